@@ -6,6 +6,7 @@ import { foldersOnDisk, setFolders } from './core/folders'
 import { renewData } from './core/older/steps'
 import { renewTables } from './core/older/tables'
 import { outboxFile, setOutbox } from './core/outbox'
+import { setReleases } from './core/releases'
 import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
@@ -53,6 +54,7 @@ for (const trade of trades) {
 const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
 setFolders(foldersOnDisk(folder))
+setReleases(join(folder, 'releases.json'))
 deliverGoogleTokens(database)
 if (trades.includes('kirana')) archiveOldShop(database, secret)
 

@@ -91,7 +91,9 @@ it('names what the server says that would be read in English', () => {
   const server = sourceOf(
     'server/areas/desks/mandi/a.ts',
     `refuse(409, 'A', old ? 'Too old.' : \`\${n} is too old.\`); shop.records('tag', 'Tag'); refuse(400, 'B', problem)
-    area({ answers: {}, deeds: { 'sold a lot': ['POST /lots'], 'took it back': [] } })`,
+    area({ answers: {}, deeds: { 'sold a lot': ['POST /lots'], 'took it back': [] } })
+    const answer = { reason: \`Only \${n} are left.\`, sql: 'SELECT a FROM b.', seed: { note: 'Call me later.' } }
+    deliver(to, 'Your code is here.'); z.string().regex(/x/, 'No code')`,
   )
   const texts = sourceOf(
     'src/a/texts/hi.ts',
@@ -100,8 +102,10 @@ it('names what the server says that would be read in English', () => {
   )
   expect(checkRefusals([server], translatedTexts([texts]))).toEqual([
     expect.stringContaining('add “{0} is too old.” to what is `fromServer` in src/desks/mandi/'),
+    expect.stringContaining('add “Only {0} are left.”'),
     expect.stringContaining('add “Tag not found”'),
     expect.stringContaining('add “took it back”'),
+    expect.stringContaining('add “No code”'),
   ])
 })
 

@@ -1,5 +1,6 @@
 import { existsSync, globSync, readFileSync } from 'node:fs'
 import type { Argument, Expression } from 'oxc-parser'
+import { isSentence } from '../../src/i18n/dictionary'
 import { at, type Source, sourceOf, Visitor } from './sources'
 import type { Translated } from './texts'
 
@@ -31,12 +32,15 @@ function refusalsOf(callee: Expression, given: readonly Argument[]): string[] {
   if (callee.type === 'Identifier' && /^(refuse|Refusal)$/.test(callee.name)) {
     return third ? sentencesOf(third) : []
   }
+  const method =
+    callee.type === 'MemberExpression' && callee.property.type === 'Identifier'
+      ? callee.property.name
+      : ''
+  if (!second) return []
   // A kind of record is asked for by its name, and refused by it.
-  const isRecords =
-    callee.type === 'MemberExpression' &&
-    callee.property.type === 'Identifier' &&
-    callee.property.name === 'records'
-  return isRecords && second ? sentencesOf(second).map((name) => `${name} not found`) : []
+  if (method === 'records') return sentencesOf(second).map((name) => `${name} not found`)
+  // What was sent is refused by the sentence beside its check.
+  return /^(refine|regex|min|max|length)$/.test(method) ? sentencesOf(second) : []
 }
 
 /** What the log calls the changes of an area, by the names in its `deeds`. */
@@ -51,6 +55,53 @@ function deedsOf(callee: Expression, given: readonly Argument[]): string[] {
       deed.type === 'Property' ? sentencesOf(deed.key as Expression) : [],
     )
   })
+}
+
+/** What these say is read on a paper, in a customer's browser or from the guide, which has its own languages. */
+const ELSEWHERE = [
+  /^server\/(demo|core\/(guide|campaigns))\//,
+  /\/papers\//,
+  /([Pp]apers?|[Pp]ages?|[Ff]iles?)\.ts$/,
+  /\/(restaurant\/guests|onlineStore\/takeVisit)\.ts$/,
+  /\/(realty\/stageBills|transport\/freightTax|works\/handover)\.ts$/,
+]
+
+/** Whatever stands inside one of these reaches no screen of the shop. */
+function unheard(source: Source): (start: number) => boolean {
+  const spans: { start: number; end: number }[] = []
+  new Visitor({
+    CallExpression({ callee, start, end }) {
+      const name = callee.type === 'Identifier' ? callee.name : ''
+      if (/^(deliver|page|customerPage)$/.test(name)) spans.push({ start, end })
+    },
+    NewExpression({ callee, start, end }) {
+      if (callee.type === 'Identifier' && callee.name === 'Error') spans.push({ start, end })
+    },
+    Property({ key, start, end }) {
+      if (key.type === 'Identifier' && key.name === 'seed') spans.push({ start, end })
+    },
+  }).visit(source.program)
+  return (at) => spans.some(({ start, end }) => start <= at && at < end)
+}
+
+/** “Only 3 are left.” is for people, wherever it stands: an answer may hold it, or a rule hand it on. */
+const READS_AS_SENTENCE = /^["“{\p{Lu}].*\p{Ll}{2}.*\s\S.*[.?!]$/su
+
+/** The sentences in a file, with the places where they begin. */
+function sentencesIn(source: Source): [text: string, start: number][] {
+  if (ELSEWHERE.some((path) => path.test(source.path))) return []
+  const isUnheard = unheard(source)
+  const found: [string, number][] = []
+  const read = (node: Expression) => {
+    for (const text of sentencesOf(node)) {
+      const isSql = /\b(SELECT|WHERE|AND) /.test(text)
+      if (READS_AS_SENTENCE.test(text) && !isSql && !isUnheard(node.start)) {
+        found.push([text, node.start])
+      }
+    }
+  }
+  new Visitor({ Literal: read, TemplateLiteral: read }).visit(source.program)
+  return found
 }
 
 /** Where the words of a server file belong: a desk's among the desk's own. */
@@ -68,20 +119,27 @@ export function checkRefusals(
 ): string[] {
   const faults: string[] = []
   for (const source of sources) {
+    const told = new Set<string>()
+    const expect = (text: string, start: number) => {
+      if (told.has(text) || !/\p{L}{2}/u.test(text.replace(/\{\d+\}/g, ''))) return
+      // Such a one is for the application, which has a sentence of its own for it.
+      if (/^[A-Z]+_[A-Z_]+:/.test(text)) return
+      // With values in it, it is found again by its fixed words.
+      const isThere = text.includes('{0}')
+        ? fromServer.has(text) || (texts.has(text) && isSentence(text))
+        : texts.has(text)
+      if (isThere) return
+      told.add(text)
+      faults.push(
+        `${at(source, start)} add “${text}” to what is \`fromServer\` in ${textsFor(source.path)}`,
+      )
+    }
     const visit = (callee: Expression, given: readonly Argument[], start: number) => {
       for (const text of [...refusalsOf(callee, given), ...deedsOf(callee, given)]) {
-        if (!/\p{L}{2}/u.test(text.replace(/\{\d+\}/g, ''))) continue
-        // Such a one is for the application, which has a sentence of its own for it.
-        if (/^[A-Z]+_[A-Z_]+:/.test(text)) continue
-        // With values in it, it is found again by its fixed words, and only there.
-        const isThere = text.includes('{0}') ? fromServer.has(text) : texts.has(text)
-        if (!isThere) {
-          faults.push(
-            `${at(source, start)} add “${text}” to what is \`fromServer\` in ${textsFor(source.path)}`,
-          )
-        }
+        expect(text, start)
       }
     }
+    for (const [text, start] of sentencesIn(source)) expect(text, start)
     new Visitor({
       CallExpression: ({ callee, arguments: given, start }) => visit(callee, given, start),
       NewExpression: ({ callee, arguments: given, start }) => visit(callee, given, start),

@@ -1,4 +1,5 @@
 import { vi } from 'vitest'
+import './saidInGujarati'
 import { removeFromLanguage, removeListMethods } from '../phone/hermesLacks'
 
 // What a rule takes from Node and a phone has not would stop every phone.

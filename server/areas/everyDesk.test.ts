@@ -7,6 +7,7 @@ import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
 import type { Bill } from '../core/bills/bills'
 import { unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
+import { NO_SUPPLIER_GSTIN } from '../core/returns/creditQuestions'
 import { gstr1Of } from '../core/returns/gstr1'
 import { onHand } from '../core/stock'
 import { seedShop } from '../demo/seedShop'
@@ -347,6 +348,9 @@ test.each(SHOPS)(
       if (!(await press([`/invoices/${id}/issue`])).error) issued.push(id)
     }
     goTo('2027-04-01')
+    // Expenses without a supplier's GSTIN are given up first.
+    const lost = { reasonCode: NO_SUPPLIER_GSTIN }
+    await press(['/gst-review/flags/acknowledge-reason', lost])
     expect((await press(['/financial-year/close', { label: '2026-27' }])).error).toBeUndefined()
 
     for (const invoiceId of issued) {

@@ -17,7 +17,7 @@ const newVisit = z.object({
   visitedOn: day,
   testedBy: text(60).nullish(),
   rx: z
-    .record(z.string().regex(/^rx\w+$/, 'is not a prescription'), z.union([z.string(), z.number()]))
+    .record(z.string().regex(/^rx\w+$/), z.union([z.string(), z.number()]))
     .refine((rx) => Object.keys(rx).length > 0, 'Write the prescription first.'),
 })
 

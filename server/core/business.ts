@@ -36,7 +36,7 @@ export interface Business {
   seedLicenceNo?: string | null
   /** Codes of the rules that the owner has knowingly set aside. */
   ruleOverrides: string[]
-  /** What the owner gave as the reason, by the code of the rule. */
+  /** The reasons, by the code of the rule, from before the accountant's list was kept (`rulesSetAside`). */
   overrideReasons?: Record<string, string>
   restrictedMaker?: 'ICE_CREAM' | 'PAN_MASALA' | 'TOBACCO' | null
   /** The day on which each year's annual return was filed, by years such as "2024-25". */

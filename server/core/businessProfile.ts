@@ -15,6 +15,7 @@ import { day } from '../frame/input'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { tellAccountant } from './rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
 import { openPurchases } from './purchases/bills'
@@ -183,11 +184,7 @@ function overridesAfter(business: Business, change: BusinessChange): Partial<Bus
       !(code === 'COMPOSITION_LAPSED' && registrationType !== 'composition'),
   )
   if (!ruleOverride) return { ruleOverrides: kept }
-  const { code, reason } = ruleOverride
-  return {
-    ruleOverrides: [...new Set([...kept, code])],
-    overrideReasons: { ...business.overrideReasons, [code]: reason },
-  }
+  return { ruleOverrides: [...new Set([...kept, ruleOverride.code])] }
 }
 
 const detailsOf = (ruleCode: RuleCode) => ({ ruleCode, redLine: overrideRedLine(ruleCode) })
@@ -248,6 +245,8 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     checkComposition(after)
   }
   after.formerSchemes = schemesAfter(shop, business, after)
+  const { ruleOverride } = change
+  if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
   const saved = costAnew(
     shop,
     () => openPurchases(shop),

@@ -22,8 +22,7 @@ export function confirmedReason(
 ): string | null {
   const rules = trustSettingsOf(shop)
   const reason = given || decoded(header('X-Edit-Reason') ?? '')
-  const asksReason =
-    change === 'edit' ? rules.requireEditReason : change === 'cancel' && rules.requireCancelReason
+  const asksReason = change === 'edit' ? rules.requireEditReason : rules.requireCancelReason
   const asksPin =
     change !== 'cancel' &&
     rules.requirePinToEdit &&

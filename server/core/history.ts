@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Call } from '../frame/area'
 import { deviceNamed } from './devices'
 import { type Changed, nameOfAsker, tellOwner } from './tellOwner'
@@ -22,14 +23,22 @@ interface Version {
   changes: Change[]
 }
 
-type DocumentKind =
-  | 'invoice'
-  | 'payment'
-  | 'estimate'
-  | 'credit_note'
-  | 'sales_debit_note'
-  | 'consignment_note'
-type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate' | 'refund'
+/** Who sees a document sees its history: a supplier's bill tells what the goods cost. */
+export const HISTORY_BOXES = {
+  invoice: 'billing.read',
+  payment: 'payments.read',
+  estimate: 'billing.read',
+  credit_note: 'billing.read',
+  sales_debit_note: 'billing.read',
+  consignment_note: 'billing.read',
+  purchase_bill: 'purchases.read',
+} as const satisfies Record<string, AccessBox>
+
+type DocumentKind = keyof typeof HISTORY_BOXES
+
+export const hasHistory = (kind: string): kind is DocumentKind => Object.hasOwn(HISTORY_BOXES, kind)
+
+type Action = 'original' | 'edit' | 'cancel' | 'delete' | 'void' | 'allocate' | 'refund'
 
 /** What people know a bill, its lines and a payment by; the rest follows from it. */
 const TOLD = [
@@ -49,6 +58,10 @@ const TOLD = [
   'source',
   'receivedAt',
   'insurerPays',
+  // Of a supplier's bill.
+  'vendorName',
+  'billNumber',
+  'itcDecision',
   // Of goods on their way.
   'lrDate',
   'fromPlace',
@@ -146,5 +159,5 @@ export function noteVersion(
 }
 
 /** The newest first. */
-export const versionsOf = (shop: Call['shop'], kind: string, documentId: string) =>
+export const versionsOf = (shop: Call['shop'], kind: DocumentKind, documentId: string) =>
   versions(shop).list({ where: { kind, documentId }, newestFirst: true })

@@ -4,6 +4,7 @@ import type { Shop } from '../frame/shop'
 import { type BillBalance, unpaidBills } from './figures/terms'
 import { contacts } from './parties'
 import { payments, type Payment, type Suggestion } from './payments/payments'
+import { joined, namedIn } from './wholeWords'
 
 const MOST_SHOWN = 5
 
@@ -13,27 +14,24 @@ const SAME_AMOUNT = 3500
 const NAMED = 5000
 const MOST_CERTAIN = 9900
 
-const plain = (text: string | null | undefined): string =>
-  (text ?? '').toLowerCase().replaceAll(/[^\p{L}\p{M}\p{N}]/gu, '')
-
 /** Looks for the unpaid bills that a payment may be for: by its party, its amount and its reference. */
 export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
   const payment = payments(shop).get(id)
   const { contactId, payerName, unappliedAmountPaise, allocations } = payment
   const isOver = payment.status === 'CANCELLED' || unappliedAmountPaise === 0
   if (isOver || payment.heldFor) return payment
-  const reference = plain(payment.reference)
-  const payer = plain(payerName)
+  const named = namedIn(payment.reference)
+  const payer = joined(payerName)
 
   const isPayers = (bill: BillBalance): boolean =>
     contactId
       ? bill.contactId === contactId
-      : payer !== '' && plain(contacts(shop).find(bill.contactId)?.displayName) === payer
+      : payer !== '' && joined(contacts(shop).find(bill.contactId)?.displayName) === payer
 
   const suggestions = unpaidBills(shop)
     .flatMap((bill): Suggestion[] => {
       const { balanceDuePaise, invoiceNumber } = bill
-      const isNamed = reference !== '' && reference.includes(plain(invoiceNumber))
+      const isNamed = named.has(joined(invoiceNumber))
       const isParty = isPayers(bill)
       const isExact = balanceDuePaise === unappliedAmountPaise
       // Money of a known customer is not for somebody else's bill of the same amount.

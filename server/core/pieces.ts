@@ -309,6 +309,21 @@ export function costPiecesAnew(
   }
 }
 
+/** The pieces of a purchase came on another day in the books. */
+export function datePieces(shop: Shop, documentId: string, day: string): void {
+  const pieces = shop.rows<{ id: string }>(
+    `SELECT id FROM records WHERE business_id = :business AND kind = 'serialPiece'
+       AND instr(data, :documentId) > 0`,
+    { documentId },
+  )
+  for (const { id } of pieces) {
+    const bought = serials(shop)
+      .get(id)
+      .bought?.map((one) => (one.documentId === documentId ? { ...one, day } : one))
+    if (bought) serials(shop).change(id, { bought })
+  }
+}
+
 /** Takes back what a purchase brought, unless a piece of it was sold. */
 export function returnPieces(shop: Shop, documentId: string): void {
   const brought = serials(shop).list({ where: { documentId } })

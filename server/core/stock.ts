@@ -200,7 +200,7 @@ const undoingOf = (shop: Shop, documentId: string): StockMove[] =>
   )
 
 /** Free goods cost nothing, which is not the same as a cost that nobody knows. */
-const bothCosts = (one: number | null, other: number | null): number | null =>
+export const bothCosts = (one: number | null, other: number | null): number | null =>
   one === null || other === null ? (one ?? other) : one + other
 
 /**
@@ -242,6 +242,21 @@ export function addCost(
        WHERE business_id = :business AND document_id = :documentId AND +product_id = :productId
          AND cost_paise IS NOT NULL AND by_owner = 0 LIMIT 1)`,
     added,
+  )
+}
+
+/** What a document brought in of an item has cost this in all, also where nobody knew it before. */
+export function costArrival(
+  shop: Shop,
+  arrival: { documentId: string; productId: string; costPaise: number | null },
+): void {
+  shop.run(
+    `UPDATE stock_moves SET cost_paise = iif(id = (SELECT min(id) FROM stock_moves
+         WHERE business_id = :business AND document_id = :documentId AND +product_id = :productId
+           AND millis > 0) OR :costPaise IS NULL, :costPaise, 0)
+     WHERE business_id = :business AND document_id = :documentId AND +product_id = :productId
+       AND millis > 0`,
+    arrival,
   )
 }
 

@@ -103,7 +103,11 @@ const EXAMPLES: readonly Example[] = [
     payer: 'Lata Joshi',
     plan: 'Std 10, monthly',
     from: -38,
-    fields: { studentName: 'Mira Joshi', classBatch: 'Std 10 - Morning' },
+    fields: {
+      studentName: 'Mira Joshi',
+      guardianPhone: '98250 41188',
+      classBatch: 'Std 10 - Morning',
+    },
   },
   {
     payer: 'Lata Joshi',

@@ -133,7 +133,7 @@ test('nobody reaches another business, does what the role forbids, or comes in w
     viewerReads: 200,
     nobody: 401,
     forged: 401,
-    badInput: { code: 'BAD_INPUT', field: 'words' },
+    badInput: { code: 'BAD_INPUT', field: 'words', problem: expect.stringContaining('string') },
     unanswered: { code: 'NO_ANSWER' },
   })
 })
@@ -220,4 +220,12 @@ test('an area brings its own costs, words of the log, and records that people na
   expect(unseen.data).toMatchObject({ hasRate: false })
   expect(activityOf(shop)[0]?.deed).toMatchObject({ summary: 'furnished a room', subject: '101' })
   expect((await owner.send('GET /rooms/asked')).data).toMatchObject([{ id: 'r1' }])
+})
+
+test('a refusal that a shop in Gujarat would read in English fails the test that meets it', async () => {
+  const answers = (sentence: string) =>
+    area({ openAnswers: { 'GET /odd': () => refuse(409, 'ODD', sentence) } })
+  const ask = (sentence: string) => testServer([answers(sentence)]).send('GET /odd')
+  expect((await ask('Only ₹7.00 is owed on this bill.')).status).toBe(409)
+  await expect(ask('Only ₹7.00 is blue on this moon.')).rejects.toThrow('Read in English')
 })

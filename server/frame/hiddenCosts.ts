@@ -7,7 +7,8 @@ const COST = /(purchasePrice|cost|stockValue|margin|profit)[a-z]*(Paise|Bps)$/i
 /** Whoever sees purchase bills sees there what was paid. */
 export const seesCosts = ({ boxes }: Access, right: Right): boolean =>
   boxes.includes('reports.read') ||
-  (right.to === 'boxes' && right.boxes.some((box) => box.startsWith('purchases.')))
+  (right.to === 'boxes' &&
+    right.boxes.some((box) => box.startsWith('purchases.') && boxes.includes(box)))
 
 type IsCost = (field: string) => boolean
 

@@ -21,11 +21,13 @@ export const anyDay = z
   .string()
   .transform((sent) => sent.slice(0, 10))
   .pipe(day)
+/** “2026-04”, as months travel. */
+export const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'Type the month like 2026-04.')
 /** A quantity travels as decimal text with at most three decimals; no shop has as much as ten digits say. */
 export const quantity = z
   .string()
-  .regex(/^\d+(\.\d{1,3})?$/, 'is not a quantity')
-  .regex(/^\d{1,9}(\.|$)/, 'is too large')
+  .regex(/^\d+(\.\d{1,3})?$/, 'Type the quantity as a number, like 2 or 2.5.')
+  .regex(/^\d{1,9}(\.|$)/, 'That quantity is too large.')
 
 /** A number in an address, such as ?days=30. Nothing there can be reckoned with one that is out of reach. */
 export function wholeNumber(sent: string | undefined, usual: number, most: number): number {
@@ -46,19 +48,24 @@ export function readInput<Shape extends z.ZodType>(shape: Shape, sent: unknown):
   const fault = read.error.issues[0]!
   const field = fault.path.join('.')
   const missing = fault.code === 'invalid_type' && fault.input === undefined
-  const sentence =
-    // A check of our own brings its whole sentence.
-    !field || fault.code === 'custom'
-      ? fault.message
-      : `${wordsOf(field)}${missing ? ' is missing' : `: ${fault.message}`}`
-  return refuse(400, 'BAD_INPUT', sentence, { field })
+  // A check of our own brings its whole sentence; what a library says of a field no shop can read.
+  if (fault.message !== usualWords(fault)) return refuse(400, 'BAD_INPUT', fault.message, { field })
+  const name = wordsOf(field)
+  const sentence = missing ? `${name} is missing` : `${name} does not fit`
+  return refuse(400, 'BAD_INPUT', sentence, { field, problem: fault.message })
 }
 
-/** "lines.0.quantity" becomes "Lines 1 quantity". */
+function usualWords(fault: z.core.$ZodIssue): string | undefined {
+  const { localeError } = z.config()
+  const said = localeError?.(fault as z.core.$ZodRawIssue)
+  return typeof said === 'string' ? said : said?.message
+}
+
+/** "lines.0.unitPricePaise" becomes "Unit price". */
 function wordsOf(field: string): string {
-  const words = field
-    .replace(/\.(\d+)/g, (_, at) => ` ${Number(at) + 1}`)
-    .replace(/\./g, ' ')
+  const last = field.split('.').findLast((part) => /\D/.test(part)) ?? 'what was sent'
+  const words = last
+    .replace(/(Paise|Bps|Ids?)$/, '')
     .replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`)
   return words.charAt(0).toUpperCase() + words.slice(1)
 }

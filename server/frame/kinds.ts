@@ -100,6 +100,7 @@ export const KINDS = {
   rateAnswer: 'shop',
   rateNotice: 'shop',
   rateQuestion: 'shop',
+  ruleSetAside: 'shop',
   rateProposal: 'shop',
   gspLogin: 'shop',
 

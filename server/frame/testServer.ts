@@ -25,6 +25,11 @@ export interface Client {
   ) => Promise<Answered<Data>>
 }
 
+/** Where tests look at each refusal, whatever it was for. */
+export interface Said {
+  tillRefused?: (sentence: string) => Promise<void>
+}
+
 /** The whole server in memory, with a clock that a test can set. */
 export function testServer(areas: readonly Area[], start = '2026-12-22T06:00:00Z') {
   const clock = { now: Date.parse(start) }
@@ -64,6 +69,7 @@ export function testServer(areas: readonly Area[], start = '2026-12-22T06:00:00Z
     const read: Omit<Answered<Data>, 'status' | 'headers'> = isFile
       ? { data: undefined as Data }
       : await answer.json()
+    if (read.error) await (globalThis as Said).tillRefused?.(read.error)
     return { ...read, status: answer.status, headers: answer.headers }
   }
 

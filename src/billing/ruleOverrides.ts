@@ -122,4 +122,16 @@ export const RULE_OVERRIDES = {
   },
 } as const satisfies Readonly<Record<string, RuleOverride>>
 
+/** Limits that one desk lets the owner go over, with a reason but without a code. */
+export const DESK_RULES = {
+  affordable: {
+    breaks: trk('the rule that only a small flat is taxed as affordable housing'),
+    citation: 'Notification 11/2017-CT(Rate) Sl. 3',
+  },
+  jobWork: {
+    breaks: trk('the one-year / three-year limit for goods to come back from job work'),
+    citation: 'CGST Act s.143',
+  },
+} as const satisfies Readonly<Record<string, Pick<RuleOverride, 'breaks' | 'citation'>>>
+
 export type RuleCode = keyof typeof RULE_OVERRIDES

@@ -15,12 +15,33 @@ export async function loadDictionary(lang: 'hi' | 'gu'): Promise<Dictionary> {
   if (known) return known
   const { texts, fromServer } = await TABLES[lang]()
   // Both languages have the same ones.
-  templates = fromServer.flatMap(Object.keys).filter((sentence) => sentence.includes('{0}'))
+  templates = [
+    ...new Set([
+      ...fromServer.flatMap(Object.keys).filter(hasValues),
+      ...texts.flatMap(Object.keys).filter(isSentence),
+    ]),
+  ]
   return (loaded[lang] = new Map([...fromServer, ...texts].flatMap(Object.entries<string>)))
 }
+
+const OWN_LETTERS = 12
+
+/** A piece of a sentence, a text with a context, or one in which nobody can tell where a value ends. */
+const IS_PIECE = /^\s|\s$|\n|^[a-z][a-z ]*\||\}\s*\{/
+
+const hasValues = (text: string): boolean => text.includes('{0}')
+
+/**
+ * By its own words a sentence with values in it is found again. The server says those of the rules that it shares
+ * with the screens, too; “{0} of {1}” would be found in anything.
+ */
+export const isSentence = (text: string): boolean =>
+  hasValues(text) &&
+  !IS_PIECE.test(text) &&
+  text.replace(/\{\d+\}|\P{L}/gu, '').length >= OWN_LETTERS
 
 /** The texts of a language, once they are loaded. */
 export const dictionaryOf = (lang: 'hi' | 'gu'): Dictionary | undefined => loaded[lang]
 
-/** The sentences of the server that have values in them; none before somebody needs them translated. */
+/** The sentences that have values in them; none before somebody needs them translated. */
 export const serverTemplates = (): readonly string[] => templates

@@ -13,7 +13,7 @@ const say = (text: string) =>
 
 it('recognises every template, filled, as itself', () => {
   for (const template of serverTemplates()) {
-    const values = ['₹1,200.50 (a.b)', 'Lime? 50% + 2', 'C*']
+    const values = ['₹1,200.50', 'Lime? 50% + 2 (a.b)', 'C*']
     expect(say(fill(template, ...values))).toBe(fill(hi.get(template) ?? '', ...values))
     expect(gu.has(template), template).toBe(true)
   }
@@ -23,6 +23,7 @@ it('translates the sentences that it knows among several', () => {
   const known = 'Line 3: the rate must be more than ₹0'
   expect(say(`Something new; ${known}`)).toBe(`Something new; ${say(known)}`)
   expect(say(`${known}; ${known}`)).toBe(`${say(known)}; ${say(known)}`)
+  expect(say('Quantity is missing')).toBe(fill(hi.get('{0} is missing')!, hi.get('Quantity')!))
   expect(say(' Something new ')).toBe(' Something new ')
   expect(say('  ')).toBe('  ')
   expect(serverSentence(`${known}; Project not found`, tr, trf)).toBe(`${known}; Project not found`)

@@ -4,8 +4,12 @@ type Translate = (text: string) => string
 type Fill = (template: string, ...values: string[]) => string
 
 const SLOT = /\{\d+\}/
+const SLOTS = /\{\d+\}/g
 /** Stops at "; ", so that no slot swallows the next of two sentences sent together. */
 const SLOT_VALUE = '((?:(?!; ).)+?)'
+
+/** What stands in them is the name of a field, and nobody's own words. */
+const OF_FIELDS = new Set(['{0} is missing', '{0} does not fit'])
 
 const ownWords = (template: string) => template.split(SLOT).join('').length
 
@@ -33,12 +37,24 @@ function patternOf(template: string): RegExp {
   return pattern
 }
 
+/** English may say the second value first, or one of them twice. */
+function valuesIn(template: string, found: readonly string[]): string[] {
+  const values: string[] = []
+  for (const [at, [slot]] of [...template.matchAll(SLOTS)].entries()) {
+    values[Number(slot.slice(1, -1))] = found[at] ?? ''
+  }
+  return values
+}
+
 function recognised(sentence: string, tr: Translate, trf: Fill): string | null {
   const whole = tr(sentence)
   if (whole !== sentence) return whole
   for (const template of templatesByWords()) {
     const found = patternOf(template).exec(sentence)
-    if (found) return trf(template, ...found.slice(1))
+    if (found) {
+      const values = valuesIn(template, found.slice(1))
+      return trf(template, ...(OF_FIELDS.has(template) ? values.map(tr) : values))
+    }
   }
   return null
 }

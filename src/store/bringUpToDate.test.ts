@@ -83,6 +83,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
     await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
+    await driver.run('ALTER TABLE payments DROP COLUMN store_credit_of')
     await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
     await driver.run('ALTER TABLE products DROP COLUMN server_knows')
     await driver.run('ALTER TABLE rest_orders DROP COLUMN billed_dishes')

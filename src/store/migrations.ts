@@ -182,4 +182,5 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
   { to: 31, steps: [add('customers', 'server_knows'), add('products', 'server_knows')] },
   { to: 32, steps: [add('invoices', 'paid_out_paise')] },
   { to: 33, steps: [add('rest_kots', 'printed_at')] },
+  { to: 34, steps: [add('payments', 'store_credit_of')] },
 ]

@@ -143,6 +143,7 @@ const tables = {
     counter_session_id: 'text?',
     allocations: 'text?',
     is_advance: 'flag?',
+    store_credit_of: 'text?',
     created_at: 'number',
     updated_at: 'number',
     deleted_at: 'number?',
@@ -286,7 +287,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 33, tables }
+export const schema = { version: 34, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

@@ -20,7 +20,7 @@ import { Refusal, refuse } from '../../frame/refusal'
 import { isSession, type LetIn, letIn, onboarding } from './letIn'
 import { newPassword } from './newPassword'
 
-const phone = z.string().regex(/^\+[1-9]\d{6,14}$/, 'is not a phone number')
+const phone = z.string().regex(/^\+[1-9]\d{6,14}$/, 'That is not a phone number.')
 const email = z.string().trim().pipe(z.email('That does not look like an email address.'))
 const login = z.literal('login')
 const address = z.discriminatedUnion('channel', [

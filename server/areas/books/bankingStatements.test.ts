@@ -9,6 +9,8 @@ import type {
   StatementLine,
   StatementPreview,
 } from '#/books/banking/client'
+import type { Loan } from '#/books/loans/client'
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { dayIn, linesIn, moneyIn, previewOf } from '../../core/banking/statementFile'
 import { testShop } from '../../demo/testShop'
@@ -56,6 +58,13 @@ async function testBank() {
       return ((await answer.json()) as { data: Answer }).data
     },
     register: (body: object) => owner.send(`PATCH /businesses/${shop.id}`, body),
+    numberFrom: (nextNumber: number) =>
+      owner.send('PUT /numbering-series', {
+        documentType: 'invoice',
+        fiscalYear: '2026-27',
+        numberFormat: 'INV-{N:1}',
+        nextNumber,
+      }),
     patch: (of: string, body: object) => owner.send(`PATCH ${of}`, body),
     change: (body: object) => owner.send(`PATCH ${path}`, body),
     reconciliation: () => get<Reconciliation>(`${path}/reconciliation?status=all`),
@@ -234,6 +243,99 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     matched: 6,
     booksBalancePaise: 50_300_00 + 900_00 + 5_000_00 + 700_00 - 530_00,
   })
+})
+
+test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
+  const { get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const profit = async () =>
+    (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
+  const mill = { displayName: 'Shree Rice Mill', type: 'VENDOR', openingBalancePaise: 2_600_00 }
+  const { id: millId } = await make('/contacts', mill)
+  const buy = async (billNumber: string, rupees: number, more: object) => {
+    const line = { description: 'Rice', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }
+    const bill = { billDate: '2026-06-01', billNumber, vendorName: mill.displayName, ...more }
+    await make('/purchases/bills', { ...bill, lines: [line] })
+  }
+  await buy('A-1', 18_400, { contactId: millId })
+  // Nobody was picked on this one.
+  await buy('A-2', 7_350, {})
+  await post('/loans', {
+    lenderName: 'Bandhan',
+    loanType: 'TERM',
+    principalPaise: 1_20_000_00,
+    annualRateBps: 1200,
+    tenureMonths: 12,
+    startDate: '2026-06-01',
+  })
+  const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
+  const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
+  const sell = async (displayName: string, nextNumber: number) => {
+    await numberFrom(nextNumber)
+    const { id: contactId } = await make('/contacts', { displayName })
+    const bill = { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines }
+    const { id: billId } = await make('/invoices', bill)
+    await post(`/invoices/${billId}/issue`)
+    return billId
+  }
+  await sell('Salim', 3)
+  await sell('Asha', 4)
+  const bharats = await sell('Bharat', 31)
+  waitUntil('2026-07-02')
+  const rows = [
+    'NEFT SHREE RICE MILL,28350.00,DR',
+    'ACH BANDHAN BANK,10661.85,DR',
+    'IMPS SHREE RICE MILL,10.00,DR',
+    'UPI INV-31 BHARAT,900.00,CR',
+    'UPI INV-3 1 JULY,900.00,CR',
+    'UPI PRAKASHA STORES INV-42,900.00,CR',
+  ]
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...rows.map((row) => `2026-07-01,${row}`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines: found } = await reconciliation()
+  const lineOf = (words: string) =>
+    `/bank-accounts/${id}/reconciliation/lines/${named(found, words).id}`
+  const draftOf = (words: string) => get<LineDraft>(`${lineOf(words)}/draft`)
+
+  const { owed } = await draftOf('NEFT SHREE')
+  expect(owed).toMatchObject({
+    owedPaise: 28_350_00,
+    parts: [{ amountPaise: 18_400_00 }, { amountPaise: 7_350_00 }, { isOpening: true }],
+  })
+  const before = await profit()
+  await post(`${lineOf('NEFT SHREE')}/post`, { kind: 'expense', owedTo: owed!.to })
+  const { loan } = await draftOf('BANDHAN')
+  await post(`${lineOf('BANDHAN')}/post`, { kind: 'expense', loanId: loan!.id })
+  // Of the loan only a month's interest is a cost.
+  expect(await profit()).toBe(before - 1_200_00)
+  const { data: loans } = await get<{ data: Loan[] }>('/loans')
+  expect(loans[0]?.balance.principalRepaidPaise).toBe(9_461_85)
+  expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
+  const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', owedTo: owed!.to })
+  expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })
+  expect(await draftOf('IMPS')).not.toHaveProperty('owed')
+
+  // What was owed from before is owed again, and paid by hand in parts.
+  const statement = () => get<SupplierStatement>(`/purchases/suppliers/${millId}/statement`)
+  const paid = (await statement()).oldBalance!.payments[0]!
+  await post(`/purchases/payments/${paid.id}/void`, { reason: 'Typed twice' })
+  const pay = (amountPaise: number) =>
+    post(`/purchases/suppliers/${millId}/payments`, { amountPaise, mode: 'CASH' })
+  expect((await pay(1_000_00)).status).toBe(200)
+  expect((await pay(1_600_01)).details).toMatchObject({ code: 'MORE_THAN_OWED' })
+  expect((await statement()).totals.payablePaise).toBe(1_600_00)
+  expect(await get('/billing-reports/payables-aging')).toMatchObject({
+    totalPayablePaise: 1_600_00,
+  })
+  const trial = await get<TrialBalance>('/accounting/trial-balance')
+  expect(trial.rows.find(({ code }) => code === '2000')?.creditPaise).toBe(1_600_00)
+
+  expect(await draftOf('BHARAT')).toMatchObject({ invoiceId: bharats, contactName: 'Bharat' })
+  expect(await draftOf('1 JULY')).toMatchObject({ contactName: 'Salim' })
+  expect(named(found, 'PRAKASHA').invoiceSuggestion).toBeNull()
+  expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
 })
 
 test('what the bank did before the account was opened is in its opening balance', async () => {

@@ -53,6 +53,8 @@ const draft = z.object({
   category: text(80).optional(),
   notes: text().optional(),
   invoiceId: z.string().optional(),
+  owedTo: z.object({ contactId: z.string().nullable(), name: text(200) }).optional(),
+  loanId: z.string().optional(),
 })
 
 function sheetIn({ file }: Record<string, UploadedFile>): string[][] {

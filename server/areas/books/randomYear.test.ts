@@ -17,7 +17,7 @@ import { savePreferences } from '../../core/preferences'
 import { purchaseBills } from '../../core/purchases/bills'
 import { supplierPayments } from '../../core/purchases/payments'
 import { payablesBySupplier } from '../../core/purchases/payables'
-import { creditLeft } from '../../core/returns/creditLeft'
+import { leftBefore } from '../../core/returns/creditLeft'
 import { isFiled } from '../../core/returns/filings'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { added as together } from '../../core/returns/monthTax'
@@ -307,7 +307,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       today,
       (booked.get('inputGst') ?? 0) - setOffIn('inputGst'),
     ])
-    expect([today, taxOf(tax.outwardTaxableSupplies) + tax.rcmCashPayablePaise]).toEqual([
+    // Tax on goods that went back waits for the next reverse charge.
+    const reversePaise = tax.rcmCashPayablePaise + (tax.rcmLeftPaise ?? 0)
+    expect([today, taxOf(tax.outwardTaxableSupplies) + reversePaise]).toEqual([
       today,
       setOffIn('gst') - (booked.get('gst') ?? 0),
     ])
@@ -315,7 +317,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     let left = NOTHING
     const told = { owed: 0, credit: 0 }
     for (const { key, days } of monthsOf({ from: '2026-04-01', to: '2027-03-31' })) {
-      expect([key, creditLeft(shop, days.from)]).toEqual([key, left])
+      expect([key, leftBefore(shop, days.from).credit]).toEqual([key, left])
       const { outwardTaxableSupplies: out, eligibleItc: credit } = gstr3bOf(shop, days)
       const owed = headsOf(out)
       told.owed += taxOf(out)

@@ -15,11 +15,10 @@ import {
 import { loadDetail, sentLoad, truckDays } from '../../core/loads/sentLoad'
 import { seedLoads } from '../../demo/seedLoads'
 import { area } from '../../frame/area'
-import { paise, readInput } from '../../frame/input'
+import { month, paise, readInput } from '../../frame/input'
 import { may } from '../../frame/rights'
 
 const kind = z.enum(['TILES', 'CHEMICALS'])
-const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'Type the month like 2026-04.')
 
 export const answers = area({
   answers: {

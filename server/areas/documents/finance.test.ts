@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import type { ClosePreview } from '#/books/accounting/client'
 import type {
   CategoryTotal,
   Expense,
   ExpenseSummary,
   OtherIncome,
 } from '#/documents/purchases/expenses/client'
+import type { GstFlag } from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
@@ -76,6 +78,16 @@ test.each([
   expect(balances()['inputGst'] ?? 0).toBe(claimed)
 })
 
+test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {
+  const { spend, balances, make, send } = openShop()
+  const { id: supplierId } = await make('/contacts', { displayName: 'Airtel', type: 'VENDOR' })
+  const { data } = await spend(100, { gstRateBps: 1800, vendorName: 'Airtel' })
+  expect(balances()).toEqual({ money: -118_00, expenses: 118_00 })
+  await send(`PATCH /contacts/${supplierId}`, { gstin: '24AAACC4175D1Z4' })
+  await send(`PATCH /finance/expenses/${data.id}`, { itcDecision: 'ALLOW' })
+  expect(balances()).toEqual({ money: -118_00, expenses: 100_00, inputGst: 18_00 })
+})
+
 test('tax on other income is owed, and stands in the returns', async () => {
   const { send, shop, balances } = openShop()
   const income = await send<OtherIncome>('POST /finance/other-income', {
@@ -113,4 +125,33 @@ test('categories add up however they are written, and days to come are refused',
   // A phone that is some minutes ahead at midnight, and a wrong day.
   expect((await spend(1, { expenseDate: '2026-11-15' })).data.expenseDate).toBe(DAY)
   expect((await spend(1, { expenseDate: '2026-11-16' })).status).toBe(422)
+})
+
+test('lost credit is asked about until the supplier’s GSTIN is there, or the year is to be closed without it', async () => {
+  const { spend, make, join, shop, clock } = openShop()
+  const more = { gstRateBps: 1800, category: 'Internet', vendorName: 'Fast Net' }
+  const { data: net } = await spend(1000, more)
+  await spend(500, { ...more, vendorName: 'Shop on the corner' })
+  const asked = async () => {
+    const { data } = await join(shop).send<{ items: GstFlag[] }>('GET /gst-review/flags')
+    return data.items.map(({ expense }) => [expense?.vendorName, expense?.inputGstPaise])
+  }
+  expect(await asked()).toEqual([
+    ['Shop on the corner', 90_00],
+    ['Fast Net', 180_00],
+  ])
+  await make('/contacts', { displayName: 'Fast Net', type: 'VENDOR', gstin: '24AAACC4175D1Z4' })
+  await join(shop).send(`PATCH /finance/expenses/${net.id}`, { vendorName: 'Fast Net' })
+  expect(await asked()).toEqual([['Shop on the corner', 90_00]])
+
+  clock.now = Date.parse('2027-04-10T06:00:00Z')
+  const { send } = join(shop)
+  const year = { label: '2026-27' }
+  expect((await send('POST /financial-year/close', year)).status).toBe(409)
+  const preview = await send<ClosePreview>('GET /financial-year/close-preview?label=2026-27')
+  const [{ reasonCode, count } = {}] = preview.data.blockers[0]?.byReason ?? []
+  expect(count).toBe(1)
+  const seen = await send('POST /gst-review/flags/acknowledge-reason', { reasonCode })
+  expect(seen.data).toEqual({ count: 1 })
+  expect((await send('POST /financial-year/close', year)).status).toBe(200)
 })

@@ -114,8 +114,9 @@ export const answers = area({
       checkCharged(shop, sent.contractProjectId)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { vendorName: partyName = before.partyName } = sent
-      const vendorGstin =
-        partyName === before.partyName ? before.vendorGstin : gstinOf(shop, partyName)
+      // Who had none when it was entered may have got one since.
+      const kept = partyName === before.partyName ? before.vendorGstin : null
+      const vendorGstin = kept ?? gstinOf(shop, partyName)
       const changes = {
         ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2)),
         partyName,

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { qtyToMillis } from '#/billing/units'
+import type { ActivityEvent } from '#/money/dues/client'
 import { bills, type Bill } from '../../core/bills/bills'
 import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt } from '../../core/figures/figures'
 import { creditNotes, type CreditNote } from '../../core/notes/creditNotes'
 import { correctRate } from '../../core/notes/correctRate'
-import { salesDebitNotes } from '../../core/notes/debitNotes'
+import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
 import { noteLockOf } from '../../core/notes/noteLock'
 import { payments } from '../../core/payments/payments'
 import { savePreferences } from '../../core/preferences'
@@ -244,6 +245,11 @@ test('money goes back once, or stays for the next bill', async () => {
   expect(await credits()).toMatchObject({ balancePaise: 200_00, keepable: [] })
   expect(await state(second.id)).toMatchObject({ owedPaise: 0, paidBackPaise: 0 })
   expect((await payBack('k3', second.id)).details?.code).toBe('NOTHING_OWED')
+  const { data: activity } = await send<{ events: ActivityEvent[] }>(
+    'GET /billing-reports/activity',
+  )
+  const received = activity.events.filter(({ kind }) => kind === 'PAYMENT_RECEIVED')
+  expect(received.map(({ amountPaise }) => amountPaise)).toEqual([400_00])
   const [voucher] = payments(shop).list({ where: { source: 'OTHER' } })
   expect((await send(`POST /payments/${voucher?.id}/cancel`, {}, REASON)).details?.code).toBe(
     'STORE_CREDIT',
@@ -461,6 +467,50 @@ test.each([2, 3, 4, 5])(
     expect(sumsOf(shop, ALL_DAYS).map(({ type }) => type)).toContain('credit-note')
   },
 )
+
+test('a debit note charges what its bill says when it is issued, not when it was drafted', async () => {
+  const { shop, make, send, item, sell } = await open()
+  await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  const [tea, coffee] = [await item(500_00), await item(500_00, { name: 'Coffee' })]
+  const party = { displayName: 'Meera', stateCode: '24', gstin: '24AAACC4175D1Z4' }
+  const { id: contactId } = await make('/contacts', party)
+  const chargeMore = async () => {
+    const bill = await sell([{ productId: tea, quantity: '6' }], { contactId })
+    const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 40_00 }]
+    const draft = { originalInvoiceId: bill.id, reason: 'Price went up', lines }
+    const { id } = await make('/sales-debit-notes', draft)
+    return {
+      correct: async (productId: string, quantity: string) => {
+        const line = { id: bill.lines[0]?.id, productId, quantity, gstRateBps: 1800 }
+        const { error } = await send(`PATCH /invoices/${bill.id}`, { lines: [line] }, REASON)
+        expect(error).toBeUndefined()
+      },
+      sayFour: () =>
+        send(`PATCH /sales-debit-notes/${id}`, {
+          ...draft,
+          lines: lines.map((line) => ({ ...line, quantity: '4' })),
+        }),
+      issue: async () => {
+        const issued = await send<SalesDebitNote>(`POST /sales-debit-notes/${id}/issue`, {})
+        return issued.error ?? issued.data.totalPaise
+      },
+    }
+  }
+  const [whole, fewer, other] = [await chargeMore(), await chargeMore(), await chargeMore()]
+  await send(`PATCH /contacts/${contactId}`, { stateCode: '08', gstin: '08AAACC4175D1ZY' })
+  await whole.correct(tea, '6')
+  expect(await whole.issue()).toBe(283_20)
+  const { data: file } = await send('GET /billing-reports/gstr-1-export?period=122026')
+  expect(file).toMatchObject({
+    cdnr: [{ ctin: '08AAACC4175D1ZY', nt: [{ itms: [{ itm_det: { rt: 18, iamt: 43.2 } }] }] }],
+  })
+  await fewer.correct(tea, '4')
+  expect(await fewer.issue()).toBe('Tea: only 4 was billed.')
+  await fewer.sayFour()
+  expect(await fewer.issue()).toBe(188_80)
+  await other.correct(coffee, '6')
+  expect(await other.issue()).toMatch('Tea is not on this bill any more.')
+})
 
 test('a note has a paper of its own, which names its bill, once it is issued', async () => {
   const { item, sell, draft, send, app } = await open()

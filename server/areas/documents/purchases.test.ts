@@ -5,6 +5,7 @@ import type {
   PurchaseOrderProgress,
   PurchaseTotals,
 } from '#/documents/purchases/client'
+import type { DocumentVersion } from '#/auth/client'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type {
   PayablesAging,
@@ -13,11 +14,14 @@ import type {
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
 import { balancesAt } from '../../core/books/books'
+import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
+import { serials } from '../../core/pieces'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
 import { onHand } from '../../core/stock'
+import { saveTrustSettings } from '../../core/trust'
 import { testShop } from '../../demo/testShop'
 
 const GSTIN = '24AAACC4175D1Z4'
@@ -147,6 +151,34 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(paidByBill(shop).size).toBe(0)
   const list = await send<{ summary: PurchaseTotals }>('GET /purchases/bills')
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
+})
+
+test('who changed a bill, how and why stands in its history, and the rules of the shop hold for it', async () => {
+  const { buy, send, shop, join } = openShop()
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 1800 }]
+  const { id } = (await buy({ billNumber: '114', lines })).data
+  saveTrustSettings(shop, { requireEditReason: true, requireCancelReason: true })
+  const reason = (text: string) => ({ 'X-Edit-Reason': encodeURIComponent(text) })
+  const bill = `/purchases/bills/${id}`
+  await send(`PATCH ${bill}`, { billNumber: '141' }, reason('Read badly'))
+  saveTrustSettings(shop, { requirePinToEdit: true, pinAlsoForOwner: true })
+  const asked = await send(`DELETE ${bill}`)
+  expect(asked).toMatchObject({ status: 428, details: { needPin: true, needReason: true } })
+  saveTrustSettings(shop, { requirePinToEdit: false })
+  await send(`DELETE ${bill}`, undefined, reason('Came twice'))
+
+  const history = `GET /trust/history/purchase_bill/${id}`
+  const { data } = await send<{ versions: DocumentVersion[] }>(history)
+  expect(data.versions).toMatchObject([
+    { action: 'delete', reason: 'Came twice', changes: [{ field: 'status' }] },
+    {
+      action: 'edit',
+      reason: 'Read badly',
+      changes: [{ field: 'billNumber', from: '114', to: '141' }],
+    },
+    { action: 'original' },
+  ])
+  expect((await join(shop, 'staff').send(history)).status).toBe(403)
 })
 
 test('an order that comes in two parts knows what is still to come, also when one goes back', async () => {
@@ -280,9 +312,24 @@ test('random days of buying: every bill, supplier and book owes the same', async
   expect(onHand(shop).get(soap) ?? 0).toBe(goods(taken) - goods(sent))
 })
 
+test('a bill that is paid less its cash discount is settled, and the rest is earned', async () => {
+  const { make, send, shop } = testShop('pharmacy', '2026-11-14T06:00:00Z')
+  const line = { description: 'Tablets', quantity: '1', unitCostPaise: 10_000_00, gstRateBps: 0 }
+  const paper = { billDate: '2026-11-14', vendorName: 'Medico', cashDiscountBps: 200 }
+  const { id } = await make('/purchases/bills', { ...paper, lines: [line] })
+  await send(`POST /purchases/bills/${id}/payments`, { amountPaise: 9_800_00, mode: 'BANK' })
+  const { data } = await send<PurchaseBill>(`GET /purchases/bills/${id}`)
+  expect(data).toMatchObject({ payablePaise: 0, payments: [{ discountPaise: 200_00 }] })
+  const paise = (account: string) =>
+    balancesAt(shop, '2026-11-14').find((one) => one.account === account)?.paise
+  expect([paise('money'), paise('otherIncome')]).toEqual([-9_800_00, -200_00])
+  expect(paise('payables') ?? 0).toBe(0)
+})
+
 test('goods that come after their bill are no loss of the month before, and what they cost stays', async () => {
   const { item, buy, clock, join, shop } = openShop()
   const hinge = await item('Hinge')
+  const productId = await item('Phone', { tracksSerials: true })
   const line = { description: 'Hinge', productId: hinge, quantity: '200', gstRateBps: 1800 }
   const lines = [{ ...line, unitCostPaise: 20_00 }]
   const october = (await buy({ billNumber: 'A', billDate: '2026-10-31', lines })).data
@@ -304,11 +351,20 @@ test('goods that come after their bill are no loss of the month before, and what
   expect(await earned('from=2026-11-01&to=2026-11-15')).toBe(0)
 
   ;({ send } = on('2027-03-31'))
-  const paper = { ...PAPER, billNumber: 'C', billDate: '2027-03-31', lines }
+  const phone = { ...line, description: 'Phone', productId, quantity: '1', unitCostPaise: 9_000_00 }
+  const paper = { ...PAPER, billNumber: 'C', billDate: '2027-03-31', lines: [...lines, phone] }
   const { data: last } = await send<PurchaseBill>('POST /purchases/bills', paper)
   ;({ send, earned } = on('2027-04-02'))
   await send('POST /financial-year/close', { label: '2026-27' })
   const before = await earned('from=2026-04-01&to=2027-03-31')
-  await send(`POST /purchases/bills/${last.id}/receive`, {})
+  const serialNumbers = [{ lineNumber: 2, serials: ['A1'] }]
+  await send(`POST /purchases/bills/${last.id}/receive`, { serials: serialNumbers })
   expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(before)
+  // Opened again for their sake, the year has its goods.
+  const [year] = financialYears(shop).list()
+  const reason = { reason: 'The hinges came late' }
+  await send(`POST /financial-year/${year?.id}/reopen`, reason)
+  expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(0)
+  expect(await earned('from=2027-04-01&to=2027-04-02')).toBe(0)
+  expect(serials(shop).first({ serialNo: 'A1' })?.bought).toMatchObject([{ day: '2027-03-31' }])
 })

@@ -4,6 +4,7 @@ import { keepInBooks } from '../../core/books/books'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { confirmedReason } from '../../core/confirmed'
+import { noteVersion } from '../../core/history'
 import { fiscalYearOf } from '../../core/numbers'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
@@ -18,11 +19,15 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
+import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
+  type NewPayment,
+  paidName,
   paySupplier,
   paymentsOn,
+  type SupplierPayment,
   supplierPayments,
   voidPayment,
 } from '../../core/purchases/payments'
@@ -31,10 +36,11 @@ import { returnsOn } from '../../core/purchases/returns'
 import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { seedPurchases } from '../../demo/seedPurchases'
-import { area } from '../../frame/area'
+import { area, type Call } from '../../frame/area'
 import { anyDay, paise, quantity, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(purchaseSource, supplierPaymentSource)
@@ -126,6 +132,19 @@ function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
   }
 }
 
+function recordPaid(call: Call, pay: (sent: NewPayment) => Saved<SupplierPayment>) {
+  const { shop, body, log } = call
+  const { idempotencyKey: _, ...sent } = body(payment)
+  checkTds(call, sent)
+  const paid = pay(sent)
+  log({
+    type: 'PURCHASE_PAYMENT_RECORDED',
+    subject: paidName(shop, paid),
+    amountPaise: paid.amountPaise,
+  })
+  return { payment: paid, cashWarning: cashWarningOn(shop, paid) }
+}
+
 export const answers = area({
   module: 'purchases',
   seed: seedPurchases,
@@ -139,7 +158,8 @@ export const answers = area({
       }),
     ),
     'GET /purchases/last-packs': may('purchases.read', ({ shop }) => ({ items: lastPacks(shop) })),
-    'POST /purchases/bills': may('purchases.write', ({ shop, body }) => {
+    'POST /purchases/bills': may('purchases.write', (call) => {
+      const { shop, body } = call
       const input = body(purchaseInput)
       const bill = pricedPurchase(shop, input)
       checkYearOpen(shop, bill.billDate)
@@ -149,6 +169,7 @@ export const answers = area({
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
       const saved = addPurchase(shop, bill)
+      noteVersion(call, 'purchase_bill', 'original', saved)
       if (input.paidPaise > 0) {
         paySupplier(shop, saved, {
           amountPaise: input.paidPaise,
@@ -165,7 +186,7 @@ export const answers = area({
     'PATCH /purchases/bills/{id}': may('purchases.write', (call) => {
       const { shop, params, body } = call
       const { itcClause, ...given } = body(changes)
-      confirmedReason(call, 'edit')
+      const reason = confirmedReason(call, 'edit')
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
       checkYearOpen(shop, before.billDate)
@@ -181,12 +202,13 @@ export const answers = area({
             }),
           }),
       )
+      noteVersion(call, 'purchase_bill', 'edit', after, { before, reason })
       return sentBill(shop, after)
     }),
     'DELETE /purchases/bills/{id}': may('purchases.write', (call) => {
       const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
-      const withdrawReason = confirmedReason(call, 'cancel')
+      const withdrawReason = confirmedReason(call, 'delete')
       if (bill.status === 'WITHDRAWN') return
       checkYearOpen(shop, bill.billDate)
       const returned = returnsOn(shop, bill.id).length
@@ -195,23 +217,25 @@ export const answers = area({
       }
       takeOut(shop, bill)
       for (const { id } of paymentsOn(shop, bill.id)) voidPayment(shop, id, withdrawReason)
-      purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })
+      const after = purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })
+      noteVersion(call, 'purchase_bill', 'delete', after, { before: bill, reason: withdrawReason })
     }),
-    'POST /purchases/bills/{id}/receive': may('purchases.write', ({ shop, params, body }) =>
-      sentBill(shop, takeIn(shop, purchaseBills(shop).get(params.id), body(taken))),
-    ),
-    'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
+    'POST /purchases/bills/{id}/receive': may('purchases.write', (call) => {
       const { shop, params, body } = call
+      const before = purchaseBills(shop).get(params.id)
+      const after = takeIn(shop, before, body(taken))
+      noteVersion(call, 'purchase_bill', 'edit', after, { before })
+      return sentBill(shop, after)
+    }),
+    'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
+      const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
-      const { idempotencyKey: _, ...sent } = body(payment)
-      checkTds(call, sent)
-      const paid = paySupplier(shop, bill, sent)
-      call.log({
-        type: 'PURCHASE_PAYMENT_RECORDED',
-        subject: bill.vendorName,
-        amountPaise: paid.amountPaise,
-      })
-      return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
+      const { cashWarning } = recordPaid(call, (sent) => paySupplier(shop, bill, sent))
+      return { bill: sentBill(shop, bill), cashWarning }
+    }),
+    'POST /purchases/suppliers/{id}/payments': may('purchases.write', (call) => {
+      const party = contacts(call.shop).get(call.params.id)
+      return recordPaid(call, (sent) => payOldBalance(call.shop, party, sent))
     }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
       items: supplierPayments(shop).list({
@@ -266,7 +290,10 @@ export const answers = area({
   deeds: {
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
-    'paid a supplier': ['POST /purchases/bills/{id}/payments'],
+    'paid a supplier': [
+      'POST /purchases/bills/{id}/payments',
+      'POST /purchases/suppliers/{id}/payments',
+    ],
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',

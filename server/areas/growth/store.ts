@@ -39,7 +39,7 @@ const DEMO_CUSTOMERS = [
     customerName: 'Kiran Patel',
     customerPhone: '9825010011',
     deliveryAddress: '4 Nehru Bag, near the library, Anand',
-    customerNote: 'Please bring it after six.',
+    customerNote: 'Please bring it after six',
   },
   { customerName: 'Meghna Barot', customerPhone: '9825019944' },
 ]

@@ -34,7 +34,7 @@ export const answers = area({
             sizeCurve: z
               .string()
               .max(500)
-              .refine((curve) => readSizeCurve(curve) !== null, 'is no size curve')
+              .refine((curve) => readSizeCurve(curve) !== null)
               .nullable(),
           }),
         ),

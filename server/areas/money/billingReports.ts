@@ -24,11 +24,13 @@ import {
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedByParty } from '../../core/figures/figures'
-import { billsAsked, moneyOnAccount, owedInAll, paidOfOpenings } from '../../core/figures/owedInAll'
+import { moneyOnAccount, owedInAll, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
+import { billedIn } from '../../core/mandi/reports/buyersBills'
+import { commissionByProduce } from '../../core/mandi/reports/commissionEarned'
 import { takenForEach } from '../../core/orders/advances'
 import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties'
@@ -47,9 +49,7 @@ export const answers = area({
     'GET /billing-reports/dashboard': may('reports.read', ({ shop, query }) =>
       dashboard(shop, daysAsked(query, shop.db.now())),
     ),
-    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }): ReceivablesAging =>
-      agingOf(billsAsked(shop)),
-    ),
+    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }) => aging(shop)),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
     'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
       duesOf(shop, params.id),
@@ -69,6 +69,13 @@ export const answers = area({
     ),
   },
 })
+
+/** What was owed from before has no day on which it is due. */
+function aging(shop: Shop): ReceivablesAging {
+  const owed = owedInAll(shop)
+  const { current, ...late } = agingOf(owed.flatMap(({ bills }) => bills))
+  return { ...late, current: current + sumOf(owed, ({ openingPaise }) => openingPaise) }
+}
 
 /** The month of a period's last day and the five before it, also those in which nothing was sold. */
 function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
@@ -262,6 +269,17 @@ function oldGold(
   }
 }
 
+/** A commission agent sells what is not his, and whether that is turnover or what he earns on it is for his CA. */
+function agentsTurnover(shop: Shop, days: Days): Pick<TurnoverCash, 'mandi'> {
+  if (businessOf(shop).industryType !== 'mandi') return {}
+  return {
+    mandi: {
+      grossSaleValuePaise: sumOf(billedIn(shop, days), ({ producePaise }) => producePaise),
+      commissionPaise: commissionByProduce(shop, days).totals.totalPaise,
+    },
+  }
+}
+
 function turnoverCash(shop: Shop, days: Days): TurnoverCash {
   const figures = figuresOf(shop, days)
   let [discountsPaise, returnsPaise] = [0, 0]
@@ -280,6 +298,7 @@ function turnoverCash(shop: Shop, days: Days): TurnoverCash {
     receipts,
     payments: paidOut,
     auditLineCrore,
+    ...agentsTurnover(shop, days),
     ...oldGold(shop, days, figures.netSalesPaise),
     overAuditLine: figures.netSalesPaise > auditLineCrore * CRORE_PAISE,
   }

@@ -21,7 +21,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
 import { stopAtLimit } from '../../core/figures/credit'
 import { toAskOn } from '../../core/figures/owedInAll'
-import { noteVersion, versionsOf } from '../../core/history'
+import { hasHistory, HISTORY_BOXES, noteVersion, versionsOf } from '../../core/history'
 import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/offers'
@@ -156,10 +156,12 @@ export const answers = area({
       instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
     ),
     'GET /trust/history/{kind}/{id}': may(
-      ['billing.read', 'payments.read'],
+      ['billing.read', 'payments.read', 'purchases.read'],
       ({ shop, params, may: must }) => {
-        must(params.kind === 'payment' ? 'payments.read' : 'billing.read')
-        return { versions: versionsOf(shop, params.kind, params.id) }
+        const { kind, id } = params
+        if (!hasHistory(kind)) return { versions: [] }
+        must(HISTORY_BOXES[kind])
+        return { versions: versionsOf(shop, kind, id) }
       },
     ),
 

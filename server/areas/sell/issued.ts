@@ -4,6 +4,7 @@ import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { engineRatesOf } from '../../core/bills/madeHere'
 import { noteVersion } from '../../core/history'
+import { tellAccountant } from '../../core/rulesSetAside'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
 import { onAccountOf, toAskOn } from '../../core/figures/owedInAll'
@@ -41,6 +42,7 @@ import { checkNothingTaken } from '../../core/payments/apply'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
+import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { area } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
@@ -234,6 +236,12 @@ export const answers = area({
       }
       const after = cancelBill(call.shop, before.id, reason)
       if (before.status !== 'CANCELLED') {
+        if (isHeld && override) {
+          tellAccountant(call.shop, RULE_OVERRIDES.CANCEL_AFTER_SENT, {
+            reason: override,
+            about: before.invoiceNumber,
+          })
+        }
         const reasons = [reason, isHeld ? override : null].filter(Boolean)
         noteVersion(call, 'invoice', 'cancel', after, {
           before,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { TaxSummary } from '#/tax/returns/client'
 import type { Business } from '../../core/business'
 import { balancesAt } from '../../core/books/books'
 import { balanceSheet } from '../../core/figures/statements'
@@ -26,7 +27,7 @@ async function order(registrationType: Business['registrationType'], stateCode: 
   const on = (at: string) => void (clock.now = Date.parse(at))
 
   /** What the return tells of a month, and how the books stand at the end of it. */
-  const told = (days: typeof OCTOBER) => {
+  const told = async (days: typeof OCTOBER) => {
     const { outwardTaxableSupplies: sold } = gstr3bOf(shop, days)
     const { advances, adjusted } = gstr1Of(shop, days)
     expect(balanceSheet(shop, days.to).differencePaise).toBe(0)
@@ -36,6 +37,9 @@ async function order(registrationType: Business['registrationType'], stateCode: 
       sold.cgstPaise,
       sold.sgstPaise,
     ])
+    const range = `from=${days.from}&to=${days.to}`
+    const { data } = await send<TaxSummary>(`GET /billing-reports/tax-summary?${range}`)
+    expect(data.netTaxPaise).toBe(owed.igst + owed.cgst + owed.sgst)
     const balance = balancesAt(shop, days.to).find(({ account }) => account === 'gst')
     return {
       taxable: sold.taxableAmountPaise,
@@ -57,14 +61,14 @@ test('a service that is paid before its bill is taxed in the month of the money,
     used: [],
     owed: 900_00,
   }
-  expect(told(OCTOBER)).toEqual(october)
+  expect(await told(OCTOBER)).toEqual(october)
 
   on('2026-11-05T06:00:00Z')
   const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
   await send(`POST /sales-orders/${id}/apply-advance`, {})
-  expect(told(OCTOBER)).toEqual(october)
-  expect(told(NOVEMBER)).toEqual({
+  expect(await told(OCTOBER)).toEqual(october)
+  expect(await told(NOVEMBER)).toEqual({
     taxable: 5_000_00,
     tax: [0, 450_00, 450_00],
     waiting: [],
@@ -75,7 +79,7 @@ test('a service that is paid before its bill is taxed in the month of the money,
   // Without the bill, the money waits again.
   await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong' })
   const nothing = { taxable: 0, tax: [0, 0, 0], waiting: [], used: [] }
-  expect(told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
+  expect(await told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
 })
 
 test.each([
@@ -83,5 +87,5 @@ test.each([
   ['composition', '24', { taxable: 0, tax: [0, 0, 0], waiting: [] }],
 ] as const)('%s, a customer of state %s', async (registration, state, expected) => {
   const { told } = await order(registration, state)
-  expect(told(OCTOBER)).toMatchObject(expected)
+  expect(await told(OCTOBER)).toMatchObject(expected)
 })

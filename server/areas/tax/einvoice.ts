@@ -93,8 +93,8 @@ export const answers = area({
           return { ok: true }
         } catch (error) {
           if (!(error instanceof Refusal)) throw error
-          const number = bills(shop).find(id)?.invoiceNumber
-          return { ok: false, error: number ? `${number}: ${error.message}` : error.message }
+          const invoiceNumber = bills(shop).find(id)?.invoiceNumber ?? null
+          return { ok: false, error: error.message, invoiceNumber }
         }
       })
       const generated = results.filter(({ ok }) => ok).length

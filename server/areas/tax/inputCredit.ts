@@ -9,7 +9,7 @@ import { area } from '../../frame/area'
 import { day, paise, readInput, text } from '../../frame/input'
 import { may } from '../../frame/rights'
 
-const month = z.string().regex(/^(0[1-9]|1[0-2])\d{4}$/, 'is not a month')
+const month = z.string().regex(/^(0[1-9]|1[0-2])\d{4}$/)
 
 /** The portal writes rupees, with their paise behind a point. */
 const rupees = z

@@ -15,7 +15,7 @@ import { area, type Call } from '../../frame/area'
 import { readInput, text } from '../../frame/input'
 import { may } from '../../frame/rights'
 
-const period = z.string().refine((key) => /^(\d{6}|Q[1-4]\d{4})$/.test(key), 'is not a period')
+const period = z.string().refine((key) => /^(\d{6}|Q[1-4]\d{4})$/.test(key))
 const which = z.object({ period, returnType: z.enum(['GSTR1', 'GSTR3B']) })
 const otp = z.string().regex(/^\d{6}$/, 'Type the 6 digits of the OTP.')
 

@@ -105,6 +105,33 @@ test('the portal knows every word of its file', async () => {
   expect(warnings).toEqual([expect.stringContaining('Scrap (₹250.15)')])
 })
 
+test('only a registered buyer pays the tax of a bill, and one that was printed is named', async () => {
+  const { make, send, ask } = await shop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const goods = { name: 'Work', hsnCode: '998313', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { ...goods, sellingPricePaise: 10_000_00 })
+  const invoiceDate = '2026-07-05T06:00:00Z'
+  const write = async (reverseCharge: boolean) => {
+    const lines = [{ productId, quantity: '1' }]
+    return (await make('/invoices', { contactId, invoiceDate, reverseCharge, lines })).id
+  }
+  const [taxed, marked] = [await write(false), await write(true)]
+  const refused = { details: { code: 'BUYER_NOT_REGISTERED' } }
+  expect(await send(`POST /invoices/${marked}/issue`, {})).toMatchObject(refused)
+  await make(`/invoices/${taxed}/issue`, {})
+  const headers = { 'X-Edit-Reason': 'Typed%20wrongly' }
+  const edited = await send(`PATCH /invoices/${taxed}`, { reverseCharge: true }, headers)
+  expect(edited).toMatchObject(refused)
+
+  const number = 'INVM1/26/0001'
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  await make(`/invoices/${marked}/issue`, { offline: { sequence: 1, number } })
+  const { blockers } = await ask<ClosePeriodPreview>(
+    '/billing-reports/close-period-preview?from=2026-07-01&to=2026-07-31',
+  )
+  expect(blockers).toEqual([expect.stringContaining(`Nobody pays the GST of ${number}`)])
+})
+
 test('boxes are filed as so many boxes, beside the pieces that were sold', async () => {
   const { make, ask } = await shop()
   const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
@@ -137,5 +164,9 @@ test('boxes are filed as so many boxes, beside the pieces that were sold', async
 async function shop() {
   const { send, make, shop: own } = testShop('retail', '2026-07-05T06:00:00Z')
   await send(`PATCH /businesses/${own.id}`, { gstin: '24AAACC1206D1ZM' })
-  return { make, ask: async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data }
+  return {
+    make,
+    send,
+    ask: async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data,
+  }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { TrialBalance } from '#/books/accounting/client'
 import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { testShop } from '../../demo/testShop'
@@ -444,4 +445,67 @@ test('what a month leaves of its credit pays for the next ones, wherever the sho
     'GET /gst-compliance/filing/gstr-3b/preview?period=102026',
   )
   expect(offset).toMatchObject({ cgst: { cashPaise: 3_600_00 }, sgst: { cashPaise: 0 } })
+})
+
+test('tax of reverse charge on goods that went back comes off the next reverse charge, and no other tax', async () => {
+  const { join, shop, clock } = testShop('retail', '2026-04-10T06:00:00Z')
+  await join(shop).send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  const ask = async <Answer>(route: string, body?: object) => {
+    const { data, error } = await join(shop).send<Answer>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  const on = (day: string) => void (clock.now = Date.parse(`${day}T06:00:00Z`))
+  const { id: productId } = await ask<{ id: string }>('POST /products', {
+    name: 'Cashew',
+    hsnCode: '0801',
+  })
+  const buy = async (billDate: string, quantity: string) => {
+    const line = { description: 'Cashew', productId, unitCostPaise: 1000_00, gstRateBps: 500 }
+    const { id, lines } = await ask<{ id: string; lines: { id: string }[] }>(
+      'POST /purchases/bills',
+      { vendorName: 'Farmer', billDate, reverseCharge: true, lines: [{ ...line, quantity }] },
+    )
+    await ask(`POST /purchases/bills/${id}/receive`, {})
+    return { originalPurchaseBillId: id, purchaseBillLineId: lines[0]?.id }
+  }
+  const pay = (rupees: number) =>
+    ask('POST /finance/expenses', {
+      taxablePaise: rupees * 100,
+      gstRateBps: 0,
+      expenseDate: new Date(clock.now).toISOString().slice(0, 10),
+      paymentSource: 'BANK',
+      category: 'GST payment',
+    })
+  const april = await buy('2026-04-10', '100')
+  const { id: contactId } = await ask<{ id: string }>('POST /contacts', { displayName: 'Ram' })
+  const sold = { productId, quantity: '1', unitPricePaise: 1_100_00, gstRateBps: 0 }
+  const bill = { contactId, invoiceDate: '2026-04-10T06:00:00Z', lines: [sold] }
+  const { id: billId } = await ask<{ id: string }>('POST /invoices', bill)
+  await ask(`POST /invoices/${billId}/issue`, {})
+  on('2026-05-10')
+  await pay(5_000)
+  const note = { ...april, quantity: '26', reason: 'Wet' }
+  const { id } = await ask<{ id: string }>('POST /debit-notes', note)
+  await ask(`POST /debit-notes/${id}/issue`, {})
+  on('2026-06-10')
+  await buy('2026-06-10', '64')
+  on('2026-07-10')
+  await pay(1_900)
+
+  const { filings } = await ask<{ filings: GstFiling[] }>('GET /gst-returns')
+  const drafts = filings.filter(({ returnType }) => returnType === 'GSTR3B')
+  expect(drafts.map(({ netPayablePaise }) => netPayablePaise)).toEqual([1_900_00, 0, 5_000_00])
+  const month = (days: string) => ask<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)
+  expect(await month('from=2026-05-01&to=2026-05-31')).toMatchObject({
+    rcmCashPayablePaise: 0,
+    rcmLeftPaise: -1_300_00,
+  })
+  expect(await month('from=2026-06-01&to=2026-06-30')).toMatchObject({
+    rcmCashPayablePaise: 1_900_00,
+    rcmBroughtPaise: -1_300_00,
+    inwardReverseCharge: { taxableAmountPaise: 38_000_00, cgstPaise: 950_00, sgstPaise: 950_00 },
+  })
+  const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
+  expect(rows.find(({ code }) => code === '2100')).toMatchObject({ creditPaise: 0, debitPaise: 0 })
 })

@@ -1,20 +1,36 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { isArn } from '#/billing/typedFields'
-import type { ClosePeriodPreview, Gstr1Draft, ReturnRange, TaxSummary } from '#/tax/returns/client'
-import { keepInBooks } from '../../core/books/books'
-import type { Days, Sold } from '../../core/books/voucher'
+import { addDays } from '#/billing/lawDays'
+import type {
+  ClosePeriodPreview,
+  GstFlag,
+  Gstr1Draft,
+  ReturnRange,
+  RuleSetAside,
+  TaxSummary,
+} from '#/tax/returns/client'
+import { keepInBooks, taxedIncome } from '../../core/books/books'
+import { type Days, FIRST_DAY, type Sold } from '../../core/books/voucher'
+import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
+import { advanceTaxes } from '../../core/orders/advanceTax'
 import { daysAsked } from '../../core/figures/periods'
 import { noteLapse } from '../../core/figures/turnover'
 import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
+import {
+  creditQuestion,
+  giveUpCredit,
+  lostCredit,
+  NO_SUPPLIER_GSTIN,
+} from '../../core/returns/creditQuestions'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
-import { gstr1Lines } from '../../core/returns/lateSales'
+import { gstr1Advances, gstr1Income, gstr1Lines } from '../../core/returns/lateSales'
 import { gstr1File } from '../../core/returns/portalFile'
 import {
   correctedDrafts,
@@ -29,8 +45,9 @@ import {
   prepareFiling,
   recordFiled,
 } from '../../core/returns/toFile'
+import { rulesSetAside } from '../../core/rulesSetAside'
 import { warningsOf } from '../../core/returns/warnings'
-import { area } from '../../frame/area'
+import { area, type Member } from '../../frame/area'
 import { bps, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
@@ -61,6 +78,16 @@ const corrected = z.object({
   note: z.string().trim().max(2000).optional(),
 })
 
+const isAccountant = ({ role }: Pick<Member, 'role'>) => role === 'accountant' || role === 'ca'
+
+const asFlag = (rule: RuleSetAside): GstFlag => ({
+  id: rule.id,
+  reason: rule.reason,
+  engineRateBps: null,
+  line: null,
+  rule,
+})
+
 function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeof corrected>) {
   const code = correctedHsnCode ? `, HSN ${correctedHsnCode}` : ''
   const reason = `${note || `GST rate corrected to ${correctedRateBps / 100}%`}${code}`
@@ -71,19 +98,22 @@ function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeo
 const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
   daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
 
-function taxSummary(lines: Iterable<Sold>): TaxSummary {
+/** @param others tax on what has no bill: advances, and other income */
+function taxSummary(lines: Iterable<Sold>, others: readonly Pick<Sold, 'taxes'>[]): TaxSummary {
   const [bills, notes] = [noTaxes(), noTaxes()]
   for (const document of documentsOf(lines)) {
     if (document.reverseCharge) continue
     const isBack = document.type === 'credit-note'
     for (const { taxes } of document.rates) addTaxes(isBack ? notes : bills, taxes)
   }
+  const billless = noTaxes()
+  for (const { taxes } of others) addTaxes(billless, taxes)
   const all = noTaxes()
-  addTaxes(all, bills)
-  addTaxes(all, notes)
+  for (const taxes of [bills, notes, billless]) addTaxes(all, taxes)
   return {
     invoiceTaxPaise: taxOf(bills),
     creditTaxPaise: 0 - taxOf(notes),
+    billlessTaxPaise: taxOf(billless),
     cgstPaise: all.CGST,
     sgstPaise: all.SGST,
     utgstPaise: all.UTGST,
@@ -96,10 +126,11 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
   const lines = [...gstr1Lines(shop, days)]
   const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
   const { blockers, warnings } = warningsOf(shop, days, lines)
+  const others = [...gstr1Advances(shop, days), ...gstr1Income(shop, days)]
   return {
     exportReady: blockers.length === 0,
     rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
-    tax: { netTaxPaise: taxSummary(lines).netTaxPaise },
+    tax: { netTaxPaise: taxSummary(lines, others).netTaxPaise },
     blockers,
     warnings,
   }
@@ -130,9 +161,11 @@ export const answers = area({
     noteLapse(shop)
   },
   answers: {
-    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
-      taxSummary(returnLines(shop, daysOf(shop, query))),
-    ),
+    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) => {
+      const days = daysOf(shop, query)
+      const advances = advanceTaxes(shop, { ...days, asDated: true })
+      return taxSummary(returnLines(shop, days), [...advances, ...taxedIncome(shop, days)])
+    }),
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),
     ),
@@ -152,10 +185,24 @@ export const answers = area({
     'GET /gst-review/flags': may(
       'gst.read',
       ({ shop }) => rateQuestions(shop, indiaDay(shop.db.now())),
-      ({ shop, query }, questions) => ({
-        ...pageOf(query, questions, 25),
-        drafts: correctedDrafts(shop),
-      }),
+      ({ shop, user, query }, ofBills) => {
+        const lastYear = monthsUpTo(indiaDay(shop.db.now()))
+        const questions = [
+          ...(isAccountant(user) ? rulesSetAside(shop).map(asFlag) : []),
+          ...ofBills,
+          ...lostCredit(shop, lastYear).map(creditQuestion),
+        ]
+        return { ...pageOf(query, questions, 25), drafts: correctedDrafts(shop) }
+      },
+    ),
+    'POST /gst-review/flags/acknowledge-reason': only(
+      ['owner', 'accountant', 'ca'],
+      ({ shop, body }) => {
+        body(z.object({ reasonCode: z.literal(NO_SUPPLIER_GSTIN) }))
+        // Of this year the supplier may still be asked.
+        const thisYear = yearUpTo(indiaDay(shop.db.now()))
+        return giveUpCredit(shop, { from: FIRST_DAY, to: addDays(thisYear.from, -1)! })
+      },
     ),
     'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
       const { note } = body(z.object({ note: text(2000).min(3) }))
@@ -196,6 +243,7 @@ export const answers = area({
   deeds: {
     'answered a GST question': [
       'POST /gst-review/flags/{id}/acknowledge',
+      'POST /gst-review/flags/acknowledge-reason',
       'POST /gst-review/flags/{id}/correct',
       'POST /gst-review/flags/{id}/cancel-reissue',
     ],

@@ -8,6 +8,7 @@ import { customerPage } from '../customerPage'
 import { bearsGst } from '../notes/correctRate'
 import { threadOf } from './chat'
 import { ratesAsked } from '../ratesAsked'
+import { rulesSetAside } from '../rulesSetAside'
 import { type Grant, LEVELS, statusOf } from './grants'
 
 const MOST_BILLS = 50
@@ -63,6 +64,16 @@ function ratesToConfirm(shop: Shop): string {
   return `<h1>GST rates that the shop asks you to confirm</h1>${rows.join('')}`
 }
 
+function rulesBroken(shop: Shop): string {
+  const rules = rulesSetAside(shop).slice(0, MOST_RATES)
+  if (rules.length === 0) return ''
+  const rows = rules.map(({ day, about, breaks, citation, reason }) => {
+    const when = [day, about].filter(Boolean).join(' · ')
+    return `<p><b>${escapeHtml(when)}</b> Against ${escapeHtml(breaks)} (${escapeHtml(citation)}). Reason given: ${escapeHtml(reason)}</p>`
+  })
+  return `<h1>Rules that the shop has set aside</h1>${rows.join('')}`
+}
+
 /** Where a professional answers an invitation, writes to the shop and suggests corrections. */
 export function accountantPage(shop: Shop, grant: Saved<Grant>, problem = ''): Response {
   const { tradeName, legalName } = businessOf(shop)
@@ -83,5 +94,5 @@ ${form(button('accept', 'Accept'))}${form(button('decline', 'Decline'))}`)
   return page(`${head}${written.join('')}
 ${form(`<label>Message<input name="text" maxlength="2000" required></label>
 ${button('write', 'Send')}${button('ask', 'Ask the shop to do it')}`)}
-${ratesToConfirm(shop)}${level?.canPropose ? suggesting(shop) : ''}`)
+${ratesToConfirm(shop)}${rulesBroken(shop)}${level?.canPropose ? suggesting(shop) : ''}`)
 }

@@ -9,13 +9,13 @@ import { cancelPayment } from '../payments/correct'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
+import { moneyOf } from '../purchases/payments'
 import { moneyAccounts } from './accounts'
 import {
   bounceGiven,
   givenCheque,
   givenCheques,
   givenRow,
-  paiseOn,
   setGivenCleared,
   statusOfGiven,
 } from './givenCheques'
@@ -81,7 +81,7 @@ export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
   const given = givenCheques(shop)
   const isGiven = ({ direction, chequeNumber, amountPaise }: Cheque): boolean =>
     direction === 'OUTBOUND' &&
-    given.some((one) => one.reference === chequeNumber && paiseOn(one) === amountPaise)
+    given.some((one) => one.reference === chequeNumber && moneyOf(one) === amountPaise)
   const all = [
     ...given.map((payment) => givenRow(shop, payment)),
     ...payments(shop)

@@ -2,8 +2,13 @@ import type { ChequeRecord, ChequeStatus } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { purchaseBills } from '../purchases/bills'
-import { type SupplierPayment, supplierPayments, voidPayment } from '../purchases/payments'
+import {
+  moneyOf,
+  paidName,
+  type SupplierPayment,
+  supplierPayments,
+  voidPayment,
+} from '../purchases/payments'
 import { moneyAccounts } from './accounts'
 
 /**
@@ -19,8 +24,6 @@ export function givenCheque(shop: Shop, id: string): GivenCheque | null {
   const payment = supplierPayments(shop).find(id)
   return payment?.mode === 'CHEQUE' ? payment : null
 }
-
-export const paiseOn = ({ amountPaise, tdsPaise }: GivenCheque): number => amountPaise - tdsPaise
 
 export function statusOfGiven(payment: GivenCheque): ChequeStatus {
   const { chequeBounced, chequeClearedOn, voidedAt } = payment
@@ -39,9 +42,9 @@ export function givenRow(shop: Shop, payment: GivenCheque): ChequeRecord & { cre
     status: statusOfGiven(payment),
     chequeNumber: payment.reference ?? '—',
     chequeDate: indiaDay(payment.paidAt),
-    amountPaise: paiseOn(payment),
+    amountPaise: moneyOf(payment),
     bounceReason: payment.chequeBounced ?? null,
-    partyName: purchaseBills(shop).get(payment.billId).vendorName,
+    partyName: paidName(shop, payment),
     bankAccountName: (bankAccountId && moneyAccounts(shop).find(bankAccountId)?.name) || null,
   }
 }

@@ -2,18 +2,19 @@ import type { LineDraft } from '#/books/banking/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
-import { unpaidBills } from '../figures/terms'
 import { contacts } from '../parties'
+import { namedIn } from '../wholeWords'
+import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import type { StatementRow } from './statementLines'
-import { namesIn, plain } from './suggest'
+import { billNamedIn, longestIn } from './suggest'
 
 /** What a bank line would be in the books, as far as its words say. */
 export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   const { narration, reference, txnDate: date, creditPaise, debitPaise } = line
-  const text = plain(`${narration} ${reference ?? ''}`)
+  const named = namedIn(narration, reference)
   const isIn = creditPaise > 0
-  const bill = isIn ? unpaidBills(shop).find((one) => namesIn(text, one.invoiceNumber)) : undefined
+  const bill = billNamedIn(shop)(line)
   const category = isIn ? null : (CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null)
   // Many shops have a customer "Cash", who brought none of their own.
   const isNobodys = isIn
@@ -23,9 +24,14 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     ? contacts(shop).find(bill.contactId)
     : isNobodys
       ? null
-      : contacts(shop)
-          .list({ where: { isActive: true } })
-          .find(({ displayName }) => namesIn(text, displayName))
+      : longestIn(
+          named,
+          contacts(shop).list({ where: { isActive: true } }),
+          ({ displayName }) => displayName,
+        )
+  const isCost = isIn || isNobodys
+  const loan = isCost ? null : loanIn(shop, line, named)
+  const owed = isCost || loan ? null : owedIn(shop, line, named)
   return {
     kind: isIn ? 'receipt' : 'expense',
     amountPaise: creditPaise + debitPaise,
@@ -34,6 +40,8 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     narration,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
+    ...(loan && { loan }),
+    ...(owed && { owed }),
     ...(bill && {
       invoiceId: bill.id,
       invoiceNumber: bill.invoiceNumber,

@@ -7,8 +7,9 @@ import { checkYearOpen } from '../books/closedYears'
 import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { FIRST_DAY, isWithin, type Source, type Voucher } from '../books/voucher'
 import { payments } from '../payments/payments'
+import { moneyOf } from '../purchases/payments'
 import { countedOn, type MoneyAccount, moneyAccounts } from './accounts'
-import { givenCheques, paiseOn } from './givenCheques'
+import { givenCheques } from './givenCheques'
 import { heldAt, placeAt } from './places'
 import { ignoreCounted } from './statementLines'
 import { checkDayIsPast } from './transfers'
@@ -63,7 +64,7 @@ function bookedBefore(shop: Shop, day: string): Map<string | null, number> {
     const { bankAccountId, chequeClearedOn: clearedOn, paidAt, voidedAt } = cheque
     const given = indiaDay(paidAt)
     if (given > to || voidedAt) continue
-    leaveOut({ bankAccountId, clearedOn, paise: 0 - paiseOn(cheque), day: given })
+    leaveOut({ bankAccountId, clearedOn, paise: 0 - moneyOf(cheque), day: given })
   }
   return booked
 }

@@ -13,6 +13,7 @@ import { contacts } from '../parties'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
+import { noonOf, payDebts, payLoan } from './debts'
 import { CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
 import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
@@ -33,9 +34,19 @@ export function postLine(
 ): { id: string; amountPaise: number } {
   const line = lineOf(shop, accountId, lineId)
   checkYearOpen(shop, line.txnDate)
-  const entry = entryFor(shop, line, said)
-  matchEntries(shop, accountId, lineId, [entry])
-  return { id: entry.id, amountPaise: line.creditPaise + line.debitPaise }
+  const entries = entriesFor(shop, line, said)
+  matchEntries(shop, accountId, lineId, entries)
+  return { id: entries[0]!.id, amountPaise: line.creditPaise + line.debitPaise }
+}
+
+function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry[] {
+  const isOut = line.debitPaise > 0
+  if (isOut && said.loanId) {
+    return [{ kind: 'loan-repayment', id: payLoan(shop, line, said.loanId) }]
+  }
+  return isOut && said.owedTo
+    ? payDebts(shop, line, said.owedTo).map((id) => ({ kind: 'supplier-payment', id }))
+    : [entryFor(shop, line, said)]
 }
 
 function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
@@ -103,8 +114,7 @@ function received(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): E
     payerName,
     reference,
     notes,
-    // At noon, which is the same day everywhere that the shop looks from.
-    receivedAt: `${txnDate}T06:30:00.000Z`,
+    receivedAt: noonOf(txnDate),
   })
   const bill = invoiceId && unpaidBills(shop).find((one) => one.id === invoiceId)
   if (bill) {

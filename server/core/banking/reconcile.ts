@@ -5,6 +5,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { placing } from '../books/books'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import type { BillBalance } from '../figures/terms'
+import { contacts } from '../parties'
 import { payments } from '../payments/payments'
 import { countedOn, type MoneyAccount, moneyAccounts } from './accounts'
 import { clearCheque } from './cheques'
@@ -122,13 +124,24 @@ export function reconciliationOf(shop: Shop, accountId: string): Reconciliation 
       return {
         ...sentLine(line),
         suggestion: found && { ...found, entries: found.entries.map(bookEntry) },
-        invoiceSuggestion: found ? null : billIn(line),
+        invoiceSuggestion: found ? null : offerOf(shop, line, billIn(line)),
       }
     }),
     unmatchedBook: around(byStatus.get('UNMATCHED') ?? [], left)
       .toReversed()
       .map(bookEntry),
   }
+}
+
+function offerOf(
+  shop: Shop,
+  { creditPaise }: StatementRow,
+  bill: BillBalance | undefined,
+): StatementLine['invoiceSuggestion'] {
+  if (!bill) return null
+  const { invoiceNumber, contactId, balanceDuePaise } = bill
+  const partyName = contacts(shop).find(contactId)?.displayName
+  return { exact: creditPaise === balanceDuePaise, invoiceNumber, partyName, balanceDuePaise }
 }
 
 /** A shop that brings its first statement after a year has tens of thousands that no line is waiting for. */

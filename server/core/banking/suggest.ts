@@ -2,8 +2,9 @@ import type { StatementLine } from '#/books/banking/client'
 import { MATCH_REASONS } from '#/books/banking/rules/matchReasons'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
-import { unpaidBills } from '../figures/terms'
+import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties'
+import { joined, namedIn } from '../wholeWords'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
 
@@ -14,11 +15,20 @@ const BATCH_DAYS = 4
 /** Shorter words stand in every other line. */
 const SHORTEST_WORD = 4
 
-export const plain = (text: string | null | undefined): string =>
-  (text ?? '').toLowerCase().replaceAll(/[^\p{L}\p{M}\p{N}]/gu, '')
+type Named = ReadonlySet<string>
 
-export const namesIn = (text: string, name: string | null | undefined): boolean =>
-  plain(name).length >= SHORTEST_WORD && text.includes(plain(name))
+const isNamedIn = (named: Named, name: string | null | undefined): boolean =>
+  joined(name).length >= SHORTEST_WORD && named.has(joined(name))
+
+/** Of several that a line names the one with the longest name: "Asha Traders" is not Asha. */
+export const longestIn = <One>(
+  named: Named,
+  all: readonly One[],
+  nameOf: (one: One) => string | null | undefined,
+): One | undefined =>
+  all
+    .filter((one) => isNamedIn(named, nameOf(one)))
+    .toSorted((a, b) => joined(nameOf(b)).length - joined(nameOf(a)).length)[0]
 
 type Confidence = NonNullable<StatementLine['suggestion']>['confidence']
 
@@ -34,14 +44,14 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
   const batches = batchesIn(left)
 
   return (line) => {
-    const text = plain(`${line.narration} ${line.reference ?? ''}`)
+    const named = namedIn(line.narration, line.reference)
     const paise = line.creditPaise - line.debitPaise
     const judged = (byAmount.get(paise) ?? []).flatMap((entry) => {
       const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const { narration, partyName } = entry.voucher
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
-      const isReferred = namesIn(text, narration) || namesIn(text, number)
-      const isNamed = namesIn(text, partyName)
+      const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
+      const isNamed = isNamedIn(named, partyName)
       if (apart > FURTHEST_DAYS && !isReferred) return []
       const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - apart
       return { entry, apart, isReferred, isNamed, points }
@@ -100,20 +110,17 @@ function batchFor(
   return null
 }
 
-/** Finds the unpaid bill that a line names by its number. */
-export function billNamedIn(shop: Shop): (line: BankLine) => StatementLine['invoiceSuggestion'] {
-  // Made plain once: a shop that sells on credit has thousands, and each line looks at all of them.
-  const bills = unpaidBills(shop).flatMap((bill) => {
-    const number = plain(bill.invoiceNumber)
-    return number.length < SHORTEST_WORD ? [] : { ...bill, number }
-  })
+/** Finds the unpaid bill that a line names by its number; of several, that of the customer who is named, too. */
+export function billNamedIn(shop: Shop): (line: BankLine) => BillBalance | undefined {
+  // Made plain once: a shop that sells on credit has thousands, and a statement hundreds of lines.
+  const bills = Map.groupBy(unpaidBills(shop), ({ invoiceNumber }) => joined(invoiceNumber))
   return ({ narration, reference, creditPaise }) => {
-    if (creditPaise === 0) return null
-    const text = plain(`${narration} ${reference ?? ''}`)
-    const bill = bills.find(({ number }) => text.includes(number))
-    if (!bill) return null
-    const { invoiceNumber, contactId, balanceDuePaise } = bill
-    const partyName = contacts(shop).find(contactId)?.displayName
-    return { exact: creditPaise === balanceDuePaise, invoiceNumber, partyName, balanceDuePaise }
+    if (creditPaise === 0) return undefined
+    const named = namedIn(narration, reference)
+    const found = [...named].flatMap((run) => bills.get(run) ?? [])
+    const own = found.filter(({ contactId }) =>
+      isNamedIn(named, contacts(shop).find(contactId)?.displayName),
+    )
+    return longestIn(named, own.length > 0 ? own : found, ({ invoiceNumber }) => invoiceNumber)
   }
 }

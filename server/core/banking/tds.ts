@@ -5,13 +5,15 @@ import { mayOverrideRule, overrideReasonOk } from '#/billing/ruleRefusal'
 import { CONTRACT_TDS } from '#/books/banking/rules/contractTds'
 import { tdsRow } from '#/books/banking/rules/tdsSections'
 import { isPan } from '#/settings/business/rules/panOfGstin'
+import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import type { Call } from '../../frame/area'
 import { bps, paise } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
+import { tellAccountant } from '../rulesSetAside'
 
 const inAddress = z
   .string()
-  .regex(/^\d{1,15}$/, 'is not a whole number')
+  .regex(/^\d{1,15}$/, 'Type a whole number.')
   .transform(Number)
 
 export const tdsQuestion = z.object({
@@ -86,15 +88,16 @@ export function quoteTds(asked: Question): TdsQuote {
   }
 }
 
+/** Those of which the owner may decide otherwise. */
+export const TDS_RULES = ['TDS_SECTION_PERSON_HUF', 'TDS_BASE_WITH_GST', 'TDS_BASE_WHOLE'] as const
+
 /** What a payment says of the tax that was kept back from it. */
 export const tdsFields = z.object({
   tdsPaise: paise.nullish(),
   tdsSection: z.string().max(20).nullish(),
   tdsRateBps: bps.nullish(),
   tdsBasePaise: paise.nullish(),
-  tdsOverrideCode: z
-    .enum(['TDS_SECTION_PERSON_HUF', 'TDS_BASE_WITH_GST', 'TDS_BASE_WHOLE'])
-    .nullish(),
+  tdsOverrideCode: z.enum(TDS_RULES).nullish(),
   tdsOverrideReason: z.string().trim().max(300).nullish(),
   /** A contractor with few goods carriages, who gave his PAN instead. */
   tdsDeclaration: z.literal('194C6').nullish(),
@@ -103,13 +106,13 @@ export const tdsFields = z.object({
 export type TdsFields = z.output<typeof tdsFields>
 
 interface Broken {
-  tdsOverrideCode?: string | null | undefined
+  tdsOverrideCode?: (typeof TDS_RULES)[number] | null | undefined
   tdsOverrideReason?: string | null | undefined
 }
 
 /** Refuses what cannot be, and a rule that is broken by somebody who may not, or without a reason. */
 export function checkTds(
-  call: Pick<Call, 'user' | 'log'>,
+  call: Pick<Call, 'shop' | 'user' | 'log'>,
   { amountPaise, ...tds }: TdsFields & { amountPaise: number },
 ): void {
   checkFits(tds.tdsPaise ?? 0, amountPaise)
@@ -117,7 +120,7 @@ export function checkTds(
 }
 
 export function checkTdsRule(
-  { user, log }: Pick<Call, 'user' | 'log'>,
+  { shop, user, log }: Pick<Call, 'shop' | 'user' | 'log'>,
   { tdsOverrideCode, tdsOverrideReason: reason }: Broken,
 ): void {
   if (!tdsOverrideCode) return
@@ -128,8 +131,9 @@ export function checkTdsRule(
       'Only the owner or an admin can go against this rule. Pick the usual section or base.',
     )
   }
-  if (!overrideReasonOk(reason ?? '')) {
+  if (!reason || !overrideReasonOk(reason)) {
     refuse(422, 'REASON_NEEDED', 'Write why you go against this rule, in at least 10 letters.')
   }
+  tellAccountant(shop, RULE_OVERRIDES[tdsOverrideCode], { reason })
   log({ summary: `cut TDS against the usual rule: ${reason}` })
 }

@@ -172,6 +172,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (challanOf(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
     checkCodes(shop, issued)
+    checkReverseCharge(issued)
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
     // What a till was paid for is sold, and what a desk counts is not typed.
@@ -204,6 +205,19 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     checkCredit(shop, bills(shop).get(id))
   }
   return bills(shop).get(id)
+}
+
+/** Whether a bill leaves its tax to a buyer who pays none to the government. Delivery apps pay that of their orders. */
+const isTaxNobodys = (bill: Bill): boolean =>
+  bill.reverseCharge && !bill['ecoGstin'] && !bill.buyerSnapshot['gstin'] && bill.totalTaxPaise > 0
+
+export function checkReverseCharge(bill: Bill, before?: Bill): void {
+  if (!isTaxNobodys(bill) || (before && isTaxNobodys(before))) return
+  refuse(
+    422,
+    'BUYER_NOT_REGISTERED',
+    'Under reverse charge the customer needs a GSTIN. Add it to the customer, or take the reverse charge off.',
+  )
 }
 
 /** A bill that was printed without a connection has passed this on the phone. */

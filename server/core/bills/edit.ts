@@ -10,7 +10,15 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bookedDay, checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments/apply'
-import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
+import {
+  bills,
+  checkReverseCharge,
+  draftOf,
+  inputs,
+  OLD_BILL_WORDS,
+  refuseIssued,
+  type Bill,
+} from './bills'
 import { reportedWords } from '../einvoice/irns'
 import { products } from '../items'
 import { weighedAgain } from '../jewellery/ornamentPrices'
@@ -195,6 +203,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   if (balanceDuePaise < Math.min(0, before.balanceDuePaise)) {
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
+  checkReverseCharge(after, before)
   checkNoted(shop, before, after)
   inputs(shop).replace(id, input)
   if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)

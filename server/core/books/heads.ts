@@ -86,7 +86,7 @@ const SUPPLIER_PAYMENT: Heads = {
   ofParty: `${field('contactId')} = :contactId`,
   fields: {
     ...same('contactId', 'billId', 'amountPaise', 'tdsPaise', 'mode', 'paidAt', 'reference'),
-    ...same('bankAccountId'),
+    ...same('bankAccountId', 'discountPaise'),
   },
 }
 
@@ -188,12 +188,13 @@ export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
 export const DAY_OF_FIRST_BILL = `SELECT min(${BILL.day}) AS day FROM records
   WHERE business_id = :business AND kind = '${BILL.kind}' AND ${BILL.counts}`
 
-const newestOf = ({ kind, counts, day }: Heads): string =>
-  `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
+const newestOf = ({ kind, counts, day }: Heads, which = ''): string =>
+  `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts} ${which}
    ORDER BY ${day} DESC, created_at DESC LIMIT :limit`
 
 export const NEWEST_BILLS = newestOf(BILL)
-export const NEWEST_PAYMENTS = newestOf(PAYMENT)
+/** Of money that came: a credit note that is kept as store credit brought none. */
+export const NEWEST_PAYMENTS = newestOf(PAYMENT, `AND ${field('storeCreditOf')} IS NULL`)
 
 const PAGE = 1000
 

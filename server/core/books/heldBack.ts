@@ -9,8 +9,8 @@ import { creditNotes } from '../notes/creditNotes'
 import { contacts } from '../parties'
 import type { Payment } from '../payments/payments'
 import { preferencesOf } from '../preferences'
-import { openPurchases, purchaseBills } from '../purchases/bills'
-import { supplierPayments } from '../purchases/payments'
+import { openPurchases } from '../purchases/bills'
+import { moneyOf, paidName, supplierPayments } from '../purchases/payments'
 import { textOf } from './bills'
 import { type Days, isWithin } from './voucher'
 
@@ -41,7 +41,8 @@ function paidOut(shop: Shop): { held: Held[]; declared: Declared[] } {
       .map((payment) => ({
         ...payment,
         day: indiaDay(payment.paidAt),
-        partyName: purchaseBills(shop).get(payment.billId).vendorName,
+        amountPaise: moneyOf(payment) + payment.tdsPaise,
+        partyName: paidName(shop, payment),
       })),
     ...expenses(shop)
       .list({ where: { voidedAt: null } })

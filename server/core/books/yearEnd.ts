@@ -1,5 +1,6 @@
 import type { CloseBlocker, ClosePreview } from '#/books/accounting/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -8,6 +9,8 @@ import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
 import { payOnOwnDay } from '../payments/ownDay'
 import { billsNotTakenIn } from '../purchases/notTakenIn'
+import { takeInOnOwnDay } from '../purchases/ownDay'
+import { lostCredit, NO_SUPPLIER_GSTIN } from '../returns/creditQuestions'
 import { creditOn, sumsOf } from './books'
 import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
 import { trialBalance } from './trialBalance'
@@ -17,21 +20,36 @@ import { daysOfYear } from './years'
 const yearDays = (label: string): Days =>
   daysOfYear(label) ?? refuse(404, 'NO_YEAR', 'There is no such financial year.')
 
-function blockersOf(shop: Shop, { to }: Days): CloseBlocker[] {
+function blockersOf(shop: Shop, days: Days): CloseBlocker[] {
+  const { to } = days
   if (to >= indiaDay(shop.db.now())) {
     // Closed before its end, the shop could not bill any more.
     return [{ code: 'YEAR_NOT_OVER', description: `This year runs until ${to}.`, count: 0 }]
   }
   const { balanced, imbalancePaise } = trialBalance(shop, to)
-  return balanced
-    ? []
-    : [
-        {
-          code: 'BOOKS_DIFFER',
-          description: `The two sides of the books differ by ₹${(imbalancePaise / 100).toFixed(2)}. Show this to your accountant.`,
-          count: 0,
-        },
-      ]
+  const lost = lostCredit(shop, days).length
+  return [
+    ...(balanced
+      ? []
+      : [
+          {
+            code: 'BOOKS_DIFFER',
+            description: `The two sides of the books differ by ${formatPaise(imbalancePaise)}. Show this to your accountant.`,
+            count: 0,
+          },
+        ]),
+    ...(lost === 0
+      ? []
+      : [
+          {
+            code: 'CREDIT_LOST',
+            // Closed, the year takes no GSTIN any more, and the credit is gone.
+            description: 'GST on expenses is not claimed back yet.',
+            count: lost,
+            byReason: [{ reasonCode: NO_SUPPLIER_GSTIN, count: lost, markSeenAllowed: true }],
+          },
+        ]),
+  ]
 }
 
 export function closePreview(shop: Shop, label: string): ClosePreview {
@@ -94,6 +112,7 @@ export function reopenYear(shop: Shop, id: string, reason: string): Saved<Financ
   // What came too late for it is a reason to open it.
   sellOnOwnDay(shop)
   payOnOwnDay(shop)
+  takeInOnOwnDay(shop)
   // Days of years before it may be open again, too.
   renewAllFrom(shop, FIRST_DAY)
   return open

@@ -56,7 +56,7 @@ const monthBills = new DeskBills<Job, string>({
   ...start,
   origin: 'TEST_MONTH',
   keepsDate: true,
-  lockedWords: 'Change the marks.',
+  lockedWords: 'This draft is made of auction sales. Change or cancel those, and it follows.',
   write: (_shop, [month], invoiceDate) => ({
     contactId: month.contactId,
     lines: month.lines,
@@ -266,7 +266,9 @@ it('has the day of its issue or its own, and is paid with what was taken before'
   const { id: paymentId } = takePayment(shop, { source: 'UPI', amountPaise: 500_00, contactId })
   const draft = jobBills.make(shop, [write('J-1', [labour], { paymentIds: [paymentId] }).id])
   const month = monthBills.make(shop, [write('J-2').id], '2026-12-09T12:00:00+05:30')
-  expect((await patch(month.id, { notes: 'x' })).error).toBe('Change the marks.')
+  expect((await patch(month.id, { notes: 'x' })).error).toBe(
+    'This draft is made of auction sales. Change or cancel those, and it follows.',
+  )
   clock.now += 86_400_000
   const issued = issueBill(shop, draft.id)
   expect(issued).toMatchObject({ invoiceDate: '2026-12-11T04:30:00.000Z', paidPaise: 500_00 })

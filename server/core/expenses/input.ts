@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { estimateTaxPaise } from '#/billing/units'
 import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
+import { TDS_RULES } from '../banking/tds'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
 import { taxHeads } from '../taxHeads'
@@ -40,7 +41,7 @@ export const expenseInput = z.object({
   tdsBasePaise: paise.optional(),
   tdsDeclaration: text(20).optional(),
   tdsDeclarationPan: text(10).optional(),
-  tdsOverrideCode: text(60).optional(),
+  tdsOverrideCode: z.enum(TDS_RULES).optional(),
   tdsOverrideReason: text(300).optional(),
 })
 

@@ -12,6 +12,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { openDay } from '../expenses/openDay'
+import { lastAverage, worthOf as averageWorth } from '../figures/averages'
 import { costsOf } from '../figures/costs'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
@@ -111,13 +112,23 @@ function materialsOf(shop: Shop, { productId, quantity, lines }: Sent) {
 }
 
 /** Goods that go into stock are worth what went into them, less what the scrap of it is worth. */
-function worthOf(lines: readonly Moved[]): number | null {
+export function worthOf(lines: readonly Moved[]): number | null {
   const worth = lines.reduce<number | null>((sum, { kind, costPaise }) => {
     if (kind === 'SCRAP') return sum === null ? null : sum - (costPaise ?? 0)
     return sum === null || costPaise === null ? null : sum + costPaise
   }, 0)
   return worth === null ? null : Math.max(0, worth)
 }
+
+/**
+ * Scrap counts at what others of its kind were worth on the day before: by the average of its own day it would be worth
+ * what it makes that average itself.
+ */
+export const worthBefore = (
+  shop: Shop,
+  day: string,
+  { productId, millis }: Pick<Moved, 'productId' | 'millis'>,
+): number | null => averageWorth(lastAverage(shop, productId, day), millis)
 
 export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
   const { productId, quantity: millis, batchNo, expDate, notes, workOrderId } = sent
@@ -132,7 +143,10 @@ export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
   const costOf = costsOf(shop)
   const movedOf = (kind: Moved['kind'], one: { productId: string; millis: number }): Moved => {
     products(shop).get(one.productId)
-    const costPaise = costOf(one.productId, producedOn, one.millis)
+    const isScrap = kind === 'SCRAP' && used.every(({ productId: id }) => id !== one.productId)
+    const costPaise =
+      (isScrap ? worthBefore(shop, producedOn, one) : null) ??
+      costOf(one.productId, producedOn, one.millis)
     return { id: randomUUID(), kind, ...nameAndUnit(shop, one.productId), ...one, costPaise }
   }
   const materials = used.map(({ kind, ...line }) => movedOf(kind, line))
@@ -180,8 +194,9 @@ export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
   return { ...sentEntry(entry), warnings: { shortages } }
 }
 
-function moveOf({ producedOn, number, batchNo, expDate }: Production, line: Moved): StockMove {
-  const { kind, productId, millis, costPaise } = line
+function moveOf(entry: Production, line: Moved): StockMove {
+  const { producedOn, number, batchNo, expDate } = entry
+  const { kind, productId, millis } = line
   const move = {
     productId,
     type: 'ADJUSTMENT',
@@ -191,8 +206,12 @@ function moveOf({ producedOn, number, batchNo, expDate }: Production, line: Move
   } as const
   if (kind === 'CONSUME' || kind === 'WASTAGE') return { ...move, millis: -millis }
   const pack = kind === 'OUTPUT' ? { batchNo, expDate } : {}
-  return { ...move, ...pack, millis, costPaise }
+  return { ...move, ...pack, millis, costPaise: isLeftOver(entry, line) ? null : line.costPaise }
 }
+
+/** Material that comes back as it went in has only not been used: it did not come at a price. */
+export const isLeftOver = ({ lines }: Pick<Production, 'lines'>, { kind, productId }: Moved) =>
+  kind === 'SCRAP' && lines.some((line) => line.productId === productId && line.kind !== 'SCRAP')
 
 /** All that the entry has moved goes back to where it was. */
 export function cancelProduction(shop: Shop, id: string, reason: string): Saved<Production> {

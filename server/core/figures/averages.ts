@@ -1,7 +1,8 @@
-import { addDays } from '#/billing/lawDays'
+import { addDays, dayPlus } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { closedYears } from '../books/closedYears'
+import { FIRST_DAY } from '../books/voucher'
 import { daysOfYear } from '../books/years'
 import { type Product, products } from '../items'
 import { fiscalYearOf } from '../numbers'
@@ -33,6 +34,19 @@ export function elsewhereOf(shop: Shop): (day: string) => ReadonlyMap<string, nu
   }
 }
 
+/** The day from which the averages of an item have changed, by item. */
+export type Changed = ReadonlyMap<string, string>
+
+/**
+ * Works out anew what has been made of such goods, on the first day from `from` on where that comes to something else.
+ * Tells that day, or null once there is none.
+ */
+type Follow = (shop: Shop, changed: Changed, from: string) => string | null
+
+let followMade: Follow = () => null
+
+export const followAverages = (follow: Follow): void => void (followMade = follow)
+
 /** For what changes the goods in hand without moving stock. */
 export const renewFrom = (shop: Shop, itemId: string, day: string): void =>
   void shop.run(
@@ -62,7 +76,8 @@ interface Came {
 const SAVE = `INSERT OR REPLACE INTO stock_averages (business_id, item_id, day, millis, paise)
   VALUES (:business, :itemId, :day, :millis, :paise)`
 
-const lastAverage = (shop: Shop, itemId: string, before: string): Average | undefined =>
+/** As they have been worked out so far. */
+export const lastAverage = (shop: Shop, itemId: string, before: string): Average | undefined =>
   shop.row<Average>(
     `SELECT day, millis, paise FROM stock_averages
      WHERE business_id = :business AND item_id = :itemId AND day < :before
@@ -128,20 +143,41 @@ function renewItem(
   }
 }
 
-/** Works out what has changed since they were asked last. A closed year keeps the averages with which it was closed. */
-function renewAverages(shop: Shop): void {
+function takeDue(shop: Shop): { itemId: string; day: string }[] {
   const due = shop.rows<{ itemId: string; day: string }>(
     'SELECT item_id AS itemId, day FROM stock_averages_due WHERE business_id = :business',
   )
-  if (due.length === 0) return
+  if (due.length > 0) shop.run('DELETE FROM stock_averages_due WHERE business_id = :business')
+  return due
+}
+
+/** Goods that are packed anew and unpacked on one day cost what the others do: each turn comes nearer to it. */
+const MOST_TURNS = 20
+
+/** Works out what has changed since they were asked last. A closed year keeps the averages with which it was closed. */
+function renewAverages(shop: Shop): void {
+  if (!shop.row('SELECT 1 FROM stock_averages_due WHERE business_id = :business LIMIT 1')) return
   const lastClosed = closedYears(shop).at(-1)?.label ?? ''
   const terms: Terms = {
     isClosed: (day) => fiscalYearOf(day) <= lastClosed,
     elsewhere: elsewhereOf(shop),
   }
   shop.db.transaction(() => {
-    for (const one of due) renewItem(shop, one, terms)
-    shop.run('DELETE FROM stock_averages_due WHERE business_id = :business')
+    const changed = new Map<string, string>()
+    const closed = daysOfYear(lastClosed)
+    let from = closed ? dayPlus(closed.to, 1) : FIRST_DAY
+    let turns = 0
+    for (let due = takeDue(shop); due.length > 0; due = takeDue(shop)) {
+      for (const one of due) {
+        renewItem(shop, one, terms)
+        const since = changed.get(one.itemId)
+        if (!since || one.day < since) changed.set(one.itemId, one.day)
+      }
+      const day = followMade(shop, changed, from)
+      if (!day) continue
+      turns = day === from ? turns + 1 : 0
+      from = turns < MOST_TURNS ? day : dayPlus(day, 1)
+    }
   })
 }
 

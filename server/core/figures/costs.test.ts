@@ -359,3 +359,41 @@ test('goods on a challan are the shop’s until their bill sells them, also over
   await make(`${challan}/cancel`, { reason: 'Came back' })
   expect(worth()).toEqual([55_000, 0, 0])
 })
+
+test('made goods follow a bill of their materials that is typed later, and so does what is made of them', async () => {
+  const { shop, make, on, item, buy, sell } = dealer('2026-06-29')
+  const [oil, bar, pack] = [
+    await item('Oil', null),
+    await item('Bar', null),
+    await item('Pack', null),
+  ]
+  const dregs = await item('Dregs', 5_00)
+  const run = (productId: string, quantity: string, line: object, more: object = {}) => {
+    const lines = [{ kind: 'CONSUME', ...line }]
+    const entry = { producedOn: '2026-06-29', productId, quantity, lines, ...more }
+    return make('/manufacturing/production', entry)
+  }
+  await run(bar, '120', { productId: oil, quantity: '30' })
+  on('2026-07-02')
+  await buy(oil, '30', 84, { billDate: '2026-06-26' })
+  const month = (name: string) => {
+    const days = { from: `2026-${name}-01`, to: `2026-${name}-30` }
+    return [profitLoss(shop, days).netProfitPaise, stockAtCost(shop, days.to)]
+  }
+  expect(month('06')).toEqual([0, 2_520_00])
+  await sell(bar, '120', 35)
+  expect([month('06'), month('07')]).toEqual([
+    [0, 2_520_00],
+    [1_680_00, 0],
+  ])
+
+  // Bars of June turn out to have been packed, with some dregs left, and the oil to have been dearer.
+  const left = [
+    { productId: dregs, quantity: '10' },
+    { productId: bar, quantity: '20' },
+  ]
+  await run(pack, '10', { productId: bar, quantity: '80' }, { scrap: left })
+  await buy(oil, '10', 124, { billDate: '2026-06-27' })
+  expect(month('06')).toEqual([0, 3_760_00])
+  expect(costsOf(shop)(pack, '2026-06-30', 10_000)).toBe((30 * 94_00) / 2 - 50_00)
+})

@@ -292,9 +292,11 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
   savePreferences(shop, { negativeStockPolicy: 'ALLOW' })
   const roll = dice(seed)
   const one = <Thing>(things: readonly Thing[]): Thing | undefined => things[roll(things.length)]
-  const parties = ['Asha', 'Kiran', 'Mohan'].map((name, at) =>
-    addParty(shop, name, { openingBalancePaise: at * 111_11, stateCode: at === 2 ? '27' : '24' }),
-  )
+  const parties = ['Asha', 'Kiran', 'Mohan'].map((name, at) => {
+    const stateCode = at === 2 ? '27' : '24'
+    const gstin = `${stateCode}AAACC4175D1Z4`
+    return addParty(shop, name, { openingBalancePaise: at * 111_11, stateCode, gstin })
+  })
   const items = [1, 2, 3, 4].map((at) =>
     addItem(shop, `Item ${at}`, at * 33, [0, 5, 18, 40][at - 1]!, at * 20),
   )

@@ -1,9 +1,10 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { type Business, businessOf } from '../business'
-import { creditLeft } from '../returns/creditLeft'
+import { leftBefore } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
+import { reverseDue } from '../returns/reverseToPay'
 import { setOff } from '../returns/setOff'
 import { compositionHalfPaise } from './composition'
 import type { Figures } from './figures'
@@ -33,14 +34,18 @@ function returnOf(business: Business, day: string): { returnLabel: string; dueDa
 
 /** What the months before have left of their credit pays for this one, too. */
 function payable(shop: Shop, business: Business, days: Days, figures: Figures): number {
-  if (business.registrationType === 'composition') {
-    return 2 * compositionHalfPaise(business, figures.netSalesPaise) + figures.reverseChargePaise
-  }
   const moved = movedTax(shop)
+  const before = leftBefore(shop, days.from, moved)
+  const toPay = (reversePaise: number) => reverseDue(reversePaise, before.reversePaise).reversePaise
+  if (business.registrationType === 'composition') {
+    return (
+      2 * compositionHalfPaise(business, figures.netSalesPaise) + toPay(figures.reverseChargePaise)
+    )
+  }
   const booked = taxOfDays(shop, days, figures)
   const { owed, credit, reverseChargePaise } = withMoved(moved, days, booked)
-  const { cash } = setOff(owed, added(credit, creditLeft(shop, days.from, moved)))
-  return sumOf(cash) + reverseChargePaise
+  const { cash } = setOff(owed, added(credit, before.credit))
+  return sumOf(cash) + toPay(reverseChargePaise)
 }
 
 export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {

@@ -148,9 +148,12 @@ test('who had left money before the shop kept its books here is asked for the re
   // Somebody who sells to the shop, too: it owes the money once.
   await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -500_00, type: 'BOTH' })
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(500_00)
+  const paid = { amountPaise: 120_00, mode: 'CASH' }
+  await send(`POST /purchases/suppliers/${contactId}/payments`, paid)
+  expect(payablesBySupplier(shop).totalPayablePaise).toBe(380_00)
   const bill = await sell(1_000, '2026-12-18')
-  expect(await told()).toMatchObject({ khata: 680_00, dues: 680_00, link: '680.00' })
-  expect(toAskOn(shop, bills(shop).get(bill))).toBe(680_00)
+  expect(await told()).toMatchObject({ khata: 800_00, dues: 800_00, link: '800.00' })
+  expect(toAskOn(shop, bills(shop).get(bill))).toBe(800_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
 })
 

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { partiesWithOpening } from '../books/openings'
 import { contacts } from '../parties'
+import { paidBefore } from '../purchases/paidBefore'
 import {
   type Asked,
   asking,
@@ -99,11 +100,18 @@ export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
 
 function openings(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
   const parties = contactId ? [contacts(shop).find(contactId)] : partiesWithOpening(shop)
-  return new Map(
+  const before = new Map(
     parties.flatMap((party) =>
       party && party.type !== 'VENDOR' ? [[party.id, party.openingBalancePaise ?? 0]] : [],
     ),
   )
+  // Whoever was owed money and has got it has paid nothing ahead.
+  if ([...before.values()].some((paise) => paise < 0)) {
+    for (const [id, paise] of paidBefore(shop, contactId)) {
+      if (before.has(id)) before.set(id, before.get(id)! + paise)
+    }
+  }
+  return before
 }
 
 function onAccountBy(shop: Shop, contactId?: string): Map<string, number> {

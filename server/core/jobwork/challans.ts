@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { DESK_RULES } from '#/billing/ruleOverrides'
 import { daysBetween } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type {
@@ -28,6 +29,7 @@ import { contacts } from '../parties'
 import { bookStock, onHandOf } from '../stock'
 import { stockRules } from '../stockRules'
 import { saleBillsOf, unbillSale } from './soldThere'
+import { tellAccountant } from '../rulesSetAside'
 
 export interface Line {
   id: string
@@ -106,7 +108,7 @@ export const entryInput = z.object({
   returnedOn: day,
 })
 
-export const extendInput = z.object({ newDueOn: day, reason: text(240).min(5, 'Say why.') })
+export const extendInput = z.object({ newDueOn: day, reason: text(240).min(5, 'Type the reason.') })
 
 /** Goods that are not back in time count as sold on the day they went out (CGST Act s.143). */
 const YEARS: Readonly<Record<GoodsKind, number | null>> = { INPUTS: 1, CAPITAL: 3, TOOLS: null }
@@ -279,10 +281,11 @@ export function extendDue(
   id: string,
   { newDueOn, reason }: z.output<typeof extendInput>,
 ): void {
-  const { dueOn, extendedTo } = liveChallan(shop, id)
+  const { number, dueOn, extendedTo } = liveChallan(shop, id)
   const due = extendedTo ?? dueOn
   if (due === null) return refuse(409, 'NO_LIMIT', 'These goods may stay out for ever.')
   if (newDueOn <= due) refuse(422, 'NOT_LATER', 'The new day has to be later than the old one.')
+  tellAccountant(shop, DESK_RULES.jobWork, { reason, about: number })
   jobWorkChallans(shop).change(id, { extendedTo: newDueOn, extendReason: reason })
 }
 

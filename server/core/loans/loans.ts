@@ -85,6 +85,8 @@ export interface Paid {
   amountPaise: number
   paymentDate: string
   key: string
+  bankAccountId?: string
+  reference?: string | null
 }
 
 /**
@@ -119,7 +121,8 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
     loanId: loan.id,
     kind: paid.kind,
     paymentDate: paid.paymentDate,
-    reference: null,
+    reference: paid.reference ?? null,
+    ...(paid.bankAccountId && { bankAccountId: paid.bankAccountId }),
     principalPaise,
     interestPaise,
     totalPaise: paid.amountPaise,

@@ -11,6 +11,7 @@ import { type Expense, expenses } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
+import { paidBefore } from '../purchases/paidBefore'
 import { tellIfLost } from '../tellOwner'
 import { advanceRecovered } from './pattiRecords'
 
@@ -120,7 +121,9 @@ export const paidFor = (paid: readonly FarmerExpense[], farmerPays: FarmerPays):
  */
 export function standingOf(shop: Shop, farmerId: string, paid = paidTo(shop, farmerId)) {
   const farmer = contacts(shop).get(farmerId)
-  const earlierPaise = openingOf(farmer) - paidFor(paid, 'EARLIER')
+  // Before he brought his first goods, he may have been paid like any supplier.
+  const paidPaise = paidFor(paid, 'EARLIER') + (paidBefore(shop, farmerId).get(farmerId) ?? 0)
+  const earlierPaise = openingOf(farmer) - paidPaise
   const givenPaise = paidFor(paid, 'ADVANCE')
   const takenPaise = advanceRecovered(shop, farmerId)
   const owesPaise = (paise: number) => (farmer.type === 'VENDOR' ? Math.max(0, 0 - paise) : 0)

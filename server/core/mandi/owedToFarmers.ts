@@ -1,6 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { payDayOf } from '../parties'
-import { standingOf } from './farmerMoney'
+import { paidTo, standingOf } from './farmerMoney'
+import { lots } from './lots'
 import { livePattisOf } from './pattiRecords'
 import { duePattis, pattiRows } from './pattis'
 
@@ -11,6 +12,10 @@ export const farmerDues = (shop: Shop): FarmerDue[] =>
     ...patti,
     dueDay: payDayOf(shop, patti.contactId, patti.pattiDate),
   }))
+
+/** Whoever has brought goods to sell, or got money for them: he is paid on the mandi desk. */
+export const isFarmer = (shop: Shop, contactId: string): boolean =>
+  lots(shop).first({ contactId }) !== null || paidTo(shop, contactId).length > 0
 
 /** What farmers' balances from before have become, of those that money or a patti has settled a part of. */
 export function openingsSettled(shop: Shop): ReadonlyMap<string, number> {

@@ -7,10 +7,12 @@ import {
   MARKET_FEE_PAYERS,
   PER_BAG_MAX_PAISE,
 } from '#/desks/mandi/rules/limits'
+import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { mandiSettingsOf, saveMandiSettings } from './settings'
+import { tellAccountant } from '../rulesSetAside'
 
 const commission = z.int().min(0).max(COMMISSION_MAX_BPS)
 const perBag = z.int().min(0).max(PER_BAG_MAX_PAISE)
@@ -86,6 +88,9 @@ export function changeSettings(
   const isByHand = MANDI_CHARGES.some((head) => chargeGst[head])
   if (needsReason(before.chargeGst, chargeGst) && !reasonOk(chargeGstReason ?? '')) {
     refuse(422, 'REASON_NEEDED', 'Why do you choose the GST yourself? (at least 10 letters)')
+  }
+  if (needsReason(before.chargeGst, chargeGst) && chargeGstReason) {
+    tellAccountant(shop, RULE_OVERRIDES.MANDI_CHARGE_GST, { reason: chargeGstReason })
   }
   saveMandiSettings(shop, {
     ...sent,

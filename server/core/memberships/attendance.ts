@@ -1,3 +1,4 @@
+import { reminderPhoneOf } from '#/desks/memberships/rules/enrolmentFacts'
 import { dayPlus } from '#/billing/lawDays'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { AttendanceDay, AttendanceRow } from '#/desks/memberships/rules/classDesk'
@@ -66,7 +67,8 @@ export function attendanceOf(shop: Shop, { day, section, classBatch }: Asked): A
     .map((e): AttendanceRow => ({
       enrolmentId: e.id,
       name: nameOf(shop, e),
-      phone: contacts(shop.whole).find(e.contactId)?.phone || null,
+      phone:
+        reminderPhoneOf(e.tradeFields) ?? (contacts(shop.whole).find(e.contactId)?.phone || null),
       memberNo: e.tradeFields?.['memberNo'] ?? null,
       classBatch: e.tradeFields?.['classBatch'] ?? null,
       present: came.has(e.id),

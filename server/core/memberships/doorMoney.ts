@@ -22,7 +22,7 @@ export const receiptInput = z.object({
   source: z.enum(DESK_PAY_SOURCES),
   bookId: text(100).nullish(),
   receiptNo: z
-    .union([z.string().regex(/^\d{1,8}$/, 'is not a number'), z.int()])
+    .union([z.string().regex(/^\d{1,8}$/, 'Type a whole number.'), z.int()])
     .transform(Number)
     .nullish(),
 })

@@ -1,3 +1,4 @@
+import { reminderPhoneOf } from '#/desks/memberships/rules/enrolmentFacts'
 import { dayPlus } from '#/billing/lawDays'
 import type {
   CollectionArea,
@@ -32,7 +33,7 @@ function payerOf(shop: Shop, e: Enrolled) {
   return {
     customerName: payer?.displayName ?? null,
     customerPhone: payer?.phone || null,
-    reminderPhone: null,
+    reminderPhone: reminderPhoneOf(e.tradeFields),
     planName: plans(shop).find(e.feePlanId)?.name ?? '',
     tradeFields: e.tradeFields,
   }

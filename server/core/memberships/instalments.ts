@@ -1,3 +1,4 @@
+import { reminderPhoneOf } from '#/desks/memberships/rules/enrolmentFacts'
 import { dayPlus } from '#/billing/lawDays'
 import type {
   InstalmentRow,
@@ -212,7 +213,7 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
               of: e.instalments?.length ?? 1,
               studentName: e.tradeFields?.['studentName'] ?? '',
               payerName: payer?.displayName ?? null,
-              phone: payer?.phone ?? null,
+              phone: reminderPhoneOf(e.tradeFields) ?? payer?.phone ?? null,
               classBatch: e.tradeFields?.['classBatch'] ?? null,
               dueOn,
               overdue: dueOn < today,

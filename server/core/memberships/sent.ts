@@ -1,3 +1,4 @@
+import { reminderPhoneOf } from '#/desks/memberships/rules/enrolmentFacts'
 import type {
   Enrolment,
   EnrolmentBill,
@@ -33,7 +34,7 @@ export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null):
     status: statusOf(shop, e),
     customerName: payer?.displayName ?? null,
     customerPhone: payer?.phone || null,
-    reminderPhone: null,
+    reminderPhone: reminderPhoneOf(tradeFields),
     planName: plan.name,
     cycle: plan.cycle,
     billingMode: billingModeOf(plan),

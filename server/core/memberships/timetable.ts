@@ -5,7 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 
-const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'is not a time like 17:30')
+const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'Type the time like 17:30.')
 
 export const periodInput = z.object({
   className: text(60),

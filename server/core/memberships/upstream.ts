@@ -1,14 +1,14 @@
 import { z } from 'zod'
 import type { UpstreamBill, UpstreamSummary } from '#/desks/memberships/rules/cableDesk'
 import { formatPaise } from '#/billing/units'
-import { day, paise, text } from '../../frame/input'
+import { day, month, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { todayIn } from './enrolments'
 
 export const upstreamInput = z.object({
-  month: z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'Name the month as in 2026-12.'),
+  month,
   provider: text(80),
   amountPaise: paise.min(1),
   dueOn: day.nullish(),

@@ -1,6 +1,7 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { noteVersion } from '../history'
 import { giveNumber } from '../numbers'
@@ -63,15 +64,34 @@ export function changeDebit(
   return after
 }
 
+/** What was sold in place of it was not agreed at this price. */
+function checkStillBilled(bill: Bill, { lines }: SalesDebitNote): void {
+  const names = new Map(bill.lines.map((line) => [line.id, line.sourceName]))
+  const gone = lines.find((line) => names.get(line.originalInvoiceLineId) !== line.sourceName)
+  if (gone) {
+    refuse(
+      409,
+      'NOT_ON_BILL',
+      `${gone.sourceName} is not on this bill any more. Change this draft first.`,
+    )
+  }
+}
+
 export function issueDebit(shop: Shop, id: string): Saved<SalesDebitNote> {
   const draft = salesDebitNotes(shop).get(id)
   if (draft.status === 'ISSUED') return draft
   checkNotCancelled(draft)
-  const { contactId, buyerSnapshot } = billOfNote(shop, draft.originalInvoiceId)
+  const bill = billOfNote(shop, draft.originalInvoiceId)
   const noteDate = nowText(shop)
   checkYearOpen(shop, noteDate)
+  // The bill may have been corrected since: its tax, its buyer, or what was sold.
+  checkStillBilled(bill, draft)
+  const { lines, figures } = chargedOn(asCorrected(shop, bill), draft.lines)
+  const { contactId, buyerSnapshot } = bill
   const debitNoteNumber = giveNumber(shop, { documentType: 'sales-debit-note', id, date: noteDate })
   const note = salesDebitNotes(shop).change(id, {
+    ...figures,
+    lines,
     status: 'ISSUED',
     debitNoteNumber,
     noteDate,

@@ -1,5 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { costOlderGoods } from './madeGoods'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { keepOlderRates } from './rates'
@@ -20,6 +21,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepStaffAlerts,
   keepMemberBoxes,
   keepMeasuredUnits,
+  costOlderGoods,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -12,6 +12,7 @@ import { whatsappOf } from '../messages/ownWhatsApp'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { payments } from '../payments/payments'
+import { raBills } from '../projects/raBills'
 import { pdfOf, type Sheet } from './browserPaper'
 import { inWords } from './inWords'
 import { rowsHtml } from './rowsHtml'
@@ -31,7 +32,13 @@ export interface Receipt {
     cashPaise?: number
     tdsPaise?: number
     tdsSection?: string | null
-    allocations: { invoiceId: string; invoiceNumber: string | null; amountPaise: number }[]
+    allocations: {
+      invoiceId: string
+      invoiceNumber: string | null
+      /** What a builder and his client call that bill. */
+      raBillNumber?: string
+      amountPaise: number
+    }[]
   }
 }
 
@@ -41,11 +48,15 @@ const receipts = (shop: Shop): Records<Receipt> => shop.records<Receipt>('receip
 export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
   const payment = payments(shop).get(paymentId)
   if (payment.status === 'CANCELLED') refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
-  const allocations = payment.allocations.map(({ invoiceId, amountPaise, invoice }) => ({
-    invoiceId,
-    invoiceNumber: invoice.invoiceNumber,
-    amountPaise,
-  }))
+  const allocations = payment.allocations.map(({ invoiceId, amountPaise, invoice }) => {
+    const measured = raBills(shop).first({ invoiceId })
+    return {
+      invoiceId,
+      invoiceNumber: invoice.invoiceNumber,
+      ...(measured && { raBillNumber: `${measured.no}` }),
+      amountPaise,
+    }
+  })
   if (allocations.length === 0) {
     refuse(409, 'NOT_APPLIED', 'A receipt names the bills it paid — apply this payment first.')
   }
@@ -97,11 +108,13 @@ function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet:
   const { tradeName, legalName, gstin, address } = businessOf(shop)
   const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
   const { cashPaise, tdsPaise, tdsSection } = documentSnapshot
-  const rows = allocations.map(
-    (part) =>
-      `<tr><td>Invoice ${escapeHtml(part.invoiceNumber ?? '')}</td>` +
-      `<td class="n">${formatPaise(part.amountPaise)}</td></tr>`,
-  )
+  const rows = allocations.map(({ invoiceNumber, raBillNumber, amountPaise: paise }) => {
+    const ra = raBillNumber ? ` (RA bill ${raBillNumber})` : ''
+    return (
+      `<tr><td>Invoice ${escapeHtml(`${invoiceNumber ?? ''}${ra}`)}</td>` +
+      `<td class="n">${formatPaise(paise)}</td></tr>`
+    )
+  })
   const texts = [
     address,
     gstin && `GSTIN ${gstin}`,

@@ -71,7 +71,7 @@ export const signature = z.object({
   signatureImage: z
     .string()
     .max(1_000_000)
-    .regex(/^data:image\/png;base64,[A-Za-z0-9+/]+=*$/, 'The signature is not a picture'),
+    .regex(/^data:image\/png;base64,[A-Za-z0-9+/]+=*$/, 'That is no picture.'),
 })
 
 function rowsOf(shop: Shop, projectId: string, sent: Sent['rows'], before: readonly Row[]): Row[] {

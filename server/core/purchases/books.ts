@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import { fromJson } from '../../frame/trusted'
+import type { Shop } from '../../frame/shop'
 import { PURCHASE_HEADS, SUPPLIER_PAYMENT_HEADS, valuesOf } from '../books/heads'
 import {
   ALL_DAYS,
@@ -9,9 +10,10 @@ import {
   type Source,
   type TaxHead,
 } from '../books/voucher'
-import { openPurchases, type PurchaseBill, purchaseBills } from './bills'
+import { openPurchases, type PurchaseBill } from './bills'
 import { claimsOf } from './credit'
-import { type SupplierPayment, supplierPayments } from './payments'
+import { contacts } from '../parties'
+import { paidName, type SupplierPayment, supplierPayments } from './payments'
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
 
@@ -94,6 +96,15 @@ export const purchaseSource: Source = {
   },
 }
 
+/** What was owed from before stands where the party's opening balance does. */
+const accountOf = (
+  shop: Shop,
+  { billId, contactId }: SupplierPayment,
+): 'payables' | 'receivables' =>
+  billId || !contactId || contacts(shop).find(contactId)?.type === 'VENDOR'
+    ? 'payables'
+    : 'receivables'
+
 export const supplierPaymentSource: Source = {
   type: 'supplier-payment',
 
@@ -109,11 +120,13 @@ export const supplierPaymentSource: Source = {
       .rows<Saved<SupplierPayment> & { day: string }>(SUPPLIER_PAYMENT_HEADS, valuesOf(asked))
       .map((payment) => {
         const { id, day, billId, contactId, amountPaise, tdsPaise, mode, paidAt } = payment
+        const discountPaise = payment.discountPaise ?? 0
         const { bankAccountId, reference } = payment
         const postings = amounts(
-          { account: 'payables', paise: amountPaise },
+          { account: accountOf(shop, payment), paise: amountPaise },
           { account: 'tds', paise: -tdsPaise },
-          { account: 'money', paise: tdsPaise - amountPaise, mode, bankAccountId },
+          { account: 'otherIncome', paise: -discountPaise },
+          { account: 'money', paise: tdsPaise + discountPaise - amountPaise, mode, bankAccountId },
         )
         return {
           type: 'supplier-payment',
@@ -124,7 +137,7 @@ export const supplierPaymentSource: Source = {
           number: null,
           narration: reference,
           amountPaise,
-          partyName: names.get(billId) ?? purchaseBills(shop).get(billId).vendorName,
+          partyName: (billId && names.get(billId)) ?? paidName(shop, payment),
           postings: postings.map((amount) => ({ ...amount, day, contactId })),
         }
       })

@@ -13,6 +13,7 @@ import { paidAhead } from '../figures/owedInAll'
 import { openingsSettled } from '../mandi/owedToFarmers'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
+import { paidBefore } from './paidBefore'
 import { producerDues } from './producers'
 
 /** What the shop owed a party before it kept its books here. What a customer owes is among the dues. */
@@ -20,16 +21,17 @@ const openingOwed = (type: Contact['type'], paise: number): number =>
   type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, paise) : 0
 
 /**
- * What is left of it, after what farmers were paid of theirs, or have paid back. Who buys here, too, is asked for so
+ * What is left of it, after what was paid of it, and what farmers have paid back. Who buys here, too, is asked for so
  * much less on his bills, and is not owed it a second time.
  * @param contactId where only this one is asked for
  */
 export function openingsLeft(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
   const settled = openingsSettled(shop)
+  const paid = paidBefore(shop, contactId)
   let ahead: ReadonlyMap<string, number> | undefined
   return (party) => {
     const { id, type } = party
-    const owed = openingOwed(type, settled.get(id) ?? openingOf(party))
+    const owed = openingOwed(type, settled.get(id) ?? openingOf(party) - (paid.get(id) ?? 0))
     if (type !== 'BOTH' || owed === 0) return owed
     ahead ??= paidAhead(shop.whole, contactId)
     return Math.max(0, Math.min(owed, ahead.get(id) ?? 0))

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { cashPaymentOver, CASH_PAYMENT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
+import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -10,15 +11,19 @@ import { checkTakesMoney } from '../banking/accounts'
 import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { returnedOn } from './returns'
 
 export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
-  billId: string
+  /** Null for what was owed before the shop kept its books here. */
+  billId: string | null
   contactId: string | null
-  /** What it settles on the bill, the tax that was kept back included. */
+  /** What it settles, the tax that was kept back included. */
   amountPaise: number
   tdsPaise: number
+  /** Of that, what the supplier let go for being paid at once. */
+  discountPaise?: number
   mode: PayMode
   bankAccountId: string | null
   reference: string | null
@@ -44,7 +49,7 @@ export function paidByBill(shop: Shop): Map<string, number> {
   const rows = shop.rows<{ billId: string; paise: number }>(
     `SELECT json_extract(data, '$.billId') AS billId, sum(json_extract(data, '$.amountPaise')) AS paise
      FROM records WHERE business_id = :business AND kind = 'supplierPayment'
-       AND json_extract(data, '$.voidedAt') IS NULL
+       AND json_extract(data, '$.voidedAt') IS NULL AND json_extract(data, '$.billId') IS NOT NULL
      GROUP BY billId`,
   )
   return new Map(rows.map(({ billId, paise }) => [billId, paise]))
@@ -53,14 +58,44 @@ export function paidByBill(shop: Shop): Map<string, number> {
 export const paidOn = (shop: Shop, billId: string): number =>
   paymentsOn(shop, billId).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
-type NewPayment = Pick<SupplierPayment, 'amountPaise' | 'mode' | 'bankAccountId' | 'reference'> &
-  TdsFields
+export type NewPayment = Pick<
+  SupplierPayment,
+  'amountPaise' | 'mode' | 'bankAccountId' | 'reference' | 'discountPaise'
+> &
+  TdsFields & {
+    /** When it was paid, where that is not now. */
+    paidAt?: string
+  }
+
+export function addPayment(
+  shop: Shop,
+  of: Pick<SupplierPayment, 'billId' | 'contactId'>,
+  payment: NewPayment,
+): Saved<SupplierPayment> {
+  checkTakesMoney(shop, payment.bankAccountId)
+  const paidAt = payment.paidAt ?? new Date(shop.madeAt()).toISOString()
+  checkYearOpen(shop, paidAt)
+  const id = randomUUID()
+  return supplierPayments(shop).add(
+    {
+      ...payment,
+      ...of,
+      ownNumber: giveNumber(shop, { documentType: 'payment', id, date: paidAt }),
+      tdsPaise: payment.tdsPaise ?? 0,
+      paidAt,
+      voidedAt: null,
+      voidReason: null,
+    },
+    id,
+  )
+}
 
 export function paySupplier(
   shop: Shop,
-  { id: billId, contactId, totalPaise, status }: Saved<PurchaseBill>,
+  bill: Saved<PurchaseBill>,
   payment: NewPayment,
 ): Saved<SupplierPayment> {
+  const { id: billId, contactId, totalPaise, status, cashDiscountBps } = bill
   if (status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   const owedPaise = totalPaise - paidOn(shop, billId) - returnedOn(shop, billId)
   if (payment.amountPaise > owedPaise) {
@@ -72,39 +107,42 @@ export function paySupplier(
         : 'Nothing is owed on this bill any more.',
     )
   }
-  checkTakesMoney(shop, payment.bankAccountId)
-  const paidAt = new Date(shop.madeAt()).toISOString()
-  checkYearOpen(shop, paidAt)
-  const id = randomUUID()
-  return supplierPayments(shop).add(
-    {
-      ...payment,
-      ownNumber: giveNumber(shop, { documentType: 'payment', id, date: paidAt }),
-      tdsPaise: payment.tdsPaise ?? 0,
-      billId,
-      contactId,
-      paidAt,
-      voidedAt: null,
-      voidReason: null,
-    },
-    id,
+  const discountPaise = cashDiscountPaise(owedPaise, cashDiscountBps)
+  const settles = discountPaise > 0 && payment.amountPaise === owedPaise - discountPaise
+  return addPayment(
+    shop,
+    { billId, contactId },
+    settles ? { ...payment, amountPaise: owedPaise, discountPaise } : payment,
   )
 }
 
+/** What left the shop. */
+export const moneyOf = ({
+  amountPaise,
+  tdsPaise,
+  discountPaise = 0,
+}: Pick<SupplierPayment, 'amountPaise' | 'tdsPaise' | 'discountPaise'>): number =>
+  amountPaise - tdsPaise - discountPaise
+
+/** Who was paid, as the bill names them. */
+export const paidName = (
+  shop: Shop,
+  { billId, contactId }: Pick<SupplierPayment, 'billId' | 'contactId'>,
+): string =>
+  billId
+    ? purchaseBills(shop).get(billId).vendorName
+    : ((contactId && contacts(shop).find(contactId)?.displayName) ?? '')
+
 /** The law looks at all cash that one supplier gets in a day. */
-export function cashWarningOn(shop: Shop, { id, billId, mode, paidAt }: Saved<SupplierPayment>) {
+export function cashWarningOn(shop: Shop, payment: Saved<SupplierPayment>) {
+  const { id, contactId, mode, paidAt } = payment
   if (mode !== 'CASH') return null
-  const { contactId, vendorName } = purchaseBills(shop).get(billId)
+  const name = paidName(shop, payment)
   const today = supplierPayments(shop)
     .list({ where: { mode: 'CASH', voidedAt: null } })
     .filter((one) => indiaDay(one.paidAt) === indiaDay(paidAt))
-    .filter((one) =>
-      contactId
-        ? one.contactId === contactId
-        : purchaseBills(shop).get(one.billId).vendorName === vendorName,
-    )
-  const cashOf = (some: typeof today): number =>
-    some.reduce((sum, one) => sum + one.amountPaise - one.tdsPaise, 0)
+    .filter((one) => (contactId ? one.contactId === contactId : paidName(shop, one) === name))
+  const cashOf = (some: typeof today): number => some.reduce((sum, one) => sum + moneyOf(one), 0)
   const own = cashOf(today.filter((one) => one.id === id))
   const todayPaise = cashOf(today)
   return cashPaymentOver(todayPaise - own, own)

@@ -24,7 +24,9 @@ const line = z.object({
   hsnCode: orNull(z.string().max(8)),
   quantity,
   unit: orNull(text(20)),
-  unitFactor: orNull(z.string().regex(/^\d{1,9}(\.\d{1,6})?$/, 'is not a pack size')),
+  unitFactor: orNull(
+    z.string().regex(/^\d{1,9}(\.\d{1,6})?$/, 'Type how much one pack holds, like 12.'),
+  ),
   unitCostPaise: paise,
   gstRateBps: bps,
   productId: orNull(z.string()),

@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'
 import { paidBills } from './answers'
 import { openingDay } from '../books/openings'
+import { oldBalance } from './oldBalance'
 import { dueDayOf, openingsLeft } from './payables'
 import { supplierPayments } from './payments'
 import { producerDues, settledWithProducer } from './producers'
@@ -60,6 +61,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       })),
   ]
   const settled = settledWithProducer(shop, party.id)
+  const before = oldBalance(shop, party)
   const calendar = dueCalendar(owed, indiaDay(shop.db.now()))
   const returns = supplierReturns(shop).list({
     where: { contactId: party.id, status: 'ISSUED' },
@@ -90,6 +92,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
     })),
   ]
   return {
+    oldBalance: before,
     bills: bills.map((bill) => ({
       id: bill.id,
       billNumber: bill.billNumber,
@@ -105,7 +108,10 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       payablePaise: owed.reduce((sum, { paise }) => sum + paise, 0),
       overduePayablePaise: calendar.buckets.overdue,
       billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, settled.billedPaise),
-      paidPaise: bills.reduce((sum, { paidPaise }) => sum + paidPaise, settled.paidPaise),
+      paidPaise: bills.reduce(
+        (sum, { paidPaise }) => sum + paidPaise,
+        settled.paidPaise + (before?.paidPaise ?? 0),
+      ),
       debitNotePaise: returns.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
     },
     creditDays: party.paymentTermsDays ?? 0,

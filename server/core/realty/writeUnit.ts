@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { DESK_RULES } from '#/billing/ruleOverrides'
 import { mayOverrideRule, overrideReasonOk } from '#/billing/ruleRefusal'
 import { REALTY_KINDS } from '#/desks/realty/rules/stages'
 import { STATES } from '#/masters/parties/rules/states'
@@ -16,6 +17,7 @@ import { clearSchedule, scheduleInput, spreadAnew, writeSchedule } from './sched
 import { followUnit } from './stageBills'
 import { gstOnBill, issuedBillOf } from './tax'
 import { type SavedUnit, stagesOf, type Unit, units } from './units'
+import { tellAccountant } from '../rulesSetAside'
 
 const MOST_SQFT_X100 = 100_000_000
 
@@ -31,7 +33,7 @@ export const unitInput = z.object({
   affordable: z.boolean(),
   metro: z.boolean(),
   siteStateCode: words(2)
-    .refine((code) => !code || STATES.some(([known]) => known === code), 'That is not a state code')
+    .refine((code) => !code || STATES.some(([known]) => known === code))
     .optional(),
   affordableReason: words(160).optional(),
   reraNo: words(40).optional(),
@@ -39,7 +41,7 @@ export const unitInput = z.object({
 })
 export const unitChange = unitInput.partial()
 
-type Who = Pick<Call, 'user' | 'log'>
+type Who = Pick<Call, 'shop' | 'user' | 'log'>
 
 /** What decides whether a flat is sold with less GST than others. */
 const DECIDES = [
@@ -52,7 +54,7 @@ const DECIDES = [
 ] as const
 
 /** A flat that does not qualify is sold as affordable by whoever answers for it alone, with a reason. */
-function checkAffordable({ user, log }: Who, before: Unit | null, after: Unit): void {
+function checkAffordable({ shop, user, log }: Who, before: Unit | null, after: Unit): void {
   const problems = after.affordable ? affordableProblems(after) : []
   const isAsBefore = before !== null && DECIDES.every((field) => before[field] === after[field])
   if (problems.length === 0 || isAsBefore) return
@@ -63,15 +65,17 @@ function checkAffordable({ user, log }: Who, before: Unit | null, after: Unit): 
       'This unit does not qualify as affordable housing. Only the owner or an admin can go on, with a reason.',
     )
   }
-  if (!overrideReasonOk(after.affordableReason)) {
+  const { affordableReason: reason } = after
+  if (!reason || !overrideReasonOk(reason)) {
     refuse(
       422,
       'REASON_NEEDED',
       'This unit does not qualify as affordable housing. Write why you go on, in at least 10 letters.',
     )
   }
+  tellAccountant(shop, DESK_RULES.affordable, { reason, about: nameOfUnit(after) })
   log({
-    summary: `sold a unit as affordable housing against the rule: ${after.affordableReason}`,
+    summary: `sold a unit as affordable housing against the rule: ${reason}`,
     subject: nameOfUnit(after),
   })
 }

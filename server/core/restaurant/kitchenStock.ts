@@ -38,7 +38,9 @@ const lines = z
   .array(
     z.object({
       productId: text(60),
-      quantity: z.string().regex(/^(?=.*[1-9])\d{1,7}(\.\d{1,3})?$/, 'is not a quantity'),
+      quantity: z
+        .string()
+        .regex(/^(?=.*[1-9])\d{1,7}(\.\d{1,3})?$/, 'Type the quantity as a number, like 2 or 2.5.'),
     }),
   )
   .min(1)

@@ -97,7 +97,12 @@ export const comboInput = z.object({
     .array(
       z.object({
         dishProductId: text(60),
-        quantity: z.string().regex(/^(?=.*[1-9])\d{1,7}(\.\d{1,3})?$/, 'is not a quantity'),
+        quantity: z
+          .string()
+          .regex(
+            /^(?=.*[1-9])\d{1,7}(\.\d{1,3})?$/,
+            'Type the quantity as a number, like 2 or 2.5.',
+          ),
       }),
     )
     .max(MOST_PARTS, `A combo holds at most ${MOST_PARTS} dishes.`),

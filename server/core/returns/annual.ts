@@ -12,12 +12,13 @@ import { compositionBps, compositionHalfPaise } from '../figures/composition'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { payableByPeriod } from './creditLeft'
+import { leftBefore, payableByPeriod } from './creditLeft'
 import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf } from './periods'
 import { NOTHING_OWED } from './toFile'
 import { returnLines } from './returnLines'
+import { reverseToTell } from './reverseToPay'
 
 interface Sum {
   taxablePaise: number
@@ -172,7 +173,8 @@ function quarterOfComposition(shop: Shop, days: Days) {
   const half = compositionHalfPaise(business, valuePaise)
   const reverseCharge = nothing()
   for (const line of boughtLines(shop, days)) if (line.reverseCharge) add(reverseCharge, line)
-  return { valuePaise, half, reverseCharge: rowOf(reverseCharge) }
+  const { reversePaise: broughtPaise } = leftBefore(shop, days.from)
+  return { valuePaise, half, reverseCharge: rowOf(reverseToTell(reverseCharge, broughtPaise)) }
 }
 
 export function cmp08Of(shop: Shop, quarter: string): Cmp08Draft {

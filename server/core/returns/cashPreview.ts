@@ -1,6 +1,6 @@
 import type { Gstr3bPreview } from '#/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
-import { creditLeft } from './creditLeft'
+import { leftBefore } from './creditLeft'
 import { isUntaxed } from './documents'
 import { gstr3bOf } from './gstr3b'
 import { sumOf } from './monthTax'
@@ -10,7 +10,7 @@ import { returnLines } from './returnLines'
 /** What is paid in cash for a period, as the portal will ask for it. */
 export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
   const days = daysOfPeriod(period)
-  const before = creditLeft(shop, days.from)
+  const before = leftBefore(shop, days.from)
   const {
     inwardReverseCharge: reverseCharge,
     netPayable,
@@ -29,7 +29,7 @@ export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
     warnings.push('INTER_STATE_TABLE_EMPTY')
     break
   }
-  if (sumOf(before) > 0) warnings.push('BROUGHT_FORWARD_FROM_BOOKS')
+  if (sumOf(before.credit) > 0) warnings.push('BROUGHT_FORWARD_FROM_BOOKS')
   if (Object.values(offset).some(({ cashPaise }) => cashPaise > 0)) {
     warnings.push('CASH_LEDGER_NEEDED')
   }

@@ -1,14 +1,15 @@
 import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
-import { businessOf } from '../business'
+import { type Business, businessOf } from '../business'
 import { type Filing, filings, type Payable } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
 import { type Moved, movedTax, movesIn } from './moved'
 import { monthNamesOf, periodOfMonth } from './periods'
+import { type ReverseDue, reverseDue } from './reverseToPay'
 import { type Heads, NOTHING, setOff } from './setOff'
 
-interface Settled {
+interface Settled extends ReverseDue {
   period: string
   tax: MonthTax
   /** All credit that there is for it, from the periods before too. */
@@ -17,11 +18,31 @@ interface Settled {
   left: Heads
 }
 
+/** What the returns before a day have left for the next one. */
+export interface Left {
+  credit: Heads
+  reversePaise: number
+}
+
+/** Returns once asked for less than nothing, and so for less of the other tax: that is not taken off again. */
+function reverseOf(
+  { reverseChargePaise }: MonthTax,
+  leftPaise: number,
+  filing: Filing | undefined,
+): ReverseDue {
+  const due = reverseDue(reverseChargePaise, leftPaise)
+  const paid = filing?.cash ? filing.netPayablePaise - sumOf(filing.cash) : 0
+  return paid < 0 ? { ...due, reverseLeftPaise: Math.min(0, due.reverseLeftPaise - paid) } : due
+}
+
 /** The rest of the credit of a return that was filed: what was paid in money then is not paid again. */
 function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
   const { cash, left } = setOff(added(owed, paid, -1), available)
   return added(left, cash, -1)
 }
+
+const isQuarterlyFiler = ({ gstFilingFrequency, registrationType }: Business): boolean =>
+  gstFilingFrequency === 'QUARTERLY' || registrationType === 'composition'
 
 /**
  * Every return with documents up to a day, the oldest first. Each leaves its credit to the next: goods are bought
@@ -30,7 +51,7 @@ function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
 export function settledReturns(
   shop: Shop,
   to = LAST_DAY,
-  isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY',
+  isQuarterly = isQuarterlyFiler(businessOf(shop)),
   moved: readonly Moved[] = movedTax(shop),
 ): Settled[] {
   const days = { from: FIRST_DAY, to }
@@ -47,39 +68,47 @@ export function settledReturns(
   for (const filing of filings(shop).list({ where: { returnType: 'GSTR3B', status: 'FILED' } })) {
     for (const month of monthNamesOf(filing.period)) filed.set(month, filing)
   }
-  const returns = new Map<string, { tax: MonthTax; paid: Heads | undefined }>()
+  const returns = new Map<string, { tax: MonthTax; filing: Filing | undefined }>()
   for (const [month, tax] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
     if (isNothing(tax)) continue
     const filing = filed.get(month)
     const period = filing?.period ?? periodOfMonth(month, isQuarterly)
     const sofar = returns.get(period)?.tax ?? NO_TAX
-    returns.set(period, { tax: plus(sofar, tax), paid: filing?.cash })
+    returns.set(period, { tax: plus(sofar, tax), filing })
   }
   let left = NOTHING
-  return Array.from(returns, ([period, { tax, paid }]) => {
+  let reverseLeftPaise = 0
+  return Array.from(returns, ([period, { tax, filing }]) => {
+    const paid = filing?.cash
     const available = added(tax.credit, left)
     const after = setOff(tax.owed, available)
     left = paid ? leftOf(tax.owed, available, paid) : after.left
-    return { period, tax, available, cash: paid ?? after.cash, left }
+    const reverse = reverseOf(tax, reverseLeftPaise, filing)
+    reverseLeftPaise = reverse.reverseLeftPaise
+    return { period, tax, available, cash: paid ?? after.cash, left, ...reverse }
   })
 }
 
 /**
- * The credit that the periods before a day have left, as far as the books go back.
+ * What the periods before a day have left, as far as the books go back.
  * @param moved who has it saves reading the filed months again
  */
-export const creditLeft = (shop: Shop, day: string, moved?: readonly Moved[]): Heads =>
-  settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)?.left ?? NOTHING
+export function leftBefore(shop: Shop, day: string, moved?: readonly Moved[]): Left {
+  const last = settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)
+  return { credit: last?.left ?? NOTHING, reversePaise: last?.reverseLeftPaise ?? 0 }
+}
 
 /** What each period comes to that has documents, the oldest first, all in one go. */
 export const payableByPeriod = (shop: Shop, isQuarterly: boolean): Map<string, Payable> =>
   new Map(
-    settledReturns(shop, LAST_DAY, isQuarterly).map(({ period, tax, available, cash }) => [
-      period,
-      {
-        outputTaxPaise: sumOf(tax.owed) + tax.reverseChargePaise,
-        eligibleItcPaise: sumOf(available),
-        netPayablePaise: sumOf(cash) + tax.reverseChargePaise,
-      },
-    ]),
+    settledReturns(shop, LAST_DAY, isQuarterly).map(
+      ({ period, tax, available, cash, reversePaise }) => [
+        period,
+        {
+          outputTaxPaise: sumOf(tax.owed) + reversePaise,
+          eligibleItcPaise: sumOf(available),
+          netPayablePaise: sumOf(cash) + reversePaise,
+        },
+      ],
+    ),
   )

@@ -3,13 +3,14 @@ import { COMMON_CREDIT_NOTE } from '#/tax/returns/rules/commonCredit'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days, Unclaimed } from '../books/voucher'
-import { creditLeft } from './creditLeft'
+import { type Left, leftBefore } from './creditLeft'
 import { addTaxes, noTaxes, type Taxes, taxOf } from './documents'
 import type { ReturnTable, TableSum, TaxEntry } from './entries'
 import { filedEntries, filedWith, type Filing, type Payable } from './filings'
 import { added, sumOf } from './monthTax'
 import { toldEntries } from './moved'
 import { daysOfPeriod, isInside, monthNamesOf, monthsOf } from './periods'
+import { reverseToTell } from './reverseToPay'
 import { type Heads, NOTHING, setOff } from './setOff'
 
 /** A union territory's tax stands in the place of a state's. */
@@ -99,12 +100,12 @@ const paidFor = (filed: readonly Filing[]): Heads | null =>
 
 /**
  * What a shop owes for a period, and what of it is left to pay in money once all credit is used.
- * @param before the credit that the months before have left; who has it saves reading all books again
+ * @param before what the months before have left; who has it saves reading all books again
  */
 export function gstr3bOf(
   shop: Shop,
   days: Days,
-  before: Heads = creditLeft(shop, days.from),
+  before: Left = leftBefore(shop, days.from),
 ): Gstr3b {
   const { entries, late } = toldEntries(shop, days)
   const table = (name: ReturnTable): TableSum => sumOfTable(entries, name)
@@ -114,13 +115,13 @@ export function gstr3bOf(
   const unclaimed = (name: Unclaimed): number => taxOf(sumOfTable(told, name).taxes)
   const [taxed, zeroRated, exempt] = [table('taxed'), table('zeroRated'), table('exempt')]
   const [reverseCharge, scheme, owner] = [
-    table('reverseCharge'),
+    reverseToTell(table('reverseCharge'), before.reversePaise),
     unclaimed('SCHEME'),
     unclaimed('OWNER'),
   ]
   const claimed = headsOf(table('credit').taxes)
   const owed = added(plain(rowOf(taxed)), plain(rowOf(zeroRated)))
-  const cash = paidFor(filed) ?? setOff(owed, added(plain(claimed), before)).cash
+  const cash = paidFor(filed) ?? setOff(owed, added(plain(claimed), before.credit)).cash
   const untaxedPaise = exempt.taxablePaise + table('paidByBuyer').taxablePaise
   return {
     outwardTaxableSupplies: rowOf(taxed),
@@ -128,7 +129,9 @@ export function gstr3bOf(
     exemptNilSupplies: rowOf(exempt),
     nonGstSupplies: rowOf(table('liquor')),
     inwardReverseCharge: rowOf(reverseCharge),
-    rcmCashPayablePaise: taxOf(reverseCharge.taxes),
+    rcmCashPayablePaise: reverseCharge.reversePaise,
+    rcmBroughtPaise: before.reversePaise,
+    rcmLeftPaise: reverseCharge.reverseLeftPaise,
     eligibleItc: claimed,
     netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
     cessPayablePaise: cash.cess,
@@ -149,13 +152,13 @@ export function gstr3bOf(
  * reverse charge cannot be paid with credit.
  */
 export function payableOf(shop: Shop, days: Days): Payable & { cash: Heads } {
-  const before = creditLeft(shop, days.from)
+  const before = leftBefore(shop, days.from)
   const return3b = gstr3bOf(shop, days, before)
   const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, ...rest } = return3b
   const cash = { ...plain(rest.netPayable), cess: rest.cessPayablePaise }
   return {
     outputTaxPaise: sumOf(plain(out)) + sumOf(plain(zero)) + rest.rcmCashPayablePaise,
-    eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(before),
+    eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(before.credit),
     netPayablePaise: sumOf(cash) + rest.rcmCashPayablePaise,
     cash,
   }

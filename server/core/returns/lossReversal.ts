@@ -2,6 +2,7 @@ import type { LossReversal } from '#/tax/compliance/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { overrideReasonOk, overrideRedLine } from '#/billing/ruleRefusal'
+import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { boughtLines } from '../books/books'
@@ -15,6 +16,7 @@ import { signedQuantity } from '../stock'
 import { isFiled } from './filings'
 import { monthsOf } from './periods'
 import { type Reversal, reversals } from './reversals'
+import { tellAccountant } from '../rulesSetAside'
 
 /** Goods that left without being sold or sent back carry no credit. */
 const LOST = ['DAMAGED', 'EXPIRED', 'THEFT', 'WASTAGE', 'OWN_USE', 'SAMPLE', 'OTHER']
@@ -133,6 +135,9 @@ export function confirmReversal(
       ruleCode,
       redLine: overrideRedLine(ruleCode),
     })
+  }
+  if (paise < suggestedPaise && reason) {
+    tellAccountant(shop, RULE_OVERRIDES[ruleCode], { reason, about: month })
   }
   const narration = `Input credit on lost stock paid back, ${days.from.slice(0, 7)}`
   const { id: journalId } = writeInBooks(shop, dayIn(shop, days), narration, paise)

@@ -35,6 +35,15 @@ export function warningsOf(
       `The buyer's GSTIN is wrong on ${named(wrong.map(({ number }) => number ?? ''))}.`,
     )
   }
+  const unpaid = documents.filter(
+    ({ reverseCharge, gstin: buyer, ecoGstin, rates }) =>
+      reverseCharge && !buyer && !ecoGstin && rates.length > 0,
+  )
+  if (unpaid.length > 0) {
+    blockers.push(
+      `Nobody pays the GST of ${named(unpaid.map(({ number }) => number ?? ''))}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.`,
+    )
+  }
   const codeless = new Set<string>()
   for (const { hsnCode, onBehalf, isLiquor, name } of lines) {
     if (!hsnCode && !onBehalf && !isLiquor) codeless.add(name)

@@ -115,13 +115,13 @@ function Consent({ voice: { notice, allow }, onBack }: { voice: VoiceBill; onBac
   return (
     <>
       <Card gap={8}>
-        <Words>{title}</Words>
-        <Words>{purpose}</Words>
+        <Words>{tr(title)}</Words>
+        <Words>{tr(purpose)}</Words>
         {dataCollected.length > 0 && (
-          <Words>{trf('What we take: {0}', dataCollected.join('; '))}</Words>
+          <Words>{trf('What we take: {0}', dataCollected.map((one) => tr(one)).join('; '))}</Words>
         )}
         {sharedWith.length > 0 && <Words>{trf('Shared with: {0}', sharedWith.join(', '))}</Words>}
-        {ifDeclined ? <Words>{trf('If you say no: {0}', ifDeclined)}</Words> : null}
+        {ifDeclined ? <Words>{trf('If you say no: {0}', tr(ifDeclined))}</Words> : null}
       </Card>
       <Btn label={tr('Allow & Continue')} onPress={allow} />
       <Btn kind="ghost" label={tr('Not now')} onPress={onBack} />

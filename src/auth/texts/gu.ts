@@ -563,6 +563,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Accept the terms of service first.': 'પહેલાં સેવાની શરતો સ્વીકારો.',
+  'Accept the privacy policy first.': 'પહેલાં પ્રાઇવસી પૉલિસી સ્વીકારો.',
+  'Only people of 18 or older can open a business.': 'બિઝનેસ ખોલવા માટે 18 વર્ષ કે વધુ ઉંમર જરૂરી છે.',
+  'A PIN has 4 to 6 digits.': 'PIN માં 4 થી 6 અંક હોય છે.',
+  'That is not a phone number.': 'આ ફોન નંબર નથી.',
   'changed the security settings': 'એ સુરક્ષાની સેટિંગ બદલી',
   'This account has no email address.': 'આ એકાઉન્ટમાં ઈમેલ નથી.',
   'No password is set for this account.': 'આ એકાઉન્ટનો પાસવર્ડ હજી બન્યો નથી.',

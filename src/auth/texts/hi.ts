@@ -561,6 +561,12 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Accept the terms of service first.': 'पहले सेवा की शर्तें मानें।',
+  'Accept the privacy policy first.': 'पहले प्राइवेसी पॉलिसी मानें।',
+  'Only people of 18 or older can open a business.':
+    'बिज़नेस खोलने के लिए 18 साल या ज़्यादा का होना ज़रूरी है।',
+  'A PIN has 4 to 6 digits.': 'PIN में 4 से 6 अंक होते हैं।',
+  'That is not a phone number.': 'यह फ़ोन नंबर नहीं है।',
   'changed the security settings': 'ने सुरक्षा की सेटिंग बदली',
   'This account has no email address.': 'इस अकाउंट में ईमेल नहीं है।',
   'No password is set for this account.': 'इस अकाउंट का पासवर्ड अभी नहीं बना है।',

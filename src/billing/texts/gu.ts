@@ -89,6 +89,10 @@ export const gu: Readonly<Record<string, string>> = {
     'જે દિવસે ટર્નઓવર મર્યાદા વટાવે તે જ દિવસે કમ્પોઝિશન સ્કીમ પૂરી થાય છે',
   'the rule that credit on lost, expired or written-off stock is paid back in the GST return':
     'ખોવાયેલા, એક્સપાયર કે માંડી વાળેલા સ્ટોકની ક્રેડિટ GST રિટર્નમાં પાછી અપાય છે',
+  'the rule that only a small flat is taxed as affordable housing':
+    'એ નિયમ કે ફક્ત નાના ફ્લેટ પર સસ્તા ઘરનો ટેક્સ લાગે છે',
+  'the one-year / three-year limit for goods to come back from job work':
+    'જોબ વર્કમાંથી માલ પાછો આવવાની એક વર્ષ / ત્રણ વર્ષની મર્યાદા',
   'the rule that a food business prints its 14-digit FSSAI number on every bill and cash memo':
     'ખાણીપીણીનો બિઝનેસ દરેક બિલ અને કેશ મેમો પર પોતાનો 14 અંકનો FSSAI નંબર છાપે છે',
   'the rule that TDS is cut on the amount without GST when the bill shows GST separately':

@@ -90,6 +90,10 @@ export const hi: Readonly<Record<string, string>> = {
     'जिस दिन टर्नओवर सीमा पार करे उसी दिन कंपोज़िशन स्कीम खत्म हो जाती है',
   'the rule that credit on lost, expired or written-off stock is paid back in the GST return':
     'खोए, एक्सपायर या बट्टे खाते डाले स्टॉक का क्रेडिट GST रिटर्न में लौटाया जाता है',
+  'the rule that only a small flat is taxed as affordable housing':
+    'वह नियम कि सिर्फ़ छोटे फ़्लैट पर किफ़ायती घर वाला टैक्स लगता है',
+  'the one-year / three-year limit for goods to come back from job work':
+    'जॉब वर्क से माल वापस आने की एक साल / तीन साल की सीमा',
   'the rule that a food business prints its 14-digit FSSAI number on every bill and cash memo':
     'खाने-पीने का बिज़नेस हर बिल और कैश मेमो पर अपना 14 अंकों का FSSAI नंबर छापता है',
   'the rule that TDS is cut on the amount without GST when the bill shows GST separately':

@@ -289,6 +289,23 @@ export interface LineDraft {
   invoiceId?: string | null
   invoiceNumber?: string | null
   invoiceBalanceDuePaise?: number | null
+  /** The supplier whom the line names, what the shop owes them, and which of it the line pays. */
+  owed?: {
+    to: {
+      /** None for a name that is only typed on their bills. */
+      contactId: string | null
+      name: string
+    }
+    owedPaise: number
+    parts: readonly {
+      billNumber: string | null
+      /** From before the shop kept its books here. */
+      isOpening: boolean
+      amountPaise: number
+    }[]
+  } | null
+  /** The loan of which the line pays an instalment. */
+  loan?: { id: string; lenderName: string } | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>
@@ -301,6 +318,8 @@ export interface LineDraftBody {
   category?: string
   notes?: string
   invoiceId?: string
+  owedTo?: NonNullable<LineDraft['owed']>['to']
+  loanId?: string
 }
 
 export const postLineDraft = (

@@ -84,6 +84,17 @@ it('gives guests one table, although the list did not answer', async () => {
   ])
 })
 
+it('says before a table is booked that the party does not fit it', async () => {
+  const { make } = await openShop('restaurant', NOW)
+  await make('/restaurant/tables', { name: 'T1', seats: 2, areaId: null })
+  await syncNow()
+  const user = showScreen(<FloorBoardSheet visible onClose={vi.fn()} onSeated={vi.fn()} />)
+  await user.type((await screen.findAllByLabelText('Guest name'))[0]!, 'Mehul')
+  await user.type(screen.getAllByLabelText('Number of people')[0]!, '{Backspace}5')
+  await user.click(await screen.findByText('T1 (2)'))
+  await screen.findByText(/^That table has 2 seats and the party is 5\./)
+})
+
 it('tells the kitchen of an allergy of who has booked, or waited at the door', async () => {
   const { make } = await openShop('restaurant', NOW)
   const allergic = { tradeFields: { allergy: 'peanuts' } }

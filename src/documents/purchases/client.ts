@@ -1,3 +1,4 @@
+import type { CashWarning } from '#/billing/cashLimits'
 import { trk } from '#/i18n/tr'
 import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
@@ -113,9 +114,13 @@ export interface PurchaseBillLine {
 
 export interface SupplierPayment {
   id: string
+  /** None for what was owed before the shop kept its books here. */
+  billId?: string | null
   /** What it settles, with the tax that the shop kept back. */
   amountPaise: number
   tdsPaise?: number
+  /** Of it, what the supplier let go for being paid at once. */
+  discountPaise?: number
   paidAt: string
   mode: string
   reference?: string | null
@@ -251,10 +256,8 @@ export const recordSupplierPayment = (
   billId: string,
   payment: SupplierPaymentBody,
   keyed: Keyed,
-): Promise<{
-  bill: PurchaseBill
-  cashWarning?: { code: string; todayPaise: number; limitPaise: number } | null
-}> => api.post(`/purchases/bills/${billId}/payments`, payment, keyed)
+): Promise<{ bill: PurchaseBill; cashWarning?: CashWarning | null }> =>
+  api.post(`/purchases/bills/${billId}/payments`, payment, keyed)
 
 export const listSupplierPayments = ({
   purchaseBillId,

@@ -30,7 +30,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This month': 'इस महीने',
   'Last month': 'पिछले महीने',
   'Last 7 days': 'पिछले 7 दिन',
-  Custom: 'अपनी तारीख',
+  Custom: 'अपनी तारीख़',
   From: 'से',
   To: 'तक',
   'Sales vs Collection': 'बिक्री और वसूली',

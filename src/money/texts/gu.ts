@@ -540,6 +540,10 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type an amount in rupees, at most what the bill asks for.':
+    'રકમ રૂપિયામાં લખો, બિલની બાકી રકમથી વધારે નહીં.',
+  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
+    'એક ગ્રાહક પાસેથી એક દિવસમાં ₹2,00,000 કે વધારે રોકડ લેવાની મનાઈ છે (ઇન્કમ ટેક્સ કલમ 269ST). બાકીના UPI, કાર્ડ, ચેક કે બેંક ટ્રાન્સફરથી લો.',
   'used a payment on bills': 'એ ચુકવણી બિલ સામે ગોઠવી',
   'checked a payment': 'એ ચુકવણી મેળવી',
   'changed a payment link': 'એ પેમેન્ટ લિંક બદલી',

@@ -541,6 +541,10 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type an amount in rupees, at most what the bill asks for.':
+    'रकम रुपये में लिखें, बिल की बाकी रकम से ज़्यादा नहीं।',
+  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
+    'एक ग्राहक से एक दिन में ₹2,00,000 या ज़्यादा नकद लेना मना है (इनकम टैक्स धारा 269ST)। बाकी UPI, कार्ड, चेक या बैंक ट्रांसफ़र से लें।',
   'used a payment on bills': 'ने भुगतान बिलों पर लगाया',
   'checked a payment': 'ने भुगतान मिलाया',
   'changed a payment link': 'ने पेमेंट लिंक बदला',

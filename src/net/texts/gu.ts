@@ -128,6 +128,14 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Something went wrong on the server. Nothing was changed.': 'સર્વર પર કંઈક ગરબડ થઈ. કંઈ બદલાયું નથી.',
+  'Type the quantity as a number, like 2 or 2.5.': 'જથ્થો આંકડામાં લખો, જેમ કે 2 કે 2.5.',
+  'That quantity is too large.': 'આ જથ્થો બહુ મોટો છે.',
+  'Type a whole number.': 'પૂરી સંખ્યા લખો.',
+  'Say why, in a few words.': 'કારણ થોડા શબ્દોમાં લખો.',
+  'Only the last 4 characters of the ID are kept.': 'ID ના ફક્ત છેલ્લા 4 અક્ષર રખાય છે.',
+  '{0} is missing': '{0} ભર્યું નથી',
+  '{0} does not fit': '{0} બરાબર નથી',
   'The rate book has no rate for this code.': 'આ કોડનો GST દર યાદીમાં નથી.',
   'Business not found': 'બિઝનેસ મળ્યો નહીં',
   'That bill is another customer’s.': 'તે બિલ બીજા ગ્રાહકનું છે.',

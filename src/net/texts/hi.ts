@@ -128,6 +128,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Something went wrong on the server. Nothing was changed.': 'सर्वर पर कुछ गड़बड़ हुई। कुछ नहीं बदला।',
+  'Type the quantity as a number, like 2 or 2.5.': 'मात्रा अंकों में लिखें, जैसे 2 या 2.5।',
+  'That quantity is too large.': 'यह मात्रा बहुत ज़्यादा है।',
+  'Type a whole number.': 'पूरी संख्या लिखें।',
+  'Say why, in a few words.': 'कारण थोड़े शब्दों में लिखें।',
+  'Only the last 4 characters of the ID are kept.': 'ID के सिर्फ़ आखिरी 4 अक्षर रखे जाते हैं।',
+  '{0} is missing': '{0} नहीं भरा',
+  '{0} does not fit': '{0} ठीक नहीं है',
   'The rate book has no rate for this code.': 'इस कोड का GST रेट सूची में नहीं है।',
   'Business not found': 'बिज़नेस नहीं मिला',
   'That bill is another customer’s.': 'वह बिल किसी दूसरे ग्राहक का है।',

@@ -154,5 +154,17 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Terms of service': 'સેવાની શરતો',
+  'AI for voice and scan': 'અવાજ અને સ્કેન માટે AI',
+  'Updates and offers': 'નવી જાણકારી અને ઑફર',
+  'The rules for using the app.': 'ઍપ વાપરવાના નિયમો.',
+  'The app cannot be used.': 'ઍપ વાપરી શકાશે નહીં.',
+  'To keep your shop’s records and make its bills and returns.':
+    'તમારી દુકાનનો હિસાબ રાખવા, બિલ અને રિટર્ન બનાવવા માટે.',
+  'To fill in a bill from your words, or a form from a photo.':
+    'તમારા બોલવાથી બિલ, કે ફોટામાંથી ફૉર્મ ભરવા માટે.',
+  'Voice billing, document scan and the guide stay off.': 'બોલીને બિલ, દસ્તાવેજ સ્કેન અને ગાઇડ બંધ રહેશે.',
+  'To tell you what is new, and of offers.': 'તમને નવી વાતો અને ઑફર જણાવવા માટે.',
+  'You get no news and offers.': 'તમને નવી વાતો અને ઑફર નહીં મળે.',
   'Too many wrong tries. Try again in {0}.': 'ઘણી વાર ખોટો PIN નખાયો. {0} પછી ફરી પ્રયાસ કરો.',
 }

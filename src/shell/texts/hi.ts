@@ -154,5 +154,17 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Terms of service': 'सेवा की शर्तें',
+  'AI for voice and scan': 'आवाज़ और स्कैन के लिए AI',
+  'Updates and offers': 'नई जानकारी और ऑफ़र',
+  'The rules for using the app.': 'ऐप इस्तेमाल करने के नियम।',
+  'The app cannot be used.': 'ऐप इस्तेमाल नहीं हो सकेगा।',
+  'To keep your shop’s records and make its bills and returns.':
+    'आपकी दुकान का हिसाब रखने, बिल और रिटर्न बनाने के लिए।',
+  'To fill in a bill from your words, or a form from a photo.':
+    'आपके बोलने से बिल, या फ़ोटो से फ़ॉर्म भरने के लिए।',
+  'Voice billing, document scan and the guide stay off.': 'बोलकर बिल, दस्तावेज़ स्कैन और गाइड बंद रहेंगे।',
+  'To tell you what is new, and of offers.': 'आपको नई बातें और ऑफ़र बताने के लिए।',
+  'You get no news and offers.': 'आपको नई बातें और ऑफ़र नहीं मिलेंगे।',
   'Too many wrong tries. Try again in {0}.': 'कई बार गलत PIN डाला गया। {0} बाद फिर कोशिश करें।',
 }

@@ -27,6 +27,8 @@ export const PAYMENT_FIELDS = {
     pull: (payment) => JSON.stringify(payment['allocations'] ?? []),
   }),
   isAdvance: field('is_advance', flag, { push: never }),
+  /** What became a credit of the customer's: no money came. */
+  storeCreditOf: field('store_credit_of', text, { push: never }),
 
   serverId: field(
     'server_id',

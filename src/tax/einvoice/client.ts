@@ -85,7 +85,7 @@ export const generateIrn = (invoiceId: string, keyed: Keyed): Promise<Reported> 
 export interface BulkReported {
   generated: number
   failed: number
-  results: readonly { ok: boolean; error?: string }[]
+  results: readonly { ok: boolean; error?: string; invoiceNumber?: string | null }[]
 }
 
 export const bulkGenerateIrn = (

@@ -4,6 +4,18 @@ import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { FilingFrequency } from './rules/returnPeriods'
 
+/** What a shop does against a rule on purpose; its accountant is told. */
+export interface RuleSetAside {
+  id: string
+  /** Null for one from before the days were kept. */
+  day: string | null
+  breaks: string
+  citation: string
+  reason: string
+  /** The bill, flat or challan that it was done for. */
+  about: string | null
+}
+
 /** What the server asks about a GST rate: of a bill's line, or of an expense. */
 export interface GstFlag {
   id: string
@@ -24,6 +36,8 @@ export interface GstFlag {
     vendorName?: string | null
     invoiceNumber?: string | null
   } | null
+  /** Only accountants are told. */
+  rule?: RuleSetAside
 }
 
 /** A corrected bill that nobody has issued yet. */
@@ -115,6 +129,8 @@ const report = <Answer>(name: string, { from, to }: ReturnRange): Promise<Answer
 export interface TaxSummary {
   invoiceTaxPaise: number
   creditTaxPaise: number
+  /** On advances for services, and on other income. */
+  billlessTaxPaise: number
   cgstPaise: number
   sgstPaise: number
   utgstPaise: number
@@ -204,6 +220,10 @@ export interface Gstr3b {
   nonGstSupplies?: SupplyRow
   inwardReverseCharge?: SupplyRow
   rcmCashPayablePaise: number
+  /** Below zero: tax on goods that had gone back, which earlier returns could not take off. */
+  rcmBroughtPaise?: number
+  /** The same of this one, for the next. */
+  rcmLeftPaise?: number
   eligibleItc: HeadTotals
   netPayable: HeadTotals
   /** No credit pays for it. */

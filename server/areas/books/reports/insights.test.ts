@@ -249,9 +249,9 @@ test.each([1, 2])('random months have one total, whoever asks (%i)', async (seed
     parties.map((id) => ask<PartyDuesBills>(`/billing-reports/dues/${id}`)),
   )
   expect([balances.totalPaise, report.receivablePaise]).toEqual([dues.owedPaise, dues.owedPaise])
-  expect(dues.owedPaise).toBe(
-    sum(Object.values(aging)) + sum(openings.map(({ openingPaise }) => openingPaise)),
-  )
+  expect(dues.owedPaise).toBe(sum(Object.values(aging)))
   expect(await totalsOf('whDuesRoute')).toMatchObject({ owedPaise: balances.totalPaise })
-  expect(await totalsOf('whDuesSalesman')).toMatchObject({ owedPaise: sum(Object.values(aging)) })
+  expect(await totalsOf('whDuesSalesman')).toMatchObject({
+    owedPaise: dues.owedPaise - sum(openings.map(({ openingPaise }) => openingPaise)),
+  })
 })

@@ -9,11 +9,15 @@ import {
   sentEntry,
 } from '#server/core/factory/production'
 import { cancelInput } from '#server/core/factory/inputs'
+import { costMadeAnew } from '#server/core/factory/costAnew'
 import { factoryReport } from '#server/core/factory/report'
 import { checkMadeFor } from '#server/core/factory/workOrders'
 import { daysAsked } from '#server/core/factory/daysAsked'
+import { followAverages } from '#server/core/figures/averages'
 import { area } from '#server/frame/area'
 import { evenLater, evenLaterTold, may } from '#server/frame/rights'
+
+followAverages(costMadeAnew)
 
 export const answers = area({
   tables: PRODUCTION_INDEX,

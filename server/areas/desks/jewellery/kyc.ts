@@ -8,6 +8,18 @@ import { may } from '#server/frame/rights'
 /** Cash from one customer in a year, from which a jeweller must know who they are. */
 const KYC_FROM_PAISE = 10_00_000_00
 
+/** One sentence each: in other languages their parts stand in another order. */
+function noticeOf(name: string, amount: string, is: { hasPaid: boolean; idOnFile: boolean }) {
+  if (is.hasPaid) {
+    return is.idOnFile
+      ? `${name} has paid ${amount} in cash this year. Their ID is on file.`
+      : `${name} has paid ${amount} in cash this year. Add their PAN before you bill more.`
+  }
+  return is.idOnFile
+    ? `With this bill ${name} comes to ${amount} in cash this year. Their ID is on file.`
+    : `With this bill ${name} comes to ${amount} in cash this year. Add their PAN before you bill more.`
+}
+
 export const answers = area({
   answers: {
     'GET /jewellery/kyc/{id}': may('contacts.read', ({ shop: { whole: shop }, params, query }) => {
@@ -22,12 +34,10 @@ export const answers = area({
       const billPaise = Math.max(0, Math.trunc(Number(query.plusPaise)) || 0)
       const reached = paidPaise + billPaise >= KYC_FROM_PAISE
       const idOnFile = Boolean(pan)
-      const paid =
-        paidPaise >= KYC_FROM_PAISE
-          ? `${displayName} has paid ${formatPaise(paidPaise)} in cash this year.`
-          : `With this bill ${displayName} comes to ${formatPaise(paidPaise + billPaise)} this year.`
-      const next = idOnFile ? 'Their ID is on file.' : 'Add their PAN before you bill more.'
-      return { reached, idOnFile, message: reached ? `${paid} ${next}` : '' }
+      const hasPaid = paidPaise >= KYC_FROM_PAISE
+      const amount = formatPaise(hasPaid ? paidPaise : paidPaise + billPaise)
+      const message = reached ? noticeOf(displayName, amount, { hasPaid, idOnFile }) : ''
+      return { reached, idOnFile, message }
     }),
   },
 })

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { indiaDay } from '#/billing/indiaDay'
 import { SCHEME_MOST_MONTHS, SCHEMES_NOTICE } from '#/desks/jewellery/savings/rules/schemeNotice'
+import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
 import {
   cancelScheme,
@@ -18,6 +19,7 @@ import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import { rupees, rupeesAboveZero, words } from '#server/frame/typedInput'
 import { moneyMode } from './moneyMode'
+import { tellAccountant } from '#server/core/rulesSetAside'
 
 const newScheme = z.object({
   contactId: z.string(),
@@ -54,6 +56,12 @@ export const answers = area({
       }
       const { displayName } = contacts(shop).get(contactId)
       const number = registerNumber(shop, 'GS', indiaDay(shop.madeAt()))
+      if (isLong && longTermNote) {
+        tellAccountant(shop, RULE_OVERRIDES.GOLD_SCHEME_LONG, {
+          reason: longTermNote,
+          about: number,
+        })
+      }
       log({
         summary: 'enrolled a member in a savings scheme',
         subject: `${number} · ${displayName}`,

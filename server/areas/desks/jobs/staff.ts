@@ -9,7 +9,7 @@ import { STAFF, staffSheet } from '#server/core/jobs/staff/staffSheet'
 import { staffSheetFile } from '#server/core/jobs/staff/staffSheetFile'
 import { seedStaff } from '#server/demo/seedStaff'
 import { area } from '#server/frame/area'
-import { bps, paise, readInput, text } from '#server/frame/input'
+import { bps, month, paise, readInput, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
 
 const whose = { staffId: z.string().nullish() }
@@ -24,7 +24,6 @@ const settlement = z.object({
   paymentSource: z.enum(['CASH', 'UPI', 'BANK']).default('CASH'),
 })
 
-const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'is a month, like 2026-12')
 const daysOf = (asked: string | undefined): Days => monthOf(`${readInput(month, asked)}-01`)
 
 const sentRate = (rate: Rate): StaffRate =>

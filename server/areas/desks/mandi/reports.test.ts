@@ -11,6 +11,7 @@ import type {
   ProduceDaily,
   SaleRegister,
 } from '#/desks/mandi/types/reports'
+import type { TurnoverCash } from '#/money/dues/client'
 import { mandiSettingsOf, saveMandiSettings } from '#server/core/mandi/settings'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
@@ -92,6 +93,21 @@ test('all reports tell the same of one day', async () => {
     billsDuePaise: 4_040_00,
     dueNowPaise: 4_040_00,
   })
+})
+
+test('an agent’s turnover is told both ways: what was sold, and what he earned on it', async () => {
+  const { shop, send, buyer, lot, patti } = await testYard()
+  const takes = { farmerCommissionBps: 150, buyerCommissionBps: 248 }
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), ...takes })
+  const wheat = lot(100, [100, 2500])
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    contactId: buyer.id,
+    day: DAY,
+  })
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  await patti([wheat])
+  const { data } = await send<TurnoverCash>('GET /billing-reports/turnover-cash')
+  expect(data.mandi).toEqual({ grossSaleValuePaise: 2_50_000_00, commissionPaise: 9_950_00 })
 })
 
 test('what a credit note gives back is off every report', async () => {

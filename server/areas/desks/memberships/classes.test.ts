@@ -5,6 +5,7 @@ import type {
   TestSheet,
   TrainerSheet,
 } from '#/desks/memberships/rules/classDesk'
+import type { EnrolmentsPage } from '#/desks/memberships/rules/enrolment'
 import { CLASS, GYM, testGym } from '#server/demo/testGym'
 
 test('a card lets in who has a pack, once a day, and says of everybody else why not', async () => {
@@ -47,6 +48,24 @@ test('a card lets in who has a pack, once a day, and says of everybody else why 
   await issueAll(id)
   await deed(id, 'renew')
   expect(await lapsed()).toEqual([])
+})
+
+test('what is told of a student goes to the guardian, and else to who pays', async () => {
+  const { plan, enrol, send } = await testGym('2027-06-15')
+  const course = await plan({ ...CLASS, pricePaise: 5000_00 })
+  for (const guardianPhone of ['98250-41188', '']) {
+    const tradeFields = {
+      studentName: guardianPhone || 'Zoya',
+      ...(guardianPhone && { guardianPhone }),
+    }
+    await enrol(course.id, '2027-06-15', { confirmDuplicate: true, tradeFields })
+  }
+  const sheet = 'GET /member-desk/attendance?day=2027-06-16&section=coaching'
+  const [{ phone } = {}, other] = (await send<AttendanceDay>(sheet)).data.items
+  expect(phone).toBe('9825041188')
+  expect(other?.phone).not.toBe(phone)
+  const { data } = await send<EnrolmentsPage>('GET /enrolments')
+  expect(new Set(data.items.map((one) => one.reminderPhone))).toEqual(new Set([phone, null]))
 })
 
 test('equal marks share a rank, and none are above the maximum', async () => {

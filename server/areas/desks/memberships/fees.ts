@@ -13,10 +13,8 @@ import { sentEnrolment } from '#server/core/memberships/sent'
 import { originOf } from '#server/core/originOf'
 import { todayIn } from '#server/core/memberships/enrolments'
 import { area } from '#server/frame/area'
-import { day, paise, readInput, text, wholeNumber } from '#server/frame/input'
+import { day, month, paise, readInput, text, wholeNumber } from '#server/frame/input'
 import { may } from '#server/frame/rights'
-
-const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'Name the month as in 2026-12.')
 
 /** As many as one request can issue while others wait. */
 const MOST_DRAFTS = 100

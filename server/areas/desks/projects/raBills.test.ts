@@ -133,6 +133,8 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   })
   const allocations = [{ invoiceId, amountPaise: figures.netPayablePaise }]
   await send(`POST /payments/${paid.data.id}/allocate`, { allocations })
+  const receipt = await send(`POST /payments/${paid.data.id}/receipt`, {})
+  expect(receipt.data['documentSnapshot']).toMatchObject({ allocations: [{ raBillNumber: '1' }] })
   expect(bills(shop).get(invoiceId).balanceDuePaise).toBe(13_786_48)
   expect(owed()).toEqual([])
   clock.now = Date.parse('2027-07-01T06:00:00Z')

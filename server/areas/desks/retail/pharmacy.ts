@@ -24,14 +24,13 @@ import { byPharmacist, scheduledSales, sentSale } from '#server/core/pharmacy/sc
 import { wholeBook } from '#server/core/pharmacy/wholeBook'
 import { draftExpiryReturns } from '#server/core/purchases/expiryReturns'
 import { area } from '#server/frame/area'
-import { quantity, readInput, text, wholeNumber } from '#server/frame/input'
+import { month, quantity, readInput, text, wholeNumber } from '#server/frame/input'
 import { evenLater, may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
 type Query = Record<string, string | undefined>
 
 const format = z.enum(['csv', 'xlsx', 'pdf'])
-const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'is a month, like 2026-12')
 
 /** Those that have to be accounted for tablet by tablet, and those whose purchases are on record. */
 const COUNTED = ['X', 'NDPS'] as const

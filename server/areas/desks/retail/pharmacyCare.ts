@@ -34,8 +34,8 @@ const marking = z.object({
 const photoInput = z.object({
   imageDataUrl: z
     .string()
-    .max(2_100_000, 'is too big')
-    .regex(/^data:image\/(png|jpeg);base64,[A-Za-z0-9+/=]+$/, 'is not a photo'),
+    .max(2_100_000, 'That picture is too large even after shrinking it. Choose a smaller picture.')
+    .regex(/^data:image\/(png|jpeg);base64,[A-Za-z0-9+/=]+$/, 'That is no picture.'),
   consent: z.literal(true, 'The customer has to agree first.'),
 })
 

@@ -32,7 +32,7 @@ const moment = z.iso.datetime({ offset: true })
 
 const couponInput = z
   .object({
-    code: z.string().regex(/^[A-Z0-9_-]{3,32}$/, 'is 3 to 32 letters or digits'),
+    code: z.string().regex(/^[A-Z0-9_-]{3,32}$/, 'A code has 3 to 32 letters or digits.'),
     kind: z.enum(['FLAT', 'PERCENT']),
     valuePaise: paise.nullish(),
     valueBps: bps.nullish(),

@@ -11,7 +11,7 @@ const itemChanges = z
     purchasePricePaise: paise.optional(),
     mrpPaise: price.optional(),
     sellingPriceChangeBps: z.int().min(-9500).max(100_000).optional(),
-    hsnCode: z.string().regex(HSN_RE, 'has 4, 6 or 8 digits').optional(),
+    hsnCode: z.string().regex(HSN_RE, 'HSN is 4 to 8 digits.').optional(),
     defaultGstRateBps: z
       .int()
       .refine((bps) => SALE_SLABS_BPS.includes(bps), 'There is no such GST rate.')
@@ -19,7 +19,7 @@ const itemChanges = z
     categoryId: z.string().nullable().optional(),
     reorderLevel: z
       .string()
-      .regex(/^\d{1,7}(\.\d{1,3})?$/, 'is not a quantity')
+      .regex(/^\d{1,7}(\.\d{1,3})?$/, 'Type the quantity as a number, like 2 or 2.5.')
       .optional(),
     notForSale: z.boolean().optional(),
     generateBarcode: z.literal(true).optional(),

@@ -10,7 +10,7 @@ import { contacts } from '#server/core/parties'
 import { payments } from '#server/core/payments/payments'
 import { paidBills } from '#server/core/purchases/answers'
 import { purchaseBills } from '#server/core/purchases/bills'
-import { supplierPayments } from '#server/core/purchases/payments'
+import { paidName, supplierPayments } from '#server/core/purchases/payments'
 import { type SheetCell, sheetFile } from '#server/core/sheets/writeSheet'
 import { stockWorth, stockWorthRows } from '#server/core/stockWorth'
 import { area, type Call } from '#server/frame/area'
@@ -78,9 +78,10 @@ const moneyOut = (shop: Shop): MoneyRow[] => {
   )
   return supplierPayments(shop)
     .list()
-    .map(({ paidAt: at, billId, amountPaise, mode, reference, voidedAt }) => {
-      const bill = bought.get(billId)
-      const [name, number] = [bill?.vendorName ?? null, bill?.billNumber ?? null]
+    .map((payment) => {
+      const { paidAt: at, billId, amountPaise, mode, reference, voidedAt } = payment
+      const bill = billId ? bought.get(billId) : null
+      const [name, number] = [bill?.vendorName ?? paidName(shop, payment), bill?.billNumber ?? null]
       const status = voidedAt ? 'CANCELLED' : 'PAID'
       return { at, cells: [name, null, money(amountPaise), mode, reference, number, status] }
     })

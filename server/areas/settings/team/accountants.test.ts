@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest'
 import type { CaGrant, CaLookup } from '#/settings/team/accountant/client'
 import type { CaProposal } from '#/settings/team/rules/suggestions'
+import type { GstFlag } from '#/tax/returns/client'
 import { setOutbox } from '#server/core/outbox'
 import { testShop } from '#server/demo/testShop'
+import type { Role } from '#server/frame/shop'
 
 const REKHA = { icaiMembershipNo: '412345' }
 
@@ -143,4 +145,19 @@ test('access is asked for, taken, and ends by itself', async () => {
   const later = await join(shop).send('GET /ca-portal/requests')
   expect(later.data).toMatchObject([{ status: 'expired' }])
   expect(await act('write', { text: 'Still there?' })).toContain('Your access has ended')
+})
+
+test('a rule that the shop sets aside is told to its accountants, with day and reason', async () => {
+  const { send, shop, act, invite, join } = openWithOutbox()
+  const reason = 'The licence is being renewed <now>'
+  await send(`PATCH /businesses/${shop.id}`, { ruleOverride: { code: 'FSSAI_MISSING', reason } })
+  await invite()
+  const page = await act('accept')
+  expect(page).toContain('<b>2026-12-22</b> Against the rule that a food business prints')
+  expect(page).toContain('The licence is being renewed &lt;now&gt;')
+
+  const asked = async (role: Role) =>
+    (await join(shop, role).send<{ items: GstFlag[] }>('GET /gst-review/flags')).data.items
+  expect(await asked('ca')).toMatchObject([{ reason, rule: { day: '2026-12-22' } }])
+  expect(await asked('owner')).toEqual([])
 })

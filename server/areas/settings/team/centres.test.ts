@@ -71,6 +71,7 @@ test('the security log tells of wrong passwords, changed rights and copies that 
   for (let press = 0; press < 9; press += 1) await signIn('wrong')
 
   await make('/data/exports', { entity: 'contacts', format: 'csv' })
+  await make('/backups', {})
   const access = { preset: 'cashier', role: 'staff', boxes: ['billing.write', 'security.read'] }
   await owner.send(`PUT /businesses/team-members/${meena.id}/access`, access)
   const { data: log } = await owner.send<SecurityLogEntry[]>('GET /security-centre/logs')
@@ -80,8 +81,9 @@ test('the security log tells of wrong passwords, changed rights and copies that 
     actor,
     subject,
   ])
-  expect(told.slice(0, 7)).toEqual([
+  expect(told.slice(0, 8)).toEqual([
     ['warn', 'Rights changed', owner.id, meena.id],
+    ['info', 'Took a backup', owner.id, undefined],
     ['warn', 'Took a copy of the shop’s data', owner.id, undefined],
     // Whoever guesses on has to wait, and fills nothing.
     ['critical', 'Locked out after many wrong tries', meena.id, undefined],
@@ -95,7 +97,7 @@ test('the security log tells of wrong passwords, changed rights and copies that 
     seen: '2/2',
     download: 1,
     people: 1,
-    copies: 1,
+    copies: 2,
   })
 
   expect((await meena.send('GET /security-centre/logs')).status).toBe(200)

@@ -31,7 +31,7 @@ const entries = (shop: Shop): Records<Wastage> =>
 const qty = z
   .string()
   .trim()
-  .regex(/^\d{1,8}(\.\d{1,3})?$/, 'is not a quantity')
+  .regex(/^\d{1,8}(\.\d{1,3})?$/, 'Type the quantity as a number, like 2 or 2.5.')
 
 export const wastageInput = z.object({
   day,

@@ -50,7 +50,7 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
             {trf('Opened the period at {0}', formatPaise(ledger.openingBalancePaise))}
           </Money>
         )}
-        <Text style={small}>{source}</Text>
+        <Text style={small}>{tr(source)}</Text>
       </Card>
       <Label>{tr('MOVEMENT')}</Label>
       <BooksLoaded

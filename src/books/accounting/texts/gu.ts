@@ -238,6 +238,44 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That account cannot be chosen in a journal entry.': 'આ ખાતું જર્નલ એન્ટ્રીમાં પસંદ કરી શકાતું નથી.',
+  'Each line is either a debit or a credit.': 'દરેક લાઇન કાં તો ડેબિટ છે કાં તો ક્રેડિટ.',
+  'The two sides of the books differ.': 'હિસાબની બંને બાજુ સરખી નથી.',
+  '{0} lines sold this year have no purchase price, so the profit is too high.':
+    'આ વર્ષે વેચાયેલી {0} લાઇનમાં ખરીદીનો ભાવ નથી, એટલે નફો વધારે દેખાય છે.',
+  'Purchase bills not taken into stock: {0}. Until then the profit counts their goods as used up.':
+    'સ્ટોકમાં ન લીધેલાં ખરીદી બિલ: {0}. ત્યાં સુધી નફામાં તેમનો માલ વપરાયેલો ગણાય છે.',
+  'This year runs until {0}.': 'આ વર્ષ {0} સુધી ચાલે છે.',
+  'The two sides of the books differ by {0}. Show this to your accountant.':
+    'હિસાબની બંને બાજુમાં {0} નો ફરક છે. આ તમારા એકાઉન્ટન્ટને બતાવો.',
+  'GST on expenses is not claimed back yet.': 'ખર્ચનો GST હજી પાછો લીધો નથી.',
+  'Money paid to suppliers': 'સપ્લાયરને આપેલા પૈસા',
+  'From bills, credit notes and money received': 'બિલ, ક્રેડિટ નોટ અને મળેલા પૈસામાંથી',
+  'From money received, paid, borrowed and spent': 'મળેલા, આપેલા, ઉછીના લીધેલા અને ખર્ચેલા પૈસામાંથી',
+  'From what drivers got for their trips, until they account for it':
+    'ડ્રાઇવરને ટ્રિપ માટે આપેલા પૈસામાંથી, તેઓ હિસાબ આપે ત્યાં સુધી',
+  'From tax that customers kept back': 'ગ્રાહકોએ કાપેલા ટેક્સમાંથી',
+  'From tax that suppliers collected': 'સપ્લાયરે લીધેલા ટેક્સમાંથી',
+  'From the GST on purchases and expenses': 'ખરીદી અને ખર્ચના GST માંથી',
+  'From GST that was paid before there was a bill': 'બિલ પહેલાં ભરેલા GST માંથી',
+  'From purchase bills, returns and money paid': 'ખરીદી બિલ, માલ પરત અને આપેલા પૈસામાંથી',
+  'From farmers’ produce on buyers’ bills, until a patti settles it':
+    'ખરીદનારના બિલ પરની ખેડૂતોની જણસમાંથી, પટ્ટી બને ત્યાં સુધી',
+  'From the GST on bills and credit notes': 'બિલ અને ક્રેડિટ નોટના GST માંથી',
+  'From tax collected on bills': 'બિલ પર લીધેલા ટેક્સમાંથી',
+  'From tax kept back from suppliers': 'સપ્લાયર પાસેથી કાપેલા ટેક્સમાંથી',
+  'From money received that no bill has used': 'મળેલા પૈસામાંથી જે કોઈ બિલ પર લાગ્યા નથી',
+  'From money held for one thing: deposits, wallets, vouchers and schemes':
+    'કોઈ એક કામ માટે રાખેલા પૈસામાંથી: ડિપોઝિટ, વૉલેટ, વાઉચર અને સ્કીમ',
+  'From loans taken and repaid': 'લીધેલી અને ચૂકવેલી લોનમાંથી',
+  'From opening balances, and what earlier periods earned': 'શરૂઆતની બાકી અને અગાઉના સમયની કમાણીમાંથી',
+  'From bills, without their GST': 'બિલમાંથી, GST વગર',
+  'From credit notes, without their GST': 'ક્રેડિટ નોટમાંથી, GST વગર',
+  'From other income': 'બીજી આવકમાંથી',
+  'From bills rounded to whole rupees': 'પૂરા રૂપિયામાં કરેલા બિલમાંથી',
+  'From purchase bills, without their GST': 'ખરીદી બિલમાંથી, GST વગર',
+  'From expenses, without the GST that comes back': 'ખર્ચમાંથી, પાછા આવનારા GST વગર',
+  'From the interest on loans': 'લોનના વ્યાજમાંથી',
   'Stock at cost': 'ખરીદીના ભાવે સ્ટોક',
   'Stock brought in by the owner': 'માલિકે લાવેલો સ્ટોક',
   'Goods sold before they came': 'આવ્યા પહેલાં વેચેલો માલ',

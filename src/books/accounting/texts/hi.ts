@@ -239,6 +239,44 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That account cannot be chosen in a journal entry.': 'यह खाता जर्नल एंट्री में नहीं चुन सकते।',
+  'Each line is either a debit or a credit.': 'हर लाइन या तो डेबिट है या क्रेडिट।',
+  'The two sides of the books differ.': 'हिसाब के दोनों तरफ़ बराबर नहीं हैं।',
+  '{0} lines sold this year have no purchase price, so the profit is too high.':
+    'इस साल बिके {0} आइटम की लाइनों में खरीद का दाम नहीं है, इसलिए मुनाफ़ा ज़्यादा दिख रहा है।',
+  'Purchase bills not taken into stock: {0}. Until then the profit counts their goods as used up.':
+    'स्टॉक में न लिए खरीद बिल: {0}। तब तक मुनाफ़े में उनका माल खर्च हुआ गिना जाता है।',
+  'This year runs until {0}.': 'यह साल {0} तक चलेगा।',
+  'The two sides of the books differ by {0}. Show this to your accountant.':
+    'हिसाब के दोनों तरफ़ {0} का फ़र्क है। यह अपने अकाउंटेंट को दिखाएँ।',
+  'GST on expenses is not claimed back yet.': 'खर्चों का GST अभी वापस नहीं लिया गया।',
+  'Money paid to suppliers': 'सप्लायर को दिए पैसे',
+  'From bills, credit notes and money received': 'बिल, क्रेडिट नोट और मिले पैसों से',
+  'From money received, paid, borrowed and spent': 'मिले, दिए, उधार लिए और खर्च हुए पैसों से',
+  'From what drivers got for their trips, until they account for it':
+    'ड्राइवर को ट्रिप के लिए दिए पैसों से, जब तक वे हिसाब न दें',
+  'From tax that customers kept back': 'ग्राहकों के काटे टैक्स से',
+  'From tax that suppliers collected': 'सप्लायर के लिए टैक्स से',
+  'From the GST on purchases and expenses': 'खरीद और खर्चों के GST से',
+  'From GST that was paid before there was a bill': 'बिल से पहले दिए GST से',
+  'From purchase bills, returns and money paid': 'खरीद बिल, माल वापसी और दिए पैसों से',
+  'From farmers’ produce on buyers’ bills, until a patti settles it':
+    'खरीदार के बिल पर किसानों की उपज से, पट्टी बनने तक',
+  'From the GST on bills and credit notes': 'बिल और क्रेडिट नोट के GST से',
+  'From tax collected on bills': 'बिलों पर लिए टैक्स से',
+  'From tax kept back from suppliers': 'सप्लायर से काटे टैक्स से',
+  'From money received that no bill has used': 'मिले पैसों से जो किसी बिल पर नहीं लगे',
+  'From money held for one thing: deposits, wallets, vouchers and schemes':
+    'किसी एक काम के लिए रखे पैसों से: डिपॉज़िट, वॉलेट, वाउचर और स्कीम',
+  'From loans taken and repaid': 'लिए और चुकाए लोन से',
+  'From opening balances, and what earlier periods earned': 'शुरुआती बैलेंस और पिछले समय की कमाई से',
+  'From bills, without their GST': 'बिलों से, बिना GST',
+  'From credit notes, without their GST': 'क्रेडिट नोट से, बिना GST',
+  'From other income': 'दूसरी आमदनी से',
+  'From bills rounded to whole rupees': 'पूरे रुपये में किए बिलों से',
+  'From purchase bills, without their GST': 'खरीद बिलों से, बिना GST',
+  'From expenses, without the GST that comes back': 'खर्चों से, वापस आने वाले GST के बिना',
+  'From the interest on loans': 'लोन के ब्याज से',
   'Stock at cost': 'खरीद के दाम पर स्टॉक',
   'Stock brought in by the owner': 'मालिक का लाया हुआ स्टॉक',
   'Goods sold before they came': 'आने से पहले बिका माल',

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
@@ -101,7 +102,7 @@ function Blocker({ blocker: { description, count, byReason = [] }, actions }: Bl
   const text = [styles.text, { color: t.textSecondary }]
   return (
     <View>
-      <Text style={text}>{`• ${description}${count === 0 ? '' : ` (${count})`}`}</Text>
+      <Text style={text}>{`• ${said(description)}${count === 0 ? '' : ` (${count})`}`}</Text>
       {byReason.map(({ reasonCode, count: flagged, markSeenAllowed }) => (
         <View key={reasonCode}>
           <Text style={text}>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { said } from '#/net/said'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
@@ -33,11 +34,11 @@ export function ReadinessCard() {
           />
           {data.sourceCoverage.map(({ id, label, status }) => {
             const [word, tone] = STATUS[status] ?? [status, 'warning' as const]
-            return <Row key={id} label={label} value={word} tone={tone} />
+            return <Row key={id} label={tr(label)} value={word} tone={tone} />
           })}
           {data.blockers.map((blocker) => (
             <Text key={blocker} style={[styles.blocker, { color: t.warning }]}>
-              {`• ${blocker}`}
+              {`• ${said(blocker)}`}
             </Text>
           ))}
         </Card>

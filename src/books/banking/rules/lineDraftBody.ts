@@ -5,6 +5,7 @@ export interface LineForm {
   name: string
   category: string
   note: string
+  /** It pays what is owed: a customer's bill, the shop's own debts, or a loan. */
   isAgainstBill: boolean
 }
 
@@ -20,7 +21,9 @@ export const isLinked = (draft: LineDraft, { name }: Pick<LineForm, 'name'>): bo
   Boolean(draft.contactId) && name.trim() === (draft.contactName ?? '')
 
 export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
-  const { kind, contactId, invoiceId } = draft
+  const { kind, contactId, invoiceId, owed, loan } = draft
+  if (form.isAgainstBill && loan) return { kind, loanId: loan.id }
+  if (form.isAgainstBill && owed) return { kind, owedTo: owed.to }
   const [name, category, notes] = [form.name, form.category, form.note].map((text) => text.trim())
   return {
     kind,

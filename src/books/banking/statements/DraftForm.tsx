@@ -16,6 +16,7 @@ import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Loaded } from '../accounts/Loaded'
 import { getLineDraft, type LineDraft, postLineDraft } from '../client'
+import { PaysDebt } from './PaysDebt'
 import { isLinked, lineDraftBody, type LineForm, startLine } from '../rules/lineDraftBody'
 
 interface DraftSheetProps {
@@ -64,6 +65,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const set = (changes: Partial<LineForm>) => onChange({ ...form, ...changes })
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
   const isReceipt = kind === 'receipt'
+  const isDebt = !isReceipt && form.isAgainstBill && Boolean(draft.owed ?? draft.loan)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
@@ -73,14 +75,22 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   async function save(): Promise<void> {
     const body = lineDraftBody(draft, form)
     if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
-    onDone(isReceipt ? tr('Receipt saved and matched.') : tr('Expense saved and matched.'))
+    onDone(
+      isReceipt
+        ? tr('Receipt saved and matched.')
+        : isDebt
+          ? tr('Payment saved and matched.')
+          : tr('Expense saved and matched.'),
+    )
   }
   return (
     <>
       <Text style={[styles.text, { color: t.textSecondary }]}>
         {isReceipt
           ? tr('Money came into the bank. Save it as a receipt:')
-          : tr('Money went out of the bank. Save it as an expense:')}
+          : isDebt
+            ? tr('Money went out of the bank. It pays what you owe:')
+            : tr('Money went out of the bank. Save it as an expense:')}
       </Text>
       <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
       <Row label={tr('Date')} value={shortDate(date)} />
@@ -105,34 +115,41 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
           />
         </>
       ) : null}
-      <Field
-        label={isReceipt ? tr('RECEIVED FROM') : tr('PAID TO')}
-        placeholder={tr('Name (optional)')}
-        autoCapitalize="words"
-        maxLength={191}
-        value={form.name}
-        onChangeText={(name) => set({ name })}
-      />
-      {isLinked(draft, form) && (
-        <Text style={[styles.text, { color: t.textTertiary }]}>
-          {tr('Linked to this customer in your list. Change the name to save it without the link.')}
-        </Text>
+      <PaysDebt draft={draft} isOn={isDebt} onChange={(isAgainstBill) => set({ isAgainstBill })} />
+      {!isDebt && (
+        <>
+          <Field
+            label={isReceipt ? tr('RECEIVED FROM') : tr('PAID TO')}
+            placeholder={tr('Name (optional)')}
+            autoCapitalize="words"
+            maxLength={191}
+            value={form.name}
+            onChangeText={(name) => set({ name })}
+          />
+          {isLinked(draft, form) && (
+            <Text style={[styles.text, { color: t.textTertiary }]}>
+              {tr(
+                'Linked to this customer in your list. Change the name to save it without the link.',
+              )}
+            </Text>
+          )}
+          {!isReceipt && (
+            <Field
+              label={tr('CATEGORY')}
+              placeholder={tr('e.g. Bank charges')}
+              maxLength={80}
+              value={form.category}
+              onChangeText={(category) => set({ category })}
+            />
+          )}
+          <Field
+            label={tr('NOTE')}
+            maxLength={500}
+            value={form.note}
+            onChangeText={(note) => set({ note })}
+          />
+        </>
       )}
-      {!isReceipt && (
-        <Field
-          label={tr('CATEGORY')}
-          placeholder={tr('e.g. Bank charges')}
-          maxLength={80}
-          value={form.category}
-          onChangeText={(category) => set({ category })}
-        />
-      )}
-      <Field
-        label={tr('NOTE')}
-        maxLength={500}
-        value={form.note}
-        onChangeText={(note) => set({ note })}
-      />
       <ErrorNote message={problem} />
       <Button label={tr('Save')} busy={busy} onPress={() => void save()} />
       <Button label={tr('Cancel')} kind="ghost" onPress={onClose} />

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { said } from '#/net/said'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -131,7 +132,7 @@ function Result({ result, onMatch }: { result: StatementImport; onMatch: () => v
       )}
       {errors.map(({ row, message }) => (
         <Text key={row} style={[styles.text, { color: t.danger }]}>
-          {trf('Row {0}: {1}', row, tr(message))}
+          {trf('Row {0}: {1}', row, said(message))}
         </Text>
       ))}
       <Btn label={tr('Go to matching')} onPress={onMatch} style={styles.button} />

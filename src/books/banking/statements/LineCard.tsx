@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
@@ -178,7 +179,7 @@ function Suggestion({ line, online, busy, onMatch, onWrite }: SuggestionProps) {
     return (
       <View style={box}>
         <Text style={words}>
-          {`${tr(CONFIDENCE[confidence] ?? confidence)} — ${reasons.map((reason) => tr(reason)).join(' · ')}`}
+          {`${tr(CONFIDENCE[confidence] ?? confidence)} — ${reasons.map((reason) => said(reason)).join(' · ')}`}
         </Text>
         <Entries entries={entries} />
         {online && <Btn label={tr('Confirm match')} busy={busy} onPress={() => onMatch(entries)} />}

@@ -9,6 +9,7 @@ const STATEMENT = [
   'When,What,Out,In',
   '05/06/2026,UPI ASHA 7781,,500.00',
   '06/06/2026,SMS CHARGES,17.70,',
+  '06/06/2026,NEFT GUPTA MILL,1200.00,',
 ].join('\n')
 
 it('reads a statement, matches its lines and makes the entry that the books lack', async () => {
@@ -16,13 +17,16 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   const { id } = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
   const paid = { source: 'UPI', amountPaise: 500_00, reference: '7781', payerName: 'Asha' }
   await make('/payments', { ...paid, bankAccountId: id })
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 1_200_00, gstRateBps: 0 }
+  const bill = { billDate: '2026-06-04', billNumber: 'G-7', vendorName: 'Gupta Mill' }
+  await make('/purchases/bills', { ...bill, lines: [rice] })
   const user = showScreen(<BankingScreen onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('HDFC'))
   await user.click(await screen.findByText('Import bank statement'))
   setChosenFile('june.csv', STATEMENT)
   await user.click(screen.getByText('Choose the statement file'))
 
-  await screen.findByText(/^Pick which column holds what. · 2 rows in/)
+  await screen.findByText(/^Pick which column holds what. · 3 rows in/)
   screen.getByText('Pick the Date column.')
   const pick = (label: string, column: string) =>
     user.click(within(screen.getByRole('radiogroup', { name: label })).getByText(column))
@@ -31,7 +35,7 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   await pick('Withdrawal (money out)', 'Out')
   await pick('Deposit (money in)', 'In')
   await user.click(screen.getByText('Import these lines'))
-  await screen.findByText('2 lines added')
+  await screen.findByText('3 lines added')
 
   await user.click(screen.getByText('Go to matching'))
   await screen.findByText(/^Very likely — Same amount/)
@@ -45,8 +49,22 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   vi.stubGlobal('fetch', reach)
   await user.click(screen.getByText('Confirm match'))
   await screen.findByText('Matched.')
-  await user.click((await screen.findAllByText('Make entry')).at(-1)!)
-  const form = within(await screen.findByRole('dialog'))
+  const formFor = async (narration: string) => {
+    const lines = await screen.findAllByText(/^(SMS CHARGES|NEFT GUPTA MILL)$/)
+    const at = lines.findIndex(({ textContent }) => textContent === narration)
+    await user.click(screen.getAllByText('Make entry')[at]!)
+    return within(await screen.findByRole('dialog'))
+  }
+  const debt = await formFor('NEFT GUPTA MILL')
+  await debt.findByText('Owed to Gupta Mill')
+  debt.getByText('Bill G-7')
+  // For something else it would be an expense.
+  await user.click(debt.getByText('It was for something else'))
+  debt.getByLabelText('CATEGORY')
+  await user.click(debt.getByText('Put it against what you owe'))
+  await user.click(debt.getByText('Save'))
+  await screen.findByText('Payment saved and matched.')
+  const form = await formFor('SMS CHARGES')
   expect(await form.findByLabelText('CATEGORY')).toHaveProperty('value', 'Bank charges')
   await user.click(form.getByText('Save'))
   await screen.findByText('Expense saved and matched.')

@@ -333,6 +333,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Show more': 'વધુ બતાવો',
   'Your cash and bank accounts, and money moved between them.':
     'તમારી રોકડ અને બેંક ખાતાં, અને તેમની વચ્ચે પૈસા ફેરવવા.',
+  'Payment saved and matched.': 'ચુકવણી સેવ થઈ અને મળી ગઈ.',
+  'Money went out of the bank. It pays what you owe:': 'બેંકમાંથી પૈસા ગયા. એ તમારા બાકી ચૂકવે છે:',
+  'Instalment of the loan': 'લોનનો હપ્તો',
+  'Opening balance': 'શરૂઆતની બાકી',
+  'Bill {0}': 'બિલ {0}',
+  'That is less than this line. A bill is missing, or this was for something else.':
+    'એ બેંકની રકમથી ઓછું છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
+  'It was for something else': 'એ બીજા કશાના હતા',
+  'Put it against what you owe': 'એને બાકીમાં ચૂકવો',
+  'Owed to {0}': '{0} ને આપવાના બાકી',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -371,4 +381,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+  'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
+    '{1} ને ફક્ત {0} આપવાના છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
 }

@@ -334,6 +334,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Show more': 'और दिखाएँ',
   'Your cash and bank accounts, and money moved between them.':
     'आपका नकद और बैंक खाते, और उनके बीच पैसा डालना।',
+  'Payment saved and matched.': 'भुगतान सेव हुआ और मिल गया।',
+  'Money went out of the bank. It pays what you owe:': 'बैंक से पैसा गया। यह आपका बाकी चुकाता है:',
+  'Instalment of the loan': 'लोन की किस्त',
+  'Opening balance': 'शुरुआती बाकी',
+  'Bill {0}': 'बिल {0}',
+  'That is less than this line. A bill is missing, or this was for something else.':
+    'यह बैंक की रकम से कम है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
+  'It was for something else': 'यह किसी और चीज़ का था',
+  'Put it against what you owe': 'इसे बाकी में चुकाएँ',
+  'Owed to {0}': '{0} को देना बाकी',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -373,4 +383,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+  'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
+    '{1} को केवल {0} देना है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
 }

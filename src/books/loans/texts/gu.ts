@@ -107,6 +107,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Give the last four digits.': 'છેલ્લા ચાર અંક લખો.',
   'added a loan': 'એ લોન ઉમેરી',
   'changed a loan': 'એ લોન બદલી',
   'paid back part of a loan': 'એ લોનનો હપ્તો ભર્યો',

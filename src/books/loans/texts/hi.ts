@@ -108,6 +108,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Give the last four digits.': 'आखिरी चार अंक लिखें।',
   'added a loan': 'ने लोन जोड़ा',
   'changed a loan': 'ने लोन बदला',
   'paid back part of a loan': 'ने लोन की किस्त भरी',

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
+import { said } from '#/net/said'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -26,7 +27,7 @@ export function KycNotice({ contactId, billPaise }: KycNoticeProps) {
       style={[styles.text, { color: idOnFile ? t.textSecondary : t.danger }]}
       {...(!idOnFile && { role: 'alert' as const })}
     >
-      {message}
+      {said(message)}
     </Text>
   )
 }

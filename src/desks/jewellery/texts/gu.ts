@@ -607,6 +607,14 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} has paid {1} in cash this year. Their ID is on file.':
+    '{0} એ આ વર્ષે {1} રોકડા આપ્યા છે. તેમની ID નોંધેલી છે.',
+  '{0} has paid {1} in cash this year. Add their PAN before you bill more.':
+    '{0} એ આ વર્ષે {1} રોકડા આપ્યા છે. વધુ બિલ બનાવતા પહેલાં તેમનો PAN ઉમેરો.',
+  'With this bill {0} comes to {1} in cash this year. Their ID is on file.':
+    'આ બિલ સાથે {0} ના આ વર્ષના રોકડા {1} થશે. તેમની ID નોંધેલી છે.',
+  'With this bill {0} comes to {1} in cash this year. Add their PAN before you bill more.':
+    'આ બિલ સાથે {0} ના આ વર્ષના રોકડા {1} થશે. વધુ બિલ બનાવતા પહેલાં તેમનો PAN ઉમેરો.',
   'You may give at most {0}% off the making charge.':
     'તમે ઘડામણ પર વધુમાં વધુ {0}% ડિસ્કાઉન્ટ આપી શકો છો.',
   'Tag {0} is one piece: its quantity must be 1.': 'ટેગ {0} એક નંગ છે: તેનો જથ્થો 1 હોવો જોઈએ.',

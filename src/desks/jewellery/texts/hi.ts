@@ -605,6 +605,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} has paid {1} in cash this year. Their ID is on file.':
+    '{0} ने इस साल {1} नकद दिए हैं। उनकी ID दर्ज है।',
+  '{0} has paid {1} in cash this year. Add their PAN before you bill more.':
+    '{0} ने इस साल {1} नकद दिए हैं। और बिल बनाने से पहले उनका PAN जोड़ें।',
+  'With this bill {0} comes to {1} in cash this year. Their ID is on file.':
+    'इस बिल के साथ {0} के इस साल के नकद {1} हो जाएँगे। उनकी ID दर्ज है।',
+  'With this bill {0} comes to {1} in cash this year. Add their PAN before you bill more.':
+    'इस बिल के साथ {0} के इस साल के नकद {1} हो जाएँगे। और बिल बनाने से पहले उनका PAN जोड़ें।',
   'You may give at most {0}% off the making charge.':
     'आप मेकिंग चार्ज पर ज़्यादा से ज़्यादा {0}% छूट दे सकते हैं।',
   'Tag {0} is one piece: its quantity must be 1.': 'टैग {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',

@@ -622,6 +622,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Give more than nothing.': 'શૂન્યથી વધારે આપો.',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'બિલ બની ગયું છે, અને આનાથી ગ્રાહકની બાકી રકમ ઘટશે. આ તે જ કરી શકે જેને પૈસા પાછા આપવાની મંજૂરી છે: માલિકને પૂછો.',
   'Only a garage takes jobs that an insurer pays for.': 'વીમા કંપની પૈસા આપે એવા જોબ ફક્ત ગૅરેજ લે છે.',

@@ -90,6 +90,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Choose a financial year.': 'નાણાકીય વર્ષ પસંદ કરો.',
   'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.':
     'આ આઇટમ જોબ વર્કરની જગ્યાએથી વેચાઈ છે: એનો જથ્થો એના ચલણનો જ રહેશે. એને ત્યાં બદલો.',
   'Only items that were sold from his place are billed from here.':

@@ -92,6 +92,7 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Choose a financial year.': 'वित्तीय साल चुनें।',
   'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.':
     'ये आइटम जॉब वर्कर के यहाँ से बिके: इनकी मात्रा उसके चालान की ही रहेगी। उसे वहीं बदलें।',
   'Only items that were sold from his place are billed from here.':

@@ -20,9 +20,11 @@ const FACTS = [
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')
 
+type Fields = Readonly<Record<string, unknown>> | null | undefined
+
 /** What an enrolment is known by, in one line. */
 export function enrolFacts(
-  fields: Readonly<Record<string, unknown>> | null | undefined,
+  fields: Fields,
   validTill?: string | null,
   words: Partial<FactWords> = {},
 ): string {
@@ -57,6 +59,10 @@ export const familyNames = (value: unknown): string[] =>
     .split(/[,\n/]/)
     .map((name) => name.trim())
     .filter(Boolean)
+
+/** Where the reminders of a student go; null where they go to who pays. */
+export const reminderPhoneOf = (fields: Fields): string | null =>
+  cleanGuardianPhone(fields?.['guardianPhone'])
 
 export function cleanGuardianPhone(value: unknown): string | null {
   const phone = textOf(value).replace(/[\s-]/g, '')

@@ -30,6 +30,7 @@ import type {
   FeePlan,
 } from './enrolment'
 import { packValidTill, renewalStart } from './enrolmentDates'
+import { reminderPhoneOf } from './enrolmentFacts'
 import { byClass, type CollectionRow, type CollectionSheet, type FeesDue } from './fees'
 
 /** A list says less of an enrolment than the page of one. */
@@ -93,7 +94,7 @@ const expected = (write: Written<unknown>, one: Kept | undefined, isExpected: bo
     const row = before ?? {
       enrolmentId: one.id,
       name: fields?.['studentName'] ?? one.customerName ?? '',
-      phone: one.customerPhone,
+      phone: reminderPhoneOf(fields) ?? one.customerPhone,
       memberNo: fields?.['memberNo'] ?? null,
       classBatch: fields?.['classBatch'] ?? null,
       present: false,
@@ -291,7 +292,7 @@ export const memberships = deskKeep(
         status: 'ACTIVE',
         customerName: customer?.name ?? null,
         customerPhone: customer?.phone ?? null,
-        reminderPhone: null,
+        reminderPhone: reminderPhoneOf(tradeFields),
         planName: plan?.name ?? '',
         plan: plan ?? {},
         cycle: plan?.cycle ?? 'MONTHLY',
@@ -326,7 +327,10 @@ export const memberships = deskKeep(
       ]
     }),
     'PATCH /enrolments/{id}': does<Partial<Enrolment>>(({ id, body }) =>
-      changes(enrolments, id, body),
+      changes(enrolments, id, {
+        ...body,
+        ...(body.tradeFields && { reminderPhone: reminderPhoneOf(body.tradeFields) }),
+      }),
     ),
     // Until the server has billed it, it is not renewed again.
     'POST /enrolments/{id}/renew': does((write) => {

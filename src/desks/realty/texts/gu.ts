@@ -104,6 +104,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This unit is not booked.': 'આ યુનિટ બુક નથી.',
+  'This unit is handed over already.': 'આ યુનિટ સોંપાઈ ગયું છે.',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
     'આ બિલમાં યુનિટના ભાવનું એક સ્ટેજ છે. ભાવ યુનિટ પર બદલો: ડ્રાફ્ટ આપમેળે બદલાય છે, જારી બિલ પહેલા રદ કરો.',
   'added a unit': 'યુનિટ ઉમેર્યું',

@@ -105,6 +105,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This unit is not booked.': 'यह यूनिट बुक नहीं है।',
+  'This unit is handed over already.': 'यह यूनिट सौंपी जा चुकी है।',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
     'इस बिल में यूनिट के भाव का एक स्टेज है। भाव यूनिट पर बदलें: ड्राफ़्ट अपने आप बदलता है, जारी बिल पहले रद्द करें।',
   'added a unit': 'यूनिट जोड़ी',

@@ -7,7 +7,7 @@ import type { RestTable } from '#/store/records/restaurant'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { createReservation } from '../client'
-import { PARTY_MAX } from '../rules/bookings'
+import { PARTY_MAX, reservationProblem } from '../rules/bookings'
 import { shopDay } from '../rules/shopClock'
 
 export const PARTY = {
@@ -46,6 +46,16 @@ export function BookingForm({
     start: { partySize: 2, day: shopDay(Date.now()), time: '20:00' },
     keeps: ['partySize', 'day', 'time', 'tableId'],
     doing: tr('book tables'),
+    check: ({ guestName, partySize, day: onDay, time: at, tableId }) =>
+      reservationProblem(
+        {
+          guestName: guestName ?? '',
+          partySize: partySize ?? 0,
+          reservedForMs: Date.parse(momentOf(onDay ?? '', at ?? '')),
+        },
+        Date.now(),
+        tables.find(({ id }) => id === tableId)?.seats,
+      ),
     send: ({ phone: number = null, tableId = null, note = null, ...booking }, keyed) =>
       createReservation(
         {

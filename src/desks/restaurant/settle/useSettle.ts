@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { useEffect, useState } from 'react'
 import { sellerFssai } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
@@ -57,13 +58,13 @@ function earlierWords(paid: readonly TakenNow[]): string {
 
 /** What there is to know beside the bills that open now. */
 function tellOf({ changePaise, paymentError, paidOtherwise }: SettledOnServer): void {
-  const said = [
+  const told = [
     changePaise && trf('Change to give back: {0}', formatPaise(changePaise)),
     paymentError
-      ? trf('The payment was not taken: {0}. Take it on the bill.', paymentError)
+      ? trf('The payment was not taken: {0}. Take it on the bill.', said(paymentError))
       : paidOtherwise && earlierWords(paidOtherwise),
   ].filter(Boolean)
-  if (said.length > 0) alert(tr('The bill is made and the table is free'), said.join('\n'))
+  if (told.length > 0) alert(tr('The bill is made and the table is free'), told.join('\n'))
 }
 
 /** Closes an order, on this phone or through the server, and gives its bills to whoever shows them. */

@@ -523,6 +523,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'A combo holds at most {0} dishes.': 'કૉમ્બોમાં વધુમાં વધુ {0} વાનગી હોય છે.',
   'Pick the supplier: the bill for these goods is known by that.':
     'સપ્લાયર પસંદ કરો: આ માલનું બિલ તેનાથી ઓળખાય છે.',
   'sent table orders': 'એ ટેબલના ઓર્ડર મોકલ્યા',

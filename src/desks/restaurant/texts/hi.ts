@@ -520,6 +520,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'A combo holds at most {0} dishes.': 'कॉम्बो में ज़्यादा से ज़्यादा {0} डिश होती हैं।',
   'Pick the supplier: the bill for these goods is known by that.':
     'सप्लायर चुनें: इस माल का बिल उसी से पहचाना जाता है।',
   'sent table orders': 'ने टेबल के ऑर्डर भेजे',

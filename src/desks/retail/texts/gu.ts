@@ -512,6 +512,15 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Each item stands in it once.': 'દરેક આઇટમ આમાં એક જ વાર હોય.',
+  'The customer has to agree first.': 'પહેલાં ગ્રાહકની હા જરૂરી છે.',
+  'A code has 3 to 32 letters or digits.': 'કોડમાં 3 થી 32 અક્ષર કે અંક હોય છે.',
+  'A coupon takes something off.': 'કૂપનમાં કંઈક ડિસ્કાઉન્ટ હોવું જોઈએ.',
+  'There is no such coupon.': 'આવું કોઈ કૂપન નથી.',
+  'This coupon cannot be used yet.': 'આ કૂપન હજી વાપરી શકાશે નહીં.',
+  'This coupon has ended.': 'આ કૂપનનો સમય પૂરો થયો.',
+  'This coupon is for another customer.': 'આ કૂપન બીજા ગ્રાહકનું છે.',
+  'This coupon has been used already.': 'આ કૂપન વપરાઈ ગયું છે.',
   'changed a prescription': 'એ પ્રિસ્ક્રિપ્શન બદલ્યું',
   'wrote down a fridge temperature': 'એ ફ્રિજનું તાપમાન લખ્યું',
   'marked a batch to be sold first': 'એ એક બેચ પહેલાં વેચવા માટે પસંદ કરી',

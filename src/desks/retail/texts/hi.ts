@@ -510,6 +510,15 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Each item stands in it once.': 'हर आइटम इसमें एक ही बार हो।',
+  'The customer has to agree first.': 'पहले ग्राहक की हाँ ज़रूरी है।',
+  'A code has 3 to 32 letters or digits.': 'कोड में 3 से 32 अक्षर या अंक होते हैं।',
+  'A coupon takes something off.': 'कूपन में कुछ छूट होनी चाहिए।',
+  'There is no such coupon.': 'ऐसा कोई कूपन नहीं है।',
+  'This coupon cannot be used yet.': 'यह कूपन अभी नहीं चलेगा।',
+  'This coupon has ended.': 'इस कूपन का समय खत्म हो गया।',
+  'This coupon is for another customer.': 'यह कूपन दूसरे ग्राहक का है।',
+  'This coupon has been used already.': 'यह कूपन पहले ही चल चुका है।',
   'changed a prescription': 'ने प्रिस्क्रिप्शन बदला',
   'wrote down a fridge temperature': 'ने फ्रिज का तापमान लिखा',
   'marked a batch to be sold first': 'ने एक बैच पहले बेचने के लिए चुना',

@@ -152,6 +152,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'There is no issued bill yet. Make the checkout bill and issue it first.':
+    'હજી કોઈ જારી બિલ નથી. પહેલાં ચેકઆઉટનું બિલ બનાવીને જારી કરો.',
   'Stay not found': 'તે રોકાણ મળ્યું નથી',
   'There is a guest in room {0}. Check them out first.': 'રૂમ {0} માં મહેમાન છે. પહેલાં તેમનું ચેક-આઉટ કરો.',
   'A stay has {0} nights at most. Book the rest by itself.':

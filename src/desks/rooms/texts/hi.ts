@@ -152,6 +152,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'There is no issued bill yet. Make the checkout bill and issue it first.':
+    'अभी कोई जारी बिल नहीं है। पहले चेकआउट का बिल बनाकर जारी करें।',
   'Stay not found': 'वह ठहराव नहीं मिला',
   'There is a guest in room {0}. Check them out first.': 'रूम {0} में मेहमान है। पहले उसका चेक-आउट करें।',
   'A stay has {0} nights at most. Book the rest by itself.':

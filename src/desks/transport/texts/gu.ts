@@ -681,6 +681,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This vehicle number is too short.': 'ગાડીનો આ નંબર બહુ ટૂંકો છે.',
   'changed the courier’s rate chart': 'એ કુરિયરનો રેટ ચાર્ટ બદલ્યો',
   'booked a parcel': 'એ પાર્સલ બુક કર્યું',
   'moved a parcel': 'એ પાર્સલ આગળ વધાર્યું',

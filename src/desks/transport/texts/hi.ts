@@ -683,6 +683,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This vehicle number is too short.': 'गाड़ी का यह नंबर बहुत छोटा है।',
   'changed the courier’s rate chart': 'ने कूरियर का रेट चार्ट बदला',
   'booked a parcel': 'ने पार्सल बुक किया',
   'moved a parcel': 'ने पार्सल आगे बढ़ाया',

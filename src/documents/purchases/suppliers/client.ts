@@ -1,7 +1,8 @@
 import { api, withQuery } from '#/net/client'
+import type { CashWarning } from '#/billing/cashLimits'
 import type { Keyed } from '#/net/requestHeaders'
 import type { ContactListItem } from '#/masters/parties/client'
-import type { PurchaseBillSummary } from '../client'
+import type { PurchaseBillSummary, SupplierPayment, SupplierPaymentBody } from '../client'
 import type { DueBucket } from '../rules/dueBuckets'
 
 export type Supplier = ContactListItem
@@ -70,7 +71,19 @@ export interface DueDay {
   }[]
 }
 
+/** What the shop owed them before it kept its books here. */
+export interface OldBalance {
+  day: string
+  payablePaise: number
+  paidPaise: number
+  /** Farmers are paid on the mandi desk. */
+  canPay: boolean
+  payments: readonly SupplierPayment[]
+}
+
 export interface SupplierStatement {
+  /** None where nothing was owed, or all of it was paid elsewhere. */
+  oldBalance: OldBalance | null
   bills: readonly Pick<
     PurchaseBillSummary,
     | 'id'
@@ -108,6 +121,13 @@ export interface SupplierStatement {
 
 export const getSupplierStatement = (contactId: string): Promise<SupplierStatement> =>
   api.get(`/purchases/suppliers/${contactId}/statement`)
+
+export const payOldBalance = (
+  contactId: string,
+  payment: SupplierPaymentBody,
+  keyed: Keyed,
+): Promise<{ payment: SupplierPayment; cashWarning?: CashWarning | null }> =>
+  api.post(`/purchases/suppliers/${contactId}/payments`, payment, keyed)
 
 export interface BrandScheme {
   id: string

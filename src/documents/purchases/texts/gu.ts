@@ -561,10 +561,17 @@ export const gu: Readonly<Record<string, string>> = {
   'The form for what the shop spent.': 'દુકાને જે ખર્ચ કર્યો તેનું ફોર્મ.',
   'Save expense': 'ખર્ચ સેવ કરો',
   'Keeps the expense.': 'ખર્ચ સેવ કરે છે.',
+  '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.':
+    '{1} ના {0} ને "આપ્યા નથી" ગણાશે અને ફરી આપવાના બાકી થશે. નોંધ ચોપડામાં રહેશે.',
+  '{0} paid, {1} cash discount': '{0} આપ્યા, {1} કેશ ડિસ્કાઉન્ટ',
+  '{0} settles the bill: the {1}% cash discount is taken off.':
+    '{0} આપો એટલે બિલ પૂરું: {1}% કેશ ડિસ્કાઉન્ટ બાદ થયું.',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Add what you order.': 'જે મંગાવવું છે તે ઉમેરો.',
+  'Type how much one pack holds, like 12.': 'એક પૅકમાં કેટલું આવે તે લખો, જેમ કે 12.',
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
   'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
@@ -616,4 +623,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
   'Press “+ New supplier”, so that this bill stands on a page of their own.':
     'આ બિલ તેમના પોતાના પેજ પર દેખાય તે માટે “+ નવો સપ્લાયર” દબાવો.',
+  'This is a farmer. Pay his earlier balance on the mandi desk.':
+    'આ ખેડૂત છે. એના પહેલાંના બાકી મંડી ડેસ્ક પર ચૂકવો.',
+  'Only {0} is owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
+  'Nothing is owed from before any more.': 'પહેલાંના હવે કંઈ બાકી નથી.',
 }

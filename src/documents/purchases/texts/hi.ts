@@ -562,10 +562,17 @@ export const hi: Readonly<Record<string, string>> = {
   'The form for what the shop spent.': 'दुकान ने जो खर्च किया उसका फ़ॉर्म।',
   'Save expense': 'खर्च सेव करें',
   'Keeps the expense.': 'खर्च सेव करता है।',
+  '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.':
+    '{1} के {0} को "नहीं दिया" माना जाएगा और फिर देना बाकी होगा। रिकॉर्ड हिसाब में रहेगा।',
+  '{0} paid, {1} cash discount': '{0} दिए, {1} नकद छूट',
+  '{0} settles the bill: the {1}% cash discount is taken off.':
+    '{0} देने पर बिल पूरा चुकता: {1}% नकद छूट घट गई।',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Add what you order.': 'जो मँगाना है वह जोड़ें।',
+  'Type how much one pack holds, like 12.': 'एक पैक में कितना आता है लिखें, जैसे 12।',
   'paid a supplier': 'ने सप्लायर को पैसे दिए',
   'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
   'deleted a purchase': 'ने खरीद हटाई',
@@ -617,4 +624,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
   'Press “+ New supplier”, so that this bill stands on a page of their own.':
     '“+ नया सप्लायर” दबाएँ, ताकि यह बिल उनके अपने पेज पर दिखे।',
+  'This is a farmer. Pay his earlier balance on the mandi desk.':
+    'यह किसान है। इसका पहले का बाकी मंडी डेस्क पर चुकाएँ।',
+  'Only {0} is owed from before.': 'पहले का केवल {0} बाकी है।',
+  'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
 }

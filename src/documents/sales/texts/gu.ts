@@ -406,6 +406,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
   'This item was sold without GST, so it has no rate to correct.':
     'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  '{0} is not on this bill any more. Change this draft first.':
+    '{0} હવે આ બિલમાં નથી. પહેલાં આ ડ્રાફ્ટ બદલો.',
   'Withdraw this return?': 'આ માલ પરત રદ કરવું છે?',
   'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
     'માલ તમારા સ્ટોકમાં પાછો આવશે અને {0} ને {1} ફરી આપવાના થશે. આ પરતની જે ક્રેડિટ મળી હતી તે નીકળી જશે.',

@@ -406,6 +406,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
   'This item was sold without GST, so it has no rate to correct.':
     'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  '{0} is not on this bill any more. Change this draft first.':
+    '{0} अब इस बिल में नहीं है। पहले यह ड्राफ़्ट बदलें।',
   'Withdraw this return?': 'यह माल वापसी रद्द करें?',
   'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
     'माल आपके स्टॉक में वापस आ जाएगा और {0} को {1} फिर से देने होंगे। इस वापसी का जो क्रेडिट मिला था, वह हट जाएगा।',

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { said } from '#/net/said'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
@@ -42,7 +43,7 @@ export function FieldNotesCards({ notes }: { notes: FieldNotes }) {
                   )}
             </Words>
           )}
-          <Words>{rateReview.message}</Words>
+          <Words>{said(rateReview.message)}</Words>
         </Notes>
       )}
       {missingFields.length > 0 && (

@@ -139,6 +139,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The corners are no page.': 'આ ખૂણાઓથી પાનું બનતું નથી.',
   'read a supplier’s bill from a picture': 'એ ફોટામાંથી સપ્લાયરનું બિલ વાંચ્યું',
   'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',
   'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':

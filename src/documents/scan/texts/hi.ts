@@ -139,6 +139,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The corners are no page.': 'इन कोनों से पेज नहीं बनता।',
   'read a supplier’s bill from a picture': 'ने फ़ोटो से सप्लायर का बिल पढ़ा',
   'No file arrived. Choose it again.': 'कोई फ़ाइल नहीं पहुँची। फिर से चुनें।',
   'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':

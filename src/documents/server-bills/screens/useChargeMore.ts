@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
@@ -123,7 +124,7 @@ export function useChargeMore(billId: string) {
     const note = await opening.book(() => getSalesDebitNote(id), { step: id })
     if (!note) return
     if (note.editLock?.editable === false) {
-      return alert(tr('This note can no longer be changed.'), note.editLock.reason ?? '')
+      return alert(tr('This note can no longer be changed.'), said(note.editLock.reason ?? ''))
     }
     setEditing(note)
     setReason(note.reason)

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { said } from '#/net/said'
 import { tr, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -69,7 +70,7 @@ export function IntegrationItem({ card, online, onChange, onManage }: Integratio
         </View>
       )}
       {status === 'error' && lastError ? (
-        <Body style={[styles.part, { color: t.warning }]}>{tr(lastError)}</Body>
+        <Body style={[styles.part, { color: t.warning }]}>{said(lastError)}</Body>
       ) : null}
       {isConnected && !card.manageAt && <Values card={card} />}
       {webhook && kind && (

@@ -509,6 +509,16 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'There is no such GST rate.': 'આવો કોઈ GST દર નથી.',
+  'Give a new price or a change in percent, not both.': 'નવો ભાવ આપો અથવા ટકામાં ફેરફાર, બંને નહીં.',
+  'A SAC has 4 or 6 digits.': 'SAC માં 4 કે 6 અંક હોય છે.',
+  'A kit needs an item.': 'કિટમાં ઓછામાં ઓછી એક આઇટમ જોઈએ.',
+  'Stock is added together: {0} {1}.': 'સ્ટોક ભેગો થશે: {0} {1}.',
+  'Say what goes back.': 'શું પાછું જાય છે તે જણાવો.',
+  'Is it one of the life-saving drugs listed in Notification 10/2025?':
+    'શું આ નોટિફિકેશન 10/2025 ની જીવ બચાવતી દવાઓમાં છે?',
+  '"{0}" has stock, which lies in no batch. Bring it to none first.':
+    '"{0}" નો સ્ટોક છે, જે કોઈ બેચમાં નથી. પહેલાં સ્ટોક શૂન્ય કરો.',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" નો સ્ટોક બેચમાં છે. પહેલાં સ્ટોક શૂન્ય કરો.',
   'brought an item back': 'એ આઇટમ પાછી લાવી',
   'changed many items at once': 'એ એકસાથે ઘણી આઇટમ બદલી',

@@ -508,6 +508,16 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'There is no such GST rate.': 'ऐसा कोई GST रेट नहीं है।',
+  'Give a new price or a change in percent, not both.': 'नया दाम दें या प्रतिशत में बदलाव, दोनों नहीं।',
+  'A SAC has 4 or 6 digits.': 'SAC में 4 या 6 अंक होते हैं।',
+  'A kit needs an item.': 'किट में कम से कम एक आइटम चाहिए।',
+  'Stock is added together: {0} {1}.': 'स्टॉक जुड़ जाएगा: {0} {1}।',
+  'Say what goes back.': 'क्या वापस जा रहा है, बताएँ।',
+  'Is it one of the life-saving drugs listed in Notification 10/2025?':
+    'क्या यह नोटिफ़िकेशन 10/2025 की जीवन बचाने वाली दवाओं में है?',
+  '"{0}" has stock, which lies in no batch. Bring it to none first.':
+    '"{0}" का स्टॉक है, जो किसी बैच में नहीं है। पहले स्टॉक शून्य करें।',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" का स्टॉक बैच में है। पहले स्टॉक शून्य करें।',
   'brought an item back': 'ने आइटम वापस लाया',
   'changed many items at once': 'ने एक साथ कई आइटम बदले',

@@ -16,5 +16,5 @@ export function useStatement(serverId: string | null) {
     told.current = tick
     void reload()
   }, [tick, reload])
-  return { statement: data, hasFailed: error !== undefined }
+  return { statement: data, hasFailed: error !== undefined, reload }
 }

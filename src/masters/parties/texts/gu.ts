@@ -344,6 +344,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Keeps the new customer.': 'નવા ગ્રાહકને સેવ કરે છે.',
   'Customers of one kind together, with their own prices.':
     'એક પ્રકારના ગ્રાહકો સાથે, તેમના પોતાના ભાવ સાથે.',
+  'Owed before {0}': '{0} પહેલાંના બાકી',
+  'Owed before {0} · {1} paid': '{0} પહેલાંના બાકી · {1} આપ્યા',
+  'Only {0} is still owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   '{0}: {1} stays, {2} goes.': '{0}: {1} રહેશે, {2} નીકળી જશે.',
   'Lowest price': 'ઓછામાં ઓછો ભાવ',
   'Interest rate': 'વ્યાજ દર',

@@ -344,6 +344,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Keeps the new customer.': 'नए ग्राहक को सेव करता है।',
   'Customers of one kind together, with their own prices.':
     'एक तरह के ग्राहक साथ में, उनके अपने दाम के साथ।',
+  'Owed before {0}': '{0} से पहले का बाकी',
+  'Owed before {0} · {1} paid': '{0} से पहले का बाकी · {1} दिए',
+  'Only {0} is still owed from before.': 'पहले का केवल {0} बाकी है।',
   '{0}: {1} stays, {2} goes.': '{0}: {1} रहेगा, {2} हट जाएगा।',
   'Lowest price': 'सबसे कम दाम',
   'Interest rate': 'ब्याज दर',

@@ -451,6 +451,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type a quantity above zero.': 'શૂન્યથી વધારે જથ્થો લખો.',
   'started a stock count': 'એ સ્ટોકની ગણતરી શરૂ કરી',
   'counted stock': 'એ સ્ટોક ગણ્યો',
   'cancelled a stock count': 'એ સ્ટોકની ગણતરી રદ કરી',

@@ -451,6 +451,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type a quantity above zero.': 'शून्य से ज़्यादा मात्रा लिखें।',
   'started a stock count': 'ने स्टॉक की गिनती शुरू की',
   'counted stock': 'ने स्टॉक गिना',
   'cancelled a stock count': 'ने स्टॉक की गिनती रद्द की',

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { notEq, oneOf, or, sortBy, take } from '#/store/clauses'
+import { eq, notEq, oneOf, or, sortBy, take } from '#/store/clauses'
 import { customers, invoices, payments } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
@@ -9,12 +9,13 @@ import { localActivity } from '../rules/localActivity'
 const SHOWN = 25
 
 const newestBills = () => invoices.query(notDeleted, sortBy('invoice_date', 'falling'), take(SHOWN))
-// Money that was handed back, or never taken over into the books, was not received.
+// Money that was handed back, or never taken over into the books, was not received, nor is a store credit any.
 const newestPayments = () =>
   payments.query(
     notDeleted,
     notEq('status', 'CANCELLED'),
     notEq('sync_status', 'error'),
+    eq('store_credit_of', null),
     sortBy('received_at', 'falling'),
     take(SHOWN),
   )

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
+import { said } from '#/net/said'
 import { tr, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Body } from '#/ui/page/Body'
@@ -58,7 +59,7 @@ function Entry({ item }: { item: OutboxItem }) {
     <Card style={[styles.card, { borderLeftColor: t.chan[channel] }]}>
       <Text style={[styles.status, { color }]}>{statusLine(item)}</Text>
       <Body>{about.filter(Boolean).join(' · ')}</Body>
-      {reason && <Body>{tr(reason)}</Body>}
+      {reason && <Body>{said(reason)}</Body>}
       <Body dim>{shortWhen(sentAt ?? createdAt)}</Body>
     </Card>
   )

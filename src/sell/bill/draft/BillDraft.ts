@@ -134,6 +134,14 @@ export interface BillDraft {
   readonly spokenName: string
 }
 
+/** Only a registered buyer can pay the tax of a bill to the government; for its orders a delivery app does. */
+export const isReverseCharged = ({
+  reverseCharge,
+  customer,
+  options,
+}: Pick<BillDraft, 'reverseCharge' | 'customer' | 'options'>): boolean =>
+  reverseCharge && Boolean(customer?.gstin || options.ecoGstin)
+
 export const EMPTY_DRAFT: BillDraft = {
   bill: null,
   newId: '',

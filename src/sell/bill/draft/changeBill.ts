@@ -2,7 +2,7 @@ import type { BillOptions } from '#/billing/billOptions'
 import type { StockSerial } from '#/masters/stock/client'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
-import type { BillDraft, BillRow } from './BillDraft'
+import { type BillDraft, type BillRow, isReverseCharged } from './BillDraft'
 import { offMrp } from './offMrp'
 import { prefillPatient } from './prefillPatient'
 import { withChassis, withVehicle } from './vehicles'
@@ -181,6 +181,7 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
         ...next,
         // Typed before anybody was chosen they are the customer's who is chosen now.
         ...(isOthers && { shipTo: null }),
+        reverseCharge: isReverseCharged({ ...draft, customer }),
         points: '',
         rows: rows.map(forgetRemembered).map(offMrp(next)),
       }

@@ -10,7 +10,7 @@ import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
 import { localLastPrices } from '../localFinders'
-import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
+import { type BillDraft, EMPTY_DRAFT, isReverseCharged } from './BillDraft'
 import { newRow, serialsNeeded } from './billRow'
 import { changeBill } from './changeBill'
 import { clearDraft, readDraft, saveDraft } from './draftFile'
@@ -312,4 +312,18 @@ it('accepts a copy of a bill for a day, and nothing that is no copy', () => {
     ['{"at":1,"customerId":7,"lines":[{"productId":"p","qty":1}]}', 1],
   ]
   for (const [copy, now] of refused) expect(decodeDraft(copy, now)).toBeNull()
+})
+
+it('leaves the tax to a registered buyer, and to nobody who comes after them', async () => {
+  const mill = await addCustomer({ name: 'Mill', gstin: '24AAACC4175D1Z4' })
+  const marked: BillDraft = { ...draftOf(), customer: mill, reverseCharge: true }
+  expect(isReverseCharged(marked)).toBe(true)
+  const moved = [meena, mill].reduce(
+    (draft, customer) => changeBill(draft, { do: 'customer', customer }),
+    marked,
+  )
+  expect(moved).toMatchObject({ customer: mill, reverseCharge: false })
+  // An order of a delivery app has no such buyer, and its tax is the app's.
+  const order = { customer: meena, options: { ecoGstin: '24AAACC1206D1ZM' } }
+  expect(isReverseCharged({ ...marked, ...order })).toBe(true)
 })

@@ -9,7 +9,7 @@ import { stateName } from '#/masters/parties/rules/states'
 import type { Invoice } from '#/store/records/Invoice'
 import type { LocalBillInput } from '#/store/writes/localBill'
 import type { Address } from '#/store/writes/values'
-import type { BillDraft, ShipToForm } from '../draft/BillDraft'
+import { type BillDraft, isReverseCharged, type ShipToForm } from '../draft/BillDraft'
 import { shipToFormOf } from '../draft/shipTo'
 import { sameValues } from '#/billing/sameValues'
 import { billCharges } from './billCharges'
@@ -141,7 +141,7 @@ export const billInput = (draft: BillDraft, shop: BillShop): LocalBillInput => (
   dueDate: dueDateOf(draft, shop.now),
   notes: draft.notes,
   terms: draft.terms,
-  reverseCharge: draft.reverseCharge,
+  reverseCharge: isReverseCharged(draft),
   shipTo: shipToOf(draft.shipTo, draft.bill),
   options: billOptions(draft, shop),
   charges: billCharges(draft.charges),

@@ -3,7 +3,7 @@ import { type BodyLineInput, type InvoiceBody, invoiceBody } from '#/billing/inv
 import { marginCalcOf } from '#/billing/marginScheme'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { qtyToMillis } from '#/billing/units'
-import type { BillDraft, BillRow } from '../draft/BillDraft'
+import { type BillDraft, type BillRow, isReverseCharged } from '../draft/BillDraft'
 import { startOfToday, type StockBatch } from '../rules/fefoPick'
 import { textIn } from '../rules/given'
 import type { Bill } from './Bill'
@@ -78,7 +78,7 @@ export function previewBody(
       shop.seller?.stateCode ?? '',
       customer.stateCode,
     ),
-    reverseCharge: draft.reverseCharge,
+    reverseCharge: isReverseCharged(draft),
     lines,
     ...(bill.input.options && { options: bill.input.options }),
     charges: bill.input.charges ?? [],

@@ -60,13 +60,13 @@ export function DetailsPanel(section: SectionProps) {
         value={terms}
         onChangeText={(text) => change({ do: 'set', values: { terms: text } })}
       />
-      {bill.sections.reverseCharge && (
+      {bill.sections.reverseCharge && draft.customer?.gstin ? (
         <Tick
           label={tr('Tax on this bill is payable by the customer (reverse charge)')}
           value={reverseCharge}
           onChange={(isOn) => change({ do: 'set', values: { reverseCharge: isOn } })}
         />
-      )}
+      ) : null}
     </Card>
   )
 }

@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
@@ -10,7 +11,7 @@ import type { SectionProps } from './SectionProps'
 
 function CouponNote({ valid, reason, discountPaise }: CouponState) {
   if (valid === false) {
-    return <Words tone="danger">{tr(reason ?? 'This coupon cannot be used.')}</Words>
+    return <Words tone="danger">{reason ? said(reason) : tr('This coupon cannot be used.')}</Words>
   }
   const off = formatPaise(discountPaise)
   if (valid) return <Words tone="success">{trf('{0} off', off)}</Words>

@@ -386,6 +386,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Write the prescription first.': 'પહેલાં પ્રિસ્ક્રિપ્શન લખો.',
   'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પોઇન્ટ છે.',
   'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પોઇન્ટ વાપરો.',
   'This bill is cancelled.': 'આ બિલ રદ છે.',
@@ -416,4 +417,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ ગ્રાહકની ઉધાર મર્યાદા પૂરી થઈ ગઈ છે અથવા બિલની તારીખ નીકળી ગઈ છે. તેઓ હમણાં ચૂકવે, અથવા માલિક બિલ બનવા દે.',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':
     'ભાવ બદલાયો છે: પહેલાં {0}, હવે {1}. ગ્રાહકને જણાવો.',
+  'Under reverse charge the customer needs a GSTIN. Add it to the customer, or take the reverse charge off.':
+    'રિવર્સ ચાર્જ માટે ગ્રાહકનો GSTIN જોઈએ. ગ્રાહકમાં GSTIN ઉમેરો, અથવા રિવર્સ ચાર્જ કાઢી નાખો.',
 }

@@ -387,6 +387,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Write the prescription first.': 'पहले पर्चे की जानकारी लिखें।',
   'This customer has {0} points.': 'इस ग्राहक के पास {0} पॉइंट हैं।',
   'Use at least {0} points at a time.': 'एक बार में कम से कम {0} पॉइंट इस्तेमाल करें।',
   'This bill is cancelled.': 'यह बिल रद्द है।',
@@ -419,4 +420,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस ग्राहक की उधार सीमा पूरी हो गई है या बिल की तारीख निकल गई है। ये अभी दें, या मालिक बिल बनने दें।',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':
     'भाव बदल गया है: पहले {0}, अब {1}। ग्राहक को बताएँ।',
+  'Under reverse charge the customer needs a GSTIN. Add it to the customer, or take the reverse charge off.':
+    'रिवर्स चार्ज के लिए ग्राहक का GSTIN चाहिए। ग्राहक में GSTIN डालें, या रिवर्स चार्ज हटाएँ।',
 }

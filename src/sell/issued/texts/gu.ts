@@ -203,6 +203,8 @@ export const gu: Readonly<Record<string, string>> = {
   Edited: 'બદલાયું',
   Cancelled: 'રદ',
   Withdrawn: 'પાછું લીધું',
+  'In the books': 'હિસાબમાં છે',
+  'Input tax credit': 'ઇનપુટ ટેક્સ ક્રેડિટ',
   'Payment voided': 'ચુકવણી રદ',
   'Payment matched to bills': 'ચુકવણી બિલ પર લાગી',
   'Line {0} · {1}': 'લાઇન {0} · {1}',
@@ -411,6 +413,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This bill came back from a backup: it can be read, not changed.':
+    'આ બિલ બેકઅપમાંથી પાછું આવ્યું છે: વાંચી શકાય, બદલી શકાય નહીં.',
   'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.':
     'આ બિલ માટે પૈસા લેવાયા છે. પહેલાં તે ચુકવણી રદ કરો, અથવા ક્રેડિટ નોટથી માલ પાછો લો.',
   'sent a receipt': 'એ રસીદ મોકલી',

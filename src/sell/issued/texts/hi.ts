@@ -204,6 +204,8 @@ export const hi: Readonly<Record<string, string>> = {
   Edited: 'बदला गया',
   Cancelled: 'रद्द',
   Withdrawn: 'वापस लिया गया',
+  'In the books': 'खाते में है',
+  'Input tax credit': 'इनपुट टैक्स क्रेडिट',
   'Payment voided': 'भुगतान रद्द',
   'Payment matched to bills': 'भुगतान बिलों पर लगा',
   'Line {0} · {1}': 'लाइन {0} · {1}',
@@ -412,6 +414,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This bill came back from a backup: it can be read, not changed.':
+    'यह बिल बैकअप से वापस आया है: इसे पढ़ सकते हैं, बदल नहीं सकते।',
   'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.':
     'इस बिल के लिए पैसा लिया गया है। पहले वह भुगतान रद्द करें, या क्रेडिट नोट से माल वापस लें।',
   'sent a receipt': 'ने रसीद भेजी',

@@ -4,6 +4,7 @@ import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { Business } from '#server/core/business'
 import { setRegistered } from '#server/core/registrations'
+import { rulesSetAside } from '#server/core/rulesSetAside'
 import { cachedSeller } from '#/billing/seller'
 import { sellerName } from '#/billing/sellerProfile'
 import { forgetBusiness } from '#/store/sync/business'
@@ -64,14 +65,14 @@ it('leaves what another device has changed meanwhile, in the same address too', 
 })
 
 it('lets the owner bill without an FSSAI number, with a reason', async () => {
-  const { press, type, business } = await open({ fssaiNumber: null })
+  const { press, type, shop } = await open({ fssaiNumber: null })
   await press('Issue bills without it (owner only)')
   await type('Reason', 'too short')
   expect(isOff('Save anyway - I am responsible')).toBe(true)
   await type('Reason', 'Applied for it last week')
   await press('Save anyway - I am responsible')
   await waitFor(async () => expect(await cachedSeller()).toMatchObject({ fssaiOverridden: true }))
-  expect(business().overrideReasons).toEqual({ FSSAI_MISSING: 'Applied for it last week' })
+  expect(rulesSetAside(shop)).toMatchObject([{ reason: 'Applied for it last week' }])
 })
 
 it('asks a composition shop for its reason before it makes ice cream', async () => {

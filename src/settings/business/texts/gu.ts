@@ -719,6 +719,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The short form may have letters, digits and . % / - only.':
+    'ટૂંકા નામમાં ફક્ત અક્ષર, અંક અને . % / - હોઈ શકે.',
+  'A prefix has up to 10 letters, digits and hyphens.':
+    'નંબરની આગળ 10 સુધી અક્ષર, અંક અને હાઇફન હોઈ શકે.',
+  'The review link begins with https://.': 'રિવ્યૂની લિંક https:// થી શરૂ થાય છે.',
   '{0}: {1} is sold in whole numbers only.': '{0}: {1} ફક્ત પૂરા આંકડામાં વેચાય છે.',
   '{0}: {1} has at most {2} decimals.': '{0}: {1} માં દશાંશના વધુમાં વધુ {2} આંકડા.',
   'changed the shop’s details': 'એ દુકાનની વિગતો બદલી',

@@ -724,6 +724,11 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The short form may have letters, digits and . % / - only.':
+    'छोटे नाम में सिर्फ़ अक्षर, अंक और . % / - हो सकते हैं।',
+  'A prefix has up to 10 letters, digits and hyphens.':
+    'नंबर के आगे 10 तक अक्षर, अंक और हाइफ़न हो सकते हैं।',
+  'The review link begins with https://.': 'रिव्यू का लिंक https:// से शुरू होता है।',
   '{0}: {1} is sold in whole numbers only.': '{0}: {1} सिर्फ़ पूरे अंक में बिकता है।',
   '{0}: {1} has at most {2} decimals.': '{0}: {1} में दशमलव के ज़्यादा से ज़्यादा {2} अंक।',
   'changed the shop’s details': 'ने दुकान की जानकारी बदली',

@@ -543,6 +543,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Google Drive did not take the last backup.': 'Google Drive એ છેલ્લો બેકઅપ લીધો નહીં.',
+  'The e-mail could not be sent.': 'ઇમેઇલ મોકલી શકાયો નહીં.',
   'took a backup': 'એ બેકઅપ લીધો',
   'changed the backup settings': 'એ બેકઅપની સેટિંગ બદલી',
   'brought in a backup': 'એ બેકઅપ પાછો મૂક્યો',

@@ -543,6 +543,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Google Drive did not take the last backup.': 'Google Drive ने पिछला बैकअप नहीं लिया।',
+  'The e-mail could not be sent.': 'ईमेल नहीं भेजा जा सका।',
   'took a backup': 'ने बैकअप लिया',
   'changed the backup settings': 'ने बैकअप की सेटिंग बदली',
   'brought in a backup': 'ने बैकअप वापस डाला',

@@ -1,8 +1,7 @@
-import { tr, trf } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { formFile } from '#/net/formFile'
 import { type Keyed, newPress } from '#/net/requestHeaders'
-import { serverSentence } from '#/net/serverSentence'
+import { said } from '#/net/said'
 import type { PickedFile } from '#/platform/pickFile.types'
 import type { BinEntity } from './rules/entityLabel'
 import type { ImportEntity } from './rules/importFields'
@@ -87,8 +86,6 @@ export async function startImport(
 }
 
 const pathOf = (id: string): string => `/data/imports/${encodeURIComponent(id)}`
-
-const said = (text: string): string => serverSentence(text, tr, trf)
 
 /** The reasons in the user's language, on the screen and in the lists that are saved from it. */
 const inWords = <Answer extends Pick<ImportCheck, 'errors' | 'rateReview'>>(

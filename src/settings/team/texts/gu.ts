@@ -570,6 +570,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Temporary audit access': 'ઑડિટ માટે થોડા સમયનો ઍક્સેસ',
+  'For an audit: they see everything in the books for 30 days.':
+    'ઑડિટ માટે: તેઓ 30 દિવસ સુધી આખો હિસાબ જોઈ શકે છે.',
+  'A manager or admin PIN has 6 digits, every other one 4 to 6.':
+    'મૅનેજર કે ઍડમિનના PIN માં 6 અંક હોય છે, બાકીનામાં 4 થી 6.',
   'approved a GST correction': 'એ GST નો સુધારો મંજૂર કર્યો',
   'rejected a GST correction': 'એ GST નો સુધારો નામંજૂર કર્યો',
   'changed what prints on bills': 'એ બિલ પર જે છપાય છે તે બદલ્યું',

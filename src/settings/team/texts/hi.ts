@@ -570,6 +570,11 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Temporary audit access': 'ऑडिट के लिए कुछ समय का एक्सेस',
+  'For an audit: they see everything in the books for 30 days.':
+    'ऑडिट के लिए: वे 30 दिन तक पूरा हिसाब देख सकते हैं।',
+  'A manager or admin PIN has 6 digits, every other one 4 to 6.':
+    'मैनेजर या एडमिन के PIN में 6 अंक होते हैं, बाकी में 4 से 6।',
   'approved a GST correction': 'ने GST का सुधार मंज़ूर किया',
   'rejected a GST correction': 'ने GST का सुधार नामंज़ूर किया',
   'changed what prints on bills': 'ने बिल पर जो छपता है वह बदला',

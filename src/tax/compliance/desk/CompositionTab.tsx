@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { forgetBusiness } from '#/store/sync/business'
@@ -159,7 +160,7 @@ function Gstr4() {
               value={formatPaise(table4.A.taxablePaise)}
             />
             {notes.map((note) => (
-              <Foot key={note}>{tr(note)}</Foot>
+              <Foot key={note}>{said(note)}</Foot>
             ))}
             <ExportButton
               label={tr('Export for your CA')}

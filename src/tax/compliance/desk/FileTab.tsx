@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/compact/Chips'
@@ -140,7 +141,7 @@ function Filing({ filing, preview, ...step }: FilingProps) {
       <Text style={text}>{tr(stepText(filing, step.form))}</Text>
       {preview && <CashToPay preview={preview} />}
       <FilingStep filing={filing} {...step} />
-      {filing?.lastError ? <Foot>{tr(filing.lastError)}</Foot> : null}
+      {filing?.lastError ? <Foot>{said(filing.lastError)}</Foot> : null}
     </TabCard>
   )
 }

@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Foot } from '#/ui/compact/Foot'
@@ -33,7 +34,7 @@ export function Gstr9Tab() {
             <Sales draft={draft} />
             <Credit draft={draft} />
             {draft.notes.map((note) => (
-              <Foot key={note}>{tr(note)}</Foot>
+              <Foot key={note}>{said(note)}</Foot>
             ))}
             <ExportButton
               label={tr('Export for your CA')}

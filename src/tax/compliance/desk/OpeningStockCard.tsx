@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { useState } from 'react'
+import { said } from '#/net/said'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
@@ -117,7 +118,7 @@ function StockList({ stock }: { stock: ItcStock }) {
         </Foot>
       )}
       {notes.map((note) => (
-        <Foot key={note}>{tr(note)}</Foot>
+        <Foot key={note}>{said(note)}</Foot>
       ))}
     </>
   )

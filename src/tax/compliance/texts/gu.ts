@@ -257,5 +257,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type the 6 digits of the OTP.': 'OTP ના 6 અંક લખો.',
+  'The OTP has lapsed. Ask for a new one.': 'OTP નો સમય પૂરો થયો. નવો મંગાવો.',
   'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
 }

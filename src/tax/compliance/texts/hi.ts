@@ -259,5 +259,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type the 6 digits of the OTP.': 'OTP के 6 अंक लिखें।',
+  'The OTP has lapsed. Ask for a new one.': 'OTP का समय खत्म हो गया। नया मँगाएँ।',
   'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { said } from '#/net/said'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Note } from '#/ui/compact/Note'
@@ -14,7 +15,9 @@ interface BulkReportProps {
 }
 
 function toldOf({ generated, failed, results }: BulkReported): string {
-  const errors = results.flatMap(({ ok, error }) => (ok || !error ? [] : error))
+  const errors = results.flatMap(({ ok, error, invoiceNumber }) =>
+    ok || !error ? [] : [invoiceNumber, said(error)].filter(Boolean).join(': '),
+  )
   const told = trf('{0} reported, {1} failed', generated, failed)
   return failed > 0 ? `${told} — ${errors.join('; ')}` : told
 }

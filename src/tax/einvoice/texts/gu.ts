@@ -181,6 +181,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That is not a vehicle number.': 'આ ગાડીનો નંબર નથી.',
   'made an e-invoice': 'એ ઈ-ઇન્વોઇસ બનાવ્યું',
   'cancelled an e-invoice': 'એ ઈ-ઇન્વોઇસ રદ કર્યું',
   'made an e-way bill': 'એ ઇ-વે બિલ બનાવ્યું',

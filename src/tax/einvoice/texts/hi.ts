@@ -183,6 +183,7 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That is not a vehicle number.': 'यह गाड़ी का नंबर नहीं है।',
   'made an e-invoice': 'ने ई-इनवॉइस बनाया',
   'cancelled an e-invoice': 'ने ई-इनवॉइस रद्द किया',
   'made an e-way bill': 'ने ई-वे बिल बनाया',

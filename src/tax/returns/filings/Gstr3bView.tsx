@@ -56,6 +56,7 @@ export function Gstr3bView({ period }: { period: string }) {
 function Tables({ answer }: { answer: Gstr3b }) {
   const t = useTheme()
   const { outwardTaxableSupplies: taxed, nonGstSupplies, inwardReverseCharge } = answer
+  const { rcmBroughtPaise = 0, rcmLeftPaise = 0 } = answer
   const { commonItcReviewNote, itcIneligiblePaise, itcBlocked } = answer
   const { scheme = 0, owner = 0 } = itcBlocked?.byClause ?? {}
   const unclaimed = [
@@ -97,6 +98,18 @@ function Tables({ answer }: { answer: Gstr3b }) {
             value={formatPaise(answer.rcmCashPayablePaise ?? 0)}
           />
         </>
+      )}
+      {rcmBroughtPaise < 0 && (
+        <Row
+          label={`   ${tr('Less: GST on goods that had gone back before')}`}
+          value={formatPaise(-rcmBroughtPaise)}
+        />
+      )}
+      {rcmLeftPaise < 0 && (
+        <Row
+          label={`   ${tr('GST on goods that went back, for the reverse charge of the next return')}`}
+          value={formatPaise(-rcmLeftPaise)}
+        />
       )}
       <Row
         label={tr('4(A) Input credit IGST · CGST · SGST/UTGST')}

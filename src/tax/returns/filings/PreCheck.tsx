@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Row } from '#/ui/form/Row'
@@ -26,10 +27,10 @@ export function PreCheck({ period }: { period: string }) {
           <Row label={tr('Credit notes')} value={String(rowCounts.creditNotes)} />
           <Row label={tr('Net tax on sales')} value={formatPaise(tax.netTaxPaise)} />
           {blockers.map((line) => (
-            <Text key={line} style={[styles.line, { color: t.danger }]}>{`• ${line}`}</Text>
+            <Text key={line} style={[styles.line, { color: t.danger }]}>{`• ${said(line)}`}</Text>
           ))}
           {warnings.map((line) => (
-            <Text key={line} style={[styles.line, { color: t.warning }]}>{`• ${line}`}</Text>
+            <Text key={line} style={[styles.line, { color: t.warning }]}>{`• ${said(line)}`}</Text>
           ))}
         </>
       )}
@@ -45,6 +46,12 @@ export function TaxSummaryView({ period }: { period: string }) {
         <>
           <Row label={tr('Tax on bills')} value={formatPaise(tax.invoiceTaxPaise)} />
           <Row label={tr('Less: tax on credit notes')} value={formatPaise(tax.creditTaxPaise)} />
+          {tax.billlessTaxPaise === 0 ? null : (
+            <Row
+              label={tr('Tax on advances and other income')}
+              value={formatPaise(tax.billlessTaxPaise)}
+            />
+          )}
           <Row label="CGST" value={formatPaise(tax.cgstPaise)} />
           <Row label="SGST" value={formatPaise(tax.sgstPaise)} />
           {tax.utgstPaise ? <Row label="UTGST" value={formatPaise(tax.utgstPaise)} /> : null}

@@ -2,11 +2,14 @@ import { StyleSheet, Text, View } from 'react-native'
 import { codeName } from '#/billing/codeName'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr, trf } from '#/i18n/tr'
+import { said } from '#/net/said'
 import { Card } from '#/ui/compact/Card'
+import { shortDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
 import { type Colour, fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { type GstFlag, isLineFlag, type LineFlag } from '../client'
+import { type GstFlag, isLineFlag, type LineFlag, type RuleSetAside } from '../client'
 import { ResolveFlag } from './ResolveFlag'
 
 const percent = (bps: number): string => `${bps / 100}%`
@@ -25,25 +28,46 @@ export function FlagCard({ flag, canResolve, ...resolved }: FlagCardProps) {
   const border = { borderColor: isLineFlag(flag) ? t.danger : t.warning }
   return (
     <Card style={[styles.card, border]}>
-      {isLineFlag(flag) ? <LineQuestion flag={flag} /> : <ExpenseQuestion flag={flag} />}
-      <Text style={[styles.small, { color: t.textSecondary }]}>{flag.reason}</Text>
+      {isLineFlag(flag) && <LineQuestion flag={flag} />}
+      {flag.expense && <ExpenseQuestion expense={flag.expense} />}
+      {flag.rule && <SetAside rule={flag.rule} />}
+      <Text style={[styles.small, { color: t.textSecondary }]}>
+        {flag.rule ? trf('Reason: {0}', flag.reason) : said(flag.reason)}
+      </Text>
       {canResolve && isLineFlag(flag) && <ResolveFlag flag={flag} {...resolved} />}
     </Card>
   )
 }
 
-function ExpenseQuestion({ flag: { expense } }: { flag: GstFlag }) {
+function ExpenseQuestion({ expense }: { expense: NonNullable<GstFlag['expense']> }) {
   const t = useTheme()
-  if (!expense) return null
   const { category, inputGstPaise, vendorName, invoiceNumber } = expense
+  const nameOf = useCategoryName()
   return (
     <>
       <Text style={[styles.title, { color: t.textPrimary }]}>
-        {trf('{0} · {1} GST not claimed', category, formatPaise(inputGstPaise))}
+        {trf(
+          '{0} · {1} GST not claimed',
+          category ? nameOf(category) : tr('Uncategorised'),
+          formatPaise(inputGstPaise),
+        )}
       </Text>
       <Text style={[styles.small, { color: t.textTertiary }]}>
         {[tr('Expense'), vendorName, invoiceNumber].filter(Boolean).join(' · ')}
       </Text>
+    </>
+  )
+}
+
+/** What the shop does against a rule, as its accountant reads it. */
+function SetAside({ rule: { day, breaks, citation, about } }: { rule: RuleSetAside }) {
+  const t = useTheme()
+  const where = [day && shortDate(day), about].filter(Boolean).join(' · ')
+  return (
+    <>
+      <Text style={[styles.title, { color: t.textPrimary }]}>{tr('Set aside by the shop')}</Text>
+      {where !== '' && <Text style={[styles.small, { color: t.textTertiary }]}>{where}</Text>}
+      <Text style={[styles.small, { color: t.textPrimary }]}>{`${tr(breaks)} (${citation})`}</Text>
     </>
   )
 }

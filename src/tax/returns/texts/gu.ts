@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Set aside by the shop': 'દુકાને નિયમથી અલગ કર્યું',
   'Table 11A — advances for services without a bill yet':
     'ટેબલ 11A — સેવાઓના એડવાન્સ, જેનું બિલ હજી બન્યું નથી',
   'Table 11B — earlier advances that bills have used': 'ટેબલ 11B — અગાઉના એડવાન્સ, જે બિલમાં વપરાઈ ગયા',
@@ -204,10 +205,28 @@ export const gu: Readonly<Record<string, string>> = {
   'Of earlier months, whose returns were filed before: {0}.':
     'પાછલા મહિનાનાં, જેનાં રિટર્ન પહેલાં ભરાઈ ગયાં હતાં: {0}.',
   'Your GST returns, worked out from your bills.': 'તમારાં GST રિટર્ન, તમારાં બિલમાંથી બનેલાં.',
+  'Less: GST on goods that had gone back before': 'બાદ: પહેલાં પરત ગયેલા માલનો GST',
+  'GST on goods that went back, for the reverse charge of the next return':
+    'પરત ગયેલા માલનો GST, આગલા રિટર્નના રિવર્સ ચાર્જમાં બાદ થશે',
+  'Tax on advances and other income': 'એડવાન્સ અને બીજી આવક પર ટેક્સ',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The GST return of {0} is filed already.': '{0} નો GST રિટર્ન ભરાઈ ગયો છે.',
+  'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} પર {1} ટેક્સ છે, {2} નહીં.',
+  'The shop has no GSTIN. Add it in the business details.':
+    'દુકાનનો GSTIN નથી. તેને બિઝનેસની વિગતમાં ઉમેરો.',
+  "The buyer's GSTIN is wrong on {0}.": '{0} પર ગ્રાહકનો GSTIN ખોટો છે.',
+  'No HSN code for {0}.': '{0} નો HSN કોડ નથી.',
+  'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
+    'HSN કોડ નથી, એટલે HSN સારાંશમાં નથી: {0}. આને પોર્ટલ પર તેમાં ઉમેરો.',
+  'Came after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી આવ્યાં: {0}.',
+  'Changed after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી બદલાયાં: {0}.',
+  'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':
+    'પોતાના મહિનાનો રિટર્ન ભર્યા પછી બદલાયાં: {0}. પોર્ટલ પર આ રિટર્નમાં તેમને સુધારો.',
+  'The supplier’s GSTIN is not known. Add it to the supplier, name the supplier on the expense, and save that again.':
+    'સપ્લાયરનો GSTIN ખબર નથી. તે સપ્લાયરમાં ઉમેરો, ખર્ચ પર સપ્લાયરનું નામ લખો અને તેને ફરી સેવ કરો.',
   'worked on a GST return': 'એ GST રિટર્ન પર કામ કર્યું',
   'filed a GST return': 'એ GST રિટર્ન ભર્યું',
   'wrote a self-invoice': 'એ સેલ્ફ-ઇન્વોઇસ બનાવ્યું',

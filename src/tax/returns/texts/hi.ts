@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Set aside by the shop': 'दुकान ने नियम से हटकर किया',
   'Table 11A — advances for services without a bill yet':
     'टेबल 11A — सेवाओं के एडवांस, जिनका बिल अभी नहीं बना',
   'Table 11B — earlier advances that bills have used': 'टेबल 11B — पहले के एडवांस, जो बिल में लग गए',
@@ -204,10 +205,28 @@ export const hi: Readonly<Record<string, string>> = {
   'Of earlier months, whose returns were filed before: {0}.':
     'पिछले महीनों के, जिनके रिटर्न पहले भर चुके थे: {0}।',
   'Your GST returns, worked out from your bills.': 'आपके GST रिटर्न, आपके बिलों से बने।',
+  'Less: GST on goods that had gone back before': 'घटाएँ: पहले वापस गए माल का GST',
+  'GST on goods that went back, for the reverse charge of the next return':
+    'वापस गए माल का GST, अगले रिटर्न के रिवर्स चार्ज में घटेगा',
+  'Tax on advances and other income': 'एडवांस और दूसरी कमाई पर टैक्स',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The GST return of {0} is filed already.': '{0} का GST रिटर्न भरा जा चुका है।',
+  'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} पर {1} टैक्स है, {2} नहीं।',
+  'The shop has no GSTIN. Add it in the business details.':
+    'दुकान का GSTIN नहीं है। इसे बिज़नेस की जानकारी में जोड़ें।',
+  "The buyer's GSTIN is wrong on {0}.": '{0} पर ग्राहक का GSTIN गलत है।',
+  'No HSN code for {0}.': '{0} का HSN कोड नहीं है।',
+  'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
+    'HSN कोड नहीं, इसलिए HSN सारांश में नहीं: {0}। इन्हें पोर्टल पर उसमें जोड़ें।',
+  'Came after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद आए: {0}।',
+  'Changed after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद बदले: {0}।',
+  'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':
+    'अपने महीने का रिटर्न भरने के बाद बदले: {0}। पोर्टल पर इस रिटर्न में इन्हें सुधारें।',
+  'The supplier’s GSTIN is not known. Add it to the supplier, name the supplier on the expense, and save that again.':
+    'सप्लायर का GSTIN पता नहीं है। उसे सप्लायर में जोड़ें, खर्च पर सप्लायर का नाम लिखें और उसे फिर सेव करें।',
   'worked on a GST return': 'ने GST रिटर्न पर काम किया',
   'filed a GST return': 'ने GST रिटर्न भरा',
   'wrote a self-invoice': 'ने सेल्फ़-इनवॉइस बनाया',

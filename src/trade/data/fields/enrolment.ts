@@ -21,6 +21,18 @@ export const ENROLMENT_FIELDS = {
     max: 300,
   },
   studentName: { type: 'text', label: ['Student', 'विद्यार्थी', 'વિદ્યાર્થી'], max: 80 },
+  guardianPhone: {
+    type: 'text',
+    label: ['Guardian’s phone', 'अभिभावक का फ़ोन', 'વાલીનો ફોન'],
+    max: 17,
+    strict: true,
+    pattern: '^\\+?(?:[\\s-]*\\d){10,13}$',
+    hint: [
+      'Reminders go there, not to who pays',
+      'रिमाइंडर यहाँ जाते हैं, पैसे देने वाले को नहीं',
+      'રિમાઇન્ડર અહીં જાય છે, પૈસા આપનારને નહીં',
+    ],
+  },
   classBatch: { type: 'text', label: ['Class / batch', 'क्लास / बैच', 'ક્લાસ / બેચ'], max: 60 },
   accountNo: { type: 'upper', label: ['Account no.', 'खाता नं.', 'ખાતા નં.'], max: 40 },
   deviceSerial: {

@@ -51,7 +51,7 @@ export const services = {
         expenseCategories: [EXPENSE.machine],
       },
       coaching: {
-        enrolment: ['studentName', 'classBatch'],
+        enrolment: ['studentName', 'guardianPhone', 'classBatch'],
         reports: ['instalmentsDue'],
         expenseCategories: [
           ['Teachers', 'शिक्षक', 'શિક્ષકો'],

@@ -54,7 +54,7 @@ const newSale = z.object({
 const newJob = newSale.extend({ process: text(40), lotRef: text(40).optional() })
 
 const reason = z.object({ reason: text(120) })
-const month = z.string().regex(/^\d{4}-\d{2}$/, 'Choose a month.')
+const month = z.string().regex(/^\d{4}-\d{2}$/, 'Pick a month.')
 
 function chargedOf(shop: Shop, sent: z.output<typeof newSale>): Charged {
   contacts(shop).get(sent.contactId)

@@ -23,7 +23,7 @@ const baleInput = z.object({
       z.object({
         productId: z.string().nullish(),
         description: text(300),
-        quantity: quantity.refine((sent) => Number(sent) > 0, 'is zero'),
+        quantity: quantity.refine((sent) => Number(sent) > 0, 'Type a quantity above zero.'),
         unit: text(20),
       }),
     )

@@ -4,7 +4,7 @@ import { area } from '#server/frame/area'
 import { quantity, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
 
-const some = quantity.refine((sent) => Number(sent) > 0, 'is zero')
+const some = quantity.refine((sent) => Number(sent) > 0, 'Type a quantity above zero.')
 
 const exchangeInput = z.object({
   originalInvoiceId: z.string(),

@@ -6,7 +6,7 @@ import { area } from '#server/frame/area'
 import { bps, quantity, readInput, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
 
-const metres = quantity.refine((sent) => Number(sent) > 0, 'is zero')
+const metres = quantity.refine((sent) => Number(sent) > 0, 'Type a quantity above zero.')
 
 const receipt = z.object({
   productId: z.string(),

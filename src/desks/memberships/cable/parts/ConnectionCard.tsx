@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { formatPaise, paiseToInput } from '#/billing/units'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -91,7 +92,7 @@ function Reconnect({
     onSaved: ({ billProblem, invoiceId }) =>
       onNote(
         billProblem
-          ? trf('Reconnected, but the fee bill could not be made: {0}', tr(billProblem))
+          ? trf('Reconnected, but the fee bill could not be made: {0}', said(billProblem))
           : invoiceId
             ? tr(
                 'Reconnected. The reconnection fee is a draft bill: open it from Bills to check and issue.',

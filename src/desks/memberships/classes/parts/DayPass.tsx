@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { AddHere } from '#/desks/kit/AddHere'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -61,7 +62,7 @@ function Form({ offered, first, onSold }: FormProps) {
     onSaved: ({ billProblem }) =>
       onSold(
         billProblem
-          ? `${tr('Enrolled — the first bill was not made')}: ${tr(billProblem)}`
+          ? `${tr('Enrolled — the first bill was not made')}: ${said(billProblem)}`
           : tr('Day pass sold. A draft bill was made: open it from the member to check and issue.'),
       ),
   })

@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
@@ -79,7 +80,7 @@ function Result({
   const nameOf = (id: string) =>
     drafts.find(({ invoiceId }) => invoiceId === id)?.customerName || '—'
   const reasons = failed.map(({ invoiceId, reason }) =>
-    invoiceId ? `${nameOf(invoiceId)} — ${tr(reason)}` : tr(reason),
+    invoiceId ? `${nameOf(invoiceId)} — ${said(reason)}` : said(reason),
   )
   return [
     issued === 1 ? trf('{0} bill issued.', issued) : trf('{0} bills issued.', issued),

@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { formatAddress } from '#/billing/address'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
@@ -90,7 +91,7 @@ function StateNotes({ e }: { e: Enrolment }) {
         pendingPlanName || tr('another plan'),
         fmtDay(pendingFrom),
       ),
-    e.billProblem && trf('The bill could not be made: {0}', tr(e.billProblem)),
+    e.billProblem && trf('The bill could not be made: {0}', said(e.billProblem)),
   ].filter((note) => typeof note === 'string' && note !== '')
   if (notes.length === 0) return null
   return (

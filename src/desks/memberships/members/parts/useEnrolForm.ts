@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { said } from '#/net/said'
 import { todayIso } from '#/billing/calendarDay'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
@@ -49,7 +50,7 @@ export function useEnrolForm(start: EnrolStart | undefined, onSaved: (id: string
         keyed,
       ),
     onSaved: ({ id, billProblem }) => {
-      if (billProblem) alert(tr('Enrolled — the first bill was not made'), tr(billProblem))
+      if (billProblem) alert(tr('Enrolled — the first bill was not made'), said(billProblem))
       onSaved(id)
     },
   })

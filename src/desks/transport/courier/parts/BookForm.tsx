@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -156,7 +157,7 @@ function Form({ settings, onSaved }: FormProps) {
       {quote && freightPaise !== null && <WithGst amounts={[freightPaise, quote.codFeePaise]} />}
       {isPriceless && (
         <Note>
-          {quote.problem ? tr(quote.problem) : tr('The rate chart cannot price this parcel.')}
+          {quote.problem ? said(quote.problem) : tr('The rate chart cannot price this parcel.')}
         </Note>
       )}
       {(isPriceless || (!online && !quote)) && (

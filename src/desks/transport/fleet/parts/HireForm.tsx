@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import {
   TDS_PAYER_ASK,
@@ -168,7 +169,7 @@ function useQuote(figures: HireFigures): HireQuote | undefined {
 }
 
 function QuoteLines({ quote }: { quote: HireQuote }) {
-  if (quote.problem !== undefined) return <Small bad>{tr(quote.problem)}</Small>
+  if (quote.problem !== undefined) return <Small bad>{said(quote.problem)}</Small>
   return (
     <>
       <Small strong>
@@ -178,7 +179,7 @@ function QuoteLines({ quote }: { quote: HireQuote }) {
           labelled(tr('Balance after the advance'), quote.balancePaise),
         ])}
       </Small>
-      <Small>{tr(quote.note)}</Small>
+      <Small>{said(quote.note)}</Small>
     </>
   )
 }

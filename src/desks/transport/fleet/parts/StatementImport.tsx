@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { Choices } from '#/desks/kit/Choices'
 import { Err } from '#/desks/kit/Err'
@@ -92,7 +93,7 @@ export function StatementImport() {
             {trf('{0} lines can come in, {1}', result.comingIn, formatPaise(result.totalPaise))}
           </Small>
           {result.skipped.slice(0, MOST_SKIPPED).map(({ line, reason }) => (
-            <Small key={line}>{trf('Line {0}: {1}', line, tr(reason))}</Small>
+            <Small key={line}>{trf('Line {0}: {1}', line, said(reason))}</Small>
           ))}
           {result.committed && <Small strong>{tr('Kept.')}</Small>}
           {!result.committed && result.comingIn > 0 && (

@@ -38,8 +38,10 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
   payment: SupplierPayment
 }
 
-function Payment({ payment, online, onChanged }: PaymentProps) {
-  const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference, ownNumber } = payment
+/** One payment, which can be taken back. */
+export function Payment({ payment, online, onChanged }: PaymentProps) {
+  const { id, amountPaise, tdsPaise = 0, discountPaise = 0, paidAt, mode } = payment
+  const { reference, ownNumber } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
@@ -60,11 +62,17 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
   const ask = () =>
     alert(
       tr('Undo this payment?'),
-      trf(
-        '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.',
-        amount,
-        day,
-      ),
+      payment.billId
+        ? trf(
+            '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.',
+            amount,
+            day,
+          )
+        : trf(
+            '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.',
+            amount,
+            day,
+          ),
       [
         { text: tr('Keep it'), style: 'cancel' },
         { text: tr('Undo payment'), style: 'destructive', onPress: () => void undo() },
@@ -80,8 +88,17 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
         <Words>
           {trf(
             '{0} paid, {1} kept as TDS',
-            formatPaise(amountPaise - tdsPaise),
+            formatPaise(amountPaise - tdsPaise - discountPaise),
             formatPaise(tdsPaise),
+          )}
+        </Words>
+      )}
+      {discountPaise > 0 && (
+        <Words>
+          {trf(
+            '{0} paid, {1} cash discount',
+            formatPaise(amountPaise - tdsPaise - discountPaise),
+            formatPaise(discountPaise),
           )}
         </Words>
       )}

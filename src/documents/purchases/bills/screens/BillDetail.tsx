@@ -152,7 +152,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         <PayBill
           bill={bill}
           online={online}
-          startPaise={payPaise ?? payablePaise}
+          startPaise={payPaise}
           onCancel={() => setPaying(false)}
           onPaid={() => {
             setPaying(false)

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { said } from '#/net/said'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
@@ -198,7 +199,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
         day={indiaDay(isDraft ? Date.now() : note.creditNoteDate)}
       />
       {status === 'ISSUED' && editLock?.editable === false && editLock.reason ? (
-        <Note whole>{editLock.reason}</Note>
+        <Note whole>{said(editLock.reason)}</Note>
       ) : null}
       <View style={styles.actions}>
         <DocActions

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { serverSentence } from '#/net/serverSentence'
+import { said } from '#/net/said'
 import { Words } from '#/ui/Words'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
@@ -28,8 +28,6 @@ const statusWord = ({ status }: BulkEditRow, confirmed: boolean): string => {
   if (status === 'ok') return confirmed ? tr('changed') : tr('will change')
   return status === 'unchanged' ? tr('no change') : tr('cannot change')
 }
-
-const said = (text: string): string => serverSentence(text, tr, trf)
 
 /** Every item before and after, first to look at, then as it was saved. */
 export function ResultView(props: ResultViewProps) {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { serverSentence } from '#/net/serverSentence'
+import { said } from '#/net/said'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { fieldWord, valueWord } from '#/settings/account/devices/conflictWords'
@@ -28,8 +28,6 @@ import { useAsking } from '#/ui/page/useAsking'
 import { PickOne } from '../parts/PickOne'
 import type { PickChoice } from '../rules/pick'
 import { usePickRows } from '../usePickRows'
-
-const said = (text: string): string => serverSentence(text, tr, trf)
 
 interface Checked {
   keep: PickChoice

@@ -7,6 +7,7 @@ import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { FactRow } from '#/masters/parties/parts/FactRow'
 import { shortDate } from '../statementText'
+import { OldBalance, type OldBalanceProps } from './OldBalance'
 
 type Bill = SupplierStatement['bills'][number]
 
@@ -23,16 +24,21 @@ function aboutOf({ dueDate, billDate, paidPaise }: Bill): string {
   return dueDate ? trf('Due {0}', day) : trf('Billed {0}, no due date', day)
 }
 
-/** The bills that are still owed, the most pressing first. */
-export function OpenBills({ bills }: Pick<SupplierStatement, 'bills'>) {
+interface OpenBillsProps extends Omit<OldBalanceProps, 'owed'> {
+  statement: Pick<SupplierStatement, 'bills' | 'oldBalance'>
+}
+
+/** What is still owed: from before, and the bills, the most pressing first. */
+export function OpenBills({ statement: { bills, oldBalance }, ...given }: OpenBillsProps) {
   const open = bills
     .filter(({ payablePaise }) => payablePaise > 0)
     .sort((a, b) => (dueDay(a) < dueDay(b) ? -1 : dueDay(a) > dueDay(b) ? 1 : 0))
-  if (open.length === 0) return null
+  if (open.length === 0 && !oldBalance) return null
   return (
     <View style={{ marginTop: 20 }}>
       <Label>{tr('OPEN BILLS')}</Label>
       <Card flush>
+        {oldBalance && <OldBalance {...given} owed={oldBalance} />}
         {open.map((bill, at) => (
           <FactRow
             key={bill.id}
@@ -40,7 +46,7 @@ export function OpenBills({ bills }: Pick<SupplierStatement, 'bills'>) {
             about={aboutOf(bill)}
             figure={formatPaise(bill.payablePaise)}
             tone={isOverdue(bill) ? 'danger' : undefined}
-            isFirst={at === 0}
+            isFirst={at === 0 && !oldBalance}
           />
         ))}
       </Card>

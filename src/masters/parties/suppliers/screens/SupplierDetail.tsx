@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
+import { syncNow } from '#/store/sync/syncNow'
 import { useMember } from '#/settings/business/useMember'
 import { useBackGuard } from '#/shell/backGuards'
 import { PartyGstPanel } from '#/tax/compliance/party/PartyGstPanel'
@@ -38,7 +39,7 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
   const contact = party ? rowOf(party) : row
   const { serverId, name } = contact
   const owed = money.owedTo(contact)
-  const { statement, hasFailed } = useStatement(owed.matchedBy === 'link' ? serverId : null)
+  const { statement, hasFailed, reload } = useStatement(owed.matchedBy === 'link' ? serverId : null)
   const { isOwner } = useMember()
   const [isEditing, setEditing] = useState(false)
   const [isTyped, setTyped] = useState(false)
@@ -78,7 +79,18 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
       {statement && (
         <>
           <DueCalendar name={name} statement={statement} />
-          <OpenBills bills={statement.bills} />
+          {serverId && (
+            <OpenBills
+              statement={statement}
+              supplierId={serverId}
+              online={online}
+              onChanged={() => {
+                void reload()
+                // The list of suppliers reads its sums again after a sync.
+                void syncNow()
+              }}
+            />
+          )}
           <PaidList lines={statement.lines} />
         </>
       )}

@@ -77,6 +77,15 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   screen.getByText('Due 15 Nov 26 · ₹400.00 paid')
   screen.getByText(/^₹70.00 of this is on bills that carry only the name/)
 
+  // What was owed from before has no bill, and is paid here.
+  await user.click(screen.getByText('Pay supplier'))
+  const amount = screen.getByPlaceholderText('Amount paid (₹)')
+  await user.clear(amount)
+  await user.type(amount, '100')
+  await user.click(screen.getByText('Record payment'))
+  await screen.findByText('Owed before 31 Mar 26 · ₹100.00 paid')
+  await screen.findByText('₹650.00 is past its due date.')
+
   await goOffline()
   screen.getByText('Bills need a connection.')
   screen.getByText('Balances need a connection.')

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { said } from '#/net/said'
 import { tr, trf } from '#/i18n/tr'
 import { Button } from '#/ui/form/Button'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -91,7 +92,7 @@ function lastText({ lastRunAt, lastStatus, lastError }: BackupSchedule): string 
   if (lastStatus === 'READY_FOR_DEVICE') {
     return trf('Last backup: {0}, kept for this phone.', when)
   }
-  return trf('Last backup failed {0}: {1}', when, tr(lastError ?? ''))
+  return trf('Last backup failed {0}: {1}', when, said(lastError ?? ''))
 }
 
 function Hints(schedule: BackupSchedule) {

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { said } from '#/net/said'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { ScreenState } from '#/ui/compact/ScreenState'
@@ -139,7 +140,7 @@ function State({ email, lastBackupAt, folderName, lastError }: DriveStatus) {
             )
           : trf('No backup yet. One goes to the {0} folder every day.', folderName)}
       </Body>
-      {lastError ? <Body style={{ color: t.danger }}>{tr(lastError)}</Body> : null}
+      {lastError ? <Body style={{ color: t.danger }}>{said(lastError)}</Body> : null}
     </>
   )
 }

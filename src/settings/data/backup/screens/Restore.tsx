@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
@@ -107,7 +108,7 @@ function Plan({ plan, expiresAt }: RestorePreview) {
       ))}
       {notRestorable.map(({ entity, rows, reason }) => (
         <Body key={entity} dim>
-          {trf('{0} ({1}) not restored — {2}', tr(restoreLabel(entity)), rows, tr(reason))}
+          {trf('{0} ({1}) not restored — {2}', tr(restoreLabel(entity)), rows, said(reason))}
         </Body>
       ))}
       {hasBillsToBringBack(bills) && (

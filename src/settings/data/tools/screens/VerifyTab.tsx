@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { tr } from '#/i18n/tr'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Body } from '#/ui/page/Body'
@@ -26,7 +27,7 @@ export function VerifyTab() {
       <Card>
         {findings.map(({ check, description, count, severity }, at) => (
           <Row key={check} first={at === 0}>
-            <Body style={{ flex: 1 }}>{tr(description)}</Body>
+            <Body style={{ flex: 1 }}>{said(description)}</Body>
             <Body strong style={{ color: severity === 'error' ? t.danger : t.warning }}>
               {count}
             </Body>

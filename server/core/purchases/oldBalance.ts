@@ -1,0 +1,49 @@
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { formatPaise } from '#/billing/units'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { openingDay } from '../books/openings'
+import { isFarmer } from '../mandi/owedToFarmers'
+import type { Contact } from '../parties'
+import { openingsLeft } from './payables'
+import { addPayment, type NewPayment, type SupplierPayment, supplierPayments } from './payments'
+
+/** What the shop owed a supplier before it kept its books here, and what it has paid of that. */
+export function oldBalance(shop: Shop, party: Saved<Contact>): SupplierStatement['oldBalance'] {
+  const payments = supplierPayments(shop).list({
+    where: { contactId: party.id, billId: null, voidedAt: null },
+    newestFirst: true,
+  })
+  const payablePaise = openingsLeft(shop, party.id)(party)
+  if (payablePaise === 0 && payments.length === 0) return null
+  return {
+    day: openingDay(party),
+    payablePaise,
+    paidPaise: payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    canPay: payablePaise > 0 && !isFarmer(shop, party.id),
+    payments,
+  }
+}
+
+/** A payment without a bill. */
+export function payOldBalance(
+  shop: Shop,
+  party: Saved<Contact>,
+  payment: NewPayment,
+): Saved<SupplierPayment> {
+  if (isFarmer(shop, party.id)) {
+    refuse(409, 'IS_FARMER', 'This is a farmer. Pay his earlier balance on the mandi desk.')
+  }
+  const owedPaise = openingsLeft(shop, party.id)(party)
+  if (payment.amountPaise > owedPaise) {
+    refuse(
+      422,
+      'MORE_THAN_OWED',
+      owedPaise > 0
+        ? `Only ${formatPaise(owedPaise)} is owed from before.`
+        : 'Nothing is owed from before any more.',
+    )
+  }
+  return addPayment(shop, { billId: null, contactId: party.id }, payment)
+}

@@ -1,0 +1,34 @@
+const WORDS = /[\p{L}\p{M}]+|\p{N}+/gu
+
+/** No firm and no bill's number has more of them. */
+const MOST_WORDS = 12
+
+const partsOf = (text: string | null | undefined): string[] =>
+  (text ?? '').toLowerCase().match(WORDS) ?? []
+
+/** Two numbers stay apart: "INV-3 1 July" is not INV-31. */
+const withNext = (run: string, part: string): string =>
+  /\p{N}$/u.test(run) && /^\p{N}/u.test(part) ? `${run} ${part}` : run + part
+
+/** A name or a number without what people write between its parts. */
+export const joined = (text: string | null | undefined): string =>
+  partsOf(text).reduce(withNext, '')
+
+/**
+ * All that a text may name: its words and numbers, and those that stand side by side. "INV-12" names no INV-1, and
+ * "Prakasha" no Asha; "ASHATRADERS" is still Asha Traders.
+ */
+export function namedIn(...texts: readonly (string | null | undefined)[]): ReadonlySet<string> {
+  const named = new Set<string>()
+  for (const text of texts) {
+    const parts = partsOf(text)
+    for (const from of parts.keys()) {
+      let run = ''
+      for (const part of parts.slice(from, from + MOST_WORDS)) {
+        run = withNext(run, part)
+        named.add(run)
+      }
+    }
+  }
+  return named
+}
