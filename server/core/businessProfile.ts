@@ -20,6 +20,7 @@ import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
 import { openPurchases } from './purchases/bills'
 import { costAnew } from './purchases/costAnew'
+import { savePreferences } from './preferences'
 import { printImageOf } from './printImages'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
@@ -91,6 +92,8 @@ export const businessChange = z
     clearRuleOverride: z.enum(RULE_CODES),
     /** The shop sells liquor, which is outside GST. */
     barMode: z.boolean(),
+    /** For a shop that starts with GST: its prices stay what customers pay. Items that say it themselves keep that. */
+    pricesIncludeGst: z.boolean(),
   })
   .partial()
 
@@ -219,6 +222,7 @@ const WORKED_OUT: ReadonlySet<string> = new Set([
   'annualReturnFiled',
   'ruleOverride',
   'clearRuleOverride',
+  'pricesIncludeGst',
 ] satisfies (keyof BusinessChange)[])
 
 export function changeBusiness(shop: Shop, change: BusinessChange) {
@@ -252,6 +256,8 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     () => openPurchases(shop),
     () => shop.records<Business>('business').replace(shop.id, after),
   )
+  const { pricesIncludeGst: priceIncludesTaxDefault } = change
+  if (priceIncludesTaxDefault !== undefined) savePreferences(shop, { priceIncludesTaxDefault })
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved
 }

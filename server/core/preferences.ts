@@ -15,6 +15,13 @@ export const preferencesInput = z
     itemAllowNegativeStock: z.boolean(),
     tcsRateBps: z.int().min(0).nullable(),
     tcsSection: z.string().nullable(),
+    scaleSticker: z
+      .object({
+        prefix: z.int().min(20).max(29).nullable(),
+        itemLen: z.literal([4, 5, 6]),
+        kind: z.enum(['weight', 'price']),
+      })
+      .nullable(),
   })
   .partial()
 

@@ -48,11 +48,13 @@ export function rateOf(code: string, kind: CodeKind) {
   const { prefix, ...rate } = entry
   const question = questionOf(code, kind)
   const others = othersIn(digitsOf(code), entry)
+  const slabs = kind === 'HSN' ? slabsOf(code) : null
   return {
     ...rate,
     ...(others.length > 0 && { others }),
     matchedPrefix: prefix,
     cess: false,
+    ...(slabs && { slabs }),
     source: 'schedule',
     verified: true,
     ...(question && { question: question.question, options: question.options }),

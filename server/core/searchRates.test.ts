@@ -25,10 +25,20 @@ it.each([
   ['3605', 'Matches', 'माचिस', 'બાકસ', 'machis'],
   ['330741', 'Agarbatti', 'अगरबत्ती', 'અગરબત્તી', 'agarbatti'],
   ['19059040', 'Papad', 'पापड़', 'પાપડ', 'papad'],
-  ['64', 'Footwear', 'चप्पल', 'ચંપલ', 'chappal'],
+  ['6402', 'Footwear', 'चप्पल', 'ચંપલ', 'chappal'],
   ['7204', 'Iron scrap', 'भंगार', 'ભંગાર', 'bhangar'],
   ['2309', 'Cattle feed', 'पशुआहार', 'ખાણદાણ', 'khandan'],
   ['3004', 'Medicines', 'दवा', 'દવા', 'dawa'],
+  ['7323', 'Pressure cooker', 'प्रेशर कुकर', 'પ્રેશર કૂકર', 'cooker'],
+  ['7323', 'Steel plate', 'थाली', 'થાળી', 'thaali'],
+  ['5407', 'Saree', 'साड़ी', 'સાડી', 'sadi'],
+  ['6302', 'Towel', 'तौलिया', 'ટુવાલ', 'toliya'],
+  ['6403', 'Shoes', 'जूते', 'બૂટ', 'joota'],
+  ['8414', 'Ceiling fan', 'पंखा', 'પંખો', 'pankha'],
+  ['8506', 'Battery', 'बैटरी', 'બેટરી', 'batteries'],
+  ['6506', 'Helmet', 'हेलमेट', 'હેલ્મેટ', 'Helmets'],
+  ['9401', 'Chair', 'कुर्सी', 'ખુરશી', 'kursi'],
+  ['9404', 'Mattress', 'गद्दा', 'ગાદલું', 'gadda'],
 ])('finds %s by what a shop calls it: %s, %s, %s, %s', (code, ...names) => {
   expect(names.map(first)).toEqual(names.map(() => code))
 })
@@ -42,10 +52,22 @@ it.each([
   ['Butter cookies', '1905'],
   ['Toy car', '9503'],
   ['Pen drive 32 GB', '8523'],
-  // Cooking oil, sanitary pads, animal feed and coffee have other rates.
-  ['Gear oil 500 ml', undefined],
-  ['Brake pad', undefined],
-  ['Sand paper', undefined],
+  ['Gear oil 500 ml', '2710'],
+  ['Brake pad', '8708'],
+  ['Sand paper', '6805'],
+  ['Milk 500 ml', '0401'],
+  ['सरसों का तेल', '1514'],
+  ['Bean bag', '9404'],
+  // Dry ginger, dates and seeds have GST.
+  ['Ginger', '09101110'],
+  ['Mango', '080450'],
+  ['Wheat seeds', '1209'],
+  // Almonds, dog food, mobile phones and pencils have other rates, or are other goods.
+  ['Almond oil', undefined],
+  ['Dog belt', undefined],
+  ['Mobile stand', undefined],
+  ['Pencil box', undefined],
+  ['Bat', '9506'],
   ['Gym monthly fee', undefined],
 ])('offers for %s what it is, or nothing: %s', (name, code) => {
   expect(first(name)).toBe(code)

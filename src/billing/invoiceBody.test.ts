@@ -123,7 +123,7 @@ describe('a stored line', () => {
     refillDays: null,
     schemeId: null,
   }
-  const product = { id: 'local', serverId: 'srv' }
+  const product = { id: 'local', serverId: 'srv', hsnCode: '3401' }
 
   it('waits for its item to reach the server', () => {
     expect(storedLinePayload(stored, { ...product, serverId: null }, {})).toBeNull()

@@ -25,6 +25,8 @@ export interface BodyLineInput {
   tradeFields?: Record<string, unknown> | null
   /** Served at a table: billed as a service, whatever the item is. */
   tableService?: boolean | null
+  /** Where it is not the item's own. */
+  hsnCode?: string | null
   /** Decides whether the price list prices the line; never sent. */
   cataloguePricePaise?: number | null
 }
@@ -48,6 +50,7 @@ export interface BodyLine {
   description?: string
   tradeFields?: Record<string, unknown>
   tableService?: true
+  hsnCode?: string
 }
 
 export interface BodyCharge {
@@ -119,6 +122,7 @@ function bodyLine(line: BodyLineInput, hasPriceList: boolean): BodyLine {
     description: typed(line.description)?.slice(0, 500),
     tradeFields: filledFields(line.tradeFields),
     tableService: line.tableService ? true : undefined,
+    hsnCode: line.hsnCode || undefined,
   })
 }
 

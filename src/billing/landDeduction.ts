@@ -2,10 +2,15 @@ import { trk } from '../i18n/tr'
 import { marginCalcOf } from './marginScheme'
 import { nearestOver } from './rounding'
 
-/** Flats sold by a promoter: the price holds the land, which bears no GST. */
+/** Flats, shops and offices sold by a promoter: the price holds the land, which bears no GST. */
 export const PROMOTER_AFFORDABLE = 'promoter_affordable'
 export const PROMOTER_OTHER = 'promoter_other'
-export const LAND_DEDUCTION_VARIANTS: readonly string[] = [PROMOTER_AFFORDABLE, PROMOTER_OTHER]
+export const PROMOTER_COMMERCIAL = 'promoter_commercial'
+export const LAND_DEDUCTION_VARIANTS: readonly string[] = [
+  PROMOTER_AFFORDABLE,
+  PROMOTER_OTHER,
+  PROMOTER_COMMERCIAL,
+]
 
 export const LAND_DEDUCTION_NOTE = trk(
   'Value of land (one-third of the amount charged) is left out of the taxable value - Notification 11/2017-CT(Rate) para 2, as amended by 03/2019.',

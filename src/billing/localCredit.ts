@@ -16,6 +16,8 @@ interface CreditTerms {
   /** The bill being made. */
   billPaise: number
   limitPaise: number | null
+  /** What is left of a debt from before the shop kept its books here. */
+  openingPaise?: number | undefined
   /** Paid on account: it is taken off what is due first, and what is left of it off the new bill. */
   aheadPaise?: number | undefined
 }
@@ -58,10 +60,10 @@ export function divideAhead<Bill extends CreditBill>(
 export function localCredit(
   bills: readonly CreditBill[],
   paid: PaidMap,
-  { now, billPaise, limitPaise, ...terms }: CreditTerms,
+  { now, billPaise, limitPaise, openingPaise = 0, ...terms }: CreditTerms,
 ): LocalCredit {
   const today = indiaDay(now)
-  let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
+  let [owed, overdueCount, oldestOverdueDays] = [openingPaise, 0, 0]
   let unusedPaise = terms.aheadPaise ?? 0
   for (const { onAccountPaise, leftPaise, due } of divideAhead(bills, paid, terms)) {
     unusedPaise -= onAccountPaise

@@ -1,3 +1,5 @@
+import type { PriceSlab } from './priceSlabs'
+
 /** One answer to the question on which the rate of a code depends. */
 export interface GstAnswerOption {
   /** Kept on the item as its `gstVariant`. */
@@ -28,6 +30,8 @@ export interface RateLookup {
   /** Those with another rate. */
   others?: readonly OtherGoods[]
   cess?: boolean
+  /** Where the rate depends on what one piece is worth. */
+  slabs?: readonly PriceSlab[]
   /** "gsp" for data of the GST service provider, which counts once an accountant has confirmed it. */
   source?: string
   verified?: boolean

@@ -27,6 +27,7 @@ export interface StoredLine {
 interface StoredProduct {
   id: string
   serverId: string | null
+  hsnCode: string
 }
 
 export const storedServiceId = (
@@ -65,6 +66,7 @@ export function storedLinePayload(
   }
   if (!product?.serverId) return null
   const batch = options.lineBatches?.[product.id]
+  const isServed = line.hsnCode === TABLE_SERVICE_SAC
   return {
     ...common,
     productId: product.serverId,
@@ -73,6 +75,8 @@ export function storedLinePayload(
     expiredOverrideReason: batch?.reason ?? null,
     description: options.lineDescriptions?.[product.id] ?? null,
     // Its own code may be that of a cola, which has a cess and another rate.
-    tableService: line.hsnCode === TABLE_SERVICE_SAC,
+    tableService: isServed,
+    // Typed by somebody who may not change the item: the bill names its goods all the same.
+    hsnCode: isServed || line.hsnCode === product.hsnCode ? null : line.hsnCode,
   }
 }

@@ -83,6 +83,7 @@ it('keeps the margin rate of a used coat, whatever its slabs say', () => {
 
 it('leaves out the land of a promoter’s flat', () => {
   expect(landDeductionApplies('995411', 'promoter_other')).toBe(true)
+  expect(landDeductionApplies('995412', 'promoter_commercial')).toBe(true)
   expect(landDeductionApplies('995411', undefined)).toBe(false)
   expect(landDeductionApplies('9972', 'promoter_other')).toBe(false)
   expect([100, 200, -5].map(landOf)).toEqual([33, 67, 0])

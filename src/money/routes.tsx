@@ -65,6 +65,11 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
           : undefined
       }
       onOpenPayments={openerOf(shell, { name: 'paymentInbox' })}
+      onOpenJob={
+        shell.mayShow({ name: 'jobOrders' })
+          ? (id) => shell.open({ name: 'jobOrders', id })
+          : undefined
+      }
     />
   ),
   reminders: recordOf('account', ({ shell }) => (

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CareDueVisit, CarePlan } from '#/desks/care/rules/plan'
+import { type CareDueVisit, type CarePlan, gstOnTop } from '#/desks/care/rules/plan'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 
@@ -44,4 +44,42 @@ test('visits have the price of their planning, and those that are done go on one
   expect([data.totalPaise, data.totalTaxPaise]).toEqual([430_00, 0])
   const { data: closed } = await send<CarePlan>(`POST /care/plans/${id}/close`, {})
   expect([closed.status, closed.done, closed.planned, closed.unbilled]).toEqual(['CLOSED', 2, 0, 0])
+})
+
+test('care that only makes look better bears GST, which the patient is told before', async () => {
+  const { make, send, shop } = testShop('clinic', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Ravi Desai' })
+  const animal = { animalName: 'Tommy', species: 'DOG' }
+  /** Bills one visit, of a plan as a phone sends it, or as it was kept before GST was told. */
+  async function billed(
+    section: string,
+    name: string,
+    ratePaise: number,
+    sac: string | null,
+    isOld = false,
+  ) {
+    const procedures = [{ section, name, ratePaise, sac }]
+    await send(`PUT /care/settings/${section}`, { procedures })
+    const sent = {
+      ...(section === 'vet' && animal),
+      section,
+      patientName: 'Ravi',
+      contactId,
+      visits: [{ plannedOn: '2026-12-22', procedure: name }],
+    }
+    const { data: plan } = await send<CarePlan>('POST /care/plans', sent)
+    const [visit] = plan.visits ?? []
+    if (isOld) shop.records('careVisit').change(visit!.id, { withoutGst: false })
+    await send(`POST /care/visits/${visit?.id}/complete`, { status: 'DONE', doneOn: '2026-12-22' })
+    const bill = { visitIds: [visit?.id] }
+    const { data } = await send<{ invoiceId: string }>(`POST /care/plans/${plan.id}/bill`, bill)
+    const { totalPaise, totalTaxPaise } = (await send<Bill>(`GET /invoices/${data.invoiceId}`)).data
+    if (!isOld) expect(gstOnTop(ratePaise, visit!)).toBe(totalTaxPaise)
+    return [totalPaise, totalTaxPaise]
+  }
+  expect(await billed('vet', 'Grooming', 650_00, '999799')).toEqual([767_00, 117_00])
+  expect(await billed('dental', 'Whitening', 3600_00, '999722')).toEqual([3780_00, 180_00])
+  expect(await billed('vet', 'Check-up', 300_00, null)).toEqual([300_00, 0])
+  expect(await billed('vet', 'Vaccine', 450_00, '998351')).toEqual([450_00, 0])
+  expect(await billed('dental', 'Whitening', 3780_00, '999722', true)).toEqual([3780_00, 180_00])
 })

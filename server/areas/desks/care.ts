@@ -12,6 +12,7 @@ import {
   recordVisit,
   saveProcedures,
   sentPlan,
+  sentProcedures,
   startPlan,
   unbilledPlans,
 } from '../../core/care/plans'
@@ -83,13 +84,18 @@ const procedures = z
   )
   .max(1000)
 
+const listOf = (shop: Shop, of: CareSection) => sentProcedures(shop, proceduresOf(shop, of))
+
 const saveList = (of: CareSection): Answer =>
   evenLaterTold('catalog.write', ({ shop, body, header }) =>
-    saveProcedures(
+    sentProcedures(
       shop,
-      of,
-      body(z.object({ procedures })).procedures.filter((one) => one.section === of),
-      header('X-Base-Version'),
+      saveProcedures(
+        shop,
+        of,
+        body(z.object({ procedures })).procedures.filter((one) => one.section === of),
+        header('X-Base-Version'),
+      ),
     ),
   )
 
@@ -105,8 +111,8 @@ export const answers = area({
 
     'GET /care/settings': may('billing.read', ({ shop, query }) =>
       query.section
-        ? proceduresOf(shop, readInput(section, query.section))
-        : { procedures: CARE_SECTIONS.flatMap((one) => proceduresOf(shop, one).procedures) },
+        ? listOf(shop, readInput(section, query.section))
+        : { procedures: CARE_SECTIONS.flatMap((one) => listOf(shop, one).procedures) },
     ),
     'PUT /care/settings/dental': saveList('dental'),
     'PUT /care/settings/physio': saveList('physio'),

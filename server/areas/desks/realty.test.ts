@@ -46,6 +46,42 @@ async function builder() {
   return { ...made, send, book, read, draft, bill }
 }
 
+test('a shop pays no GST on its land, also once its stage is billed anew or on an ordinary bill', async () => {
+  const { make, book, bill, read, send } = await builder()
+  const shares = [2500, 7500].map((shareBps) => ({ label: 'Stage', shareBps }))
+  const unit = { kind: 'SHOP', affordable: false, agreementPaise: 36_60_000_00 }
+  const { id, stages } = await book(unit, shares)
+  const figures = {
+    taxableAmountPaise: 6_10_000_00,
+    totalTaxPaise: 1_09_800_00,
+    totalPaise: 10_24_800_00,
+  }
+  const issued = await bill(stages[0]!)
+  expect(issued).toMatchObject(figures)
+  const credit = await creditBill(send, issued)
+  await credit(0.5)
+  const first = async () => (await read(id)).stages[0]!
+  expect(await first()).toMatchObject({ amountPaise: 9_15_000_00, invoiceId: issued.id })
+  await credit(1)
+  const again = await bill(await first())
+  expect(again).toMatchObject(figures)
+  await send(`POST /invoices/${again.id}/cancel`, { reason: 'Wrong name' })
+  expect(await first()).toMatchObject({ amountPaise: 9_15_000_00, status: 'PENDING' })
+  expect(await bill(await first())).toMatchObject(figures)
+
+  const service = await make('/service-items', {
+    name: 'Shop 4',
+    sacCode: '995412',
+    gstVariant: 'promoter_commercial',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 9_15_000_00,
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const lines = [{ serviceItemId: service.id, quantity: '1' }]
+  const invoiceDate = `${DAY}T06:00:00Z`
+  expect(await make('/invoices', { contactId, invoiceDate, lines })).toMatchObject(figures)
+})
+
 test.each([
   ['78 sq m elsewhere is affordable', {}, 6_30_000_00, 6_300_00, 0],
   // A flat in Chennai belongs to Chennai's state, whoever sells it.
@@ -67,18 +103,19 @@ test.each([
     'an office has the rate of the rate book',
     { kind: 'OFFICE', affordable: false },
     6_30_000_00,
-    1_13_400_00,
+    75_600_00,
     0,
+    4_20_000_00,
   ],
   ['land bears none', { kind: 'PLOT', affordable: false }, 6_30_000_00, 0, 0],
-])('%s', async (_, unit, amountPaise, taxPaise, tdsPaise) => {
+])('%s', async (_, unit, amountPaise, taxPaise, tdsPaise, taxablePaise = amountPaise) => {
   const { book, draft } = await builder()
   const { stages, ...booked } = await book(unit)
   expect(stages[0]).toMatchObject({ amountPaise, tdsPaise })
   expect(stages.reduce((sum, stage) => sum + stage.amountPaise, 0)).toBe(booked.agreementPaise)
   const bill = await draft(stages[0]!)
   expect(bill).toMatchObject({
-    taxableAmountPaise: amountPaise,
+    taxableAmountPaise: taxablePaise,
     totalTaxPaise: taxPaise,
     placeOfSupplyStateCode: booked.siteStateCode ?? '24',
   })

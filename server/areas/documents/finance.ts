@@ -23,7 +23,7 @@ import {
   withTax,
 } from '../../core/expenses/input'
 import { openDay } from '../../core/expenses/openDay'
-import { checkPaysNothing, isSamePayment } from '../../core/expenses/paidFor'
+import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid } from '../../core/expenses/taxPaid'
@@ -112,6 +112,7 @@ export const answers = area({
       // One that was switched off since keeps what it has paid.
       if (sent.bankAccountId !== before.bankAccountId) checkTakesMoney(shop, sent.bankAccountId)
       checkCharged(shop, sent.contractProjectId)
+      checkStaysOnSite(shop, before, sent.contractProjectId)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { vendorName: partyName = before.partyName } = sent
       // Who had none when it was entered may have got one since.

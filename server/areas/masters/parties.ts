@@ -6,6 +6,7 @@ import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties'
 import { payoutAccounts } from '../../core/payoutAccounts'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may, MAY_NOT, only } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
@@ -58,8 +59,15 @@ export const answers = area({
       },
     ),
 
-    'POST /contacts': evenLater('contacts.write', ({ shop, body }) => {
-      const sent = openedByToday(shop, body(contactInput))
+    // The first sale to nobody in particular makes the party for such sales: without it a cashier's bill would
+    // never get its number.
+    'POST /contacts': evenLater(['contacts.write', 'billing.write'], ({ shop, body }) => {
+      const typed = body(contactInput)
+      const { displayName, gstin } = typed
+      const mayAdd = shop.can('contacts.write')
+      const isWalkIn = isWalkInParty({ name: displayName, gstin })
+      if (!mayAdd && !isWalkIn) refuse(403, 'NOT_ALLOWED', MAY_NOT)
+      const sent = openedByToday(shop, mayAdd ? typed : { displayName })
       const party = contacts(shop).add({ type: 'CUSTOMER', ...sent, isActive: true })
       checkOpening(shop, null, party)
       return party

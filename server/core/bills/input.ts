@@ -17,6 +17,8 @@ const line = z.looseObject({
   gstRateBps: bps.nullish(),
   /** Where the rate depends on what one piece is worth, as for a night in a hotel. */
   gstRateSlabs: z.array(z.object({ upToPaise: paise.nullish(), rateBps: bps })).nullish(),
+  /** Of mere text: which of the rates of its code it has, where that leaves out the land. */
+  gstVariant: z.string().nullish(),
   cessBps: z.int().min(0).nullish(),
   discountBps: bps.nullish(),
   discountPaise: paise.nullish(),

@@ -62,8 +62,8 @@ export function withLineIds<Input extends Partial<BillInput>>(
   }
 }
 
-/** No phone shows them, and so none sends them: they stay on a line as they were agreed. */
-const UNSEEN = ['gstRateBps', 'gstRateSlabs', 'hsnCode'] as const
+/** Phones send them only where they differ from the item's: else they stay on a line as they were agreed. */
+const UNSEEN = ['gstRateBps', 'gstRateSlabs', 'gstVariant', 'hsnCode'] as const
 
 /** Lines that somebody has written on, each with what it was made with and he could not see. */
 export function withUnseen(lines: LineInput[], kept: readonly LineInput[]): LineInput[] {

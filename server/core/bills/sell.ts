@@ -187,7 +187,7 @@ function sellText(sent: LineInput, untaxed: boolean): SoldLine {
       gstRateBps: sent.gstRateBps,
       cessRateBps: sent.cessBps,
       untaxed,
-      land: {},
+      land: landPart({ product: { hsnCode: code, gstVariant: sent.gstVariant ?? null } }, untaxed),
     }),
   }
 }

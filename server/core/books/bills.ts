@@ -90,11 +90,13 @@ export const textOf = (value: unknown): string | null =>
 /** What a bill has sold, in the order of its lines. */
 export const linesOf = (bill: Saved<Bill>): Sold[] => {
   const { buyerSnapshot: buyer, sellerSnapshot: seller, placeOfSupplyStateCode: place } = bill
+  const day = indiaDay(bill.invoiceDate)
   const document = {
     type: 'invoice' as const,
     documentId: bill.id,
     number: bill.invoiceNumber,
-    day: indiaDay(bill.invoiceDate),
+    day,
+    ...(bill.documentType === 'BILL_OF_SUPPLY' && { withoutGstOn: day }),
     contactId: bill.contactId,
     partyName: textOf(buyer['displayName']) ?? '',
     gstin: textOf(buyer['gstin']),

@@ -147,6 +147,8 @@ export interface Sold {
   discountPaise: number
   gstRateBps: number
   taxes: Record<TaxHead, number>
+  /** The day of a bill without GST. Whatever comes back of it has that day, too. */
+  withoutGstOn?: string
   /** It came back too late to lower the tax: no return tells of it. */
   taxStays?: true
   /** What was paid for the buyer earns the shop nothing. */

@@ -20,9 +20,11 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
 import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties'
+import { rateOf } from '../rateBook'
 
 interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
   contactId: string | null
@@ -31,10 +33,12 @@ interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
   startedOn: string
 }
 
-interface Visit extends Omit<CareVisit, 'id' | 'ratePaise'> {
+interface Visit extends Omit<CareVisit, 'id' | 'ratePaise' | 'gstRateBps'> {
   planId: string
   ratePaise: number
   sac: string | null
+  /** GST comes on top of its price. Missing where the patient agreed before that was told: the price is all that he pays. */
+  withoutGst?: true
   invoiceId: string | null
 }
 
@@ -57,6 +61,20 @@ const settingsOf = (section: CareSection) =>
 
 export const proceduresOf = (shop: Shop, section: CareSection): Settings =>
   settingsOf(section).at(shop, shop.madeAt())
+
+/** Care of people and of animals bears no GST; what only makes them look better does. */
+const gstOn = (sac: string | null): number => (sac && rateOf(sac, 'SAC')?.rateBps) || 0
+
+/** What is told of it, where the shop charges any. */
+const gstTold = (shop: Shop, sac: string | null): { gstRateBps?: number } => {
+  const gstRateBps = gstOn(sac)
+  return gstRateBps > 0 && chargesGst(shop) ? { gstRateBps } : {}
+}
+
+export const sentProcedures = (shop: Shop, settings: Settings): Settings => ({
+  ...settings,
+  procedures: settings.procedures.map((one) => ({ ...one, ...gstTold(shop, one.sac) })),
+})
 
 export const saveProcedures = (
   shop: Shop,
@@ -91,6 +109,7 @@ function addVisits(
       procedure,
       ratePaise: price,
       sac: listed?.sac ?? null,
+      withoutGst: true,
       seq: before + at + 1,
       status: 'PLANNED',
       doneOn: null,
@@ -148,7 +167,6 @@ export function closePlan(shop: Shop, id: string): Saved<Plan> {
   return plans(shop).change(id, { status: 'CLOSED' })
 }
 
-/** Care of people and of animals bears no GST. */
 const USUAL_SAC: Readonly<Record<CareSection, string>> = {
   dental: '999312',
   physio: '999314',
@@ -165,7 +183,7 @@ const visitBills = new DeskBills<Visit, { contactId?: string }>({
     return {
       contactId: plan.contactId ?? contactId,
       lines: picked.map((visit) => {
-        const { id, procedure, toothNo, doneOn, status, sac, ratePaise } = visit
+        const { id, procedure, toothNo, doneOn, status, sac, ratePaise, withoutGst } = visit
         if (status !== 'DONE') refuse(409, 'NOT_DONE', `${procedure} is not done yet.`)
         const said = [
           procedure,
@@ -179,7 +197,8 @@ const visitBills = new DeskBills<Visit, { contactId?: string }>({
           quantity: '1',
           unitPricePaise: ratePaise,
           hsnCode: sac ?? USUAL_SAC[plan.section],
-          gstRateBps: 0,
+          gstRateBps: gstOn(sac),
+          priceIncludesTax: !withoutGst,
         }
       }),
     }
@@ -210,7 +229,10 @@ export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
   return {
     ...plan,
     ...countsOf(all),
-    visits: all.map(({ planId: _plan, sac: _sac, ...visit }) => visit),
+    visits: all.map(({ planId: _plan, sac, withoutGst, ...visit }) => ({
+      ...visit,
+      ...(withoutGst && gstTold(shop, sac)),
+    })),
     invoices: [...billIds].map((id) => {
       const { invoiceNumber } = bills(shop.whole).get(id)
       return { id, invoiceNumber: invoiceNumber ?? null }

@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
-import { billsAsked, paidAheadBy } from '../figures/owedInAll'
+import { owedInAll, paidAheadBy } from '../figures/owedInAll'
 import { heldBySource } from '../held/heldMoney'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
@@ -90,10 +90,9 @@ function linesOf(shop: Shop, { got }: Household, month: string): MonthBillLine[]
 
 /** How far a draft takes its customer past the credit limit, with what their wallet will pay of it. */
 export function limits(shop: Shop): (bill: Saved<Bill>) => MonthBillRow['overLimit'] {
-  const owed = new Map<string, number>()
-  for (const { contactId, balanceDuePaise } of billsAsked(shop.whole)) {
-    owed.set(contactId, (owed.get(contactId) ?? 0) + balanceDuePaise)
-  }
+  const owed = new Map(
+    owedInAll(shop.whole).map(({ contactId, owedPaise }) => [contactId, owedPaise]),
+  )
   const wallets = heldBySource(shop.whole, 'delivery-wallet')
   const isStopped = preferencesOf(shop).creditLimitAction === 'BLOCK'
   return ({ contactId, totalPaise }) => {

@@ -2,7 +2,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
 import { businessOf } from '../business'
-import { CLAUSES, claimsOf } from '../purchases/credit'
+import { claimsOf, clausesOf } from '../purchases/credit'
 import type { Expense } from './entries'
 
 const VEHICLES = '17(5)(a)'
@@ -28,7 +28,7 @@ const blockedByLaw = (category: string | null, isOfLorry: boolean): string | nul
 
 export interface Credit {
   unclaimed: Unclaimed | null
-  /** As the application words it: "scheme", "late", "owner", or a clause of the law. */
+  /** As the application words it: "scheme", "unregistered", "composition", "late", "owner", or a clause of the law. */
   clause: string | null
 }
 
@@ -37,7 +37,7 @@ export const creditOf = (shop: Shop, expense: Saved<Expense>): Credit => credits
 
 /** The same for many, with the shop's registration read once. */
 export function creditsOf(shop: Shop): (expense: Saved<Expense>) => Credit {
-  const claim = claimsOf(shop)
+  const [claim, wordOf] = [claimsOf(shop), clausesOf(shop)]
   // The law has cars in mind: what carries goods, and what keeps it on the road, is like any other purchase.
   const hasLorries = businessOf(shop).industryType === 'transport'
   return (expense) => {
@@ -56,6 +56,6 @@ export function creditsOf(shop: Shop): (expense: Saved<Expense>) => Credit {
       itcBlockedClause: clause,
       itcDecision: clause ? 'BLOCK' : itcDecision,
     })
-    return { unclaimed, clause: (unclaimed && CLAUSES[unclaimed]) ?? clause }
+    return { unclaimed, clause: wordOf(unclaimed, billDate) ?? clause }
   }
 }

@@ -2,6 +2,7 @@ import type { Kind } from '../../frame/kinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Saved } from '../../frame/records'
+import { wageSheets } from '../projects/wageSheets'
 import { type Expense } from './entries'
 
 /** What is paid by an expense, and names it: a wage sheet, somebody's commission, a lorry's hire. */
@@ -27,6 +28,22 @@ export const isSamePayment = (
   after.totalPaise === before.totalPaise &&
   after.partyName === before.partyName &&
   (after.category ?? before.category) === before.category
+
+/** Wages are a cost of the site on which they were earned; what was not sent is no change. */
+export function checkStaysOnSite(
+  shop: Shop,
+  { id, contractProjectId }: Saved<Expense>,
+  projectId: string | null | undefined,
+): void {
+  if (projectId === undefined || projectId === contractProjectId) return
+  if (wageSheets(shop.whole).count({ expenseId: id }) > 0) {
+    refuse(
+      409,
+      'WAGES_OF_SITE',
+      'These are the wages of a site, and stay a cost of that site. Cancel them here if they were paid by mistake.',
+    )
+  }
+}
 
 /** The wages on a sheet would be paid still, and the cash beside them could go home with somebody. */
 export function checkPaysNothing(shop: Shop, { id }: Saved<Expense>): void {

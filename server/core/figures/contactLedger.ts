@@ -3,6 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { Shop } from '../../frame/shop'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
+import { insurersOwe } from '../jobs/insurerShare'
 import { contacts } from '../parties'
 import { owedForOldItemsOf } from '../registers/oldItems'
 import { owedBy } from './figures'
@@ -45,6 +46,7 @@ export function contactLedger(
   const owedOnBills = unpaid.map(({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise)
   const duesPaise = total(owedOnBills) + openingPaise
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
+  const askedPaise = owedInAllBy(shop, contactId)
   const isNow = days.to >= indiaDay(shop.db.now())
   return {
     displayName,
@@ -52,7 +54,11 @@ export function contactLedger(
     openingBalancePaise,
     lines,
     duesPaise,
-    ...(isNow && { owedPaise: owedInAllBy(shop, contactId) + othersPaise }),
+    ...(isNow && {
+      owedPaise: askedPaise + othersPaise,
+      askedPaise,
+      insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
+    }),
     closingBalancePaise: ledger.closingPaise,
     totals: {
       debitPaise: total(lines.map(({ debitPaise }) => debitPaise)),

@@ -10,15 +10,20 @@ import { payBy } from '../bills/dueDay'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 import type { OpenBill } from './dues'
-import { billsAsked, paidAheadBy } from './owedInAll'
+import { type OwedInAll, owedInAll, paidAheadBy } from './owedInAll'
 
 type Credit = NonNullable<BuyerBillPreview['credit']>
 
-/** Where a customer stands who leaves so much unpaid beside these bills, by the same rule as at the counter. */
+type Owed = Pick<OwedInAll, 'bills' | 'openingPaise'>
+
+const owedBy = (shop: Shop, contactId: string): Owed =>
+  owedInAll(shop.whole, contactId)[0] ?? { bills: [], openingPaise: 0 }
+
+/** Where a customer stands who leaves so much unpaid beside what they owe, by the same rule as at the counter. */
 function creditBeside(
   shop: Shop,
   contactId: string,
-  open: readonly OpenBill[],
+  { bills: open, openingPaise }: Owed,
   unpaidPaise: number,
 ): Credit {
   const today = indiaDay(shop.db.now())
@@ -29,7 +34,10 @@ function creditBeside(
     return due ? (daysBetween(due, today) ?? 0) : 0
   }
   const late = open.map(daysLate).filter((days) => days > 0)
-  const outstandingPaise = open.reduce((sum, { balanceDuePaise }) => sum + balanceDuePaise, 0)
+  const outstandingPaise = open.reduce(
+    (sum, { balanceDuePaise }) => sum + balanceDuePaise,
+    openingPaise,
+  )
   const afterBillPaise = outstandingPaise + unpaidPaise
   const creditLimitPaise = contacts(shop.whole).get(contactId).creditLimitPaise ?? null
   const exceedsLimit = creditLimitPaise !== null && afterBillPaise > creditLimitPaise
@@ -50,7 +58,7 @@ export const creditFor = (shop: Shop, contactId: string, billPaise: number): Cre
   creditBeside(
     shop,
     contactId,
-    billsAsked(shop.whole, contactId),
+    owedBy(shop, contactId),
     Math.max(0, billPaise - paidAheadBy(shop.whole, contactId)),
   )
 
@@ -60,9 +68,9 @@ export function stopAtLimit(shop: Shop, bill: Saved<Bill>): void {
   if (preferencesOf(shop).creditLimitAction !== 'BLOCK') return
   // What one stranger owes stops no other one.
   if (isWalkInParty({ name: String(buyerSnapshot['displayName']) })) return
-  const open = billsAsked(shop.whole, contactId)
-  const own = open.find((one) => one.id === id)
-  const others = open.filter((one) => one !== own)
+  const owed = owedBy(shop, contactId)
+  const own = owed.bills.find((one) => one.id === id)
+  const others = { ...owed, bills: owed.bills.filter((one) => one !== own) }
   if (!own || !creditBeside(shop, contactId, others, own.balanceDuePaise).blocked) return
   refuse(
     409,

@@ -1,6 +1,7 @@
 import type { PartyDues, PartyDuesBills, ShopDues } from '#/money/dues/client'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { insurersOwe } from '../jobs/insurerShare'
 import { contacts } from '../parties'
 import { owedInAll, type OwedInAll } from './owedInAll'
 
@@ -23,6 +24,7 @@ export function shopDues(shop: Shop): ShopDues {
     items: all.map((owed) => rowOf(shop, owed)),
     owedPaise: all.reduce((sum, { owedPaise }) => sum + owedPaise, 0),
     overduePaise: all.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
+    insurers: insurersOwe(shop),
   }
 }
 

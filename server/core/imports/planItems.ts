@@ -140,7 +140,7 @@ function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  { priceIncludesTax, inBatches }: { priceIncludesTax: boolean; inBatches: boolean },
+  { priceIncludesTax, inBatches }: { priceIncludesTax: boolean | null; inBatches: boolean },
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
   const typedNo = textIn(cell('batchNo'))
@@ -160,7 +160,7 @@ function newItem(
       defaultGstRateBps: gstRateBps,
       priceIncludesTax:
         isWithTax(cell('priceIncludesTax')) ??
-        (priceIncludesTax || passesMrp(sellingPricePaise, gstRateBps, mrpPaise)),
+        (passesMrp(sellingPricePaise, gstRateBps, mrpPaise) || priceIncludesTax),
       isActive: true,
       tracksBatches,
       ...filled({
@@ -195,9 +195,12 @@ export function planNewItems(
   answers: RateAnswers,
 ): Planned<NewItem> {
   const profile = profileOf(shop)
+  const business = businessOf(shop)
   const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
   const usual = {
-    priceIncludesTax: priceIncludesTaxDefault === true,
+    // Without GST nobody has said it yet: the shop is asked on the day on which GST begins.
+    priceIncludesTax:
+      business.registrationType === 'unregistered' ? null : priceIncludesTaxDefault === true,
     inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
   }
   const cells = rows.map(cellOf)
@@ -205,7 +208,7 @@ export function planNewItems(
   const plan = planItems(cells.map(orderedRow), ORDER, {
     existingNames: there.map(({ name }) => name),
     defaultUnit: 'PCS',
-    hsnDigits: hsnDigitsOf(businessOf(shop)),
+    hsnDigits: hsnDigitsOf(business),
     questions: QUESTIONS,
     answers,
   })

@@ -1,7 +1,10 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
+import type { InsurerDue } from '#/money/dues/client'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { tellTerms } from '../figures/terms'
+import { tellTerms, unpaidBills } from '../figures/terms'
 import type { Job } from './jobs'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
@@ -22,7 +25,9 @@ export const INSURED_INDEX = `
  * other is the customer's.
  */
 const INSURED = `
-  SELECT ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise, coalesce((
+  SELECT job.id AS jobId, ${ofJob('number')} AS jobNumber, ${ofJob('insurerName')} AS insurer,
+    ${ofJob('insuranceClaimNo')} AS claimNo,
+    ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise, coalesce((
     SELECT sum(json_extract(part.value, '$.amountPaise'))
     FROM records AS payment, json_each(payment.data, '$.allocations') AS part
     WHERE payment.business_id = :business AND payment.kind = 'payment'
@@ -37,7 +42,7 @@ const INSURED = `
     AND ${ofJob('invoiceId')} IN (SELECT value FROM json_each(:bills))
     AND ${ofJob('insurerSharePaise')} > 0`
 
-interface Share {
+interface Share extends Pick<InsurerDue, 'jobId' | 'jobNumber' | 'insurer' | 'claimNo'> {
   billId: string
   sharePaise: number
   paidPaise: number
@@ -61,6 +66,20 @@ tellTerms((shop, bills) => {
     ]),
   )
 })
+
+/** The claims that are still to be paid, the oldest bill first. */
+export function insurersOwe(shop: Shop, contactId?: string): InsurerDue[] {
+  if (!isGarage(shop)) return []
+  const today = indiaDay(shop.db.now())
+  const open = new Map(unpaidBills(shop, contactId).map((bill) => [bill.id, bill]))
+  return sharesOf(shop.whole, [...open.keys()])
+    .flatMap(({ billId, sharePaise, paidPaise, ...claim }): InsurerDue | [] => {
+      const { day = today, balanceDuePaise = 0 } = open.get(billId) ?? {}
+      const duePaise = Math.min(balanceDuePaise, sharePaise - paidPaise)
+      return duePaise > 0 ? { ...claim, duePaise, days: daysBetween(day, today) ?? 0 } : []
+    })
+    .toSorted((a, b) => b.days - a.days)
+}
 
 /** What the customer is not asked for: who claims it back has paid it all before. */
 export const insuredPaise = ({

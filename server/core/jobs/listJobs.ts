@@ -60,7 +60,7 @@ const BY_DAY = `${OPEN} DESC, iif(${OPEN}, coalesce(${field('dueDate')}, '9999')
   ${field('closedAt')} DESC, ${NEWEST}`
 
 const SHOWN = ['number', 'kind', 'status', 'itemName', 'serialNo', 'dueDate', 'estimatePaise']
-  .concat('venue', 'eventSlot', 'eventDays', 'guests')
+  .concat('linesTotalPaise', 'invoiceId', 'venue', 'eventSlot', 'eventDays', 'guests')
   .map((name) => `${field(name)} AS ${name}`)
   .join()
 

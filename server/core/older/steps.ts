@@ -3,6 +3,7 @@ import { joinOlderAllergies } from './allergies'
 import { costOlderGoods } from './madeGoods'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
+import { unsayImportedPrices } from './importedPrices'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -22,6 +23,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMemberBoxes,
   keepMeasuredUnits,
   costOlderGoods,
+  unsayImportedPrices,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -31,7 +31,7 @@ import {
   type RaTerms,
   type SavedRaBill,
 } from './raBills'
-import { raContents, stateOf, workOn } from './raContents'
+import { raContents, workOn } from './raContents'
 import { raFigures } from './raFigures'
 import { signedOn } from './sheets'
 
@@ -147,16 +147,6 @@ function lineProblems(
   })
 }
 
-/** Each state's tax is its own, and a bill has one place of supply. */
-function stateProblem(shop: Shop, project: SavedProject, work: readonly BoqEntry[]): string[] {
-  const states = new Set(work.map((line) => stateOf(shop, project, line)))
-  return states.size > 1
-    ? [
-        `This measurement has lines for ${states.size} states (${[...states].join(', ')}). Each state is billed on its own RA bill: measure one state's lines on this bill and the rest on the next`,
-      ]
-    : []
-}
-
 function priced(shop: Shop, project: SavedProject, ra: Parameters<typeof raContents>[2]) {
   try {
     return draftOf(shop.whole, billInputOf(shop.whole, 'RA_BILL', raContents(shop, project, ra)))
@@ -194,13 +184,9 @@ function measure(
   else if (work.length === 0 && problems.length === 0) {
     problems.push('Nothing is measured since the last RA bill')
   }
-  const stuck = stateProblem(
-    shop,
-    project,
-    work.map(({ line }) => line),
-  )
-  if (workPaise > MOST_PAISE) {
-    stuck.push(
+  const isTooMuch = workPaise > MOST_PAISE
+  if (isTooMuch) {
+    problems.push(
       `This RA bill comes to ${formatPaise(workPaise)} before GST, more than one bill can hold (${formatPaise(MOST_PAISE)}). Measure part of it on this bill and the rest on the next RA bill`,
     )
   }
@@ -229,10 +215,8 @@ function measure(
     escalatedPaise: Math.max(0, escalation?.paise ?? 0),
   }
   const no = before?.no ?? 0
-  const canPrice = work.length > 0 && stuck.length === 0
-  const bill = canPrice ? priced(shop, project, { ...terms, no, lines }) : null
+  const bill = work.length > 0 && !isTooMuch ? priced(shop, project, { ...terms, no, lines }) : null
   if (typeof bill === 'string') problems.push(bill)
-  problems.push(...stuck)
   const made = typeof bill === 'string' ? null : bill
   const figures = made ? raFigures(terms, made) : NOTHING_DONE
 

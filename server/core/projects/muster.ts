@@ -129,16 +129,19 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         `${name} is already marked ${dayWords(elsewhere)} day at another project on this day`,
       )
     }
-    if (before) marks(shop).change(before.id, { halfDays, otMinutes })
-    else {
+    const wage = { dailyWagePaise, otHourPaise: otHourPaise ?? null }
+    if (before) {
+      // Who was away has earned nothing yet: a wage that was put right since holds.
+      const wasAway = before.halfDays === 0
+      marks(shop).change(before.id, { halfDays, otMinutes, ...(wasAway && wage) })
+    } else {
       marks(shop).add({
         projectId,
         workerId,
         day: on,
         halfDays,
         otMinutes,
-        dailyWagePaise,
-        otHourPaise: otHourPaise ?? null,
+        ...wage,
         wageSheetId: null,
       })
     }

@@ -15,7 +15,7 @@ import { cancelPayment } from '../payments/correct'
 import { payments } from '../payments/payments'
 import { standsOf } from './money'
 import { projects } from './projects'
-import { isLive, labelOf, type RaBillRecord, raBills, type SavedRaBill } from './raBills'
+import { isLive, labelOf, type RaBillRecord, raBills, raBillsOf, type SavedRaBill } from './raBills'
 import { raContents } from './raContents'
 import { raFigures } from './raFigures'
 
@@ -32,6 +32,11 @@ export const raBillBills = new DeskBills<RaBillRecord>({
   issued: (shop, bill, records) => records.forEach((ra) => keepForGood(shop, bill, ra)),
   cancelled: (shop, bill, records) => records.forEach((ra) => giveUpKept(shop, bill, ra)),
 })
+
+/** After the project or its bill of quantities has changed: a draft would be issued with the tax of the old site. */
+export function followRaBills(shop: Shop, projectId: string): void {
+  for (const ra of raBillsOf(shop, projectId)) raBillBills.follow(shop, ra)
+}
 
 /** The section of the GST law by which public bodies keep back 2 %. */
 const GST_TDS = 'GST 51'

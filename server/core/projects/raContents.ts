@@ -1,6 +1,7 @@
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { lineSubtotalPaise } from '#/billing/units'
 import { measureMilli, milliText, raLabel } from '#/desks/projects/rules/measures'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import type { Contents, DeskLine } from '../deskBills/contents'
@@ -49,11 +50,25 @@ export function stateOf(
   )
 }
 
+/** Each state's tax is its own, and a bill has one place of supply. */
+function placeOf(shop: Shop, project: Project, work: readonly WorkOnBill[]): string | undefined {
+  const states = [...new Set(work.map(({ line }) => stateOf(shop, project, line)))]
+  if (states.length > 1) {
+    refuse(
+      422,
+      'RA_STATES',
+      `This measurement has lines for ${states.length} states (${states.join(', ')}). Each state is billed on its own RA bill: measure one state's lines on this bill and the rest on the next`,
+    )
+  }
+  return states[0]
+}
+
 type OnBill = Pick<RaBillRecord, 'no' | 'lines' | 'escalatedPaise'>
 
 /** The bill of an RA bill: each line of work with what was done since the last one, at its agreed rate. */
 export function raContents(shop: Shop, project: Project & { id: string }, ra: OnBill): Contents {
   const work = workOn(boqOf(shop, project.id), ra.lines)
+  const place = placeOf(shop, project, work)
   const bears = ({ serviceItemId }: BoqEntry) => (serviceItemId ? { serviceItemId } : WORKS)
   const lines = work.map(({ line, milli }): DeskLine => ({
     ...bears(line),
@@ -76,7 +91,7 @@ export function raContents(shop: Shop, project: Project & { id: string }, ra: On
   const about = [raLabel(ra.no), project.name, project.workOrderNo].filter(Boolean).join(' · ')
   return {
     contactId: project.contactId,
-    ...(first && { placeOfSupplyStateCode: stateOf(shop, project, first.line) }),
+    ...(place && { placeOfSupplyStateCode: place }),
     notes: about,
     // The note is the shop's own. A client has to see which of his sites and measurements he pays for.
     tradeFields: { projectName: about.slice(0, LONGEST_SITE) },

@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isIn2b } from '../returns/gstr2b'
 import { openPurchases, type PurchaseBill } from './bills'
-import { claimOf, claimsOf, CLAUSES } from './credit'
+import { claimOf, claimsOf, clausesOf } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
@@ -97,7 +97,7 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
   return {
     ...bill,
     ...summaryOf(paid, waitsFor2b(shop)(paid)),
-    itcBlockedClause: (claim && CLAUSES[claim]) ?? bill.itcBlockedClause,
+    itcBlockedClause: clausesOf(shop)(claim, bill.billDate) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
     ...(canTakeIn(bill) && { onChallans: onChallans(shop, bill) }),

@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { creditNotePastDeadline } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { businessOf, schemeOn } from '../business'
+import { businessOf, type Registration, schemeOn } from '../business'
 import { schemeOf } from '../creditScheme'
 import type { PurchaseBill } from './bills'
 
@@ -13,8 +13,21 @@ interface Claimed extends Pick<
   createdAt: string
 }
 
-/** As the application words it, of what is not by the shop's own hand; a clause of the law stands as it is. */
-export const CLAUSES: Partial<Record<Unclaimed, string>> = { SCHEME: 'scheme', TOO_LATE: 'late' }
+const hasNoGst = (as: Registration): boolean => as === 'composition' || as === 'unregistered'
+
+/**
+ * As the application words it, of what is not by the shop's own hand; null where a clause of the law stands as it is.
+ * Who takes no credit since it charges no GST is on no reduced rate.
+ */
+export function clausesOf(shop: Shop): (why: Unclaimed | null, day: string) => string | null {
+  const business = businessOf(shop)
+  return (why, day) => {
+    if (why === 'TOO_LATE') return 'late'
+    if (why !== 'SCHEME') return null
+    const { registrationType } = schemeOn(business, day)
+    return hasNoGst(registrationType) ? registrationType : 'scheme'
+  }
+}
 
 /** Why the GST on something bought is a cost of the shop; null when it is claimed back. */
 export const claimOf = (shop: Shop, bought: Claimed): Unclaimed | null => claimsOf(shop)(bought)
@@ -27,7 +40,7 @@ export function claimsOf(shop: Shop): (bought: Claimed) => Unclaimed | null {
     const scheme = schemeOn(business, bought.billDate)
     const { registrationType, itcScheme } = scheme
     // Whoever charges no GST, or a reduced one, gets none back.
-    if (registrationType === 'composition' || registrationType === 'unregistered') return 'SCHEME'
+    if (hasNoGst(registrationType)) return 'SCHEME'
     const { itcDecision, itcBlockedClause, vendorGstin, reverseCharge, billDate, createdAt } =
       bought
     if (itcDecision === 'BLOCK') return itcBlockedClause === 'owner' ? 'OWNER' : 'LAW'

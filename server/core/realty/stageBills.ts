@@ -1,9 +1,11 @@
+import { PROMOTER_COMMERCIAL } from '#/billing/landDeduction'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { tdsOf } from '#/desks/realty/rules/unitTax'
 import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { spreadAnew } from './schedule'
@@ -23,6 +25,9 @@ function termsOf(unit: Unit, stage: Stage): string {
     .filter(Boolean)
     .join('\n')
 }
+
+const billedWithLand = ({ lines, totalTaxPaise }: Bill): number =>
+  lines.reduce((sum, { lineTotalPaise }) => sum + lineTotalPaise, 0) - totalTaxPaise
 
 /** Each stage is a bill of its own, of the state in which the building stands. */
 export const stageBills = new DeskBills<Stage>({
@@ -49,6 +54,8 @@ export const stageBills = new DeskBills<Stage>({
           description: `${name}: ${stage.label}, ${shareText(timesOver(stage.amountPaise, 10_000, unit.agreementPaise))} of ${formatPaise(unit.agreementPaise)}`,
           hsnCode: sacOf(unit),
           gstRateBps: rateBpsOf(unit, treatment),
+          // The low rates of flats leave out the land already.
+          ...(treatment === 'STANDARD' && { gstVariant: PROMOTER_COMMERCIAL }),
           quantity: '1',
           unitPricePaise: stage.amountPaise,
           priceIncludesTax: false,
@@ -60,7 +67,7 @@ export const stageBills = new DeskBills<Stage>({
   remade(shop, bill, again) {
     for (const stage of again) {
       if (bill.status === 'ISSUED') {
-        stages(shop).change(stage.id, { amountPaise: bill.taxableAmountPaise })
+        stages(shop).change(stage.id, { amountPaise: billedWithLand(bill) })
       }
       askAnew(shop, stage)
     }

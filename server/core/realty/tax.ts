@@ -31,9 +31,7 @@ export function gstToBill(shop: Shop, unit: SavedUnit, all: readonly SavedStage[
   if (treatment === 'OUTSIDE') return { treatment, review: null }
   const review = wasBilledBefore
     ? 'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.'
-    : treatment === 'STANDARD'
-      ? 'Part of the price may be for the land, which bears no GST. Ask your CA.'
-      : null
+    : null
   return { treatment, review }
 }
 

@@ -1,5 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
+import { businessOf } from '../business'
 import { lateSales } from './lateSales'
 
 /** The numbers that a series gave in a period. */
@@ -46,6 +47,11 @@ const DOCUMENTS = {
      WHERE advance.business_id = :business AND advance.kind = 'advance'`,
 } as const
 
+/** A bill that was made before the shop was registered, when its numbers meant nothing to the tax office. */
+const IS_BEFORE_GST = `document.day < :registeredOn AND number.document_type = 'invoice' AND (
+  SELECT json_extract(data, '$.documentType') FROM records
+  WHERE business_id = :business AND kind = 'invoice' AND id = document.id) = 'BILL_OF_SUPPLY'`
+
 /** Every number has to be accounted for, those of cancelled documents too. */
 export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[] {
   const late = lateSales(shop, { from, to })
@@ -62,8 +68,16 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
            AND (document.day BETWEEN :from AND :to
                AND document.id NOT IN (SELECT value FROM json_each(:lacking))
              OR document.id IN (SELECT value FROM json_each(:come)))
+           AND NOT (${IS_BEFORE_GST})
          GROUP BY number.series, number.fiscal_year`,
-        { documentType, from, to, come: idsOf(late.come), lacking: idsOf(late.lacking) },
+        {
+          documentType,
+          from,
+          to,
+          come: idsOf(late.come),
+          lacking: idsOf(late.lacking),
+          registeredOn: businessOf(shop).gstRegisteredOn ?? '',
+        },
       )
       .map(({ first, last, series, year, ...row }) => ({
         ...row,

@@ -177,6 +177,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Is it a geometry box or a colour box?': 'શું આ કંપાસ બોક્સ કે કલર બોક્સ છે?',
   'Geometry or colour box': 'કંપાસ કે કલર બોક્સ',
   'Any other box or can': 'કોઈ બીજો ડબ્બો કે કેન',
+  'Is it for a household?': 'શું એ ઘર માટે છે?',
+  'Cooking gas for a household': 'ઘરનો રાંધણ ગેસ',
+  'Gas for a business': 'ધંધા માટેનો ગેસ',
   'Is it an electronic toy?': 'શું આ ઇલેક્ટ્રોનિક રમકડું છે?',
   'Any other toy': 'કોઈ બીજું રમકડું',
   'Electronic toy': 'ઇલેક્ટ્રોનિક રમકડું',
@@ -192,4 +195,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Any other construction': 'બીજું કોઈ બાંધકામ',
   'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',
   'Any other flat': 'બીજો કોઈ ફ્લેટ',
+  'Shop or office sold before its completion': 'બાંધકામ પૂરું થતાં પહેલાં વેચાયેલી દુકાન કે ઑફિસ',
 }

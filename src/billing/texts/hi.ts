@@ -180,6 +180,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Is it a geometry box or a colour box?': 'क्या यह कंपास बॉक्स या कलर बॉक्स है?',
   'Geometry or colour box': 'कंपास या कलर बॉक्स',
   'Any other box or can': 'कोई और डिब्बा या कैन',
+  'Is it for a household?': 'क्या यह घर के लिए है?',
+  'Cooking gas for a household': 'घर की रसोई गैस',
+  'Gas for a business': 'कारोबार के लिए गैस',
   'Is it an electronic toy?': 'क्या यह इलेक्ट्रॉनिक खिलौना है?',
   'Any other toy': 'कोई और खिलौना',
   'Electronic toy': 'इलेक्ट्रॉनिक खिलौना',
@@ -192,4 +195,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Any other construction': 'कोई और निर्माण',
   'Affordable flat': 'किफ़ायती फ़्लैट',
   'Any other flat': 'कोई और फ़्लैट',
+  'Shop or office sold before its completion': 'बनकर पूरा होने से पहले बेची गई दुकान या ऑफ़िस',
 }

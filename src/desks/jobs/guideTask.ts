@@ -6,7 +6,7 @@ import { currentSections } from '#/trade/useSections'
 import { currentTrade } from '#/trade/useTrade'
 import { createJobOrder, getJobOrder, setJobStatus } from './client'
 import type { JobStart } from './form/rules/fields'
-import { hasBill } from './rules/jobOrder'
+import { awaitsBill, hasBill } from './rules/jobOrder'
 import { jobStepProblem, nextJobSteps } from './rules/jobSteps'
 import { kindsFor, onlyKind } from './rules/kindsFor'
 
@@ -72,6 +72,12 @@ export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
           tr('This job cannot move to that step. Open the job to see where it stands.'),
           { needsForm: true },
         )
+      }
+      // Its own page asks whether it may leave without one.
+      if (step === 'DELIVERED' && awaitsBill(job)) {
+        throw new GuideSaveError(tr('There is no bill yet. Open the job to make it.'), {
+          needsForm: true,
+        })
       }
       const { number } = await setJobStatus(target.id, step, undefined, context.keyed)
       return { name: number || target.label, queued: false }

@@ -10,9 +10,9 @@ export interface PricedHow {
 }
 
 /** A price on the shelf that the till then adds GST to is no price. */
-export function customerPays(product: Product, how: PricedHow): number | null {
+export function customerPays(product: Product, how: PricedHow, qty = '1'): number | null {
   const priceIncludesTax = product.priceIncludesTax ?? how.includesTax
-  const line = pricingOf({ product, qty: '1', priceIncludesTax }, how.withoutGst, how.day)
+  const line = pricingOf({ product, qty, priceIncludesTax }, how.withoutGst, how.day)
   // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.
   return computeLine(line).totalPaise || null
 }

@@ -1,27 +1,34 @@
-import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { loadScaleLayout, saveScaleLayout, scaleLayoutNow } from '#/sell/bill/scaleLayout'
+import { useScaleLayout } from '#/sell/bill/scaleLayout'
+import { saveBillingPrefs } from '#/settings/business/billingPrefs'
+import { runsBusiness } from '#/settings/business/rules/roles'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { useConnection } from '#/store/useConnection'
+import { errorText } from '#/ui/form/failures'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
+import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { DEFAULT_SCALE_LAYOUT, type ScaleLayout } from '../scan/rules/scaleBarcode'
 
 const PREFIXES = Array.from({ length: 10 }, (_, at) => 20 + at)
 const LENGTHS = [4, 5, 6] as const
 
-/** How the shop's scale prints its stickers: the next scan reads them so. */
+/** How the shop's scale prints its stickers: the next scan reads them so, on every phone and till. */
 export function ScaleStickers() {
-  const [layout, setLayout] = useState(scaleLayoutNow)
-  useEffect(() => {
-    void loadScaleLayout().then(setLayout)
-  }, [])
+  const layout = useScaleLayout()
+  const { online } = useConnection()
+  const canEdit = runsBusiness(useBusiness())
+  const { busy, problem, book } = useBooking({
+    why: (error) => errorText(error, tr('Could not save. Try again.')),
+  })
   const change = (changes: Partial<ScaleLayout>) => {
-    const next = { ...layout, ...changes }
-    setLayout(next)
-    void saveScaleLayout(next)
+    if (!online || !canEdit || busy) return
+    void book(() => saveBillingPrefs({ scaleSticker: { ...layout, ...changes } }))
   }
   return (
     <>
@@ -81,9 +88,21 @@ export function ScaleStickers() {
         <Btn
           ghost
           label={tr('Use the usual layout')}
+          disabled={!online || !canEdit || busy}
           onPress={() => change(DEFAULT_SCALE_LAYOUT)}
         />
+        {!canEdit && (
+          <Body dim style={{ marginTop: 12 }}>
+            {tr('Only the owner or an admin can change these.')}
+          </Body>
+        )}
       </Card>
+      {!online && (
+        <Note>
+          {tr('This is a setting for your whole shop, so changing it needs a connection.')}
+        </Note>
+      )}
+      {problem ? <Note tone="warning">{problem}</Note> : null}
     </>
   )
 }

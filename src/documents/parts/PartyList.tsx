@@ -1,11 +1,13 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { canDo } from '#/settings/team/rules/canDo'
 import { matchesName } from '#/store/catalogue'
 import { eq, sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useQuery } from '#/store/useQuery'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Avatar } from '#/ui/signin/Avatar'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { AddButton } from '#/ui/doc/AddButton'
@@ -38,6 +40,7 @@ export function PartyList({
   onAdd,
 }: PartyListProps) {
   const t = useTheme()
+  const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const parties = useQuery(liveParties, [], ['name', 'phone', 'gstin', 'type', 'server_id'])
   const otherSide = supplier ? 'CUSTOMER' : 'VENDOR'
   const fitting = parties?.filter(
@@ -66,7 +69,7 @@ export function PartyList({
         </Pressable>
       )}
     >
-      <AddButton label={addLabel} onPress={onAdd} />
+      {mayAdd && <AddButton label={addLabel} onPress={onAdd} />}
       {sending && (
         <Text role="status" style={[styles.sending, { color: t.textSecondary }]}>
           {tr('Sending to the server…')}

@@ -29,6 +29,7 @@ export interface ServerInvoice {
   totalTaxPaise: number
   cessPaise: number
   roundOffPaise: number
+  tcsPaise?: number
   totalPaise: number
   /** Below zero once more came back than was still to pay. */
   balanceDuePaise: number

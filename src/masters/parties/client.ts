@@ -36,8 +36,12 @@ export interface ContactLedger {
   totals: { debitPaise: number; creditPaise: number }
   /** Oldest first. */
   lines: readonly LedgerLine[]
-  /** What they are asked for: money on account is off it. None for a period that is over. */
+  /** What is to come for them: money on account is off it. None for a period that is over. */
   owedPaise?: number
+  /** Of that, what they have to pay themselves. */
+  askedPaise?: number
+  /** Of that, what insurers pay. */
+  insurerPaise?: number
   /** Open bills and the opening balance. */
   duesPaise?: number
   /** The same figure, from a server that has no `duesPaise`. */

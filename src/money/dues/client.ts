@@ -140,11 +140,24 @@ export interface PartyDues {
   billCount: number
 }
 
+/** What an insurer still has to pay of the bill of a job. */
+export interface InsurerDue {
+  jobId: string
+  jobNumber: string
+  insurer: string | null
+  claimNo: string | null
+  duePaise: number
+  /** Since the bill. */
+  days: number
+}
+
 export interface ShopDues {
   /** The longest overdue first. */
   items: readonly PartyDues[]
   owedPaise: number
   overduePaise: number
+  /** Beside the customers, who are not asked for it; the oldest first. */
+  insurers: readonly InsurerDue[]
 }
 
 export interface DueBill {

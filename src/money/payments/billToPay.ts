@@ -6,7 +6,8 @@ import { pushNowAndWait } from '#/store/sync/syncNow'
 import { notDeleted } from '#/store/writes/bills'
 import { type BillToPay, getBillToPay } from './client'
 
-const billNamed = (id: string) => invoices.query(or(eq('id', id), eq('server_id', id)), notDeleted)
+export const billNamed = (id: string) =>
+  invoices.query(or(eq('id', id), eq('server_id', id)), notDeleted)
 
 const isThere = (bill: Invoice | undefined): bill is Invoice & { serverId: string } =>
   Boolean(bill?.serverId) && bill?.syncState === SYNC_SYNCED

@@ -196,6 +196,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
   '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
   '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  'These are the wages of a site, and stay a cost of that site. Cancel them here if they were paid by mistake.':
+    'આ સાઇટની મજૂરી છે, અને એ જ સાઇટનો ખર્ચ રહેશે. ભૂલથી ચૂકવાઈ હોય તો અહીં રદ કરો.',
   'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
     'આનાથી કંઈક ચૂકવાયું છે, જેમ કે પગાર પત્રક. અહીં રદ કરો, અને જ્યાં ચૂકવ્યું હતું ત્યાં ફરી ચૂકવો.',
   '{0} sent a change that they may no longer make': '{0} એ એક ફેરફાર મોકલ્યો, જેની તેમને હવે પરવાનગી નથી',

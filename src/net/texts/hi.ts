@@ -196,6 +196,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
   '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  'These are the wages of a site, and stay a cost of that site. Cancel them here if they were paid by mistake.':
+    'यह साइट की मज़दूरी है, और उसी साइट का खर्च रहेगी। गलती से दी गई हो तो यहाँ रद्द करें।',
   'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
     'इससे कुछ चुकाया गया है, जैसे मज़दूरी की शीट। इसे यहाँ रद्द करें, और जहाँ चुकाया था वहीं फिर से चुकाएँ।',
   '{0} sent a change that they may no longer make': '{0} ने एक बदलाव भेजा, जिसकी उन्हें अब इजाज़त नहीं है',

@@ -16,6 +16,7 @@ import { PAYMENT_FIELDS } from '../fields/payment'
 import { numberOf, textOf, timeOf, type Pulled } from '../fields/pulledValues'
 import { SYNC_SYNCED } from '../schema'
 import { decide, invoiceState, isPullableInvoice } from './decisions'
+import { onlyFilledIn, withFilledIn } from './filledIn'
 import { isAllSent } from './marks'
 import { addPassedOver } from './passedOver'
 import { writePulled } from './passShop'
@@ -91,7 +92,10 @@ export async function applyItems(records: readonly Pulled[]): Promise<number> {
     for (const record of records) {
       const item = local.get(record.id)
       const state = { isActive: isActive(record), usable: isUsable(record) }
-      const decision = decide(item && { clean: isAllSent(item) }, state)
+      const decision = decide(
+        item && { clean: isAllSent(item), fillsIn: onlyFilledIn(item) },
+        state,
+      )
       const parent = textOf(record['parentProductId'])
       const parentId = parent && localId(parent)
       if (decision === 'keep-local') kept.push(record.id)
@@ -101,6 +105,9 @@ export async function applyItems(records: readonly Pulled[]): Promise<number> {
           deleted_at: state.isActive ? null : (item.deletedAt ?? now),
           updated_at: now,
         })
+      } else if (decision === 'fill-in' && item) {
+        const values = withFilledIn(item, itemValues(record, parentId, false))
+        item.update({ ...values, updated_at: now })
       } else if (decision === 'create') {
         products.create({
           id: record.id,

@@ -21,14 +21,22 @@ export interface PulledState {
   usable?: boolean
 }
 
-export type PullDecision = 'keep-local' | 'update' | 'ignore' | 'create'
+export type PullDecision = 'keep-local' | 'update' | 'fill-in' | 'ignore' | 'create'
 
-/** Whether a pulled record may be written; `local` is the phone's own copy, clean when all of it was sent. */
+interface Own {
+  /** All of it was sent. */
+  clean: boolean
+  /** What waits is a few fields, and the others may follow the server. */
+  fillsIn?: boolean
+}
+
+/** Whether a pulled record may be written; `local` is the phone's own copy. */
 export function decide(
-  local: { clean: boolean } | null | undefined,
+  local: Own | null | undefined,
   { isActive, usable }: PulledState,
 ): PullDecision {
-  if (local) return local.clean ? 'update' : 'keep-local'
+  if (local?.clean) return 'update'
+  if (local) return local.fillsIn && isActive ? 'fill-in' : 'keep-local'
   return isActive && usable !== false ? 'create' : 'ignore'
 }
 

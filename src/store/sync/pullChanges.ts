@@ -14,6 +14,7 @@ import {
 } from './applyPulled'
 import { deskSteps } from './deskSteps'
 import { dropStreams } from './dropStreams'
+import { onlyFilledIn } from './filledIn'
 import { isAllSent } from './marks'
 import { dropPassedOver, readPassedOver, type PassedOver } from './passedOver'
 import { isSignedIn, writePulled } from './passShop'
@@ -91,8 +92,12 @@ async function isReady(stream: PassedOver[string], serverId: string): Promise<bo
     const [bill] = await invoices.query(is).fetchSaved()
     return bill ? bill.syncState === SYNC_SYNCED : null
   }
-  const [record] = await (stream === 'contacts' ? customers : products).query(is).fetchSaved()
-  return record ? isAllSent(record) : null
+  if (stream === 'products') {
+    const [item] = await products.query(is).fetchSaved()
+    return item ? isAllSent(item) || onlyFilledIn(item) : null
+  }
+  const [party] = await customers.query(is).fetchSaved()
+  return party ? isAllSent(party) : null
 }
 
 /** Reads again what an earlier pull passed over, where the phone's own changes are sent by now. */

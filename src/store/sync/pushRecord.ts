@@ -11,6 +11,7 @@ import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { pushOp, serverTime, type PushOp } from './decisions'
 import { dropTwins } from './dropTwins'
+import { changedHere, isFilledIn } from './filledIn'
 import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { inError } from './marks'
 import { addPassedOver } from './passedOver'
@@ -160,19 +161,21 @@ async function refuse({ table, id, request }: Told, reason: string): Promise<voi
   })
 }
 
-/**
- * What is filled in while somebody sells: without the item's code and rate the next bill could not be made, and a
- * prescription would be lost. It waits for somebody with the right.
- */
-const FILLED_IN_AT_SALE = ['hsn_code', 'gst_rate_bps', 'gst_variant', 'trade_fields']
-
-function isToUndo({ request }: Told, { raw, serverKnows }: Customer | Product): boolean {
+function isToUndo({ request }: Told, record: Customer | Product): boolean {
   if (request.op !== 'patch') return request.op !== 'create'
-  const now: Readonly<Record<string, unknown>> = { ...raw }
-  const changed = Object.entries(serverKnows ?? {}).flatMap(([name, value]) =>
-    now[name] === value ? [] : name,
-  )
-  return changed.length > 0 && !changed.some((name) => FILLED_IN_AT_SALE.includes(name))
+  const changed = changedHere(record)
+  return changed.length > 0 && !changed.some(isFilledIn)
+}
+
+/** What is filled in waits for somebody with the right; a price that came with it would be this phone's alone. */
+async function keepFilledIn(id: string): Promise<void> {
+  await database.write(async () => {
+    const item = await products.find(id)
+    const undone = changedHere(item).filter((name) => !isFilledIn(name))
+    const known = item.serverKnows ?? {}
+    if (undone.length > 0)
+      item.update(Object.fromEntries(undone.map((name) => [name, known[name]])))
+  })
 }
 
 /**
@@ -239,7 +242,10 @@ async function push<R extends Customer | Product>(
       }
       if (!isLeftWaiting(error)) throw error
       warn(`${table} ${id} waits: ${messageOf(error)}`)
-      if (isNotAllowed(error) && isToUndo(told, record)) return takeBack(told, error.message)
+      if (isNotAllowed(error)) {
+        if (isToUndo(told, record)) return takeBack(told, error.message)
+        if (request.op === 'patch' && table === 'products') await keepFilledIn(id)
+      }
       await database.write(async (block) => {
         // An earlier try may have been taken; only its own repeat can tell.
         if (!left) await noteAnswered(block, sent)

@@ -158,6 +158,33 @@ describe('what the server refuses', () => {
     await updateProduct(await again(item), { hsnCode: '3402' })
     await pushNowAndWait()
     expect(await again(item)).toMatchObject({ hsnCode: '3402', syncError: null })
+    // Only the code waits.
+    await updateProduct(await again(item), { sellingPricePaise: 1 })
+    await server.send(`PATCH /products/${id}`, { name: 'Tulsi soap', sellingPricePaise: 2500 })
+    for (const _ of ['undone', 'pulled']) await pushNowAndWait().then(syncNow)
+    const followed = { hsnCode: '3402', name: 'Tulsi soap', sellingPricePaise: 2500 }
+    expect(await again(item)).toMatchObject({ ...followed, syncState: 'pending' })
+    await server.send(`PATCH /products/${id}`, { hsnCode: '340111' })
+    await syncNow()
+    expect(await again(item)).toMatchObject({ hsnCode: '340111', syncState: 'synced' })
+  })
+
+  it('keeps a code that waits where the shop has none, and takes everything else', async () => {
+    const session = server.join(server.shop, 'staff', 'kiran').signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const lamp = { name: 'Lamp', sellingPricePaise: 1650_00, defaultGstRateBps: 1800 }
+    const { id } = await server.make('/products', lamp)
+    await syncNow()
+    const [item] = await products.query(eq('server_id', id)).fetch()
+    if (!item) throw new Error('The item has not come.')
+    await updateProduct(item, { hsnCode: '9405' })
+    await syncNow()
+    await server.send(`PATCH /products/${id}`, { sellingPricePaise: 1800_00 })
+    await syncNow()
+    expect(await again(item)).toMatchObject({ hsnCode: '9405', sellingPricePaise: 1800_00 })
+    await server.send(`PATCH /products/${id}`, { hsnCode: '9405', sellingPricePaise: 1900_00 })
+    await syncNow()
+    expect(await again(item)).toMatchObject({ syncState: 'synced', sellingPricePaise: 1900_00 })
   })
 
   it('sends money that a cashier might not take once he may', async () => {

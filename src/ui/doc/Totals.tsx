@@ -7,6 +7,8 @@ interface TotalsProps {
   taxable: number
   tax: number
   cess?: number | undefined
+  /** What a flat's or shop's price holds for its land. */
+  land?: number | undefined
   roundOff?: number | undefined
   total: number
   /** A shop that bills without GST reads of none. */
@@ -18,6 +20,7 @@ export function Totals({
   taxable,
   tax,
   cess = 0,
+  land = 0,
   roundOff = 0,
   total,
   hasGst = true,
@@ -27,6 +30,9 @@ export function Totals({
       <KV label={tr('Value')} value={formatPaise(taxable)} />
       {(hasGst || tax !== 0) && <KV label={tr('GST')} value={formatPaise(tax)} />}
       {cess !== 0 && <KV label="Cess" value={formatPaise(cess)} />}
+      {land !== 0 && (
+        <KV label={tr('Land value (one-third, not taxed)')} value={formatPaise(land)} />
+      )}
       {roundOff !== 0 && <KV label={tr('Round off')} value={formatPaise(roundOff)} />}
       <KV strong label={tr('Total')} value={formatPaise(total)} />
     </Card>

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
-import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
+import { formatPaise } from '#/billing/units'
+import { awaitsBill, type JobListItem, type JobOrder } from '#/desks/jobs/rules/jobOrder'
+import type { ContactLedger } from '#/masters/parties/client'
+import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
+import type { DashboardReport, ShopDues } from '#/money/dues/client'
 import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business'
 import { contactLedger } from '#server/core/figures/contactLedger'
@@ -130,6 +134,29 @@ test('lists find a vehicle however its number is typed, and put first what is du
   })
 })
 
+test('the list tells which work waits for its bill; what was free never does', async () => {
+  const { ask, job, workId } = await open()
+  const lines = [{ serviceItemId: workId, quantity: '1' }]
+  const [free, told, worked, billed] = [
+    await job(),
+    await job({ estimatePaise: 450_00 }),
+    await job({ lines }),
+    await job({ lines }),
+  ]
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${billed.id}/convert-to-invoice`,
+    {},
+  )
+  const waiting = async () => {
+    const { items } = await ask<{ items: JobListItem[] }>('GET /job-orders')
+    return items.filter(awaitsBill).map(({ id }) => id)
+  }
+  expect(await waiting()).toEqual([worked.id, told.id])
+  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong' })
+  expect(await waiting()).toEqual([billed.id, worked.id, told.id])
+  expect([free, told].map(awaitsBill)).toEqual([false, true])
+})
+
 test('a cashless insurer owes its own part, whoever pays first, and a cancelled bill frees all of it', async () => {
   const { ask, send, job, make, oilId, workId, contactId, shop } = await open()
   const wiper = { name: 'Wiper', hsnCode: '8512', unit: 'PCS', sellingPricePaise: 245_00 }
@@ -191,6 +218,46 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([0, 1250_00, undefined])
   expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
+})
+
+test('what an insurer owes stands on the list of dues, and apart on the customer’s statement', async () => {
+  const { ask, job, workId, contactId } = await open()
+  const { id, number } = await job({
+    claimType: 'CASHLESS',
+    insurerName: 'New India',
+    insuranceClaimNo: 'CLM1',
+    insurerSharePaise: 29_400_00,
+    lines: [{ serviceItemId: workId, quantity: '35' }],
+  })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  const { totalPaise } = await ask<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})
+  expect(totalPaise).toBe(37_170_00)
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 5_000_00, source: 'UPI' })
+
+  const { receivablePaise } = await ask<DashboardReport>('GET /billing-reports/dashboard')
+  expect(receivablePaise).toBe(32_170_00)
+  const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
+  expect(items).toMatchObject([{ contactId, owedPaise: 2_770_00 }])
+  const claim = { jobId: id, jobNumber: number, insurer: 'New India', claimNo: 'CLM1', days: 0 }
+  expect(insurers).toEqual([{ ...claim, duePaise: 29_400_00 }])
+
+  const ledger = await ask<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+  expect(ledger).toMatchObject({ closingBalancePaise: 32_170_00, askedPaise: 2_770_00 })
+  const paper = khataText(khataOf(ledger, 'Kiran', null), khataWords(false), 'Garage', formatPaise)
+  expect(paper.split('\n').slice(-3)).toEqual([
+    'They owe now: ₹32,170.00',
+    'The insurer pays ₹29,400.00 of this',
+    'The customer pays ₹2,770.00',
+  ])
+
+  const money = { source: 'BANK', amountPaise: 29_400_00, insuredJobId: id }
+  const { id: paymentId } = await ask<{ id: string }>('POST /payments', { contactId, ...money })
+  const allocations = [{ invoiceId, amountPaise: 29_400_00 }]
+  await ask(`POST /payments/${paymentId}/allocate`, { allocations })
+  expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toEqual([])
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {

@@ -13,6 +13,7 @@ import {
   projects,
   saveContractSettings,
 } from '#server/core/projects/projects'
+import { followRaBills } from '#server/core/projects/raBilling'
 import { RA_BILL_INDEX } from '#server/core/projects/raBills'
 import { raBillPage, retentionRegister } from '#server/core/projects/registers'
 import { sentProject } from '#server/core/projects/sentProject'
@@ -79,7 +80,9 @@ export const answers = area({
       'billing.write',
       ({ shop, params, body, header }) => {
         checkSeen(shop, projects(shop), params.id, header('X-Base-Version'))
-        return sentProject(shop, changeProject(shop, params.id, body(projectChange)).id)
+        const { id } = changeProject(shop, params.id, body(projectChange))
+        followRaBills(shop, id)
+        return sentProject(shop, id)
       },
     ),
 
@@ -103,6 +106,7 @@ export const answers = area({
         const { id } = openProject(shop, params.id)
         if (boqs(shop).find(id)) checkSeen(shop, boqs(shop), id, header('X-Base-Version'))
         saveBoq(shop, id, body(boqInput).lines)
+        followRaBills(shop, id)
         return sentProject(shop, id)
       },
     ),

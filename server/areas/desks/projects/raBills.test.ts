@@ -245,6 +245,26 @@ test('an RA bill is refused by the sentence that says what to do', async () => {
   expect(issueBill(shop, await bill(far.id)).igstPaise).toBe(241_56)
 })
 
+test('a draft moves with its site, since that decides whose tax it is', async () => {
+  const { at, send, shop, make, measured, measure, bill } = await site({ siteStateCode: '' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Menon', stateCode: '32' })
+  const work = [{ description: 'Masonry', unit: 'CUM', contractQty: '30', ratePaise: 7_400_00 }]
+  await send(`PATCH ${at}`, { contactId })
+  const { data: project } = await send<ContractProject>(`PUT ${at}/boq`, { lines: work })
+  const line = project.boq.find(({ isActive }) => isActive)!
+  const { data: ra } = await measure({
+    ...measured(),
+    lines: [{ boqLineId: line.id, cumulativeQty: '25' }],
+  })
+  const draft = bills(shop).get(await bill(ra.id))
+  expect(draft).toMatchObject({ igstPaise: 33_300_00, cgstPaise: 0, sgstPaise: 0 })
+  await send(`PATCH ${at}`, { siteStateCode: '24' })
+  await send(`PUT ${at}/boq`, { lines: [{ ...work[0], id: line.id, description: 'Brickwork' }] })
+  const after = bills(shop).get(draft.id)
+  expect(after).toMatchObject({ igstPaise: 0, cgstPaise: 16_650_00, sgstPaise: 16_650_00 })
+  expect(after.lines).toMatchObject([{ sourceName: 'Brickwork' }])
+})
+
 test('dearer material is a line of the bill; a later formula does not touch it', async () => {
   const { at, send, measured, measure } = await site()
   const formula = {

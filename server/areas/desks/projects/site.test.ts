@@ -140,6 +140,34 @@ test('a week’s wages are one expense of the site, and are open again without i
   expect((await mark(at, days[0]!, [asha.id, 1, 0])).status).toBe(200)
 })
 
+test('a wage that was typed wrong is put right, and stays a cost of its site', async () => {
+  const { send, make, shop, at, project } = await site()
+  const body = { name: 'Asha', dailyWagePaise: 72_00 }
+  const { id: workerId } = await make('/contract-projects/labour/workers', body)
+  const mark = (day: string, halfDays: number) =>
+    send(`PUT ${at}/muster`, { day, marks: [{ workerId, halfDays, otMinutes: 0 }] })
+  const monday = '2026-12-14'
+  await mark(monday, 0)
+  const right = { dailyWagePaise: 720_00 }
+  await send(`PATCH /contract-projects/labour/workers/${workerId}`, right)
+  await mark(monday, 2)
+  const { data: sheet } = await send<WageSheet>(`POST ${at}/wage-sheets`, { weekFrom: monday })
+  expect(sheet.netPaise).toBe(720_00)
+  const payment = { source: 'CASH', paidOn: DAY }
+  await send(`POST /contract-projects/wage-sheets/${sheet.id}/pay`, payment)
+
+  const [expense] = expenses(shop).list()
+  const change = (changes: object) => send(`PATCH /finance/expenses/${expense?.id}`, changes)
+  const other = (await project('Shed')).split('/')[2]
+  for (const contractProjectId of [other, '']) {
+    expect((await change({ contractProjectId })).details?.code).toBe('WAGES_OF_SITE')
+  }
+  const own = { contractProjectId: at.split('/')[2] }
+  expect((await change({ paymentSource: 'BANK' })).error).toBeUndefined()
+  expect((await change({ paymentSource: 'BANK', ...own })).error).toBeUndefined()
+  expect(expenses(shop).get(expense!.id)).toMatchObject({ mode: 'BANK', ...own })
+})
+
 test('material that was bought for a site and then issued to it costs once', async () => {
   const { send, make, at } = await site()
   const contractProjectId = at.split('/')[2]

@@ -75,15 +75,21 @@ test('a GST rate that does not fit the code is set right, and said', async () =>
   const { item, edit } = open()
   const soap = await item('Soap')
   const rice = await item('Rice', { hsnCode: '1006', gstVariant: 'packed' })
+  const flat = await item('Flat', { hsnCode: '995411', gstVariant: 'promoter_other' })
+  const shop = await item('Shop', { hsnCode: '995412', gstVariant: 'promoter_commercial' })
   const tyre = { hsnCode: '401110' }
   for (const [id, changes, after, notes] of [
     [soap.id, { defaultGstRateBps: 4000 }, {}, ['GST is 5% for HSN 3401, so the item gets that.']],
     [rice.id, { defaultGstRateBps: 0 }, { defaultGstRateBps: 0, gstVariant: 'loose' }, []],
+    // Two answers have 18 %: whoever names no answer means other construction, not the one without the land.
+    [flat.id, { defaultGstRateBps: 1800 }, { gstVariant: 'default' }, []],
     // The answer for rice says nothing of soap.
     [rice.id, { hsnCode: '3401' }, { hsnCode: '3401', gstVariant: null }, []],
   ] as const) {
     expect((await edit([id], changes)).row).toMatchObject({ after, notes, error: null })
   }
+  const { row: same } = await edit([shop.id], { defaultGstRateBps: 1800 })
+  expect(same?.after).not.toHaveProperty('gstVariant')
   expect((await edit([soap.id], { ...tyre, defaultGstRateBps: 300 })).row).toMatchObject({
     status: 'error',
     error: 'HSN 401110 has more than one GST rate. Answer its question on the item.',

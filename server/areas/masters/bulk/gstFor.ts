@@ -35,8 +35,12 @@ export function gstFor(item: Product, wanted: Wanted): Gst {
   const before = item.defaultGstRateBps ?? undefined
   // An answer that was given for another code says nothing of this one.
   const kept = isMoved ? undefined : options.find(({ variant }) => variant === item.gstVariant)
+  const fitting = options.filter((option) => rateIn(option) === (typed ?? before))
   const meant =
-    only(options.filter((option) => rateIn(option) === (typed ?? before))) ??
+    fitting.find((option) => option === kept) ??
+    // Of two answers with one rate, the plain one is what a bare rate means.
+    fitting.find(({ variant }) => variant === 'default') ??
+    only(fitting) ??
     kept ??
     optionForName(options, item.name)
   if (options.length > 1 && !meant) {

@@ -3,11 +3,12 @@ import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import type { BoxSource } from '#/desks/kit/boxOf'
 import { TextBox } from '#/desks/kit/TextBox'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Chip } from '#/ui/doc/Chip'
+import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import type { VISITS } from '../rules/boxes'
-import { type CareProcedure, listedProcedure } from '../rules/plan'
+import { type CareProcedure, gstOnTop, listedProcedure } from '../rules/plan'
 import type { CareSection } from '../rules/sections'
 
 const SUGGESTIONS = 5
@@ -22,15 +23,31 @@ interface VisitBoxesProps {
 export function VisitBoxes({ of: form, section, list }: VisitBoxesProps) {
   const procedure = form.of('procedure')
   const price = form.of('ratePaise')
-  const isListed = listedProcedure(list, procedure.value) !== undefined
+  const listed = listedProcedure(list, procedure.value)
   return (
     <>
       <TextBox {...procedure} />
       <Suggestions list={list} value={procedure.value} onPick={procedure.onChange} />
-      <TextBox {...price} {...(isListed && { placeholder: tr('Price, empty = from the list') })} />
+      <TextBox {...price} {...(listed && { placeholder: tr('Price, empty = from the list') })} />
+      <OnTop procedure={listed} ratePaise={form.values.ratePaise ?? listed?.ratePaise} />
       {section === 'dental' && <Boxes of={form} names={['toothNo']} />}
       <Boxes of={form} names={['startOn', 'everyDays', 'times']} />
     </>
+  )
+}
+
+interface OnTopProps {
+  procedure: CareProcedure | undefined
+  ratePaise: number | undefined
+}
+
+/** Before the patient agrees to a price, it says all that he pays. */
+function OnTop({ procedure, ratePaise = 0 }: OnTopProps) {
+  const gstPaise = procedure ? gstOnTop(ratePaise, procedure) : 0
+  if (gstPaise === 0) return null
+  const total = formatPaise(ratePaise + gstPaise)
+  return (
+    <Note>{trf('{0} GST comes on top: {1} for each visit.', formatPaise(gstPaise), total)}</Note>
   )
 }
 

@@ -11,7 +11,7 @@ import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { usePicks } from '#/desks/kit/usePicks'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { tr, trc, trk } from '#/i18n/tr'
+import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -26,7 +26,7 @@ import { PickRow } from '#/ui/signin/PickRow'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { billCareVisits, completeCareVisit } from '../client'
 import { RECORDED } from '../rules/boxes'
-import type { CarePlan, CareVisit } from '../rules/plan'
+import { type CarePlan, type CareVisit, gstOnTop } from '../rules/plan'
 import type { CareSection } from '../rules/sections'
 
 const isBillable = ({ status, invoiceId }: CareVisit): boolean => status === 'DONE' && !invoiceId
@@ -54,7 +54,7 @@ export function Visits({ section, plan }: VisitsProps) {
             <KV
               label={fmtDay(visit.doneOn ?? visit.plannedOn)}
               value={dotted([
-                visit.ratePaise !== null && formatPaise(visit.ratePaise),
+                visit.ratePaise !== null && priceText(visit.ratePaise, visit),
                 visit.invoiceId && trc('sale', 'Billed'),
               ])}
             />
@@ -76,6 +76,12 @@ export function Visits({ section, plan }: VisitsProps) {
       )}
     </Here>
   )
+}
+
+function priceText(ratePaise: number, visit: CareVisit): string {
+  const gstPaise = gstOnTop(ratePaise, visit)
+  const price = formatPaise(ratePaise)
+  return gstPaise > 0 ? trf('{0} + {1} GST', price, formatPaise(gstPaise)) : price
 }
 
 const statusWord = ({ status }: CareVisit): string =>

@@ -69,13 +69,17 @@ function planned(
 ): readonly CareVisit[] {
   const path = `/care/settings?section=${section}`
   const { procedures = [] } = answer<{ procedures: readonly CareProcedure[] }>(path) ?? {}
-  return some.map((visit, place) => ({
-    ...visit,
-    ratePaise: visit.ratePaise ?? listedProcedure(procedures, visit.procedure)?.ratePaise ?? null,
-    id: rowId(place),
-    seq: before + place + 1,
-    status: 'PLANNED',
-  }))
+  return some.map((visit, place) => {
+    const { ratePaise = null, gstRateBps } = listedProcedure(procedures, visit.procedure) ?? {}
+    return {
+      ...visit,
+      ratePaise: visit.ratePaise ?? ratePaise,
+      ...(gstRateBps && { gstRateBps }),
+      id: rowId(place),
+      seq: before + place + 1,
+      status: 'PLANNED',
+    }
+  })
 }
 
 const repeated = ({

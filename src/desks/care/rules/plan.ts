@@ -1,4 +1,5 @@
 import { addDays } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
 import { trk } from '#/i18n/tr'
 import type { CareSection } from './sections'
 
@@ -21,6 +22,8 @@ export interface CareProcedure {
   ratePaise: number
   /** Null for the usual one of health care. */
   sac: string | null
+  /** What comes on top of the price; missing where nothing does. The server tells it. */
+  gstRateBps?: number
 }
 
 export interface PlannedVisit {
@@ -49,6 +52,8 @@ export interface CareVisit extends Omit<PlannedVisit, 'ratePaise' | 'toothNo'> {
   seq: number
   toothNo?: string | null
   ratePaise: number | null
+  /** What comes on top of that; missing where nothing does. */
+  gstRateBps?: number
   doneOn?: string | null
   status: 'PLANNED' | 'DONE' | 'SKIPPED'
   invoiceId?: string | null
@@ -101,6 +106,9 @@ export const LONGEST_STEP = 365
 
 export const daysFrom = (first: string, step: number, count: number): string[] =>
   Array.from({ length: count }, (_, turn) => addDays(first, turn * step) ?? first)
+
+export const gstOnTop = (ratePaise: number, { gstRateBps = 0 }: { gstRateBps?: number }): number =>
+  timesOver(ratePaise, gstRateBps, 10_000)
 
 /** What a plan says of its visits. */
 export const countsOf = (

@@ -3,6 +3,8 @@ export const hi: Readonly<Record<string, string>> = {
   'visit|Next': 'अगली बार',
   'plan|Start': 'नया प्लान',
   Record: 'लिखें',
+  '{0} + {1} GST': '{0} + {1} GST',
+  '{0} GST comes on top: {1} for each visit.': 'ऊपर से {0} GST लगेगा: एक बार के {1}।',
   'Treatment plans, visits due and procedures': 'इलाज के प्लान, बाकी विज़िट और प्रोसीजर',
   'Therapy plans, sessions due and procedures': 'थेरेपी के प्लान, बाकी सेशन और प्रोसीजर',
   'Animals, treatment plans, visits due and procedures':

@@ -19,6 +19,10 @@ export interface JobListItem {
   dueDate: string | null
   /** Told to the customer. */
   estimatePaise: number | null
+  /** What parts and labour come to today, with GST; null without any. */
+  linesTotalPaise?: number | null
+  /** Set while there is a bill that is not cancelled. */
+  invoiceId: string | null
   venue?: string | null
   eventSlot?: string | null
   eventDays?: number | null
@@ -183,10 +187,6 @@ export interface JobOrder extends JobListItem, Repair, Garage, Tailoring, Event,
   cancelReason?: string | null
   /** Parts and labour. One without an item or service is labour that was written down as mere text. */
   lines: readonly ServerDocLine[]
-  /** What they come to today, with GST; null without lines. */
-  linesTotalPaise?: number | null
-  /** Set while there is a bill that is not cancelled. */
-  invoiceId: string | null
   invoice: JobInvoice | null
   /** All that was taken on the job so far. */
   advancePaise: number
@@ -198,3 +198,8 @@ export interface JobOrder extends JobListItem, Repair, Garage, Tailoring, Event,
 }
 
 export const hasBill = ({ invoiceId }: Pick<JobOrder, 'invoiceId'>): boolean => Boolean(invoiceId)
+
+/** Nobody asks for its money yet. What has neither estimate nor parts and labour was done for nothing. */
+export const awaitsBill = (
+  job: Pick<JobListItem, 'invoiceId' | 'estimatePaise' | 'linesTotalPaise'>,
+): boolean => !hasBill(job) && Boolean(job.estimatePaise || job.linesTotalPaise)

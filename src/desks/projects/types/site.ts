@@ -14,7 +14,7 @@ export interface SheetBody {
   rows: readonly SheetRowBody[]
 }
 
-interface SheetHead {
+export interface SheetHead {
   id: string
   number: string
   /** "SIGNED", "CANCELLED", or what the server calls one that is neither. */

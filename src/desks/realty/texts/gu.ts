@@ -142,6 +142,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'it is no flat or house': 'તે ફ્લેટ કે મકાન નથી',
   'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.':
     'કમ્પ્લીશન સર્ટિફિકેટ પહેલાં એક સ્ટેજનું બિલ બન્યું હતું, એટલે આ યુનિટ પર છેલ્લા સ્ટેજ સુધી GST લાગે છે.',
-  'Part of the price may be for the land, which bears no GST. Ask your CA.':
-    'ભાવમાં જમીનની કિંમત હોઈ શકે, જેના પર GST લાગતો નથી. તમારા CA ને પૂછો.',
 }

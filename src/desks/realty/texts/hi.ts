@@ -144,6 +144,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'it is no flat or house': 'यह फ़्लैट या मकान नहीं है',
   'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.':
     'कम्प्लीशन सर्टिफ़िकेट से पहले एक स्टेज का बिल बना था, इसलिए इस यूनिट पर आखिरी स्टेज तक GST लगता है।',
-  'Part of the price may be for the land, which bears no GST. Ask your CA.':
-    'दाम में ज़मीन की कीमत हो सकती है, जिस पर GST नहीं लगता। अपने CA से पूछें।',
 }

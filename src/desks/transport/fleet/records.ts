@@ -301,6 +301,8 @@ export interface UpkeepEntry {
   fuelMl?: number | null
   tyrePosition?: string | null
   challanStatus?: ChallanStatus | null
+  /** Of a challan. */
+  paidOn?: string | null
   nextDueOn?: string | null
   nextDueKm?: number | null
   /** "IMPORT" for a line of a statement. */

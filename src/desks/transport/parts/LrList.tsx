@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { usePicks } from '#/desks/kit/usePicks'
 import { tr, trf } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
@@ -13,6 +14,7 @@ import { PickRow } from '#/ui/signin/PickRow'
 import { useGrowing } from '#/ui/useGrowing'
 import { Words } from '#/ui/Words'
 import { canBeBilled, canPick } from '../rules/freightPick'
+import type { LorryReceipt } from '../rules/lorryReceipt'
 import { lrFiltersOn, OVERDUE_DAYS } from '../rules/lrList'
 import { billToName } from './billToName'
 import { FreightServiceCard } from './FreightServiceCard'
@@ -50,20 +52,22 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
   const [hasFilters, setFiltersOpen] = useState(false)
   const [isSharing, setSharing] = useState(false)
   const [isOpening, setOpening] = useState(false)
-  /** The receipts for one freight bill as they were ticked, while they are picked. */
-  const [picked, setPicked] = useState<readonly string[] | null>(null)
+  const [isPicking, setPicking] = useState(false)
+  /** The receipts for one freight bill as they were ticked: a search for the next one hides those before. */
+  const { picked, toggle, clear } = usePicks<LorryReceipt>(data?.items, state.question, canBeBilled)
   const [most, showMore] = useGrowing(`${chip} ${search}`, FIRST_ROWS)
 
-  const stopPicking = () => setPicked(null)
-  useBackGuard(picked !== null, stopPicking)
+  const stopPicking = () => {
+    setPicking(false)
+    clear()
+  }
+  useBackGuard(isPicking, stopPicking)
   const bill = useFreightBill(() => {
     stopPicking()
     void reload()
   })
   const shown = data?.items ?? []
-  const first = shown.find(({ id }) => id === picked?.[0])
-  const toggle = (id: string) =>
-    setPicked((now) => (now?.includes(id) ? now.filter((one) => one !== id) : [...(now ?? []), id]))
+  const [first] = picked
   const share = async () => {
     setSharing(true)
     await shareLrSheet(state.read)
@@ -82,7 +86,7 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
         value={chip}
         onChange={(next) => {
           state.setChip(next)
-          setPicked((now) => now && [])
+          clear()
         }}
       />
       <Input
@@ -131,16 +135,16 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
         {!isOpening && (
           <Btn kind="ghost" flex={1} label={tr('Open a parcel')} onPress={() => setOpening(true)} />
         )}
-        {picked === null && shown.some(canBeBilled) && (
+        {!isPicking && shown.some(canBeBilled) && (
           <Btn
             kind="ghost"
             flex={1}
             label={tr('Pick lorry receipts for a freight bill')}
-            onPress={() => setPicked([])}
+            onPress={() => setPicking(true)}
           />
         )}
       </View>
-      {picked && (
+      {isPicking && (
         <Card gap={10}>
           <Words>
             {first
@@ -159,7 +163,13 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
               flex={1}
               label={bill.busy ? tr('Working…') : tr('Make freight bill')}
               disabled={bill.busy || !first}
-              onPress={() => first && bill.ask(picked, billToName(first))}
+              onPress={() =>
+                first &&
+                bill.ask(
+                  picked.map(({ id }) => id),
+                  billToName(first),
+                )
+              }
             />
           </View>
         </Card>
@@ -185,12 +195,12 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
         }
       >
         {shown.slice(0, most).map((lr) =>
-          picked ? (
+          isPicking ? (
             <Card key={lr.id}>
               <PickRow
-                on={picked.includes(lr.id)}
-                onToggle={() => toggle(lr.id)}
-                disabled={bill.busy || !canPick(lr, picked, shown)}
+                on={picked.some(({ id }) => id === lr.id)}
+                onToggle={() => toggle(lr)}
+                disabled={bill.busy || !canPick(lr, picked)}
                 label={lr.number}
               >
                 <LrRowBody lr={lr} />

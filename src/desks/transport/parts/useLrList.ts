@@ -37,7 +37,9 @@ export function useLrList() {
   }
   const read = () => listLorryReceipts(query)
   const list = useLoad(read, [chip, paused])
-  return { chip, setChip, search, setSearch, filters, setFilters, isTyped, read, list }
+  // What the rows on the screen were asked by.
+  const question = `${chip} ${paused}`
+  return { chip, setChip, search, setSearch, filters, setFilters, isTyped, question, read, list }
 }
 
 export type LrListState = ReturnType<typeof useLrList>

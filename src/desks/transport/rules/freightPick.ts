@@ -13,10 +13,6 @@ export const canBeBilled = ({ status, invoiceId }: Billed): boolean =>
   !invoiceId && status !== 'CANCELLED'
 
 /** One freight bill goes to one party: that of the receipt that was ticked first. */
-export function canPick(lr: Billed, picked: readonly string[], shown: readonly Billed[]): boolean {
-  if (picked.includes(lr.id)) return true
-  if (!canBeBilled(lr)) return false
-  if (picked.length === 0) return true
-  const first = shown.find(({ id }) => id === picked[0])
-  return first !== undefined && billToId(first) === billToId(lr)
+export function canPick(lr: Billed, [first]: readonly Billed[]): boolean {
+  return canBeBilled(lr) && (first === undefined || billToId(first) === billToId(lr))
 }

@@ -140,8 +140,12 @@ it('bills the receipts of one party together, and no others', async () => {
   const row = (name: RegExp) => screen.getByRole('checkbox', { name })
   await user.click(row(/00001/))
   expect(row(/00003/).getAttribute('aria-disabled')).toBe('true')
-  await user.click(row(/00002/))
+  // A search for the next one hides the first, which stays picked.
+  await user.type(screen.getByPlaceholderText(/^Search LR no/), 'Surat')
+  await until(() => expect(screen.queryByText('Anand → Pune')).toBeNull())
+  await user.click(await screen.findByRole('checkbox', { name: /00002/ }))
   screen.getByText('Freight bill to Shree Cement · 2 picked')
+  await user.clear(screen.getByPlaceholderText(/^Search LR no/))
   await press('Make freight bill', 'Make draft bill')
   await until(() => expect(open).toHaveBeenCalledOnce())
   const lr = await send(`GET /consignment-notes/${surat.id}`)

@@ -627,4 +627,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ ખેડૂત છે. એના પહેલાંના બાકી મંડી ડેસ્ક પર ચૂકવો.',
   'Only {0} is owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   'Nothing is owed from before any more.': 'પહેલાંના હવે કંઈ બાકી નથી.',
+  'A bill with no due date on it is not counted as late.':
+    'જે બિલ પર છેલ્લી તારીખ નથી, તે મોડું ગણાતું નથી.',
 }

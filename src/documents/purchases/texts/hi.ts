@@ -628,4 +628,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह किसान है। इसका पहले का बाकी मंडी डेस्क पर चुकाएँ।',
   'Only {0} is owed from before.': 'पहले का केवल {0} बाकी है।',
   'Nothing is owed from before any more.': 'पहले का अब कुछ बाकी नहीं है।',
+  'A bill with no due date on it is not counted as late.':
+    'जिस बिल पर आखिरी तारीख नहीं, वह लेट नहीं गिना जाता।',
 }

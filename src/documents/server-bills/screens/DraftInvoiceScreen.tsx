@@ -27,6 +27,7 @@ import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
+import { landOfStoredBill } from '#/sell/issued/render/storedAmounts'
 import { usePriceLists } from '#/documents/parts/usePriceLists'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { asBooked, useBooking } from '#/ui/page/useBooking'
@@ -247,6 +248,16 @@ function ServerBill(props: ServerBillProps) {
         taxable={taxableAmountPaise}
         tax={totalTaxPaise}
         cess={cessPaise}
+        land={landOfStoredBill(
+          {
+            ...bill,
+            subtotalPaise: taxableAmountPaise,
+            taxPaise: totalTaxPaise,
+            tcsPaise: bill.tcsPaise ?? 0,
+            reverseCharge: bill.reverseCharge === true,
+          },
+          bill.lines,
+        )}
         roundOff={roundOffPaise}
         total={totalPaise}
       />

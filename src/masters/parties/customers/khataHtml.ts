@@ -8,6 +8,7 @@ import {
   type KhataWords,
   type MoneyText,
   sameDay,
+  sharesText,
 } from './rules/khata'
 
 export const KHATA_PAPERS = ['A4', 'A5', 'SLIP'] as const
@@ -16,8 +17,8 @@ export type KhataPaper = (typeof KHATA_PAPERS)[number]
 const POINTS_PER_MM = 72 / 25.4
 
 /** How much of a roll the statement takes: a browser that is not told prints a slip on a whole sheet. */
-function slipHeightMm({ lines }: KhataStatement, words: KhataWords): number {
-  const head = 74
+function slipHeightMm({ lines, insurerPaise }: KhataStatement, words: KhataWords): number {
+  const head = insurerPaise > 0 ? 86 : 74
   const textRow = 3.7
   // A date stands in two rows, and what it was in as many as its letters need.
   const rowsOf = (entry: string) => Math.max(2, Math.ceil(entry.length / 8))
@@ -113,6 +114,7 @@ export function khataHtml(
     `<tr class="sum">${wide(2, words.total)}${figure(money(debitPaise))}${figure(money(creditPaise))}<td></td></tr>`,
     khata.heldPaise > 0 ? `<tr>${wide(4, words.held)}${figure(money(khata.heldPaise))}</tr>` : '',
     `<tr class="sum">${wide(4, words.closing)}${figure(money(khata.closingBalancePaise))}</tr>`,
+    ...sharesText(khata, money).map((share) => `<tr>${wide(5, share)}</tr>`),
     '</tbody></table>',
     khata.lines.length === 0 ? `<p>${escapeHtml(words.noEntries)}</p>` : '',
     '</body></html>',

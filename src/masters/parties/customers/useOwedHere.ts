@@ -8,8 +8,8 @@ export function useOwedHere(party: Customer | null): number | null {
   const debts = useDebts(party, null)
   return useMemo(() => {
     if (!debts) return null
-    const { bills, paid, openingPaise, aheadPaise } = debts
-    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null, aheadPaise }
-    return localCredit(bills, paid, terms).outstandingPaise + openingPaise
+    const { bills, paid, ...money } = debts
+    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null, ...money }
+    return localCredit(bills, paid, terms).outstandingPaise
   }, [debts])
 }

@@ -63,6 +63,8 @@ export const gu: Readonly<Record<string, string>> = {
   What: 'શું',
   Billed: 'બિલની રકમ',
   'They owe after': 'એ પછી બાકી',
+  'The insurer pays {0} of this': 'એમાંથી {0} વીમા કંપની આપશે',
+  'The customer pays {0}': 'ગ્રાહકે {0} આપવાના',
   'They owe now': 'હવે બાકી',
   'Nothing billed or received in this period.': 'આ સમયગાળામાં કોઈ બિલ કે ચુકવણી નથી.',
   'Saved on this phone first and sent up when you are online — you can add parties with no network.':

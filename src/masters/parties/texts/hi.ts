@@ -63,6 +63,8 @@ export const hi: Readonly<Record<string, string>> = {
   What: 'क्या',
   Billed: 'बिल की रकम',
   'They owe after': 'इसके बाद बाकी',
+  'The insurer pays {0} of this': 'इसमें से {0} बीमा कंपनी देगी',
+  'The customer pays {0}': 'ग्राहक को {0} देने हैं',
   'They owe now': 'अब बाकी',
   'Nothing billed or received in this period.': 'इन दिनों में न कोई बिल, न कोई भुगतान।',
   'Saved on this phone first and sent up when you are online — you can add parties with no network.':

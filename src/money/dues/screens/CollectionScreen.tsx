@@ -19,6 +19,7 @@ import { useGrowing } from '#/ui/useGrowing'
 import { getShopDues, type PartyDues } from '../client'
 import { AdvancesHeldList } from '../parts/AdvancesHeldList'
 import { duesFound } from '../rules/duesFound'
+import { InsurersCard } from './InsurersCard'
 import { PartyCard } from './PartyCard'
 import { PendingCard } from './PendingCard'
 import { useReminder } from './useReminder'
@@ -29,6 +30,7 @@ interface CollectionScreenProps {
   onBack: () => void
   onRecordPayment?: ((party: PartyDues) => void) | undefined
   onOpenPayments?: (() => void) | undefined
+  onOpenJob?: ((id: string) => void) | undefined
 }
 
 /** Who owes the shop money, and since when. */
@@ -36,6 +38,7 @@ export function CollectionScreen({
   onBack,
   onRecordPayment,
   onOpenPayments,
+  onOpenJob,
 }: CollectionScreenProps) {
   const { online } = useConnection()
   const title = tr(tradeWordsOf(useTrade()).collection)
@@ -60,7 +63,11 @@ export function CollectionScreen({
     }
     // Nothing was read: that is not the same as nothing owed.
     if (!data) return null
+    const insurers = data.insurers.length > 0 && (
+      <InsurersCard insurers={data.insurers} onOpenJob={onOpenJob} />
+    )
     if (data.items.length === 0) {
+      if (insurers) return insurers
       return (
         <EmptyState
           of="money"
@@ -74,6 +81,7 @@ export function CollectionScreen({
     return (
       <>
         <PendingCard dues={data} />
+        {insurers}
         <AdvancesHeldList />
         <View style={{ marginBottom: 14 }}>
           <Field

@@ -17,10 +17,12 @@ const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name')
 interface PayerFieldProps {
   form: Pick<PaymentForm, 'payer' | 'contactId'>
   change: (changes: Pick<PaymentForm, 'payer' | 'contactId'>) => void
+  /** The money comes off what the bill's customer owes, whoever is named here. */
+  isForBill: boolean
 }
 
 /** Who paid: one of the shop's customers, whose khata it then comes off, or just a name. */
-export function PayerField({ form, change }: PayerFieldProps) {
+export function PayerField({ form, change, isForBill }: PayerFieldProps) {
   const { payer, contactId } = form
   const parties = useQuery(liveParties, [], ['name', 'aliases', 'type', 'server_id'])
   const typed = payer.trim()
@@ -51,7 +53,7 @@ export function PayerField({ form, change }: PayerFieldProps) {
           ))}
         </Chips>
       )}
-      {typed !== '' && !chosen && (
+      {typed !== '' && !chosen && !isForBill && (
         <Body dim>{tr('Choose the customer, so that it comes off what they owe.')}</Body>
       )}
     </>

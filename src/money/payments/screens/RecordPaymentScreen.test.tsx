@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
@@ -120,6 +120,22 @@ it('books a changed amount as another payment, and both go on the bill and into 
     { amountPaise: 400_00, ...inDrawer },
     { amountPaise: 500_00, ...inDrawer },
   ])
+})
+
+it('asks nothing that the bill knows: whether it shows its GST, and whose it is', async () => {
+  const { bill } = await shopWithBill()
+  const asked = async (prefill: Readonly<Record<string, unknown>>) => {
+    const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+    await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'New India')
+    await user.click(screen.getByLabelText('Customer deducted TDS'))
+    await screen.findByText('Whole amount (GST not shown separately)')
+    const questions = [/does the bill show GST separately/, /^Choose the customer, so that/]
+    const found = questions.map((question) => screen.queryByText(question) !== null)
+    cleanup()
+    return found
+  }
+  expect(await asked({ amountPaise: 952_00 })).toEqual([true, true])
+  expect(await asked({ amountPaise: 952_00, invoiceId: bill.id })).toEqual([false, false])
 })
 
 it('saves nothing for a bill that does not reach the books', async () => {

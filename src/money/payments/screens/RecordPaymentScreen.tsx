@@ -6,9 +6,10 @@ import { useDocKind } from '#/billing/useSeller'
 import { type AccountName, listAccounts } from '#/books/banking/client'
 import { depositAccountFor } from '#/books/banking/rules/depositAccount'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
-import type { TdsValue } from '#/documents/purchases/rules/tdsValue'
+import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
+import { useQuery } from '#/store/useQuery'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -23,6 +24,7 @@ import { Segment } from '#/ui/page/Segment'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { billNamed } from '../billToPay'
 import { DepositInto } from '../parts/DepositInto'
 import { PayerField } from '../parts/PayerField'
 import { Trouble } from '../parts/Trouble'
@@ -36,6 +38,8 @@ interface RecordPaymentScreenProps {
   onBack: () => void
   onOpenPayment?: ((id: string) => void) | undefined
 }
+
+const TAXED_BY = ['total_paise', 'tax_paise'] as const
 
 /** Money that a customer has paid outside a bill, or towards one. */
 export function RecordPaymentScreen({
@@ -57,6 +61,7 @@ export function RecordPaymentScreen({
   const { mode, amount } = form
   const [tds, setTds] = useState<TdsValue>('off')
   const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
+  const bills = useQuery(() => billNamed(invoiceId ?? ''), [invoiceId], TAXED_BY) ?? []
   const { data } = useLoadOnline(listAccounts, [])
   const accounts: readonly AccountName[] = data?.accounts ?? []
   const bankAccountId = depositAccountFor(mode, accounts, form.accountId)
@@ -144,7 +149,7 @@ export function RecordPaymentScreen({
         </Body>
       )}
 
-      <PayerField form={form} change={change} />
+      <PayerField form={form} change={change} isForBill={invoiceId !== null} />
       <DepositInto
         mode={mode}
         accounts={data && accounts}
@@ -185,6 +190,9 @@ export function RecordPaymentScreen({
           netLabel={tr('Money received')}
           grossPaise={paise}
           allowDeclaration={false}
+          bills={bills.map(({ totalPaise, taxPaise }) =>
+            invoiceLinked({ totalPaise, totalTaxPaise: taxPaise }),
+          )}
           shopNoGst={isNoGst}
           onChange={setTds}
         />

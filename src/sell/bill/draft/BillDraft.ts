@@ -6,6 +6,7 @@ import type { Invoice } from '#/store/records/Invoice'
 import type { Product } from '#/store/records/Product'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { SpokenItem } from '../rules/handOver'
+import type { ItemTax } from './itemTaxes'
 
 /** How a line stood when its bill was saved. It keeps all of this until somebody changes the line. */
 export interface StoredTerms {
@@ -108,6 +109,8 @@ export interface BillDraft {
   /** By the item's id on this phone, or the service's key. */
   readonly descriptions: Readonly<Record<string, string>>
   readonly batches: Readonly<Record<string, LineBatch>>
+  /** By the item's id: what this bill alone knows of an item's GST. */
+  readonly itemTaxes: Readonly<Record<string, ItemTax>>
   readonly billPct: string
   readonly billOff: string
   readonly charges: readonly ChargeRow[]
@@ -151,6 +154,7 @@ export const EMPTY_DRAFT: BillDraft = {
   isListChosen: false,
   descriptions: {},
   batches: {},
+  itemTaxes: {},
   billPct: '',
   billOff: '',
   charges: [],

@@ -3,6 +3,7 @@ import type { StockSerial } from '#/masters/stock/client'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import { type BillDraft, type BillRow, isReverseCharged } from './BillDraft'
+import { type ItemTax, withItemTaxes } from './itemTaxes'
 import { offMrp } from './offMrp'
 import { prefillPatient } from './prefillPatient'
 import { withChassis, withVehicle } from './vehicles'
@@ -10,7 +11,7 @@ import { withChassis, withVehicle } from './vehicles'
 /** The fields that are typed as they stand; the others have changes of their own. */
 type TypedFields = Omit<
   BillDraft,
-  'bill' | 'customer' | 'rows' | 'options' | 'descriptions' | 'batches' | 'patient'
+  'bill' | 'customer' | 'rows' | 'options' | 'descriptions' | 'batches' | 'itemTaxes' | 'patient'
 >
 
 interface RememberedPrice {
@@ -38,6 +39,8 @@ export type BillChange =
   /** An item or the customer was changed outside the bill, which shows them as they are now. */
   | { do: 'item'; product: Product }
   | { do: 'party'; customer: Customer }
+  /** Said of an item for this bill alone. */
+  | { do: 'tax'; productId: string; tax: ItemTax }
   /** What the customer paid last, where it is still wanted when it has been read. */
   | { do: 'remember'; customerId: string; prices: readonly RememberedPrice[] }
   | { do: 'describe'; key: string; text: string | null }
@@ -141,7 +144,10 @@ function withoutIdProof({ tradeFields, ...options }: BillOptions): BillOptions {
   return Object.keys(others).length > 0 ? { ...options, tradeFields: others } : options
 }
 
-export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
+export const changeBill = (draft: BillDraft, change: BillChange): BillDraft =>
+  withItemTaxes(afterChange(draft, change))
+
+function afterChange(draft: BillDraft, change: BillChange): BillDraft {
   const { rows } = draft
   switch (change.do) {
     case 'begin':
@@ -209,6 +215,8 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
         // What coupon and points took off was worked out with this line.
         options: { ...draft.options, offersPaise: undefined },
         rows: withoutTerms(rows, gone).filter(({ rowId }) => rowId !== gone.rowId),
+        // A code that was typed wrong goes with its line.
+        itemTaxes: without(draft.itemTaxes, gone.product?.id ?? ''),
       }
     }
     case 'item': {
@@ -218,6 +226,8 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
         rows: rows.map((row) => (row.product?.id === product.id ? { ...row, product } : row)),
       }
     }
+    case 'tax':
+      return { ...draft, itemTaxes: { ...draft.itemTaxes, [change.productId]: change.tax } }
     case 'remember': {
       const { customerId, prices } = change
       if (draft.customer?.id !== customerId || draft.options.priceListId) return draft

@@ -14,6 +14,7 @@ import { cataloguePriceOf } from '../estimate/priceOf'
 import { findLocalCustomer } from '../localFinders'
 import { type BillDraft, type BillRow, type ChargeRow, EMPTY_DRAFT } from './BillDraft'
 import { bpsToInput, moneyToInput, newRow, newServiceRow } from './billRow'
+import type { ItemTax } from './itemTaxes'
 import { shipToFormOf } from './shipTo'
 import { vehiclesOn } from './vehicles'
 
@@ -105,6 +106,18 @@ async function rowOf(
   }
 }
 
+/** What was typed on the bill for items that have no code of their own. */
+const itemTaxesOf = (rows: readonly BillRow[], lines: readonly InvoiceLine[]) =>
+  Object.fromEntries(
+    rows.flatMap(({ product, tableService }, at): [string, ItemTax][] => {
+      const line = lines[at]
+      if (!product || !line?.hsnCode || product.hsnCode || tableService) return []
+      const { hsnCode, gstRateBps } = line
+      // The rate that the line was billed at holds, whatever one piece costs.
+      return [[product.id, { hsnCode, gstVariant: null, gstRateBps, slabs: 'null' }]]
+    }),
+  )
+
 /** A bill of this phone as it was typed. */
 export async function loadBill(bill: Invoice): Promise<BillDraft> {
   const options = decodeOptions(bill.billOptions)
@@ -114,16 +127,17 @@ export async function loadBill(bill: Invoice): Promise<BillDraft> {
     cachedServices(),
   ])
   const charges = lines.filter(({ isCharge }) => isCharge)
+  const sold = lines.filter(({ isCharge }) => !isCharge)
+  const rows = await Promise.all(sold.map((line) => rowOf(line, options, services ?? [])))
   return {
     ...EMPTY_DRAFT,
     bill,
     customer,
-    rows: await Promise.all(
-      lines.filter(({ isCharge }) => !isCharge).map((line) => rowOf(line, options, services ?? [])),
-    ),
+    rows,
     options,
     descriptions: options.lineDescriptions ?? {},
     batches: options.lineBatches ?? {},
+    itemTaxes: itemTaxesOf(rows, sold),
     billPct: bpsToInput(options.billDiscountBps),
     billOff: moneyToInput(options.billDiscountPaise),
     charges: charges.map(chargeOf),

@@ -147,6 +147,7 @@ function creditOf({ customer }: BillDraft, { debts, now }: BillShop, billPaise: 
     now,
     billPaise,
     limitPaise: customer.creditLimitPaise,
+    openingPaise: debts.openingPaise,
     aheadPaise: debts.aheadPaise,
   })
 }

@@ -62,6 +62,7 @@ export function previewBody(
         refillDays: row.refill,
         schemeId: line.schemeId ?? null,
         tableService: row.tableService !== null,
+        hsnCode: row.product && draft.itemTaxes[row.product.id]?.hsnCode,
         ...(bill.modes.pharmacy && batchFields(row, draft, shop)),
         ...(knowsTradeFields &&
           marginCalcOf(row.tradeFields) !== null && { tradeFields: row.tradeFields }),

@@ -9,6 +9,8 @@ import { alert } from '#/platform/alert'
 import type { Product } from '#/store/records/Product'
 import { forgetWithShop } from '#/store/owner/shopMemory'
 import { updateProduct } from '#/store/writes/items'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
 import { useBooking } from '#/ui/page/useBooking'
@@ -25,9 +27,11 @@ forgetWithShop(() => asked.clear())
 export function AskCa({ row, view, setting, change }: LineProps) {
   const [draft, setDraft] = useState<{ reason: string; rate: string } | null>(null)
   const { busy: isSending, book } = useBooking()
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const { product } = row
   const isAsked = product !== null && asked.has(product.id)
   const isInDoubt =
+    mayChange &&
     product !== null &&
     !setting.modes.billOfSupply &&
     !product.isLiquor &&

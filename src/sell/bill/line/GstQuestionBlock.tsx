@@ -2,13 +2,17 @@ import { owedQuestion } from '#/billing/gstQuestions'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import type { GstAnswerOption } from '#/billing/rateBook'
 import { saveGstAnswer } from '#/billing/saveGstAnswer'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useBooking } from '#/ui/page/useBooking'
+import { itemTaxOf } from '../draft/itemTaxes'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
 
 /** Asks what the item's code leaves open about its GST rate. */
 export function GstQuestionBlock({ row, setting, change }: LineProps) {
   const { busy, book } = useBooking()
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const { product } = row
   // Even a shop that charges no GST must answer before a new item can reach its books.
   const isAsked = product && (!setting.modes.billOfSupply || product.serverId === null)
@@ -17,6 +21,12 @@ export function GstQuestionBlock({ row, setting, change }: LineProps) {
 
   async function answer(item: NonNullable<typeof product>, option: GstAnswerOption): Promise<void> {
     const { online } = setting
+    if (!mayChange) {
+      const gstRateBps = option.exempt ? 0 : option.rateBps
+      const tax = { ...itemTaxOf(item), gstVariant: option.variant, gstRateBps }
+      change({ do: 'tax', productId: item.id, tax })
+      return
+    }
     await book(() => changeItem(item, () => saveGstAnswer(item, option), { online, change }))
   }
   return (

@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { rateOfCode } from '#/billing/rateOfCode'
+import { taxOfCode } from '#/billing/rateOfCode'
 import { HSN_RE } from '#/billing/taxCodes'
 import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { updateProduct } from '#/store/writes/items'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Input } from '#/ui/doc/Input'
 import { useBooking } from '#/ui/page/useBooking'
 import { changeItem } from './changeItem'
@@ -16,6 +18,7 @@ export function HsnBox({ row, setting, change }: LineProps) {
   const [text, setText] = useState('')
   const { busy, book } = useBooking()
   const hasGst = useHasGst()
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const { product } = row
   if (!hasGst || !product || product.hsnCode || product.isLiquor) return null
 
@@ -27,17 +30,18 @@ export function HsnBox({ row, setting, change }: LineProps) {
       return
     }
     const { online } = setting
-    await book(() =>
-      changeItem(
-        product,
-        async () => {
-          const isRated = product.ownGstRateBps !== null
-          const gstRateBps = isRated ? undefined : await rateOfCode(hsnCode, online)
-          await updateProduct(product, { hsnCode, gstRateBps })
-        },
-        { online, change },
-      ),
-    )
+    await book(async () => {
+      const { rateBps, slabs } = await taxOfCode(hsnCode, online)
+      const gstRateBps = product.ownGstRateBps ?? rateBps
+      if (!mayChange) {
+        const tax = { hsnCode, gstVariant: null, gstRateBps, slabs }
+        return change({ do: 'tax', productId: product.id, tax })
+      }
+      await changeItem(product, () => updateProduct(product, { hsnCode, gstRateBps }), {
+        online,
+        change,
+      })
+    })
   }
   return (
     <Input

@@ -6,7 +6,9 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { partyName, soughtName } from '#/masters/parties/rules/partyName'
+import { canDo } from '#/settings/team/rules/canDo'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { alert } from '#/platform/alert'
 import { matchesName } from '#/store/catalogue'
 import { eq, notEq, sortBy } from '#/store/clauses'
@@ -43,7 +45,9 @@ export const CustomerPicker = memo(function CustomerPicker({
   prefillName,
 }: CustomerPickerProps) {
   const [search, setSearch] = useState('')
-  const [isAdding, setAdding] = useState(false)
+  const mayAdd = canDo(useMyBoxes(), 'contacts.write')
+  const [isAsked, setAdding] = useState(false)
+  const isAdding = isAsked && mayAdd
   const all = useQuery(liveCustomers, [], SHOWN)
   useEffect(() => {
     if (visible && prefillName) setAdding(true)
@@ -72,9 +76,11 @@ export const CustomerPicker = memo(function CustomerPicker({
       ) : (
         <>
           <Choices all={all} search={search} onSearch={setSearch} onPick={onPick} />
-          <View style={styles.add}>
-            <AddButton label={tr('New customer')} onPress={() => setAdding(true)} />
-          </View>
+          {mayAdd && (
+            <View style={styles.add}>
+              <AddButton label={tr('New customer')} onPress={() => setAdding(true)} />
+            </View>
+          )}
         </>
       )}
     </Sheet>

@@ -11,6 +11,8 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
 import { useArriving } from '#/store/useArriving'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -20,7 +22,6 @@ import { ItemChoices } from '../pickers/ItemChoices'
 import { itemSearch } from '../pickers/itemSearch'
 import { NewService } from '../pickers/NewService'
 import { useItemCodes } from '../pickers/useItemCodes'
-import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
   visible: boolean
@@ -82,9 +83,12 @@ export const ProductPicker = memo(function ProductPicker({
   vehicle = null,
 }: ProductPickerProps) {
   const { words } = useTemplate()
+  // Without the right the item would stay on this phone, and no bill with it would get its number.
+  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
-  const [isAdding, setAdding] = useState(false)
+  const [isAsked, setAdding] = useState(false)
+  const isAdding = isAsked && mayAdd
   const [isTyped, setTyped] = useState(false)
   const toList = useAskedBack(isAdding && isTyped, () => setAdding(false))
   const [isAddingService, setAddingService] = useState(false)
@@ -118,9 +122,6 @@ export const ProductPicker = memo(function ProductPicker({
       isOpen = false
     }
   }, [visible, isArriving, hasServices])
-  useEffect(() => {
-    if (visible) void loadScaleLayout()
-  }, [visible])
 
   const missCode = (code: string) => {
     beep()
@@ -189,7 +190,7 @@ export const ProductPicker = memo(function ProductPicker({
           forSale={forSale}
           services={services}
           onPickService={onPickService}
-          onAdd={() => setAdding(true)}
+          onAdd={mayAdd ? () => setAdding(true) : undefined}
           onAddService={onNewService && (() => setAddingService(true))}
           vehicle={vehicle}
         />

@@ -40,7 +40,8 @@ interface ItemChoicesProps {
   forSale: boolean
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
-  onAdd: () => void
+  /** Undefined for whoever may make no item. */
+  onAdd: (() => void) | undefined
   onAddService: (() => void) | undefined
   vehicle: BillVehicle | null
 }
@@ -142,7 +143,7 @@ export function ItemChoices({
       )}
       <View style={styles.add}>
         {/* What a new phone lacks is not new to the shop. */}
-        {!isArriving && <AddButton label={tr('New item')} onPress={onAdd} />}
+        {!isArriving && onAdd && <AddButton label={tr('New item')} onPress={onAdd} />}
         {onAddService && <AddButton label={tr('New service')} onPress={onAddService} />}
       </View>
     </>

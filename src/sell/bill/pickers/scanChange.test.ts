@@ -15,9 +15,10 @@ beforeEach(async () => {
 
 it('adds what is scanned to its line, and a printed price as a line of its own', () => {
   const box = { ...newRow(rice, '1', false), unit: 'BOX' }
-  const scans = [{}, {}, { qty: '0.750' }, { pricePaise: 4550 }, { pricePaise: 4550 }]
+  const how = { includesTax: false, withoutGst: true, day: '2026-12-24' }
+  const scans = [{}, {}, { qty: '0.750' }, { pricePaise: 4500 }, { pricePaise: 99_98 }]
   const draft = scans.reduce<BillDraft>(
-    (bill, scan) => changeBill(bill, scanChange(bill.rows, { item: rice, ...scan }, false)),
+    (bill, scan) => changeBill(bill, scanChange(bill.rows, { item: rice, ...scan }, how)),
     { ...EMPTY_DRAFT, rows: [box] },
   )
   expect(
@@ -25,7 +26,8 @@ it('adds what is scanned to its line, and a printed price as a line of its own',
   ).toEqual([
     ['1', '', 'BOX', false],
     ['2.75', '', null, false],
-    ['1', '45.50', null, true],
-    ['1', '45.50', null, true],
+    ['0.75', '60', null, true],
+    // 1.666 kg at ₹60 would be ₹99.96.
+    ['1.666', '60.01', null, true],
   ])
 })

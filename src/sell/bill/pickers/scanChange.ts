@@ -1,5 +1,7 @@
 import { millisToQtyString, paiseToInput, qtyToMillis } from '#/billing/units'
+import { customerPays, type PricedHow } from '#/devices/labels/customerPays'
 import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
+import { weighedFor } from '#/devices/scan/rules/weighedFor'
 import type { Product } from '#/store/records/Product'
 import type { BillRow } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
@@ -9,13 +11,17 @@ import type { BillChange } from '../draft/changeBill'
 export function scanChange(
   rows: readonly BillRow[],
   { item, qty: weighed, pricePaise }: ScaleHit<Product>,
-  inclusiveDefault: boolean,
+  how: PricedHow,
 ): BillChange {
-  const qty = weighed ?? '1'
-  const made = newRow(item, qty, inclusiveDefault)
   if (pricePaise !== undefined) {
-    return { do: 'add', rows: [{ ...made, price: paiseToInput(pricePaise), inclusive: true }] }
+    const { qty, unitPricePaise } = weighedFor(pricePaise, item, customerPays(item, how))
+    const line = newRow(item, qty, how.includesTax)
+    // The sticker's price is what the customer pays: no usual discount comes off it.
+    const own = { price: paiseToInput(unitPricePaise), inclusive: true, pct: '', discount: '' }
+    return { do: 'add', rows: [{ ...line, ...own }] }
   }
+  const qty = weighed ?? '1'
+  const made = newRow(item, qty, how.includesTax)
   const there = rows.find(({ product, unit }) => product?.id === item.id && unit === null)
   if (!there) return { do: 'add', rows: [made] }
   const [before, more] = [qtyToMillis(there.qty), qtyToMillis(qty)]

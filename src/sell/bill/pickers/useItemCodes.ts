@@ -5,7 +5,7 @@ import { findByScaleCode, type ScaleHit } from '#/devices/scan/rules/scaleBarcod
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
 import { useReaderCodes } from '#/ui/reader/useReaderCodes'
-import { scaleLayoutNow } from '../scaleLayout'
+import { useScaleLayout } from '../scaleLayout'
 
 interface ItemCodes {
   items: readonly Product[] | undefined
@@ -20,6 +20,7 @@ interface ItemCodes {
 /** Picks the item that has a code. Gives what was found in words, null for nothing. */
 export function useItemCodes({ items, onPick, onScanned, isOn, onUnknown }: ItemCodes) {
   const isArriving = useArriving('products')
+  const layout = useScaleLayout()
   /** Codes that wait for their turn. */
   const [read, setRead] = useState<readonly string[]>([])
   const take = (code: string): string | null => {
@@ -29,7 +30,7 @@ export function useItemCodes({ items, onPick, onScanned, isOn, onUnknown }: Item
       if (item) onPick(item)
       return item?.name ?? null
     }
-    const hit = findByScaleCode(known, code, scaleLayoutNow())
+    const hit = findByScaleCode(known, code, layout)
     if (!hit) return null
     onScanned(hit, code)
     return [hit.item.name, parseGs1(code)?.batch].filter(Boolean).join(' · ')

@@ -1,6 +1,4 @@
-import { afterEach, expect, it } from 'vitest'
-import { secureStore } from '#/platform/secureStore'
-import { loadScaleLayout, saveScaleLayout, scaleLayoutNow } from '../scaleLayout'
+import { expect, it } from 'vitest'
 import { boxNeedsWeightUnit, boxQuantity } from './boxQuantity'
 import {
   consultationNeedsDoctor,
@@ -12,8 +10,6 @@ import {
   EMPTY_DOCTOR_FORM,
 } from './doctorForm'
 import { rollCut } from './rollCut'
-
-afterEach(() => secureStore.del('kelmora.scaleSticker'))
 
 it('tells what a cut leaves of a new roll', () => {
   const rates = [
@@ -66,13 +62,4 @@ it('asks for the doctor of a consultation', () => {
   expect(consultationNeedsDoctor([null, ' 999312'], ' ')).toBe(true)
   expect(consultationNeedsDoctor(['999312'], 'Dr. Shah')).toBe(false)
   expect(consultationNeedsDoctor(['998723'], '')).toBe(false)
-})
-
-it('keeps how the scale prints its stickers', async () => {
-  await saveScaleLayout({ prefix: 31, itemLen: 6, kind: 'price' })
-  expect(scaleLayoutNow()).toEqual({ prefix: null, itemLen: 6, kind: 'price' })
-  await secureStore.set('kelmora.scaleSticker', '{"prefix":21,"itemLen":7}')
-  expect(await loadScaleLayout()).toEqual({ prefix: 21, itemLen: 5, kind: 'weight' })
-  await secureStore.set('kelmora.scaleSticker', '{"pre')
-  expect(await loadScaleLayout()).toEqual({ prefix: null, itemLen: 5, kind: 'weight' })
 })

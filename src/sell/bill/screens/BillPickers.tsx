@@ -96,7 +96,7 @@ export function BillPickers(props: BillPickersProps) {
 
   const takeScan = useCallback(
     (hit: ScaleHit<Product>, code: string) => {
-      const { shop: by, editor: bill, change } = latest.current
+      const { shop: by, editor: bill, bill: priced, change } = latest.current
       const { item } = hit
       const take = async () => {
         if (by.template.key === 'garments' && (await hasVariants(item))) {
@@ -105,8 +105,12 @@ export function BillPickers(props: BillPickersProps) {
           return
         }
         // The next code may come before the screen has drawn this one.
-        const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
-        const scanned = scanChange(bill.latest().rows, hit, inclusive)
+        const how = {
+          includesTax: by.prefs?.priceIncludesTaxDefault ?? false,
+          withoutGst: priced.modes.billOfSupply,
+          day: priced.day,
+        }
+        const scanned = scanChange(bill.latest().rows, hit, how)
         change(scanned.do === 'add' ? { ...scanned, rows: startAll(scanned.rows) } : scanned)
         const printed = by.trade.trade === 'pharmacy' ? parseGs1(code)?.batch : null
         if (!printed || !item.tracksBatches || !item.serverId) return

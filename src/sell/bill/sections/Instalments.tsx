@@ -8,11 +8,13 @@ import { paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
 /** When the customer pays what is left, once instalments are agreed. */
-export function Instalments({ draft, bill }: SectionProps) {
+export function Instalments({ draft, bill }: Pick<SectionProps, 'draft' | 'bill'>) {
   const plan = planOf(draft.options.tradeFields, bill.day)
   if (!plan) return null
   const { totalPaise } = bill.totals
-  const rows = rowsOf(scheduleOf(totalPaise, plan), paidNowPaise(draft, bill.toPayPaise), bill.day)
+  // An old phone that is handed in pays the first of them.
+  const received = totalPaise - bill.toPayPaise + paidNowPaise(draft, bill.toPayPaise)
+  const rows = rowsOf(scheduleOf(totalPaise, plan), received, bill.day)
   const owed = rows.filter(({ leftPaise }) => leftPaise > 0)
   if (owed.length === 0) return null
   return (

@@ -5,9 +5,12 @@ import { showScreen } from '#test/showScreen'
 import { holdTrade } from '#/trade/currentTrade'
 import { tradeView } from '#/trade/rules/tradeView'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newServiceRow } from '../draft/billRow'
 import { changeBill } from '../draft/changeBill'
+import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { ExtraCharges } from './ExtraCharges'
+import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
 
 it('keeps an amount when the next control is touched at once', async () => {
@@ -60,4 +63,26 @@ it('offers a service charge until the shop switches it off', () => {
     return screen.queryAllByText('+ Service charge').length
   }
   expect([offered(false), offered(true)]).toEqual([0, 1])
+})
+
+it('leaves to the instalments what an old phone does not pay', () => {
+  const tradeFields = { instalments: '4', oldItemRs: '5000' }
+  const phone = {
+    id: 'phone',
+    name: 'Phone',
+    sku: null,
+    sacCode: '998713',
+    unit: null,
+    sellingPricePaise: 20_000_00,
+    defaultGstRateBps: 0,
+    isGstExempt: true,
+    gstRateChanges: null,
+  }
+  const draft = {
+    ...EMPTY_DRAFT,
+    options: { tradeFields },
+    rows: [newServiceRow(phone, '1', true)],
+  }
+  showScreen(<Instalments draft={draft} bill={deriveBill(draft, testBillShop('retail'))} />)
+  expect(screen.getAllByText('₹5,000.00')).toHaveLength(3)
 })

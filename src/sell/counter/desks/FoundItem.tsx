@@ -1,18 +1,21 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { type BatchHint, rowBlocked } from '#/sell/till/rules/batches'
 import { rowFacts, scheduleBadge } from '#/sell/till/rules/rowFacts'
+import { priceText } from '#/sell/till/shelf/shelfPrice'
 import type { SearchFamilyInputs } from './SearchFamily'
 
-interface FoundItemProps extends Pick<SearchFamilyInputs, 'trade' | 'sections' | 'onPick'> {
+interface FoundItemProps extends Pick<
+  SearchFamilyInputs,
+  'trade' | 'sections' | 'pricing' | 'onPick'
+> {
   item: Product
   hint: BatchHint | null | undefined
 }
 
-export function FoundItem({ item, hint, trade, sections, onPick }: FoundItemProps) {
+export function FoundItem({ item, hint, trade, sections, pricing, onPick }: FoundItemProps) {
   const t = useTheme()
   const schedule = scheduleBadge(item, trade)
   const facts = rowFacts(item, trade, sections, hint)
@@ -40,9 +43,7 @@ export function FoundItem({ item, hint, trade, sections, onPick }: FoundItemProp
             {trf('Sch. {0}', schedule)}
           </Text>
         )}
-        <Text style={[styles.price, { color: t.accentInk }]}>
-          {item.sellingPricePaise ? formatPaise(item.sellingPricePaise) : tr('No price')}
-        </Text>
+        <Text style={[styles.price, { color: t.accentInk }]}>{priceText(item, pricing)}</Text>
       </View>
       {facts.length > 0 && (
         <Text style={[styles.facts, { color: hint?.expired ? t.danger : t.textSecondary }]}>

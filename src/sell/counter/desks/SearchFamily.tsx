@@ -3,6 +3,7 @@ import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { NoItems } from '#/sell/till/parts/NoItems'
+import type { CartPricing } from '#/sell/till/rules/cartTotals'
 import { hintOf } from '#/sell/till/rules/batches'
 import { FoundItem } from './FoundItem'
 import { useBatchRows } from './useBatchRows'
@@ -14,6 +15,7 @@ export interface SearchFamilyInputs {
   trade: Trade
   sections: Sections
   online: boolean
+  pricing: CartPricing | null
   searching: boolean
   /** Room to leave below and above the list. */
   pad?: number
@@ -34,6 +36,7 @@ export function SearchFamily({
   trade,
   sections,
   online,
+  pricing,
   searching,
   pad = 0,
   padTop = 0,
@@ -54,6 +57,7 @@ export function SearchFamily({
           hint={isPharmacy ? hintFor(item) : undefined}
           trade={trade}
           sections={sections}
+          pricing={pricing}
           onPick={onPick}
         />
       )}

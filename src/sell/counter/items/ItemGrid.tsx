@@ -2,6 +2,7 @@ import { useCallback, useDeferredValue, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Product } from '#/store/records/Product'
 import { BAR_ROOM } from '#/sell/till/look/barRoom'
+import type { CartPricing } from '#/sell/till/rules/cartTotals'
 import { gridColumns } from '#/sell/till/rules/tiles'
 import { TileList } from './TileList'
 import { GAP, tileHeight } from './tileSize'
@@ -17,6 +18,7 @@ export interface ItemGridInputs {
   thumbs: Readonly<Record<string, string>>
   layout: Pick<PosLayout, 'tileSize' | 'tileLook' | 'categoryColours'>
   stock: StockMap | null
+  pricing: CartPricing | null
   /** Room above the first row, when a bar floats over the grid. */
   padTop?: number
   onPick: (item: Product) => void
@@ -37,6 +39,7 @@ export function ItemGrid({
   thumbs,
   layout,
   stock,
+  pricing,
   padTop,
   onPick,
   onAdd,
@@ -70,6 +73,7 @@ export function ItemGrid({
           side={Math.floor((width - GAP * (columns - 1)) / columns)}
           height={tileHeight(layout.tileLook, stock !== null, fontScale)}
           stock={stock}
+          pricing={pricing}
           above={padTop ?? 0}
           below={padTop === undefined ? END_ROOM : BAR_ROOM}
           onPick={pick}

@@ -16,7 +16,13 @@ it('sells what it showed when it was pressed, however late a busy phone hears of
   function Shelf() {
     const [item, setItem] = useState(sugar)
     change = setItem
-    const look = { thumb: undefined, look: 'namePrice', colours: {}, stock: null } as const
+    const look = {
+      thumb: undefined,
+      look: 'namePrice',
+      colours: {},
+      stock: null,
+      pricing: null,
+    } as const
     return <Tile item={item} side={100} height={100} onPick={onPick} {...look} />
   }
   showScreen(<Shelf />)

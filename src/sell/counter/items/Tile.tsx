@@ -1,12 +1,12 @@
 import { memo, useLayoutEffect, useRef } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
-import { tr } from '#/i18n/tr'
 import { pressedAt } from '#/platform/pressedAt'
 import { fonts, posTileColour, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
 import { tileFace } from '../rules/tileFace'
 import { BADGE_HEIGHT, BAND_HEIGHT, NAME_LINE, PRICE_LINE } from './tileSize'
+import type { CartPricing } from '#/sell/till/rules/cartTotals'
+import { priceText } from '#/sell/till/shelf/shelfPrice'
 import type { StockBadge } from '#/sell/till/shelf/stockBadge'
 import type { PosColour, PosTileLook } from '#/sell/till/rules/posConfig'
 import type { Product } from '#/store/records/Product'
@@ -19,6 +19,7 @@ export interface TileInputs {
   /** How wide the tile is. */
   side: number
   stock: StockBadge | null
+  pricing: CartPricing | null
   onPick: (item: Product) => void
 }
 
@@ -55,7 +56,17 @@ interface DrawnTileProps extends TileInputs {
   height: number
 }
 
-function DrawnTile({ item, thumb, look, colours, side, height, stock, onPick }: DrawnTileProps) {
+function DrawnTile({
+  item,
+  thumb,
+  look,
+  colours,
+  side,
+  height,
+  stock,
+  pricing,
+  onPick,
+}: DrawnTileProps) {
   const t = useTheme()
   const isPlain = look === 'namePrice'
   const face = tileFace(item, isPlain ? null : thumb, isPlain ? null : item.imageUrl, colours)
@@ -96,7 +107,7 @@ function DrawnTile({ item, thumb, look, colours, side, height, stock, onPick }: 
         </Text>
         {look !== 'photoName' && (
           <Text style={[styles.price, { color: t.accentInk }]} numberOfLines={1}>
-            {item.sellingPricePaise ? formatPaise(item.sellingPricePaise) : tr('No price')}
+            {priceText(item, pricing)}
           </Text>
         )}
         <View style={styles.gap} />

@@ -10,7 +10,7 @@ import type { ItemGridInputs } from './ItemGrid'
 
 interface TileListProps
   extends
-    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'onPick' | 'onAdd'>,
+    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'pricing' | 'onPick' | 'onAdd'>,
     Pick<TileInputs, 'look' | 'colours' | 'side'> {
   columns: number
   height: number
@@ -31,6 +31,7 @@ export const TileList = memo(function TileList({
   height,
   columns,
   stock,
+  pricing,
   above,
   below,
   onPick,
@@ -50,10 +51,11 @@ export const TileList = memo(function TileList({
         side={side}
         height={height}
         stock={stock && item.serverId ? stockBadge(stock[item.serverId]) : null}
+        pricing={pricing}
         onPick={onPick}
       />
     ),
-    [thumbs, look, colours, side, height, stock, onPick],
+    [thumbs, look, colours, side, height, stock, pricing, onPick],
   )
   return (
     <FlatList

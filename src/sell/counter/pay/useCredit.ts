@@ -36,6 +36,7 @@ export function useCredit(
     now: Date.now(),
     billPaise: unpaidPaise,
     limitPaise: buyer.creditLimitPaise,
+    openingPaise: debts.openingPaise,
     aheadPaise: debts.aheadPaise,
   })
   if (!blocked) return { stop: null, onAccountPaise }

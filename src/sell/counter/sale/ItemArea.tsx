@@ -6,12 +6,14 @@ import { CategoryNav } from '../items/CategoryNav'
 import { ItemGrid } from '../items/ItemGrid'
 import { coloursBelow } from '../rules/tileFace'
 import { BAR_ROOM } from '#/sell/till/look/barRoom'
+import type { CartPricing } from '#/sell/till/rules/cartTotals'
 import { FloatTop } from '#/sell/till/look/FloatTop'
 import { SearchHead, type SearchHeadProps } from './SearchHead'
 import type { SellScreenInputs } from './SellScreen'
 
 interface ItemAreaProps extends Omit<SearchHeadProps, 'preview'> {
   screen: SellScreenInputs
+  pricing: CartPricing | null
   onPick: (item: Product) => void
   /** Where nothing is found, and whoever is here may add it. */
   onAdd: (() => void) | undefined
@@ -24,7 +26,13 @@ const TOP_GAP = 10
  * The search, and the items to add. On a phone the search floats over them. A line more on the bill draws
  * none of it anew.
  */
-export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head }: ItemAreaProps) {
+export const ItemArea = memo(function ItemArea({
+  screen,
+  pricing,
+  onPick,
+  onAdd,
+  ...head
+}: ItemAreaProps) {
   const [top, setTop] = useState(0)
   const { search, isPhone } = head
   const { preview, trade, sections, config } = screen
@@ -51,6 +59,7 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head 
         trade={trade}
         sections={sections}
         online={search.online}
+        pricing={pricing}
         searching={search.text.trim() !== ''}
         pad={isPhone ? BAR_ROOM : 0}
         padTop={padTop ?? 0}
@@ -64,6 +73,7 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head 
         thumbs={search.thumbs}
         layout={tiles}
         stock={search.stock}
+        pricing={pricing}
         onPick={onPick}
         onAdd={onAdd}
         onMore={search.showMore}

@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { TYPES } from '#/devices/scan/codeTypes'
 import { tr } from '#/i18n/tr'
 import { itemScanTypes } from '#/sell/till/rules/hubTools'
+import { priceText } from '#/sell/till/shelf/shelfPrice'
 import { CounterScan } from '#/sell/till/scan/CounterScan'
 import type { Sale } from './useSale'
 import type { Trade } from '#/sell/till/rules/counterOffer'
@@ -19,7 +20,6 @@ interface SaleScannerProps {
 export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleScannerProps) {
   const { scanned, scannedLine, ask, parent, scan, stepScanned } = sale.scanning
   const { lines, priced } = sale.bill
-  const price = scanned?.sellingPricePaise
   return (
     <CounterScan
       visible
@@ -39,7 +39,7 @@ export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleSca
           ? {
               id: scanned.id,
               name: scanned.name,
-              price: price ? formatPaise(price) : tr('No price'),
+              price: priceText(scanned, sale.shelf.pricing),
               qty: scannedLine.qty,
             }
           : null

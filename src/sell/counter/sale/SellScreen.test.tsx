@@ -6,8 +6,9 @@ import { sellerCopy } from '#/billing/seller'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { DEFAULT_SCALE_LAYOUT } from '#/devices/scan/rules/scaleBarcode'
 import { NetworkError } from '#/net/errors'
+import { secureStore } from '#/platform/secureStore'
+import type { Preferences } from '#server/core/preferences'
 import type { Business } from '#server/core/business'
 import { database, invoices, itemCategories, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
@@ -17,7 +18,6 @@ import { setSyncBusy } from '#/store/sync/busy'
 import { syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
 import { dotted } from '#/ui/dotted'
-import { saveScaleLayout } from '#/sell/bill/scaleLayout'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
 import { readHeldCarts, writeHeld } from '#/sell/till/held/heldFile'
@@ -175,11 +175,25 @@ it('reads what a scale printed, and the code of one size', async () => {
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('1.25')
   await enter('7701')
   await screen.findByText('Kurta M')
-  await saveScaleLayout({ prefix: null, itemLen: 5, kind: 'price' })
-  onTestFinished(() => saveScaleLayout(DEFAULT_SCALE_LAYOUT))
-  // 12.50 with its tax, beside 125 and 100 without.
-  await enter('2100123012503')
-  await screen.findByRole('button', { name: 'Pay ₹278.00' })
+})
+
+it('weighs by the price that a scale printed, as the owner’s phone has told the shop', async () => {
+  const shop = await openShop('kirana')
+  const cheese = { name: 'Cheese', unit: 'KGS', hsnCode: '0406', gstRateBps: 500, barcode: '207' }
+  await addProduct({ ...cheese, sellingPricePaise: 640_00, pricing: { priceIncludesTax: true } })
+  // An older version kept it on the phone alone.
+  await secureStore.set('kelmora.scaleSticker', '{"itemLen":5,"kind":"price"}')
+  await open()
+  const shops = async () => (await shop.send<Preferences>('GET /business-preferences')).data
+  await waitFor(async () => expect((await shops()).scaleSticker?.kind).toBe('price'))
+  expect(await secureStore.get('kelmora.scaleSticker')).toBeNull()
+
+  cleanup()
+  await preferences.refresh()
+  await open()
+  await enter('2100207112006')
+  await screen.findByRole('button', { name: 'Pay ₹112.00' })
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('0.175')
 })
 
 it('reads the next code after one that no item has, and after a search', async () => {

@@ -206,6 +206,7 @@ export function SellScreen(screen: SellScreenInputs) {
           ) : (
             <ItemArea
               screen={screen}
+              pricing={sale.shelf.pricing}
               onPick={sale.scanning.steadyPick}
               onAdd={screen.newItems && !preview ? addItem : undefined}
               {...searching}

@@ -3,15 +3,17 @@ import { SLABS_UNREAD } from '#/billing/taxInput'
 import type { EnteredTag } from '#/desks/jewellery/parts/usePiece'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { findByScaleCode, type ScaleHit } from '#/devices/scan/rules/scaleBarcode'
+import { weighedFor } from '#/devices/scan/rules/weighedFor'
 import { tr, trf } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
 import { syncNow } from '#/store/sync/syncNow'
 import { useArriving } from '#/store/useArriving'
 import type { Product } from '#/store/records/Product'
-import { loadScaleLayout, scaleLayoutNow } from '#/sell/bill/scaleLayout'
+import { useScaleLayout } from '#/sell/bill/scaleLayout'
 import { useSteady } from '#/sell/till/look/useSteady'
 import { type CartLine, stepQty } from '#/sell/till/rules/cart'
 import { itemProblem, type ItemProblem } from '#/sell/till/rules/cartTotals'
+import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { needsAmount } from '../rules/looseGoods'
 import type { ItemSearch } from './useItemSearch'
@@ -69,7 +71,7 @@ export function useScanning({
   const [scanned, setScanned] = useState<Product | null>(null)
   const [waiting, setWaiting] = useState<readonly string[]>([])
   const [tag, setTag] = useState<EnteredTag | null>(null)
-  useEffect(() => void loadScaleLayout(), [])
+  const layout = useScaleLayout()
 
   function pick(item: Product, qty?: string): void {
     if (preview || !pricing) return
@@ -128,7 +130,7 @@ export function useScanning({
     // Before the scale's stickers: a shop's own codes for sizes begin with the same digits.
     const own = findByCode(shelf.items, code) ?? findByCode(shelf.sizes, code)
     if (own) return { item: own }
-    const weighed = findByScaleCode(shelf.items, code, scaleLayoutNow())
+    const weighed = findByScaleCode(shelf.items, code, layout)
     if (weighed) return weighed
     const item = isTyped ? onlyOne(search.find(code)) : null
     return item && { item }
@@ -168,7 +170,11 @@ export function useScanning({
     if (bill.cart.missed?.includes(code.trim())) closeMissed(code.trim())
     const { item, qty, pricePaise } = hit
     if (pricePaise === undefined) pick(item, qty)
-    else addAtPrice(item, { unitPricePaise: pricePaise, priceIncludesTax: true }, '1')
+    else {
+      const unitPaise = pricing && shelfPrice(item, pricing)
+      const { unitPricePaise, ...weighed } = weighedFor(pricePaise, item, unitPaise)
+      addAtPrice(item, { unitPricePaise, priceIncludesTax: true }, weighed.qty)
+    }
     setScanned(item)
     search.clear()
     return item.name

@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Note } from '#/ui/page/Note'
 import { Row } from '#/ui/page/Row'
+import { dateTimeText } from '#/ui/dates'
+import { useTheme } from '#/ui/theme/theme'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import {
@@ -14,6 +16,7 @@ import {
   posShiftReport,
   type PosShiftReport,
 } from '#/sell/till/client'
+import { DrawerCount } from '#/sell/till/shift/DrawerCount'
 import { ShiftReport } from '#/sell/till/shift/ShiftReport'
 import { Gate } from './Gate'
 import { useServer } from './useServer'
@@ -22,11 +25,14 @@ import { useServer } from './useServer'
 export function ShiftsList() {
   const [r] = useServer(listPosShifts)
   const [report, setReport] = useState<PosShiftReport | 'waiting' | 'failed' | null>(null)
+  const [asked, setAsked] = useState<CounterSession | null>(null)
   /** The shift whose report is wanted: an answer for another one comes too late. */
   const current = useRef<string | null>(null)
 
-  const open = async (id: string) => {
+  const open = async (shift: CounterSession) => {
+    const { id } = shift
     current.current = id
+    setAsked(shift)
     setReport('waiting')
     const answer = await posShiftReport(id).catch(() => 'failed' as const)
     if (current.current === id) setReport(answer)
@@ -40,16 +46,17 @@ export function ShiftsList() {
       <Gate r={r}>
         {(shifts) =>
           shifts.length === 0 ? (
-            <Body dim>{tr('No shifts yet today.')}</Body>
+            <Body dim>{tr('No shifts yet.')}</Body>
           ) : (
             shifts.map((shift) => (
-              <Shift key={shift.id} shift={shift} onReport={() => void open(shift.id)} />
+              <Shift key={shift.id} shift={shift} onReport={() => void open(shift)} />
             ))
           )
         }
       </Gate>
       <Sheet visible={report !== null} title={tr('Shift report')} onClose={close}>
         <SheetScroll>
+          {asked?.closingCashPaise != null && <DrawerCount shift={asked} />}
           {report === 'waiting' && <Body dim>{tr('Reading…')}</Body>}
           {report === 'failed' && (
             <Note tone="warning">
@@ -65,15 +72,23 @@ export function ShiftsList() {
 }
 
 function Shift({ shift, onReport }: { shift: CounterSession; onReport: () => void }) {
-  const { stationName, status, openingFloatPaise } = shift
+  const t = useTheme()
+  const { stationName, status, openedAt, openingFloatPaise, cashVariancePaise: off } = shift
+  const opened = [
+    openedAt ? dateTimeText(Date.parse(openedAt), getLang(), { year: false }) : '',
+    openingFloatPaise == null ? '' : trf('Opened with {0}', formatPaise(openingFloatPaise)),
+  ]
   return (
     <Row>
       <View style={styles.words}>
         <Body strong>
           {`${stationName || tr('Counter')} · ${status === 'OPEN' ? tr('Open') : tr('Closed')}`}
         </Body>
-        {openingFloatPaise == null ? null : (
-          <Body dim>{trf('Opened with {0}', formatPaise(openingFloatPaise))}</Body>
+        <Body dim>{opened.filter(Boolean).join(' · ')}</Body>
+        {off == null ? null : (
+          <Body style={off !== 0 && { color: t.danger }}>
+            {trf('Difference: {0}', formatPaise(off))}
+          </Body>
         )}
       </View>
       <Btn small ghost label={tr('Report')} onPress={onReport} />

@@ -17,10 +17,12 @@ export interface StoredAmounts {
   isCharge: boolean
 }
 
+type Coded = Pick<StoredAmounts, 'hsnCode'>
+
 const CONSTRUCTION_SAC = '9954'
 
 /** Whatever its GST rate: a shop in a new building bears 18 per cent, and its price holds land as well. */
-const maySellLand = ({ hsnCode }: StoredAmounts): boolean =>
+const maySellLand = ({ hsnCode }: Coded): boolean =>
   hsnCode.replace(/\D/g, '').startsWith(CONSTRUCTION_SAC)
 
 function untaxedRest(invoice: StoredTotals): number {
@@ -29,7 +31,7 @@ function untaxedRest(invoice: StoredTotals): number {
   return Math.max(0, invoice.totalPaise - known)
 }
 
-export const landOfStoredBill = (invoice: StoredTotals, lines: readonly StoredAmounts[]): number =>
+export const landOfStoredBill = (invoice: StoredTotals, lines: readonly Coded[]): number =>
   lines.some(maySellLand) ? untaxedRest(invoice) : 0
 
 export const pureAgentOfStoredBill = (lines: readonly StoredAmounts[]): number =>

@@ -8,12 +8,15 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { CustomerBox } from '../parts/CustomerBox'
 import { Words } from '../parts/Words'
 import type { QueuedBasket, Basket } from '../rules/baskets'
+import type { CartPricing } from '../rules/cartTotals'
+import { shelfPrice } from '../shelf/shelfPrice'
 import { ListRow } from './ListRow'
 import type { ItemsById } from '../shelf/useShelf'
 
 interface BasketSheetInputs {
   basket: Basket
   products: ItemsById
+  pricing: CartPricing | null
   total: string | null
   waiting: readonly QueuedBasket[]
   note: { text: string; bad: boolean } | null
@@ -29,7 +32,7 @@ interface BasketSheetInputs {
 
 /** What is picked for a customer, on its way to the counter that bills it. */
 export function BasketSheet(props: BasketSheetInputs) {
-  const { basket, products, total, waiting, note, busy, onClose } = props
+  const { basket, products, pricing, total, waiting, note, busy, onClose } = props
   const isEmpty = basket.lines.length === 0
   return (
     <Sheet visible title={tr('Basket for the counter')} onClose={onClose}>
@@ -44,6 +47,7 @@ export function BasketSheet(props: BasketSheetInputs) {
                 key={line.productId}
                 line={line}
                 products={products}
+                pricing={pricing}
                 onQty={props.onQty}
                 onRemove={props.onRemove}
               />
@@ -83,14 +87,17 @@ export function BasketSheet(props: BasketSheetInputs) {
 interface LineProps {
   line: BasketSheetInputs['basket']['lines'][number]
   products: ItemsById
+  pricing: CartPricing | null
   onQty: (productId: string) => void
   onRemove: (productId: string) => void
 }
 
-function Line({ line: { productId, qty }, products, onQty, onRemove }: LineProps) {
+function Line({ line: { productId, qty }, products, pricing, onQty, onRemove }: LineProps) {
   const item = products.get(productId)
   const name = item?.name ?? tr('Item')
-  const price = item?.sellingPricePaise ? formatPaise(item.sellingPricePaise) : ''
+  // For all of it: the rows add up to the total.
+  const paise = item && pricing && shelfPrice(item, pricing, qty)
+  const price = paise ? formatPaise(paise) : ''
   const amount = `${qtyText(qty)} ${item?.unit ?? ''}`.trim()
   return (
     <ListRow

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -6,6 +6,7 @@ import { documents } from '#/platform/files'
 import { eq } from '#/store/clauses'
 import { database, products } from '#/store/database'
 import { readHeldCarts } from '../held/heldFile'
+import { Tile } from '#/sell/counter/items/Tile'
 import type { FloorHubInputs } from './FloorHub'
 import { readFloor } from './floorFile'
 import { FloorHub } from './FloorHub'
@@ -91,7 +92,8 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   await press('Save price')
   await screen.findByText('Kettle: the price is now ₹950.00.')
   expect(guard).toHaveBeenCalledWith('editItemPrice')
-  await screen.findByText('₹950.00')
+  // GST comes on top.
+  await screen.findByText('₹1,121.00')
 
   await look('8900000000001')
   await screen.findByText('No item has the code 8900000000001.')
@@ -170,7 +172,7 @@ it('keeps a basket before it says so, and puts it among the held bills of a coun
   await screen.findByText('Kettle stand: in the basket.')
   expect(await database.kv.get(`ql.floor.basket.${SHOP}`)).toContain('"qty":"2"')
   await press('Basket for the counter (1)')
-  await screen.findByText('2 PCS · ₹899.00')
+  await screen.findByText('2 PCS · ₹2,121.64')
   await press('Send to counter')
   await screen.findByText('Held on this phone. No other till sees it.')
   expect(await readHeldCarts()).toMatchObject([
@@ -223,4 +225,37 @@ it('counts one more of an item each time its code is read, and sends that on lea
     const sheet = await send(`GET /inventory/counts/${data.items[0]?.id}`)
     expect(sheet.data.lines).toMatchObject([{ productId: id, countedQty: '2' }])
   })
+})
+
+it('says what a customer pays, wherever it names a price', async () => {
+  const { look, press } = await open()
+  const slabs = JSON.stringify([{ upToPaise: 250_000, rateBps: 500 }, { rateBps: 1800 }])
+  const dress = { hsn_code: '6204', unit: 'PCS', gst_rate_bps: 500, gst_rate_slabs: slabs }
+  const clothes = await act(() =>
+    database.write(() => [
+      products.create({ ...dress, name: 'Lehenga', selling_price_paise: 4_150_00 }),
+      products.create({ ...dress, name: 'Dupatta', selling_price_paise: 840_00 }),
+    ]),
+  )
+  const prices = ['₹4,897.00', '₹882.00']
+  for (const [at, { name }] of clothes.entries()) {
+    await look(name)
+    await screen.findByText(prices[at]!)
+    await press('Add to basket')
+    await press('Add to basket')
+    await screen.findByText(`${name}: in the basket.`)
+  }
+  await press('Basket for the counter (2)')
+  for (const price of prices) await screen.findByText(`1 PCS · ${price}`)
+  await screen.findByText('₹5,779.00')
+
+  const pricing = { supplyBill: false, roundOn: true, online: true, inclusiveDefault: false }
+  const face = { thumb: undefined, look: 'namePrice', colours: {}, stock: null } as const
+  for (const item of clothes) {
+    const place = { side: 100, height: 100, onPick: () => {} }
+    showScreen(<Tile item={item} pricing={{ ...pricing, evenTax: true }} {...place} {...face} />)
+  }
+  for (const [at, { name }] of clothes.entries()) {
+    within(screen.getByRole('button', { name })).getByText(prices[at]!)
+  }
 })

@@ -184,6 +184,7 @@ function Basket({ hub }: { hub: Hub }) {
     <BasketSheet
       basket={hub.basket}
       products={hub.byId}
+      pricing={hub.pricing}
       total={totalPaise === null ? null : formatPaise(totalPaise)}
       waiting={hub.queue.baskets}
       note={hub.note}

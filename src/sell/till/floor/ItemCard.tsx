@@ -6,6 +6,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { priceText } from '../shelf/shelfPrice'
 import { stockBadge, type StockBadge } from '../shelf/stockBadge'
 import type { FloorHubInputs } from './FloorHub'
 import { articleSizes } from '../rules/articleSizes'
@@ -26,7 +27,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
   const t = useTheme()
   const { trade, sections, online } = inputs
   const hint = useBatchHint(item, trade, online)
-  const { name, sellingPricePaise, mrpPaise, unit, serverId } = item
+  const { name, mrpPaise, unit, serverId } = item
   const badge = serverId ? stockBadge(hub.stock?.[serverId]) : null
   return (
     <Card style={styles.card}>
@@ -34,9 +35,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
         {name}
       </Text>
       <View style={styles.prices}>
-        <Text style={[styles.price, { color: t.textPrimary }]}>
-          {sellingPricePaise ? formatPaise(sellingPricePaise) : tr('No price')}
-        </Text>
+        <Text style={[styles.price, { color: t.textPrimary }]}>{priceText(item, hub.pricing)}</Text>
         {unit ? (
           <Text style={[styles.beside, { color: t.textSecondary }]}>{trf('per {0}', unit)}</Text>
         ) : null}

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { Btn } from '#/ui/compact/Btn'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
+import { priceText } from '../shelf/shelfPrice'
 import { ItemCard } from './ItemCard'
 import { ListCard } from './ListCard'
 import { ListRow } from './ListRow'
@@ -75,7 +75,7 @@ function Hits({ hub }: { hub: Hub }) {
         <ListRow
           key={item.id}
           title={nameOf(item)}
-          sub={item.sellingPricePaise ? formatPaise(item.sellingPricePaise) : tr('No price')}
+          sub={priceText(item, hub.pricing)}
           onPress={() => hub.pick(item)}
         />
       ))}

@@ -225,6 +225,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     addLabels,
     changePrice,
     basket,
+    pricing,
     totalPaise,
     note,
     sending,

@@ -2,6 +2,8 @@ import { memo, useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
@@ -97,6 +99,8 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
+  // Without the right the customer would stay on this phone, and their bill with them.
+  const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
   const typed = search.trim()
   const isUnknown = parties !== undefined && typed !== '' && matches.length === 0
@@ -146,12 +150,14 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
               : tr('No customer matches. Check the spelling, or add a new one.')}
           </Hint>
         )}
-        <Btn
-          kind="ghost"
-          label={`+ ${tr('Add new')}`}
-          onPress={() => setAdding(true)}
-          style={styles.add}
-        />
+        {mayAdd && (
+          <Btn
+            kind="ghost"
+            label={`+ ${tr('Add new')}`}
+            onPress={() => setAdding(true)}
+            style={styles.add}
+          />
+        )}
       </SheetScroll>
       <View style={styles.foot}>
         <Btn label={tr('Walk-in')} onPress={() => onPick(null)} style={styles.main} />

@@ -1,14 +1,13 @@
-import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { timeText } from '#/ui/dates'
 import { Field } from '#/ui/page/Field'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
-import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 import { showExpected } from '../rules/shiftBodies'
+import { DrawerCount, Words } from './DrawerCount'
 import { ShiftReport } from './ShiftReport'
 import { type ClosedShift, useShiftSheet } from './useShiftSheet'
 import type { PosRules } from '../rules/posConfig'
@@ -127,33 +126,16 @@ function OpenOrClose({
 }
 
 function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
-  const { expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
-  const line = (template: string, paise: number | null | undefined, tone?: Tone) =>
-    paise == null ? null : <Words tone={tone}>{trf(template, formatPaise(paise))}</Words>
   return (
     <View>
       <Words tone="success">{tr('Shift closed')}</Words>
-      {line(trk('Cash that should be in the till: {0}'), expectedCashPaise)}
-      {line(trk('Counted: {0}'), closingCashPaise)}
-      {line(
-        trk('Difference: {0}'),
-        cashVariancePaise,
-        cashVariancePaise === 0 ? 'success' : 'danger',
-      )}
+      <DrawerCount shift={shift} />
       {report && <ShiftReport r={report} />}
     </View>
   )
 }
 
-type Tone = keyof Pick<ThemeTokens, 'success' | 'danger'>
-
-function Words({ tone, children }: { tone?: Tone | undefined; children: ReactNode }) {
-  const t = useTheme()
-  return <Text style={[styles.words, { color: tone ? t[tone] : t.textSecondary }]}>{children}</Text>
-}
-
 const styles = StyleSheet.create({
-  words: { fontFamily: fonts.medium, fontSize: textSize.body, lineHeight: 21, marginBottom: 8 },
   main: { marginTop: 16, minHeight: 48 },
   close: { marginTop: 12 },
 })

@@ -313,7 +313,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Which counter': 'કયું કાઉન્ટર',
   'A look for one counter can be chosen once a Pellmark has signed in to this shop.':
     'એક કાઉન્ટરનો અલગ દેખાવ ત્યારે પસંદ કરી શકાય જ્યારે આ દુકાનમાં કોઈ Pellmark સાઇન ઇન થયું હોય.',
-  'No shifts yet today.': 'આજે હજી કોઈ શિફ્ટ નથી.',
+  'No shifts yet.': 'હજી કોઈ શિફ્ટ નથી.',
   'Shift report': 'શિફ્ટનો રિપોર્ટ',
   'The shift report could not be read. Check the internet and try again.':
     'શિફ્ટનો રિપોર્ટ વાંચી શકાયો નહીં. ઇન્ટરનેટ તપાસો અને ફરી પ્રયત્ન કરો.',

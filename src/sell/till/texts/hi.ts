@@ -311,7 +311,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Which counter': 'कौन-सा काउंटर',
   'A look for one counter can be chosen once a Pellmark has signed in to this shop.':
     'एक काउंटर का अलग रूप तब चुना जा सकता है जब इस दुकान में कोई Pellmark साइन इन हो चुका हो।',
-  'No shifts yet today.': 'आज अभी कोई शिफ़्ट नहीं।',
+  'No shifts yet.': 'अभी कोई शिफ़्ट नहीं।',
   'Shift report': 'शिफ़्ट की रिपोर्ट',
   'The shift report could not be read. Check the internet and try again.':
     'शिफ़्ट की रिपोर्ट पढ़ी नहीं जा सकी। इंटरनेट देखें और फिर कोशिश करें।',

@@ -1,3 +1,5 @@
+import type { ScaleLayout } from '#/devices/scan/rules/scaleBarcode'
+
 /** The shop's rules that bills need on every phone, also without a connection. */
 export interface BillingPrefs {
   /** A new line takes the price that the party last paid. */
@@ -13,6 +15,8 @@ export interface BillingPrefs {
   tcsSection: string | null
   /** The most off the making charge that staff may give; null for no limit. */
   jewelStaffMakingDiscMaxBps: number | null
+  /** How its weighing scale prints a sticker; null until somebody has said. */
+  scaleSticker: ScaleLayout | null
   /** Boxes that forms leave out where the shop has no use for them. */
   itemDiscountEnabled: boolean
   partyShippingAddressEnabled: boolean
@@ -27,6 +31,7 @@ export const BILLING_DEFAULTS: BillingPrefs = {
   tcsRateBps: 0,
   tcsSection: null,
   jewelStaffMakingDiscMaxBps: null,
+  scaleSticker: null,
   itemDiscountEnabled: true,
   partyShippingAddressEnabled: true,
 }

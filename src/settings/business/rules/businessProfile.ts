@@ -36,6 +36,8 @@ export interface BusinessProfile extends Omit<SellerRecord, 'address'> {
 
 /** What the server takes; a field that is not given stays as it is. */
 export interface BusinessChange {
+  /** For a shop that starts with GST. */
+  pricesIncludeGst?: boolean
   tradeName?: string
   gstin?: string
   stateCode?: string

@@ -11,7 +11,7 @@ const PAY_WITHIN_DAYS = 180
 /** What a purchase says about the GST paid on it. */
 export interface CreditFacts {
   inputGstPaise?: number | null
-  /** "scheme", "late", "owner", or a clause of the law. */
+  /** "scheme", "unregistered", "composition", "late", "owner", or a clause of the law. */
   itcBlockedClause?: string | null
   vendorGstin?: string | null
   billDate: string
@@ -45,6 +45,14 @@ export function creditKind(facts: CreditFacts): CreditKind {
 
 export function blockedWords(clause: string | null | undefined, tr: Translate): string {
   if (clause === 'scheme') return tr(trk('Your shop is on the 5% scheme without input credit'))
+  if (clause === 'unregistered') {
+    return tr(trk('Your shop has no GST registration, so this GST is part of what the goods cost'))
+  }
+  if (clause === 'composition') {
+    return tr(
+      trk('Your shop is on the composition scheme, so this GST is part of what the goods cost'),
+    )
+  }
   if (clause === 'owner') return tr(trk('You marked this credit as not claimable'))
   if (clause === 'late') return tr(trk('Entered after the last day to claim its credit'))
   const words = tr(trk('Credit blocked by law (s.17(5))'))

@@ -780,6 +780,13 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
   'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'Do your prices include GST?': 'શું તમારા ભાવમાં GST આવી જાય છે?',
+  'Yes, customers pay the same': 'હા, ગ્રાહક એટલા જ આપશે',
+  'No, GST comes on top': 'ના, GST ઉપરથી લાગશે',
+  'Your shop has no GST registration, so this GST is part of what the goods cost':
+    'તમારી દુકાનનું GST રજિસ્ટ્રેશન નથી, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
+  'Your shop is on the composition scheme, so this GST is part of what the goods cost':
+    'તમારી દુકાન કમ્પોઝિશન સ્કીમમાં છે, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
   'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
     'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને અહીં લખો અને સેવ કરો.',
 }

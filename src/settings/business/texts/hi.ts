@@ -784,6 +784,13 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
   'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'Do your prices include GST?': 'क्या आपके दाम में GST शामिल है?',
+  'Yes, customers pay the same': 'हाँ, ग्राहक उतना ही देंगे',
+  'No, GST comes on top': 'नहीं, GST ऊपर से लगेगा',
+  'Your shop has no GST registration, so this GST is part of what the goods cost':
+    'आपकी दुकान का GST रजिस्ट्रेशन नहीं है, इसलिए यह GST माल की लागत में जुड़ता है',
+  'Your shop is on the composition scheme, so this GST is part of what the goods cost':
+    'आपकी दुकान कंपोज़िशन स्कीम में है, इसलिए यह GST माल की लागत में जुड़ता है',
   'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
     'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। उसे यहाँ लिखें और सेव करें।',
 }

@@ -213,6 +213,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Nobody pays the GST of {0}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.':
+    '{0} નો GST કોઈ ભરતું નથી: તેના પર રિવર્સ ચાર્જ છે, અને ગ્રાહકનો GSTIN નથી. રિવર્સ ચાર્જ કાઢી નાખો, અથવા GSTIN ઉમેરો.',
   'The GST return of {0} is filed already.': '{0} નો GST રિટર્ન ભરાઈ ગયો છે.',
   'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} પર {1} ટેક્સ છે, {2} નહીં.',
   'The shop has no GSTIN. Add it in the business details.':

@@ -213,6 +213,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Nobody pays the GST of {0}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.':
+    '{0} का GST कोई नहीं भरता: उस पर रिवर्स चार्ज है, और ग्राहक का GSTIN नहीं है। रिवर्स चार्ज हटाएँ, या GSTIN जोड़ें।',
   'The GST return of {0} is filed already.': '{0} का GST रिटर्न भरा जा चुका है।',
   'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} पर {1} टैक्स है, {2} नहीं।',
   'The shop has no GSTIN. Add it in the business details.':

@@ -4,12 +4,22 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { setJobStatus } from '../../client'
-import { hasBill, type JobOrder } from '../../rules/jobOrder'
+import { awaitsBill, hasBill, type JobOrder } from '../../rules/jobOrder'
 import { nextJobSteps } from '../../rules/jobSteps'
 import { STEP_BUTTONS } from '../rules/stepWords'
 
 interface JobStepsProps {
   job: JobOrder
+}
+
+/** Nothing where all is as it should be. */
+function beforeDelivery(job: JobOrder): string | undefined {
+  const questions = [
+    job.status !== 'READY' &&
+      tr('This job is not marked ready yet. Once it is delivered, that cannot be taken back.'),
+    awaitsBill(job) && tr('There is no bill yet. Deliver it without one?'),
+  ].filter((question) => question !== false)
+  return questions.length > 0 ? questions.join('\n\n') : undefined
 }
 
 /** Moves a job on. It never goes back. */
@@ -30,13 +40,7 @@ export function JobSteps({ job }: JobStepsProps) {
               record={step}
               kind={at === 0 ? 'primary' : 'ghost'}
               label={tr(STEP_BUTTONS[step] ?? step)}
-              asks={
-                step === 'DELIVERED' && status !== 'READY'
-                  ? tr(
-                      'This job is not marked ready yet. Once it is delivered, that cannot be taken back.',
-                    )
-                  : undefined
-              }
+              asks={step === 'DELIVERED' ? beforeDelivery(job) : undefined}
               send={(keyed) => setJobStatus(id, step, undefined, keyed)}
             />
           ))}

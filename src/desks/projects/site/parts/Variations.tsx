@@ -92,10 +92,11 @@ interface OrderProps {
 }
 
 function Order({ order, onOpen }: OrderProps) {
-  const { number, title, status, orderedOn, clientRef, decidedByName, decisionNote } = order
+  const { number, title, status, orderedOn, clientRef, reason, decidedByName, decisionNote } = order
   const about = [
     fmtDay(orderedOn),
     clientRef && trf('Client ref. {0}', clientRef),
+    reason,
     decidedByName && trf('Decided by {0}', decidedByName),
     decisionNote,
   ]

@@ -3,11 +3,16 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
-import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { CloseForm } from '#/desks/kit/useDeed'
+import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
+import { Here } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { createWorker, labourWorkers, updateWorker } from '../../client'
 import type { SiteWorker } from '../../types/site'
@@ -16,6 +21,7 @@ import { WORKER } from '../rules/muster'
 /** Everybody who works on the sites of this business. */
 export function Workers() {
   const load = useLoad(labourWorkers)
+  const { place, openId, toggle, close } = useOpenForm()
   const form = useDeskForm({
     sends: 'POST /contract-projects/labour/workers',
     record: 'new',
@@ -28,20 +34,65 @@ export function Workers() {
   return (
     <>
       <Answer load={load} rows={3}>
-        {({ items }) => items.map((worker) => <Worker key={worker.id} worker={worker} />)}
+        {({ items }) => (
+          <Here value={place}>
+            <CloseForm value={close}>
+              {items.map((worker) => (
+                <Worker
+                  key={worker.id}
+                  worker={worker}
+                  isOpen={worker.id === openId}
+                  onToggle={() => toggle(worker.id)}
+                />
+              ))}
+            </CloseForm>
+          </Here>
+        )}
       </Answer>
+      <WorkerBoxes form={form} />
+      <FormFoot form={form} label={tr('Add worker')} />
+    </>
+  )
+}
+
+function WorkerBoxes({ form }: { form: DeskForm<typeof WORKER> }) {
+  return (
+    <>
       <Boxes of={form} names={['name', 'skill', 'dailyWagePaise', 'otHourPaise']} />
       <Note>
         {tr(
           'A new wage applies from now. Days already marked keep the wage they were marked with. Without an overtime rate, overtime is the daily wage over 8 hours.',
         )}
       </Note>
-      <FormFoot form={form} label={tr('Add worker')} />
     </>
   )
 }
 
-function Worker({ worker }: { worker: SiteWorker }) {
+interface WorkerProps {
+  worker: SiteWorker
+  isOpen: boolean
+  onToggle: () => void
+}
+
+function ChangeWorker({ worker, onToggle }: Omit<WorkerProps, 'isOpen'>) {
+  const form = useDeskForm({
+    sends: `PATCH /contract-projects/labour/workers/${worker.id}`,
+    fields: WORKER,
+    start: worker,
+    doing: tr('change workers'),
+    send: (changes, keyed) => updateWorker(worker.id, changes, keyed),
+  })
+  return (
+    <>
+      <WorkerBoxes form={form} />
+      <FormFoot form={form}>
+        <Btn flex={1} kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />
+      </FormFoot>
+    </>
+  )
+}
+
+function Worker({ worker, isOpen, onToggle }: WorkerProps) {
   const { id, name, skill, isActive, dailyWagePaise } = worker
   const about = [name, skill, !isActive && tr('switched off')]
   return (
@@ -50,14 +101,21 @@ function Worker({ worker }: { worker: SiteWorker }) {
         label={about.filter(Boolean).join(' · ')}
         value={trf('{0} a day', paiseOrDash(dailyWagePaise))}
       />
-      <DeedButton
-        label={isActive ? tr('Switch off') : tr('Switch on')}
-        sends={`PATCH /contract-projects/labour/workers/${id}`}
-        record={id}
-        doing={tr('change workers')}
-        send={(keyed) => updateWorker(id, { isActive: !isActive }, keyed)}
-        onSaved={() => undefined}
-      />
+      {isOpen ? (
+        <ChangeWorker worker={worker} onToggle={onToggle} />
+      ) : (
+        <BtnRow>
+          <Btn flex={1} kind="ghost" label={tr('Change')} onPress={onToggle} />
+          <DeedButton
+            label={isActive ? tr('Switch off') : tr('Switch on')}
+            sends={`PATCH /contract-projects/labour/workers/${id}`}
+            record={id}
+            doing={tr('change workers')}
+            send={(keyed) => updateWorker(id, { isActive: !isActive }, keyed)}
+            onSaved={() => undefined}
+          />
+        </BtnRow>
+      )}
     </Card>
   )
 }

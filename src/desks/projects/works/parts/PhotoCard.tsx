@@ -8,18 +8,26 @@ import { settings } from '#/platform/settings'
 import { dateTimeText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
+import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { useAsking } from '#/ui/page/useAsking'
 import { cancelSitePhoto, sitePhotoImage } from '../../client'
 import { Titled } from '../../parts/Titled'
+import type { SheetHead } from '../../types/site'
 import type { SitePhoto } from '../../types/works'
 
 /** The map at the place where it was taken. */
 const mapLink = (latitude: number, longitude: number): string =>
   `${settings.mapUrl}/?mlat=${latitude}&mlon=${longitude}#map=18/${latitude}/${longitude}`
 
+interface PhotoCardProps {
+  photo: SitePhoto
+  /** The measurement sheet that it proves. */
+  sheet: Pick<SheetHead, 'number'> | undefined
+}
+
 /** What is said of one photo. The picture itself comes when it is asked for. */
-export function PhotoCard({ photo }: { photo: SitePhoto }) {
+export function PhotoCard({ photo, sheet }: PhotoCardProps) {
   const { id, caption, takenAt, latitude, longitude, accuracyM, placeText } = photo
   const title = caption || tr('Site photo')
   const place =
@@ -28,7 +36,7 @@ export function PhotoCard({ photo }: { photo: SitePhoto }) {
   return (
     <Card gap={8} label={title}>
       <Picture id={id} title={title} />
-      <Titled title={title} sub={dateTimeText(takenAt, getLang())} />
+      <Titled title={title} sub={dotted([dateTimeText(takenAt, getLang()), sheet?.number])} />
       {place ? (
         <Btn
           kind="ghost"

@@ -1,12 +1,14 @@
 import { Answer } from '#/desks/kit/Answer'
+import { useAside } from '#/desks/kit/useAside'
 import { View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { listSitePhotos } from '../../client'
+import { listMeasurements, listSitePhotos } from '../../client'
 import type { ContractProject } from '../../types/project'
+import type { SheetHead } from '../../types/site'
 import type { SitePhoto } from '../../types/works'
 import { PhotoCard } from './PhotoCard'
 import { TakePhoto } from './TakePhoto'
@@ -14,6 +16,7 @@ import { TakePhoto } from './TakePhoto'
 /** What the site looked like, when and where. */
 export function Photos({ project }: { project: ContractProject }) {
   const load = useLoad(() => listSitePhotos(project.id), [project.id])
+  const sheets = useAside(() => listMeasurements(project.id), [project.id])?.items ?? []
   return (
     <>
       <View style={{ marginBottom: 8 }}>
@@ -23,21 +26,32 @@ export function Photos({ project }: { project: ContractProject }) {
           )}
         </Words>
       </View>
-      {project.status !== 'CLOSED' && <TakePhoto projectId={project.id} />}
+      {project.status !== 'CLOSED' && <TakePhoto projectId={project.id} sheets={sheets} />}
       <Answer load={load} rows={2}>
-        {({ items }) => <Taken photos={items.filter(({ status }) => status !== 'CANCELLED')} />}
+        {({ items }) => (
+          <Taken photos={items.filter(({ status }) => status !== 'CANCELLED')} sheets={sheets} />
+        )}
       </Answer>
     </>
   )
 }
 
-function Taken({ photos }: { photos: readonly SitePhoto[] }) {
+interface TakenProps {
+  photos: readonly SitePhoto[]
+  sheets: readonly SheetHead[]
+}
+
+function Taken({ photos, sheets }: TakenProps) {
   const { first, more } = useFirst(photos)
   if (photos.length === 0) return <Note>{tr('No photos yet.')}</Note>
   return (
     <>
       {first.map((photo) => (
-        <PhotoCard key={photo.id} photo={photo} />
+        <PhotoCard
+          key={photo.id}
+          photo={photo}
+          sheet={sheets.find(({ id }) => id === photo.measurementId)}
+        />
       ))}
       {more}
     </>

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { Err } from '#/desks/kit/Err'
 import { KeptWords } from '#/desks/kit/KeptWords'
 import { TextBox } from '#/desks/kit/TextBox'
-import { useAside } from '#/desks/kit/useAside'
 import { useDeed } from '#/desks/kit/useDeed'
 import { useMayPress } from '#/desks/kit/useMayPress'
 import { tr } from '#/i18n/tr'
@@ -11,7 +10,8 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { useHeld } from '#/ui/page/leaving'
-import { addSitePhoto, listMeasurements } from '../../client'
+import { addSitePhoto } from '../../client'
+import type { SheetHead } from '../../types/site'
 import type { SitePhotoBody } from '../../types/works'
 import { where } from '../where'
 
@@ -23,8 +23,13 @@ const PHOTO = { aspect: [4, 3], quality: 0.5, maxBytes: 600_000 } satisfies Para
 const CAPTION = { kind: 'words', most: 200 } as const
 const PLACE = { kind: 'words', most: 120 } as const
 
+interface TakePhotoProps {
+  projectId: string
+  sheets: readonly SheetHead[]
+}
+
 /** Takes a photo of the work, with its time and its place. */
-export function TakePhoto({ projectId }: { projectId: string }) {
+export function TakePhoto({ projectId, sheets }: TakePhotoProps) {
   const [caption, setCaption] = useState('')
   const [sheetId, setSheetId] = useState('')
   const [placeText, setPlaceText] = useState('')
@@ -81,7 +86,7 @@ export function TakePhoto({ projectId }: { projectId: string }) {
         value={caption}
         onChange={setCaption}
       />
-      <Sheets projectId={projectId} value={sheetId} onChange={setSheetId} />
+      <Sheets sheets={sheets} value={sheetId} onChange={setSheetId} />
       <TextBox
         label={tr('Place, if this device cannot tell')}
         field={PLACE}
@@ -109,22 +114,21 @@ export function TakePhoto({ projectId }: { projectId: string }) {
 }
 
 interface SheetsProps {
-  projectId: string
+  sheets: readonly SheetHead[]
   value: string
   onChange: (id: string) => void
 }
 
 /** The sheet that the photo proves; without any, nothing is asked. */
-function Sheets({ projectId, value, onChange }: SheetsProps) {
-  const book = useAside(() => listMeasurements(projectId), [projectId])
-  const sheets = book?.items.filter(({ status }) => status !== 'CANCELLED') ?? []
-  if (sheets.length === 0) return null
+function Sheets({ sheets, value, onChange }: SheetsProps) {
+  const live = sheets.filter(({ status }) => status !== 'CANCELLED')
+  if (live.length === 0) return null
   return (
     <Chips
       options={[
         ['', tr('Not tied to a measurement sheet')] as const,
         // One that still waits on this phone has no number yet.
-        ...sheets.map(({ id, number }) => [id, number || tr('New sheet')] as const),
+        ...live.map(({ id, number }) => [id, number || tr('New sheet')] as const),
       ]}
       value={value}
       onChange={onChange}

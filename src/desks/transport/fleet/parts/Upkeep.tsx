@@ -102,12 +102,13 @@ const kindWords = (kind: UpkeepKind) => UPKEEP_KINDS[kind] ?? UPKEEP_KINDS.TOLL
 
 function EntryRow({ entry, vehicleNo }: EntryRowProps) {
   const { id, kind, refNo, amountPaise, odometerKm, fuelMl, challanStatus } = entry
-  const { tyrePosition, nextDueOn, nextDueKm, source } = entry
+  const { tyrePosition, paidOn, nextDueOn, nextDueKm, source } = entry
   const more = dotted([
     odometerKm != null && trf('{0} km', odometerKm),
     fuelMl != null && trf('{0} litres', millisToQtyString(fuelMl)),
     tyrePosition,
     challanStatus && tr(wordIn(CHALLAN_STATUS, challanStatus)),
+    paidOn && fmtDay(paidOn),
     nextDueOn && trf('next {0}', fmtDay(nextDueOn)),
     nextDueKm != null && trf('next at {0} km', nextDueKm),
     source === 'IMPORT' && tr('From a statement'),

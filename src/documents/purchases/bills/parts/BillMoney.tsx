@@ -50,7 +50,10 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
       {cashDiscountBps > 0 && <Words>{trf('Cash discount {0}%', cashDiscountBps / 100)}</Words>}
       <KV label={tr('Goods')} value={formatPaise(bill.subtotalPaise - freightPaise)} />
       {freightPaise > 0 && <KV label={tr('Freight')} value={formatPaise(freightPaise)} />}
-      <KV label={tr('GST (input credit)')} value={formatPaise(bill.inputGstPaise)} />
+      <KV
+        label={kind === 'blocked' ? tr('GST') : tr('GST (input credit)')}
+        value={formatPaise(bill.inputGstPaise)}
+      />
       {kind !== 'none' && (
         <Words tone="quiet">
           {kind === 'blocked'

@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
+import { blockedWords } from '#/settings/business/rules/inputCredit'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -11,6 +13,7 @@ import type { PurchaseTotals } from '#/documents/purchases/client'
 /** Over every bill of the view, not only those on the screen. */
 export function BillSums({ sums }: { sums: PurchaseTotals }) {
   const t = useTheme()
+  const noGst = useNoGst()
   const { billCount, vendorCount } = sums
   const bills = billCount === 1 ? tr('1 bill') : trf('{0} bills', billCount)
   const suppliers = vendorCount === 1 ? tr('1 supplier') : trf('{0} suppliers', vendorCount)
@@ -30,9 +33,11 @@ export function BillSums({ sums }: { sums: PurchaseTotals }) {
       <KV label={tr('Due within a week')} value={formatPaise(sums.dueSoonPayablePaise)} />
       <KV label={tr('GST you paid on these')} value={formatPaise(sums.inputGstPaise)} />
       <Words tone="quiet">
-        {tr(
-          'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.',
-        )}
+        {noGst
+          ? `${tr('A bill with no due date on it is not counted as late.')} ${blockedWords(noGst.reason, tr)}.`
+          : tr(
+              'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.',
+            )}
       </Words>
     </Card>
   )

@@ -1,3 +1,4 @@
+import { useNoGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { blockedWords } from '#/settings/business/rules/inputCredit'
@@ -14,6 +15,8 @@ interface CreditPartProps {
 /** Whether the shop claims the GST back. */
 export function CreditPart({ form, clause }: CreditPartProps) {
   const { draft, change } = form
+  const noGst = useNoGst()
+  if (noGst) return <Words tone="quiet">{blockedWords(noGst.reason, tr)}</Words>
   return (
     <>
       <Section>{tr('INPUT TAX CREDIT')}</Section>

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
-import { S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
+import { blockedWords, S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
 import { Chips } from '#/ui/doc/Chips'
 import { PickBox } from '#/ui/form/PickBox'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
@@ -20,6 +21,7 @@ interface GstPartProps {
 
 /** Who pays the GST, and whether the shop claims it back. */
 export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPartProps) {
+  const noGst = useNoGst()
   const set = (changes: Partial<ReverseCharge>) =>
     change({ reverseCharge: { ...charge, ...changes } })
   const chosen = RCM_CATEGORIES.find(({ code }) => code === charge.category)
@@ -65,7 +67,8 @@ export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPa
           />
         </>
       )}
-      {!charge.isOn && (
+      {!charge.isOn && noGst && <Words>{blockedWords(noGst.reason, tr)}</Words>}
+      {!charge.isOn && !noGst && (
         <>
           <Words>{tr('Do you claim back the GST on this bill?')}</Words>
           <Chips

@@ -1,4 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
+import { weighedFor } from '#/devices/scan/rules/weighedFor'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { hasVariants } from '#/sell/bill/pickers/variants/variantQuery'
@@ -182,7 +184,13 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
     [isGarments, customs, setRows, update, goTo],
   )
 
-  const scanned = async (hit: { item: Product; qty?: string }, code: string) => {
+  const scanned = async ({ pricePaise, ...read }: ScaleHit<Product>, code: string) => {
+    // A scale prints what the goods are sold for: that tells how much there is, not what it costs the shop.
+    const { item } = read
+    const hit =
+      pricePaise === undefined
+        ? read
+        : { item, qty: weighedFor(pricePaise, item, item.sellingPricePaise).qty }
     if (isGarments && (await hasVariants(hit.item))) {
       setSheet({ is: 'variants', parent: hit.item, key: null })
       return

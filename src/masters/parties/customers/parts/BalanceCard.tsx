@@ -7,6 +7,7 @@ import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import type { ContactLedger } from '#/masters/parties/client'
+import { sharesText } from '../rules/khata'
 import type { LedgerState } from '../useLedger'
 
 interface BalanceCardProps {
@@ -53,12 +54,15 @@ export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: Balance
 }
 
 function Owed({ ledger }: { ledger: ContactLedger }) {
-  const { closingBalancePaise: closing, toPayOutPaise = 0 } = ledger
+  const { closingBalancePaise: closing, toPayOutPaise = 0, insurerPaise = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
   return (
     <Card style={styles.card}>
       <Amount paise={owed} />
       <Words>{tr('Owed on open bills and opening balance.')}</Words>
+      {sharesText({ closingBalancePaise: owed, insurerPaise }, formatPaise).map((share) => (
+        <Words key={share}>{share}</Words>
+      ))}
       {held > 0 && (
         <Words tone="success">
           {trf(

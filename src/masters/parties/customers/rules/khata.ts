@@ -1,4 +1,4 @@
-import { tr, trk } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { csvOf } from '#/settings/data/rules/csvOf'
 import type { ContactLedger } from '#/masters/parties/client'
@@ -12,6 +12,8 @@ export type KhataStatement = Pick<
   gstin: string | null
   /** Paid for an order that is still to come, or owed for old gold: it is in the balance, and pays no bill. */
   heldPaise: number
+  /** Of what is owed now. */
+  insurerPaise: number
 }
 
 type KhataLine = KhataStatement['lines'][number]
@@ -75,6 +77,7 @@ export function khataOf(
     gstin,
     openingBalancePaise,
     heldPaise,
+    insurerPaise: ledger.insurerPaise ?? 0,
     closingBalancePaise: closingBalancePaise + heldPaise,
     totals,
     lines,
@@ -85,6 +88,21 @@ export function khataOf(
 
 export const entryText = (line: KhataLine, { kinds }: KhataWords): string =>
   [kinds[line.voucherType] ?? line.voucherType, line.voucherNumber].filter(Boolean).join(' ')
+
+/** Who pays which part of what is owed; nothing where all of it is the customer's. */
+export const sharesText = (
+  {
+    closingBalancePaise,
+    insurerPaise,
+  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'>,
+  money: MoneyText,
+): string[] =>
+  insurerPaise > 0
+    ? [
+        trf('The insurer pays {0} of this', money(insurerPaise)),
+        trf('The customer pays {0}', money(closingBalancePaise - insurerPaise)),
+      ]
+    : []
 
 export const amountOrNone = (paise: number, text: MoneyText): string =>
   paise === 0 ? '' : text(paise)
@@ -109,6 +127,7 @@ export function khataCsv(khata: KhataStatement, words: KhataWords): string {
     ],
     ...(khata.heldPaise > 0 ? [[khata.to, words.held, '', '', plainAmount(khata.heldPaise)]] : []),
     [khata.to, words.closing, '', '', plainAmount(khata.closingBalancePaise)],
+    ...sharesText(khata, plainAmount).map((share) => [khata.to, share, '', '', '']),
   ]
   return csvOf(rows)
 }
@@ -131,5 +150,6 @@ export function khataText(
     }),
     ...(khata.heldPaise > 0 ? [`${words.held}: ${money(khata.heldPaise)}`] : []),
     `${words.closing}: ${money(khata.closingBalancePaise)}`,
+    ...sharesText(khata, money),
   ].join('\n')
 }

@@ -90,7 +90,8 @@ export function CustomerDetail({
           <Btn
             label={tr('Receive payment')}
             onPress={() => {
-              const { owedPaise: amountPaise } = owedNow(ledger)
+              // Not what an insurer pays for them.
+              const { askedPaise: amountPaise = owedNow(ledger).owedPaise } = ledger
               onReceivePayment({ contactId: serverId, party: name, amountPaise })
             }}
           />

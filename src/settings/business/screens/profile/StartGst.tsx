@@ -21,6 +21,11 @@ const TYPES = [
   ['composition', trk('Composition — bills of supply, tax paid on turnover')],
 ] as const
 
+const IN_PRICES = [
+  [true, trk('Yes, customers pay the same')],
+  [false, trk('No, GST comes on top')],
+] as const
+
 interface StartGstProps {
   profile: BusinessProfile
   online: boolean
@@ -109,6 +114,23 @@ function StartForm({ form, online, onCancel }: StartFormProps) {
           <Chip key={key} label={tr(label)} active={type === key} onPress={() => setType(key)} />
         ))}
       </Chips>
+      {type === 'regular' && (
+        <>
+          <Body strong style={styles.question}>
+            {tr('Do your prices include GST?')}
+          </Body>
+          <Chips>
+            {IN_PRICES.map(([isInside, label]) => (
+              <Chip
+                key={label}
+                label={tr(label)}
+                active={form.isInside === isInside}
+                onPress={() => form.setInside(isInside)}
+              />
+            ))}
+          </Chips>
+        </>
+      )}
       {form.problem ? (
         <View style={styles.problem}>
           <Note tone="warning">{form.problem}</Note>

@@ -4,6 +4,7 @@ import { taxIdProblem } from '#/billing/taxId'
 import { tr, trf } from '#/i18n/tr'
 import { problemText } from '#/ui/page/failures'
 import { useBooking } from '#/ui/page/useBooking'
+import { refreshBillingPrefs } from '#/settings/business/billingPrefs'
 import { updateBusiness } from '#/settings/business/client'
 import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
 
@@ -36,6 +37,7 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
   const [typed, setTyped] = useState('')
   const [day, setDay] = useState('')
   const [type, setType] = useState<'regular' | 'composition'>('regular')
+  const [isInside, setInside] = useState(true)
   const { busy, problem, book } = useBooking({
     form: `start GST ${profile.id}`,
     why: (error) => problemText(error, tr('the business settings')),
@@ -52,6 +54,7 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
       gstin,
       registrationType: type,
       gstRegisteredOn: day,
+      ...(type === 'regular' && { pricesIncludeGst: isInside }),
       ...(!profile.stateCode && { stateCode: gstin.slice(0, 2) }),
     }
     const saved = await book((keyed) => updateBusiness(profile.id, change, keyed), {
@@ -60,6 +63,7 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
     if (!saved) return
     const billsSince = saved.billsOfSupplySinceGst ?? 0
     setStarted({ day, billsSince, isComposition: type === 'composition' })
+    void refreshBillingPrefs()
     await onDone()
   }
   return {
@@ -69,6 +73,8 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
     setDay,
     type,
     setType,
+    isInside,
+    setInside,
     gstinProblem,
     isDayWrong,
     isReady,

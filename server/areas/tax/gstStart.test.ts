@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import type { ClosePeriodPreview, Gstr1, Gstr3b } from '#/tax/returns/client'
+import { imports } from '../../core/imports/records'
+import type { Product } from '../../core/items'
+import type { Preferences } from '../../core/preferences'
+import { unsayImportedPrices } from '../../core/older/importedPrices'
+import { testShop } from '../../demo/testShop'
+
+interface Issued {
+  totalPaise: number
+  cgstPaise: number
+  lines: { id: string }[]
+}
+
+test('the first returns hold nothing from before the shop was registered, and no price rises on that day', async () => {
+  const { shop, database, clock, join, make } = testShop('retail', '2026-03-04T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send
+  }
+  await on('2026-03-04')(`PATCH /businesses/${shop.id}`, { registrationType: 'unregistered' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const item = (name: string, rupees: number, more = {}) =>
+    make('/products', { name, sellingPricePaise: rupees * 100, defaultGstRateBps: 1800, ...more })
+  // An earlier version's import: nobody had said that GST comes on top.
+  const kettle = await item('Kettle', 590, { priceIncludesTax: false, hsnCode: '8516' })
+  const made = [{ id: kettle.id, updatedAt: '', opening: null }]
+  imports(shop).add({ ...imports(shop).list()[0]!, entity: 'products', made })
+  unsayImportedPrices(database)
+
+  const sell = async (day: string, productId: string, quantity: string) => {
+    const send = on(day)
+    // As a phone tells it.
+    const item = (await send<Product>(`GET /products/${productId}`)).data
+    const usual = (await send<Preferences>('GET /business-preferences')).data
+    const priceIncludesTax = item.priceIncludesTax ?? usual.priceIncludesTaxDefault
+    const lines = [{ productId, quantity, priceIncludesTax }]
+    const bill = { contactId, invoiceDate: `${day}T06:00:00Z`, lines }
+    const { id } = (await send<{ id: string }>('POST /invoices', bill)).data
+    expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
+    return { id, ...(await send<Issued>(`GET /invoices/${id}`)).data }
+  }
+  const basket = await sell('2026-03-04', (await item('Basket', 430)).id, '1')
+  const goods = { description: 'Cane', quantity: '1', unitCostPaise: 300_00, gstRateBps: 1200 }
+  const supplier = { vendorName: 'Mill', vendorGstin: '24AAACC4175D1Z4' }
+  const bought = await make('/purchases/bills', {
+    ...supplier,
+    billDate: '2026-03-04',
+    lines: [goods],
+  })
+  await on('2026-03-10')(`PATCH /businesses/${shop.id}`, {
+    gstin: '24AAACC1206D1ZM',
+    registrationType: 'regular',
+    gstRegisteredOn: '2026-03-10',
+    pricesIncludeGst: true,
+  })
+  const kettles = await sell('2026-03-12', kettle.id, '2')
+  expect(kettles).toMatchObject({ totalPaise: 1_180_00, cgstPaise: 90_00 })
+
+  const send = on('2026-03-15')
+  const note = {
+    originalInvoiceId: basket.id,
+    reason: 'Broken',
+    lines: [{ originalInvoiceLineId: basket.lines[0]?.id, quantity: '1' }],
+  }
+  const { id } = (await send<{ id: string }>('POST /credit-notes', note)).data
+  expect((await send(`POST /credit-notes/${id}/issue`, {})).error).toBeUndefined()
+
+  const ask = async <Answer>(of: string) =>
+    (await send<Answer>(`GET /billing-reports/${of}?from=2026-03-01&to=2026-03-31`)).data
+  const { b2cs, hsn, docs, ...rest } = await ask<Gstr1>('gstr-1')
+  expect(b2cs).toMatchObject([{ taxablePaise: 1_000_00, taxes: { CGST: 90_00, SGST: 90_00 } }])
+  expect(hsn).toMatchObject([{ code: '8516', taxableAmountPaise: 1_000_00 }])
+  expect(Object.values(rest).flat()).toEqual([])
+  expect(docs).toMatchObject([
+    { documentType: 'invoice', count: 1 },
+    { documentType: 'credit-note', count: 1 },
+  ])
+  expect(await ask<Gstr3b>('gstr-3b')).toMatchObject({
+    outwardTaxableSupplies: { taxableAmountPaise: 1_000_00, cgstPaise: 90_00, sgstPaise: 90_00 },
+    exemptNilSupplies: { taxableAmountPaise: 0 },
+    itcBlocked: { paise: 0 },
+  })
+  // Part of what the goods cost, and on no reduced rate.
+  type Claimed = { itcBlockedClause: string }
+  const { data: was } = await send<Claimed>(`GET /purchases/bills/${bought.id}`)
+  expect(was.itcBlockedClause).toBe('unregistered')
+  expect(await ask<ClosePeriodPreview>('close-period-preview')).toMatchObject({
+    exportReady: true,
+    blockers: [],
+  })
+})

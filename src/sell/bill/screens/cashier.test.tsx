@@ -1,0 +1,66 @@
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, it, vi } from 'vitest'
+import type { Bill } from '#server/core/bills/bills'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import { setSession } from '#/net/session'
+import { database, invoices } from '#/store/database'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
+import { chooseAccess } from '#server/frame/access'
+import { NewInvoiceScreen } from './NewInvoiceScreen'
+
+afterEach(async () => {
+  clearQueryCache()
+  await database.reset()
+  await act(async () => holdTrade({}))
+})
+
+it('bills what has no code yet for staff who may change neither items nor parties, and goes on with the shop’s prices', async () => {
+  const shop = await openShop('kirana', new Date().toISOString())
+  const { make, send, join } = shop
+  const lamp = await make('/products', {
+    name: 'Lamp',
+    unit: 'PCS',
+    sellingPricePaise: 740_00,
+    defaultGstRateBps: 1800,
+  })
+  const ravi = join(shop.shop, 'staff', 'ravi')
+  const boxes = ACCESS_PRESETS.find(({ id }) => id === 'pharmacist')?.boxes ?? []
+  chooseAccess(shop.shop, ravi.id, { boxes })
+  const session = ravi.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await syncNow()
+  await act(async () => holdTrade({ industryType: 'kirana', myBoxes: boxes }))
+
+  async function bill(code?: string): Promise<Bill> {
+    const onDone = vi.fn<(id: string) => void>()
+    const user = showScreen(<NewInvoiceScreen onBack={() => {}} onDone={onDone} />)
+    await user.click(await screen.findByRole('button', { name: 'Walk-in' }))
+    await user.click(await screen.findByText('Add item'))
+    await screen.findByRole('button', { name: /^Lamp/ })
+    expect(screen.queryByText('New item')).toBeNull()
+    await user.click(screen.getByRole('button', { name: /^Lamp/ }))
+    if (code) {
+      await user.type(await screen.findByPlaceholderText('type HSN'), code)
+      await user.tab()
+      await waitFor(() => expect(screen.queryByPlaceholderText('type HSN')).toBeNull())
+    }
+    await user.click(await screen.findByRole('button', { name: /^Save/ }))
+    await waitFor(() => expect(onDone).toHaveBeenCalled())
+    cleanup()
+    await pushNowAndWait()
+    const { serverId } = await invoices.find(onDone.mock.calls[0]?.[0] ?? '')
+    return (await send<Bill>(`GET /invoices/${serverId}`)).data
+  }
+  const first = await bill('9405')
+  expect(first).toMatchObject({
+    status: 'ISSUED',
+    lines: [{ hsnCode: '9405', gstRateBps: 1800, unitPricePaise: 740_00 }],
+  })
+  await send(`PATCH /products/${lamp.id}`, { sellingPricePaise: 815_00, hsnCode: '9405' })
+  await syncNow()
+  expect((await bill()).lines).toMatchObject([{ hsnCode: '9405', unitPricePaise: 815_00 }])
+})

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { formatPaise } from '#/billing/units'
+import { trf, trk } from '#/i18n/tr'
+import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
+import type { CounterSession } from '../client'
+
+type Tone = keyof Pick<ThemeTokens, 'success' | 'danger'>
+
+export function Words({ tone, children }: { tone?: Tone | undefined; children: ReactNode }) {
+  const t = useTheme()
+  return <Text style={[styles.words, { color: tone ? t[tone] : t.textSecondary }]}>{children}</Text>
+}
+
+/** What a closed shift should have had in its drawer, and what was there. */
+export function DrawerCount({ shift }: { shift: CounterSession }) {
+  const { expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
+  const line = (template: string, paise: number | null | undefined, tone?: Tone) =>
+    paise == null ? null : <Words tone={tone}>{trf(template, formatPaise(paise))}</Words>
+  return (
+    <>
+      {line(trk('Cash that should be in the till: {0}'), expectedCashPaise)}
+      {line(trk('Counted: {0}'), closingCashPaise)}
+      {line(
+        trk('Difference: {0}'),
+        cashVariancePaise,
+        cashVariancePaise === 0 ? 'success' : 'danger',
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  words: { fontFamily: fonts.medium, fontSize: textSize.body, lineHeight: 21, marginBottom: 8 },
+})
