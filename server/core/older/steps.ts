@@ -4,6 +4,8 @@ import { costOlderGoods } from './madeGoods'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
+import { evenOlderAdvances } from './oddPaisa'
+import { forgetPreparedReturns } from './preparedReturns'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -24,6 +26,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMeasuredUnits,
   costOlderGoods,
   unsayImportedPrices,
+  forgetPreparedReturns,
+  evenOlderAdvances,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
