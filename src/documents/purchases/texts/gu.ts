@@ -74,6 +74,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Back to Purchases': 'ખરીદી પર પાછા',
   'Supplier *': 'સપ્લાયર *',
   '+ New supplier': '+ નવો સપ્લાયર',
+  'Found by GSTIN': 'GSTIN પરથી મળ્યા',
+  'Found by name: check the GSTIN': 'નામ પરથી મળ્યા: GSTIN તપાસી લો',
   'Choose one of your suppliers, so that this bill stands on their page.':
     'તમારા સપ્લાયરમાંથી પસંદ કરો, જેથી આ બિલ તેમના પેજ પર દેખાય.',
   'Supplier’s GSTIN (optional)': 'સપ્લાયરનો GSTIN (જરૂરી નથી)',
@@ -579,7 +581,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
   'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
-  'said which item a purchased row is': 'ખરીદેલો માલ કઈ આઇટમ છે તે કહ્યું',
+  'said which item a purchased row is': 'એ કહ્યું કે ખરીદેલો માલ કઈ આઇટમ છે',
   'received purchased goods': 'એ ખરીદેલો માલ લીધો',
   'cancelled a payment to a supplier': 'એ સપ્લાયરની ચુકવણી રદ કરી',
   'changed an expense': 'એ ખર્ચ બદલ્યો',

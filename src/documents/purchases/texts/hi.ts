@@ -74,6 +74,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Back to Purchases': 'खरीद पर वापस',
   'Supplier *': 'सप्लायर *',
   '+ New supplier': '+ नया सप्लायर',
+  'Found by GSTIN': 'GSTIN से मिला',
+  'Found by name: check the GSTIN': 'नाम से मिला: GSTIN जाँच लें',
   'Choose one of your suppliers, so that this bill stands on their page.':
     'अपने सप्लायर में से चुनें, ताकि यह बिल उनके पेज पर दिखे।',
   'Supplier’s GSTIN (optional)': 'सप्लायर का GSTIN (ज़रूरी नहीं)',
@@ -580,7 +582,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'paid a supplier': 'ने सप्लायर को पैसे दिए',
   'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
   'deleted a purchase': 'ने खरीद हटाई',
-  'said which item a purchased row is': 'बताया कि खरीदा माल कौन-सा आइटम है',
+  'said which item a purchased row is': 'ने बताया कि खरीदा माल कौन-सा आइटम है',
   'received purchased goods': 'ने खरीदा माल लिया',
   'cancelled a payment to a supplier': 'ने सप्लायर का भुगतान रद्द किया',
   'changed an expense': 'ने खर्च बदला',

@@ -117,7 +117,7 @@ const SALES: Sale[] = [
   {
     name: 'under reverse charge',
     bill: { reverseCharge: true },
-    buyer: { gstin: '24AAACC4175D1Z4' },
+    buyer: { gstin: '24AAACC4175D1Z4', stateCode: '24' },
   },
   { name: 'to a special economic zone', bill: { options: { supplyType: 'SEZ' } } },
   { name: 'abroad without tax', bill: { options: UNDER_LUT } },

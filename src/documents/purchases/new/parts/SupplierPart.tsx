@@ -21,7 +21,7 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
   const { vendorName, vendorGstin, supplier } = form
   const [isAdding, setAdding] = useState(false)
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
-  const found = useSuppliers(vendorName, supplier !== null)
+  const { found, isLooking, isNew } = useSuppliers(vendorName, supplier !== null)
   const typed = vendorName.trim()
   return (
     <View style={styles.column}>
@@ -40,14 +40,27 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
               onPress={() => update((now) => withSupplier(now, one))}
             />
           ))}
-          {mayAdd && <Chip label={tr('+ New supplier')} onPress={() => setAdding(true)} />}
+          {mayAdd && !isLooking && (
+            <Chip label={tr('+ New supplier')} onPress={() => setAdding(true)} />
+          )}
         </ChipWrap>
       )}
-      {!supplier && typed !== '' && (mayAdd || found.length > 0) && (
+      {found.length > 0 && (
         <Words tone="quiet">
-          {found.length > 0
-            ? tr('Choose one of your suppliers, so that this bill stands on their page.')
-            : tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
+          {tr('Choose one of your suppliers, so that this bill stands on their page.')}
+        </Words>
+      )}
+      {isLooking && found.length === 0 && <Words tone="quiet">{tr('Looking…')}</Words>}
+      {isNew && mayAdd && (
+        <Words tone="quiet">
+          {tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
+        </Words>
+      )}
+      {supplier?.foundBy && (
+        <Words tone="quiet">
+          {supplier.foundBy === 'gstin'
+            ? tr('Found by GSTIN')
+            : tr('Found by name: check the GSTIN')}
         </Words>
       )}
       <Input
