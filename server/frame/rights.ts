@@ -8,7 +8,13 @@ import { roleNames, type Role, type Shop } from './shop'
 export type Right =
   | { to: 'everyMember' }
   /** Any one of them is enough. */
-  | { to: 'boxes'; boxes: readonly AccessBox[]; evenLater?: 'silent' | 'told' }
+  | {
+      to: 'boxes'
+      boxes: readonly AccessBox[]
+      /** Needed beside it. */
+      and?: AccessBox
+      evenLater?: 'silent' | 'told'
+    }
   | { to: 'roles'; roles: readonly Role[] }
 
 type Work<Route extends string> = (call: Call<Route>) => unknown
@@ -52,6 +58,12 @@ export function may<Route extends string, Ready>(
   const boxes = typeof box === 'string' ? [box] : box
   return { right: { to: 'boxes', boxes }, begin: beginning(work) }
 }
+
+/** For whoever may see jobs and works on them, also without a right to write bills. */
+export const mayWorkOnJobs = <Route extends string>(work: Work<Route>): Answer<Route> => ({
+  right: { to: 'boxes', boxes: ['billing.write', 'inventory.write'], and: 'billing.read' },
+  begin: beginning([work]),
+})
 
 type Later = <Route extends string>(
   box: AccessBox | readonly AccessBox[],
@@ -111,7 +123,10 @@ export function everyMember<Route extends string, Ready>(
 export function isAllowed(right: Right, { role, boxes }: Access): boolean {
   if (right.to === 'everyMember') return true
   if (right.to === 'roles') return right.roles.includes(role)
-  return right.boxes.some((box) => boxes.includes(box))
+  return (
+    right.boxes.some((box) => boxes.includes(box)) &&
+    (right.and === undefined || boxes.includes(right.and))
+  )
 }
 
 export const MAY_NOT = 'Your role does not allow this. Ask the shop owner.'

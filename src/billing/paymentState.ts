@@ -8,8 +8,11 @@ export interface StatusBadge {
   tone: 'success' | 'danger' | 'warning' | 'neutral'
 }
 
-/** What was paid against each bill, by the bill's own id or the server's. */
-export type PaidMap = ReadonlyMap<string, number>
+/** What was paid against each bill, by the bill's own id or the server's, as far as this phone holds the payments. */
+export interface PaidMap extends ReadonlyMap<string, number> {
+  /** The part of it that the server has not put on a bill yet: no sum of its own has that. */
+  readonly waiting?: ReadonlyMap<string, number>
+}
 
 interface PaymentRecord {
   deletedAt: number | null
@@ -34,6 +37,8 @@ export interface OwedBill {
   debitedPaise?: number | null | undefined
   /** Taken away by credit notes. */
   creditedPaise?: number | null | undefined
+  /** What the server says was paid on it, to whomever; nothing where it has not said. */
+  amountPaidPaise?: number | null | undefined
 }
 
 interface SaleBill extends OwedBill {
@@ -61,23 +66,24 @@ const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
 
 export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   const paid = new Map<string, number>()
-  const add = (invoiceId: unknown, amount: unknown) => {
+  const waiting = new Map<string, number>()
+  const add = (invoiceId: unknown, amount: unknown, ...sums: Map<string, number>[]) => {
     if (typeof invoiceId !== 'string' || !invoiceId) return
     if (typeof amount !== 'number' || !Number.isFinite(amount)) return
-    paid.set(invoiceId, (paid.get(invoiceId) ?? 0) + Math.trunc(amount))
+    for (const sum of sums) sum.set(invoiceId, (sum.get(invoiceId) ?? 0) + Math.trunc(amount))
   }
   for (const payment of payments) {
     // One that was cancelled or given back still names the bill that it was taken for.
     if (payment.deletedAt !== null || GONE.includes(payment.status)) continue
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
-        if (isRecord(part)) add(part.invoiceId, part.amountPaise)
+        if (isRecord(part)) add(part.invoiceId, part.amountPaise, paid)
       }
     } else if (payment.syncState !== 'error') {
-      add(payment.invoiceId, payment.amountPaise ?? 0)
+      add(payment.invoiceId, payment.amountPaise ?? 0, paid, waiting)
     }
   }
-  return paid
+  return Object.assign(paid, { waiting })
 }
 
 /** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */
@@ -96,10 +102,14 @@ const paidOnAccount = (payments: readonly MoneyHere[]): number =>
     )
     .reduce((sum, { unappliedPaise }) => sum + unappliedPaise, 0)
 
-function paidOn({ id, serverId }: OwedBill, paid: PaidMap): number {
-  const byServerId = serverId && serverId !== id ? paid.get(serverId) : 0
-  return (paid.get(id) ?? 0) + (byServerId ?? 0)
-}
+const sumOn = ({ id, serverId }: OwedBill, sums: ReadonlyMap<string, number>): number =>
+  (sums.get(id) ?? 0) + ((serverId && serverId !== id && sums.get(serverId)) || 0)
+
+/** Whoever sees only their own payments lacks what others took: asked for again, it was booked twice. */
+export const paidOn = (bill: OwedBill, paid: PaidMap): number =>
+  typeof bill.amountPaidPaise === 'number' && paid.waiting
+    ? bill.amountPaidPaise + sumOn(bill, paid.waiting)
+    : sumOn(bill, paid)
 
 const owedOn = (bill: OwedBill): number =>
   Math.max(0, bill.totalPaise + (bill.debitedPaise ?? 0) - (bill.creditedPaise ?? 0))

@@ -82,6 +82,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN returned_serials')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
+    await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
     await driver.run('ALTER TABLE payments DROP COLUMN store_credit_of')
     await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
@@ -95,6 +96,23 @@ describe('bringing a database file up to date', () => {
     await bringUpToDate(driver)
     await bringUpToDate(driver)
     expect(await driver.all('SELECT is_liquor FROM products')).toEqual([])
+  })
+
+  it.each([
+    ['all', true],
+    ['no-costs', true],
+    ['own:meena no-costs', false],
+    ['contacts+products+invoices+itemCategories', false],
+  ])('has who sees not all payments read the bills again (%s)', async (scope, staysAtPlace) => {
+    const driver = await openSqlite(':memory:')
+    await bringUpToDate(driver)
+    await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
+    await driver.run('PRAGMA user_version = 34')
+    await driver.run(
+      `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,
+    )
+    await bringUpToDate(driver)
+    expect((await driver.all('SELECT key FROM key_values')).length).toBe(staysAtPlace ? 2 : 1)
   })
 
   it('leaves a file as it was when a step fails', async () => {

@@ -49,13 +49,13 @@ const whole = (table: TableName): Step => ({
   columns: Object.keys(columnsOf(table)),
 })
 
+const laterThan = (version: number) =>
+  migrations.filter(({ to }) => to > version).sort((a, b) => a.to - b.to)
+
 const stepsFrom = (version: number): Step[] =>
   version === 0
     ? tableNames.map((table) => whole(table))
-    : migrations
-        .filter(({ to }) => to > version)
-        .sort((a, b) => a.to - b.to)
-        .flatMap(({ steps }) => steps)
+    : laterThan(version).flatMap(({ steps }) => steps)
 
 /** Brings a new or an older file to the present version, or leaves it exactly as it was. */
 export async function bringUpToDate(driver: Driver): Promise<void> {
@@ -80,6 +80,7 @@ export async function bringUpToDate(driver: Driver): Promise<void> {
     await driver.run(
       'CREATE TABLE IF NOT EXISTS key_values (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)',
     )
+    for (const { after } of laterThan(version)) if (after) await driver.run(after)
     await driver.run(`PRAGMA user_version = ${schema.version}`)
     await driver.run('COMMIT')
   } catch (error) {

@@ -27,8 +27,24 @@ const createWithout = <T extends TableName>(table: T, ...later: ColumnName<T>[])
   columns: Object.keys(columnsOf(table)).filter((name) => !later.some((one) => one === name)),
 })
 
+/**
+ * Whoever is shown only some payments, or none, reads all bills again, with what was paid on each: one that others
+ * were paid for would stay unpaid on this phone until it changes. Nothing is dropped for it.
+ */
+const READ_BILLS_AGAIN = `
+  DELETE FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor' AND EXISTS (
+    SELECT 1 FROM key_values WHERE key = 'sync_pull_scope_v1' AND
+      (value LIKE '%own:%' OR (value LIKE '%invoices%' AND value NOT LIKE '%payments%')))`
+
+interface Version {
+  to: number
+  steps: readonly Step[]
+  /** What is done once all columns are there. */
+  after?: string
+}
+
 /** What each version added to the one before; version 1 had the first four tables. */
-export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
+export const migrations: readonly Version[] = [
   { to: 2, steps: [add('customers', 'sync_error'), add('products', 'sync_error')] },
   { to: 3, steps: [add('customers', 'gstin', 'email', 'billing_address')] },
   { to: 4, steps: [add('products', 'image_url', 'image_pending')] },
@@ -183,4 +199,5 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
   { to: 32, steps: [add('invoices', 'paid_out_paise')] },
   { to: 33, steps: [add('rest_kots', 'printed_at')] },
   { to: 34, steps: [add('payments', 'store_credit_of')] },
+  { to: 35, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
 ]

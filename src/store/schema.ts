@@ -110,6 +110,7 @@ const tables = {
     bill_options: 'text?',
     debited_paise: 'number?',
     credited_paise: 'number?',
+    amount_paid_paise: 'number?',
     paid_out_paise: 'number?',
     document_type: 'text?',
     seller_registration_type: 'text?',
@@ -287,7 +288,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 34, tables }
+export const schema = { version: 35, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

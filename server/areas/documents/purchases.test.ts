@@ -13,6 +13,7 @@ import type {
   SupplierPayable,
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { balancesAt } from '../../core/books/books'
 import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
@@ -24,6 +25,7 @@ import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
 import { onHand } from '../../core/stock'
 import { saveTrustSettings } from '../../core/trust'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 const GSTIN = '24AAACC4175D1Z4'
 const PAPER = { billDate: '2026-11-10', vendorName: 'Gujarat Mills', vendorGstin: GSTIN }
@@ -415,4 +417,54 @@ test('goods that come after their bill are no loss of the month before, and what
   expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(0)
   expect(await earned('from=2027-04-01&to=2027-04-02')).toBe(0)
   expect(serials(shop).first({ serialNo: 'A1' })?.bought).toMatchObject([{ day: '2027-03-31' }])
+})
+
+test('goods that were typed as words are taken in once somebody says which item they are', async () => {
+  const { send, item, join, shop, read } = openShop()
+  const accountant = join(shop, 'accountant')
+  const keeper = join(shop, 'staff')
+  for (const [member, preset] of [
+    [accountant, 'accountant'],
+    [keeper, 'stock_keeper'],
+  ] as const) {
+    const boxes = ACCESS_PRESETS.find(({ id }) => id === preset)?.boxes ?? []
+    chooseAccess(shop, member.id, { boxes })
+  }
+  const soap = await item('Soap')
+  const lines = [
+    { description: 'Lamp', quantity: '18', unitCostPaise: 290_00, gstRateBps: 0 },
+    { description: 'Soap', quantity: '2', unitCostPaise: 50_00, gstRateBps: 0, productId: soap },
+  ]
+  const { data: bill } = await accountant.send<PurchaseBill>('POST /purchases/bills', {
+    ...PAPER,
+    vendorGstin: '',
+    lines,
+  })
+  await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  const lamp = { name: 'Lamp', hsnCode: '9405', defaultGstRateBps: 1800 }
+  const made = await keeper.send<{ id: string }>('POST /products', lamp)
+  const named = { lineId: bill.lines[0]?.id, productId: made.data.id }
+  const told = () => keeper.send<PurchaseBill>(`POST /purchases/bills/${bill.id}/item`, named)
+  expect((await told()).data.stage).toBe('READY_TO_RECEIVE')
+  expect((await told()).status).toBe(409)
+  const takeIn = async () =>
+    (await keeper.send(`POST /purchases/bills/${bill.id}/receive`, {})).status
+  expect([await takeIn(), await takeIn()]).toEqual([200, 409])
+
+  expect(onHand(shop)).toEqual(
+    new Map([
+      [soap, 2000],
+      [made.data.id, 18_000],
+    ]),
+  )
+  const days = 'from=2026-11-01&to=2026-11-30'
+  const { data } = await send<ProfitLoss>(`GET /accounting/reports/profit-loss?${days}`)
+  expect(data.netProfitPaise).toBe(0)
+  expect(balanceSheet(shop, '2026-11-30').assets.lines).toContainEqual(
+    expect.objectContaining({ amountPaise: 5220_00 + 100_00 }),
+  )
+  expect((await read(bill.id)).lines.map(({ productId }) => productId)).toEqual([
+    made.data.id,
+    soap,
+  ])
 })

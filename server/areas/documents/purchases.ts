@@ -16,6 +16,7 @@ import {
 } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import { costAnew } from '../../core/purchases/costAnew'
+import { nameItem } from '../../core/purchases/nameItem'
 import {
   cancelOrder,
   confirmOrder,
@@ -73,6 +74,15 @@ const taken = z.object({
     )
     .default([]),
   onChallans: z.array(z.object({ challanId: z.string(), productId: z.string() })).optional(),
+})
+
+const itemNamed = z.object({
+  lineId: z.string(),
+  productId: z.string(),
+  batchNo: text(60)
+    .nullish()
+    .transform((given) => given ?? null),
+  batchExpDate: anyDay.nullish().transform((given) => given ?? null),
 })
 
 const modes = ['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER'] as const
@@ -231,6 +241,13 @@ export const answers = area({
       noteVersion(call, 'purchase_bill', 'edit', after, { before })
       return sentBill(shop, after)
     }),
+    'POST /purchases/bills/{id}/item': may('purchases.write', (call) => {
+      const { shop, params, body } = call
+      const before = purchaseBills(shop).get(params.id)
+      const after = nameItem(shop, before, body(itemNamed))
+      noteVersion(call, 'purchase_bill', 'edit', after, { before })
+      return sentBill(shop, after)
+    }),
     'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
       const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
@@ -294,6 +311,7 @@ export const answers = area({
   deeds: {
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
+    'said which item a purchased row is': ['POST /purchases/bills/{id}/item'],
     'paid a supplier': [
       'POST /purchases/bills/{id}/payments',
       'POST /purchases/suppliers/{id}/payments',

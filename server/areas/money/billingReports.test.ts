@@ -7,11 +7,13 @@ import type {
   ReceivablesAging,
   TurnoverCash,
 } from '#/money/dues/client'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 test('the figures of a shop by hand: its month, who owes it, and how its money came', async () => {
-  const { make, send } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const { make, send, join, shop } = testShop('kirana', '2026-11-14T06:00:00Z')
   const productId = (
     await make('/products', {
       name: 'Bucket',
@@ -97,6 +99,22 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     'PAYMENT_RECEIVED Asha',
     'INVOICE_ISSUED Asha',
   ])
+  for (const { id, boxes } of ACCESS_PRESETS) {
+    const member = join(shop, 'staff', id)
+    chooseAccess(shop, member.id, { boxes })
+    const { data } = await member.send<{ events?: ActivityEvent[] }>(
+      'GET /billing-reports/activity?limit=3',
+    )
+    const seen = data?.events ?? []
+    const has = (kind: string) => seen.some((event) => event.kind === kind)
+    expect([id, has('INVOICE_ISSUED')]).toEqual([id, boxes.includes('billing.read')])
+    expect([id, has('PAYMENT_RECEIVED')]).toEqual([
+      id,
+      boxes.includes('billing.read') && boxes.includes('payments.read'),
+    ])
+    const names = seen.some(({ partyName }) => partyName)
+    expect([id, names]).toEqual([id, seen.length > 0 && boxes.includes('contacts.read')])
+  }
   expect(await ask<TurnoverCash>('turnover-cash?from=2026-11-01&to=2026-11-30')).toMatchObject({
     salesExGstPaise: 1000_00,
     discountsPaise: 100_00,

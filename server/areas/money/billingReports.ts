@@ -209,9 +209,10 @@ function heldAdvances(shop: Shop): AdvancesHeld {
 }
 
 function newestEvents(shop: Shop, limit: number): ActivityEvent[] {
+  const seesNames = shop.can('contacts.read')
   const issued = shop.rows<RecordRow>(NEWEST_BILLS, { limit }).map((row): ActivityEvent => {
     const bill = saved<Bill>(row)
-    const partyName = nameOf(shop, bill.contactId)
+    const partyName = seesNames ? nameOf(shop, bill.contactId) : null
     return {
       id: `inv-${bill.id}`,
       kind: 'INVOICE_ISSUED',
@@ -221,9 +222,10 @@ function newestEvents(shop: Shop, limit: number): ActivityEvent[] {
       invoiceNumber: bill.invoiceNumber,
     }
   })
-  const received = shop.rows<RecordRow>(NEWEST_PAYMENTS, { limit }).map((row): ActivityEvent => {
+  const paid = shop.can('payments.read') ? shop.rows<RecordRow>(NEWEST_PAYMENTS, { limit }) : []
+  const received = paid.map((row): ActivityEvent => {
     const payment = saved<Payment>(row)
-    const partyName = nameOf(shop, payment.contactId) ?? payment.payerName
+    const partyName = seesNames ? (nameOf(shop, payment.contactId) ?? payment.payerName) : null
     return {
       id: `pay-${payment.id}`,
       kind: 'PAYMENT_RECEIVED',

@@ -1,10 +1,13 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { ContactLedger } from '#/masters/parties/client'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { insurersOwe } from '../jobs/insurerShare'
 import { contacts } from '../parties'
+import { paidOn } from '../papers/paperOf'
 import { owedForOldItemsOf } from '../registers/oldItems'
 import { owedBy } from './figures'
 import { owedInAllBy } from './owedInAll'
@@ -12,6 +15,23 @@ import { daysAsked } from './periods'
 import { unpaidBills } from './terms'
 
 const A_YEAR = 365
+
+/**
+ * What others were paid on the bills that a member sees, one sum for each: their payments are not in what the member
+ * sees of the books, and the customer would be asked for them again.
+ */
+function paidToOthers(shop: Shop, contactId: string): { bill: Saved<Bill>; paise: number }[] {
+  if (!shop.isLimited) return []
+  const paid = bills(shop)
+    .list({ where: { contactId, status: 'ISSUED' } })
+    .filter(({ paidPaise }) => paidPaise > 0)
+  const ids = paid.map(({ id }) => id)
+  const seen = paidOn(shop, ids)
+  return paid.flatMap((bill) => {
+    const own = (seen.get(bill.id) ?? []).reduce((sum, part) => sum + part.amountPaise, 0)
+    return bill.paidPaise > own ? { bill, paise: bill.paidPaise - own } : []
+  })
+}
 
 /** What stands between the shop and one party: without days, the last 12 months. */
 export function contactLedger(
@@ -26,9 +46,20 @@ export function contactLedger(
   const ledger = ledgerOf(shop, { ...days, contactId, asDated: true }, PARTY_ACCOUNTS)
 
   // What was owed before the shop kept its books here is no line of its own, whatever day it is of.
-  const documents = ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance')
+  const inBooks = ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance')
   const total = (paise: number[]) => paise.reduce((sum, part) => sum + part, 0)
-  const openingBalancePaise = ledger.closingPaise - total(documents.map(({ paise }) => paise))
+  const toOthers = paidToOthers(shop, contactId)
+  const documents = inBooks.flatMap((line) => {
+    const { voucher, day } = line
+    const other = voucher.type === 'invoice' && toOthers.find(({ bill }) => bill.id === voucher.id)
+    if (!other) return line
+    return [line, { voucher: { ...voucher, type: 'payment' as const }, day, paise: -other.paise }]
+  })
+  const before = toOthers.filter(({ bill }) => indiaDay(bill.invoiceDate) < days.from)
+  const openingBalancePaise =
+    ledger.closingPaise -
+    total(inBooks.map(({ paise }) => paise)) -
+    total(before.map(({ paise }) => paise))
 
   let runningBalancePaise = openingBalancePaise
   const lines = documents.map(({ voucher, day, paise }) => ({
@@ -59,7 +90,7 @@ export function contactLedger(
       askedPaise,
       insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
     }),
-    closingBalancePaise: ledger.closingPaise,
+    closingBalancePaise: runningBalancePaise,
     totals: {
       debitPaise: total(lines.map(({ debitPaise }) => debitPaise)),
       creditPaise: total(lines.map(({ creditPaise }) => creditPaise)),

@@ -8,7 +8,7 @@ import { addDays } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isIn2b } from '../returns/gstr2b'
-import { openPurchases, type PurchaseBill } from './bills'
+import { linesToTakeIn, openPurchases, type PurchaseBill } from './bills'
 import { claimOf, claimsOf, clausesOf } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
@@ -49,8 +49,7 @@ const itemsOf = ({ lines }: PurchaseBill): string => {
   return lines.length > MOST_NAMED ? `${names.join(', ')} …` : names.join(', ')
 }
 
-export const canTakeIn = ({ receivedAt, lines }: PurchaseBill): boolean =>
-  !receivedAt && lines.some(({ productId }) => productId)
+export const canTakeIn = (bill: PurchaseBill): boolean => linesToTakeIn(bill).length > 0
 
 /** One word for old screens; a bill may be unpaid and not taken in at once. */
 const stageOf = (bill: PaidBill): string =>
@@ -100,7 +99,9 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
     itcBlockedClause: clausesOf(shop)(claim, bill.billDate) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
-    ...(canTakeIn(bill) && { onChallans: onChallans(shop, bill) }),
+    ...(canTakeIn(bill) && {
+      onChallans: onChallans(shop, { ...bill, lines: linesToTakeIn(bill) }),
+    }),
   }
 }
 

@@ -9,6 +9,8 @@ export interface PurchaseLine {
   id: string
   lineNumber: number
   productId: string | null
+  /** The item that it turned out to be once the others were in stock: its goods are still to be taken in. */
+  laterProductId?: string
   description: string
   hsnCode: string | null
   quantity: string
@@ -71,6 +73,13 @@ export interface PurchaseBill {
   status: 'OPEN' | 'WITHDRAWN'
   withdrawReason: string | null
 }
+
+/** The lines whose goods are still to come into stock, each with its item. */
+export const linesToTakeIn = ({ receivedAt, lines }: PurchaseBill): PurchaseLine[] =>
+  lines.flatMap((line) => {
+    const productId = receivedAt ? line.laterProductId : line.productId
+    return productId ? { ...line, productId } : []
+  })
 
 /** All of them, those that were taken back too. */
 export const purchaseBills = (shop: Shop): Records<PurchaseBill> =>

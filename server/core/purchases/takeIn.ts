@@ -11,8 +11,8 @@ import { priceUnpriced } from '../figures/costs'
 import { products } from '../items'
 import { batchesOf, returnPieces, takeInPieces } from '../pieces'
 import { sharedBy } from '../sharedBy'
-import { bookStock, onHandOf, signedMillis, type StockMove } from '../stock'
-import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
+import { bookStock, moveStock, onHandOf, signedMillis, type StockMove } from '../stock'
+import { linesToTakeIn, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { claimOf } from './credit'
 import { stockMillis } from './stockMillis'
 import { type Chosen, hereAlready } from './supplierChallans'
@@ -61,7 +61,10 @@ export function takeIn(
   }: { godownId: string | null; serials: readonly SerialLine[]; onChallans?: Chosen },
 ): Saved<PurchaseBill> {
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
-  if (bill.receivedAt) refuse(409, 'TAKEN_IN', 'The goods of this bill are in stock already.')
+  const goods = linesToTakeIn(bill)
+  if (bill.receivedAt && goods.length === 0) {
+    refuse(409, 'TAKEN_IN', 'The goods of this bill are in stock already.')
+  }
   const today = indiaDay(shop.madeAt())
   checkYearOpen(shop, today)
   // In the books the goods are there once they are owed for: else the month of a late van shows a loss.
@@ -69,9 +72,10 @@ export function takeIn(
   const costs = costsOfLines(bill, claimOf(shop, bill) === null)
   const moves: StockMove[] = []
   const pieces: Parameters<typeof takeInPieces>[2][number][] = []
-  for (const [at, line] of bill.lines.entries()) {
+  for (const line of goods) {
     const { productId } = line
     if (!productId) continue
+    const at = bill.lines.findIndex(({ id }) => id === line.id)
     const { tracksSerials } = products(shop).get(productId)
     if (tracksSerials) {
       const given = serials.find(({ lineNumber }) => lineNumber === line.lineNumber)
@@ -101,17 +105,22 @@ export function takeIn(
   if (moves.length === 0) {
     refuse(422, 'NOTHING_TO_TAKE_IN', 'No item on this bill is one of the shop’s own.')
   }
-  bookStock(shop, bill.id, [
-    ...moves,
-    ...hereAlready(shop, bill, { movedOn, godownId, chosen: onChallans }),
-  ])
+  const here = { movedOn, godownId, chosen: onChallans }
+  const all = [...moves, ...hereAlready(shop, { ...bill, lines: goods }, here)]
+  // What came in before stays as it is.
+  if (bill.receivedAt) for (const move of all) moveStock(shop, move, bill.id)
+  else bookStock(shop, bill.id, all)
   takeInPieces(shop, bill.id, pieces)
   for (const { productId, millis, costPaise } of moves) {
     if (costPaise) priceUnpriced(shop, productId, { paise: costPaise, millis })
   }
   return purchaseBills(shop).change(bill.id, {
-    receivedAt: new Date(shop.madeAt()).toISOString(),
+    receivedAt: bill.receivedAt ?? new Date(shop.madeAt()).toISOString(),
     godownId,
+    lines: bill.lines.map(({ laterProductId, ...line }) => ({
+      ...line,
+      productId: laterProductId ?? line.productId,
+    })),
   })
 }
 

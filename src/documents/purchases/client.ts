@@ -91,6 +91,8 @@ export interface PurchaseBillLine {
   id: string
   lineNumber: number
   productId?: string | null
+  /** Its item, once the others were in stock: its goods are still to be taken in. */
+  laterProductId?: string
   description: string
   quantity: string
   freeQuantity?: string | null
@@ -210,6 +212,13 @@ export const updatePurchaseBill = (
     itcClause?: string
   },
 ): Promise<PurchaseBill> => api.patch(`/purchases/bills/${id}`, changes)
+
+/** Says which of the shop's items a row is that was saved with words alone. */
+export const namePurchaseItem = (
+  billId: string,
+  named: { lineId: string; productId: string; batchNo?: string; batchExpDate?: string },
+  keyed: Keyed,
+): Promise<PurchaseBill> => api.post(`/purchases/bills/${billId}/item`, named, keyed)
 
 export interface SerialLine {
   lineNumber: number

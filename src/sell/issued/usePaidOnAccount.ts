@@ -11,6 +11,7 @@ const OF_BILL = [
   'total_paise',
   'debited_paise',
   'credited_paise',
+  'amount_paid_paise',
   'sync_status',
   'due_date',
 ] as const

@@ -1,6 +1,6 @@
 import { isRecord } from '#/net/isRecord'
 import { fieldsIn, never, ownWay } from './Field'
-import { figure, json, mark, note, sum, text, time, words } from './kinds'
+import { figure, json, mark, note, number, sum, text, time, words } from './kinds'
 import { flagOf, jsonOf, numberOf, textOf, timeOf, type Pulled } from './pulledValues'
 
 const field = fieldsIn<'invoices'>()
@@ -39,6 +39,8 @@ export const BILL_FIELDS = {
   totalPaise: field('total_paise', figure),
   debitedPaise: field('debited_paise', sum),
   creditedPaise: field('credited_paise', sum),
+  /** Empty until the server has told it. */
+  amountPaidPaise: field('amount_paid_paise', number),
   /** Given to the customer, whose old item was worth more than the bill. */
   paidOutPaise: field('paid_out_paise', sum),
   roundOffPaise: field('round_off_paise', sum),

@@ -2,10 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { bills } from '#server/core/bills/bills'
 import { payments as paymentsIn } from '#server/core/payments/payments'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import { decodeOptions } from '#/billing/billOptions'
-import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
+import type { ContactLedger } from '#/masters/parties/client'
 import { setNetworkState } from '#/platform/network.node'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { eq } from '../clauses'
@@ -107,6 +109,62 @@ it.each([1, 2, 3])('owes on the phone what it owes in the books (%i)', async (se
     .map((bill) => [bill.invoiceNumber, bill.balanceDuePaise])
   expect(inBooks.length).toBeGreaterThan(3)
   expect(Object.fromEntries(onPhone)).toEqual(Object.fromEntries(inBooks))
+})
+
+it('asks nobody again for what somebody else was paid, whose payments this person does not see', async () => {
+  const { make, phone, shop, join } = server
+  const salesman = join(shop, 'sales')
+  chooseAccess(shop, salesman.id, { recordScope: 'OWN' })
+  const signIn = async ({ signIn: enter }: typeof salesman) => {
+    await database.reset()
+    forgetBusiness()
+    const session = enter('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    await refreshSeller()
+    await pushNowAndWait()
+  }
+  const { id: contactId } = await make('/contacts', { displayName: 'Rupal', stateCode: '24' })
+  const fan = { name: 'Fan', hsnCode: '8414', sellingPricePaise: 2_700_00 }
+  const { id: productId } = await make('/products', { ...fan, defaultGstRateBps: 1800 })
+  const invoiceDate = new Date(shop.db.now()).toISOString()
+  const lines = [{ productId, quantity: '1' }]
+  const draft = { contactId, invoiceDate, lines, salespersonUserId: salesman.id }
+  const { id } = await make('/invoices', draft)
+  await make(`/invoices/${id}/issue`, {})
+  const { id: early } = await make('/invoices', { ...draft, invoiceDate: '2025-01-10T06:00:00Z' })
+  await make(`/invoices/${early}/issue`, {})
+  const pay = async (invoiceId: string, amountPaise: number) => {
+    const payment = await make('/payments', { source: 'UPI', amountPaise, contactId })
+    const allocations = [{ invoiceId, amountPaise }]
+    await phone('office')(`POST /payments/${payment.id}/allocate`, { allocations })
+  }
+  await signIn(salesman)
+  await pay(id, 1_180_00)
+  await pay(early, 3_186_00)
+  await pushNowAndWait()
+
+  const standing = async () => {
+    const [bill] = await invoices.query(eq('server_id', id)).fetch()
+    if (!bill) throw new Error('The bill is not on this phone')
+    const paid = paidByInvoice(await payments.query(notDeleted).fetch())
+    const label = invoiceBadge(bill, paid)?.label
+    return { bill, owedPaise: outstandingPaise(bill, paid), label }
+  }
+  const { bill, ...before } = await standing()
+  expect(before).toEqual({ owedPaise: 2_006_00, label: 'Part paid' })
+  const khata = await salesman.send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+  expect(khata.data).toMatchObject({ openingBalancePaise: 0, closingBalancePaise: 2_006_00 })
+  expect(khata.data.lines.map((line) => line.runningBalancePaise)).toEqual([3_186_00, 2_006_00])
+
+  setNetworkState({ connected: false, reachable: false })
+  await recordCashPayment(bill, 2_006_00)
+  expect(await standing()).toMatchObject({ owedPaise: 0, label: 'Paid' })
+  setNetworkState({ connected: true, reachable: true })
+  await pushNowAndWait()
+  expect(bills(shop).get(id)).toMatchObject({ paidPaise: 3_186_00, balanceDuePaise: 0 })
+  expect(await standing()).toMatchObject({ owedPaise: 0, label: 'Paid' })
+  await signIn(server.owner)
+  expect(await standing()).toMatchObject({ owedPaise: 0, label: 'Paid' })
 })
 
 it('knows on each phone what was paid out for an old item that was worth more than the bill', async () => {

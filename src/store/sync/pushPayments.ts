@@ -2,7 +2,7 @@ import { paidByInvoice } from '#/billing/paymentState'
 import { tr, trk } from '#/i18n/tr'
 import { codeOf } from '#/net/errors'
 import { isRecord } from '#/net/isRecord'
-import { eq } from '../clauses'
+import { eq, oneOf } from '../clauses'
 import { database, invoices, payments } from '../database'
 import { bodyOf } from '../fields/Field'
 import { PAYMENT_FIELDS } from '../fields/payment'
@@ -73,6 +73,13 @@ async function takeCreated(id: string, created: ServerPayment): Promise<void> {
   })
 }
 
+/** What a payment has put on each bill. */
+const partsOf = (allocations: ServerPayment['allocations']): [string, number][] => [
+  ...paidByInvoice([
+    { deletedAt: null, invoiceId: null, syncState: SYNC_SYNCED, allocations: allocations ?? [] },
+  ]),
+]
+
 /** The money is on its bill: the payment is done. */
 export async function applyAllocation(
   payment: Pick<Payment, 'id'>,
@@ -81,6 +88,17 @@ export async function applyAllocation(
   await database.write(async (block) => {
     await noteAnswered(block, paymentSent(payment.id))
     const current = await payments.find(payment.id)
+    const now = Date.now()
+    // The bill's own sum has this only once it is read again: until then the money would be asked for anew.
+    const more = new Map(partsOf(allocations))
+    for (const [id, paise] of partsOf(current.allocations)) {
+      more.set(id, (more.get(id) ?? 0) - paise)
+    }
+    for (const bill of await invoices.query(oneOf('server_id', [...more.keys()])).fetch()) {
+      if (bill.amountPaidPaise === null) continue
+      const paise = more.get(bill.serverId ?? '') ?? 0
+      bill.update({ amount_paid_paise: bill.amountPaidPaise + paise, updated_at: now })
+    }
     current.update({
       unapplied_paise: unappliedAmountPaise,
       status,
@@ -89,7 +107,7 @@ export async function applyAllocation(
       ...(!allocations?.length && { invoice_id: null }),
       sync_status: SYNC_SYNCED,
       sync_error: null,
-      updated_at: Date.now(),
+      updated_at: now,
     })
   })
 }

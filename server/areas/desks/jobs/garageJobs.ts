@@ -18,7 +18,7 @@ import { contacts } from '#server/core/parties'
 import { area } from '#server/frame/area'
 import { paise, text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
-import { may } from '#server/frame/rights'
+import { may, mayWorkOnJobs } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
 const approvalInput = z.object({
@@ -58,14 +58,14 @@ export const answers = area({
   answers: {
     'GET /job-orders/board': may('billing.read', ({ shop }) => boardOf(shop)),
 
-    'POST /job-orders/{id}/stage': may('billing.write', ({ shop, params, body }) => {
+    'POST /job-orders/{id}/stage': mayWorkOnJobs(({ shop, params, body }) => {
       const { stage } = body(z.object({ stage: codesOf(JOB_STAGES).nullable() }))
       if (!isWorkedOn(jobs(shop).get(params.id).status)) {
         refuse(409, 'JOB_STAGE', 'Nobody works on this job any more.')
       }
       return sentJob(shop, noteOnJob(shop, params.id, { stage }))
     }),
-    'POST /job-orders/{id}/labour': may('billing.write', ({ shop, params, body }) => {
+    'POST /job-orders/{id}/labour': mayWorkOnJobs(({ shop, params, body }) => {
       const { minutes } = body(z.object({ minutes: z.int().min(0).max(99_999) }))
       return sentJob(shop, noteOnJob(shop, params.id, { labourMinutes: minutes }))
     }),

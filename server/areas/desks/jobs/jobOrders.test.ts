@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { formatPaise } from '#/billing/units'
 import { awaitsBill, type JobListItem, type JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { ContactLedger } from '#/masters/parties/client'
@@ -13,6 +14,7 @@ import { toldChanges } from '#server/core/tellOwner'
 import { creditBill } from '#server/demo/testCredit'
 import type { Trade } from '#server/demo/trades'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import type { Saved } from '#server/frame/records'
 
 const START = '2026-12-24T05:00:00Z'
@@ -398,4 +400,36 @@ test('the list of what is due has orders and jobs by their day, until they are h
   ])
   await ask(`POST /job-orders/${frame.id}/status`, { status: 'DELIVERED' })
   expect(await rows()).toEqual([['Oil', 'New']])
+})
+
+test('whoever repairs a thing works on its job, and hands nothing over', async () => {
+  const { ask, job, join, shop } = await open()
+  const { id } = await job({ serialNo: 'GJ06KD2270' })
+  const technician = join(shop, 'staff', 'Ravi')
+  const keeper = join(shop, 'staff', 'Mina')
+  for (const [member, preset] of [
+    [technician, 'technician'],
+    [keeper, 'stock_keeper'],
+  ] as const) {
+    const boxes = ACCESS_PRESETS.find((one) => one.id === preset)?.boxes ?? []
+    chooseAccess(shop, member.id, { boxes })
+  }
+  const deeds: [string, object][] = [
+    ['status', { status: 'IN_PROGRESS' }],
+    ['stage', { stage: 'WAITING_PARTS' }],
+    ['labour', { minutes: 95 }],
+    ['status', { status: 'READY' }],
+    ['status', { status: 'DELIVERED' }],
+    ['status', { status: 'CANCELLED', reason: 'He wants it back' }],
+  ]
+  const statuses = async ({ send }: typeof keeper) => {
+    const all: number[] = []
+    for (const [deed, body] of deeds) {
+      all.push((await send(`POST /job-orders/${id}/${deed}`, body)).status)
+    }
+    return all
+  }
+  expect(await statuses(keeper)).toEqual([403, 403, 403, 403, 403, 403])
+  expect(await statuses(technician)).toEqual([200, 200, 200, 200, 403, 403])
+  expect(await ask(`GET /job-orders/${id}`)).toMatchObject({ status: 'READY', labourMinutes: 95 })
 })

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { WORK_STEPS } from '#/desks/jobs/rules/jobRights'
 import { isJobOpen, JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
 import { checkSeen } from '#server/core/edits'
 import { noteVersion } from '#server/core/history'
@@ -15,7 +16,7 @@ import { readyList } from '#server/core/reports/trade/readyList'
 import { tradeReports } from '#server/core/reports/trade/tradeReports'
 import { seedJobs } from '#server/demo/seedJobs'
 import { area } from '#server/frame/area'
-import { may } from '#server/frame/rights'
+import { may, mayWorkOnJobs } from '#server/frame/rights'
 
 const moveInput = z.object({
   status: z.enum([...JOB_STEPS, 'CANCELLED']),
@@ -51,9 +52,11 @@ export const answers = area({
       checkSeen(shop, jobs(shop), params.id, header('X-Base-Version'))
       return sentJob(shop, changeJob(shop, params.id, body(jobChange)))
     }),
-    'POST /job-orders/{id}/status': may('billing.write', ({ shop, params, body }) =>
-      sentJob(shop, moveJob(shop, params.id, body(moveInput))),
-    ),
+    'POST /job-orders/{id}/status': mayWorkOnJobs(({ shop, params, body, may: must }) => {
+      const move = body(moveInput)
+      if (!WORK_STEPS.includes(move.status)) must('billing.write')
+      return sentJob(shop, moveJob(shop, params.id, move))
+    }),
     'POST /job-orders/{id}/advance': may('payments.write', (call) => {
       const { shop, params, body } = call
       const payment = takeJobAdvance(shop, params.id, body(advanceInput))

@@ -103,6 +103,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the expiry as month and year, such as 03/2028.':
     'એક્સપાયરીનો મહિનો અને વર્ષ લખો, જેમ કે 03/2028.',
   'It cannot be made after it expires.': 'બન્યાની તારીખ એક્સપાયરી પછીની ન હોઈ શકે.',
+  'The server did not take this new item: {0}': 'સર્વરે આ નવી આઇટમ લીધી નથી: {0}',
+  'Take it off this row': 'આ લાઇનમાંથી કાઢી નાખો',
+  'Not taken into stock yet: {0}': 'હજી સ્ટોકમાં લીધું નથી: {0}',
+  '"{0}" has its item already.': '"{0}" ની આઇટમ પહેલેથી પસંદ કરેલી છે.',
   'This new item is still on its way to the server. It takes a moment.':
     'આ નવી આઇટમ હજી સર્વર પર જાય છે. થોડી વાર રાહ જુઓ.',
   'Bill for {0}': '{0} નું બિલ',
@@ -577,6 +581,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
   'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
+  'said which item a purchased row is': 'એ કહ્યું કે ખરીદેલો માલ કઈ આઇટમ છે',
   'received purchased goods': 'એ ખરીદેલો માલ લીધો',
   'cancelled a payment to a supplier': 'એ સપ્લાયરની ચુકવણી રદ કરી',
   'changed an expense': 'એ ખર્ચ બદલ્યો',

@@ -102,6 +102,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the expiry as month and year, such as 03/2028.':
     'एक्सपायरी का महीना और साल लिखें, जैसे 03/2028।',
   'It cannot be made after it expires.': 'बनने की तारीख एक्सपायरी के बाद नहीं हो सकती।',
+  'The server did not take this new item: {0}': 'सर्वर ने यह नया आइटम नहीं लिया: {0}',
+  'Take it off this row': 'इस लाइन से हटाएँ',
+  'Not taken into stock yet: {0}': 'अभी स्टॉक में नहीं लिया: {0}',
+  '"{0}" has its item already.': '"{0}" का आइटम पहले से चुना हुआ है।',
   'This new item is still on its way to the server. It takes a moment.':
     'यह नया आइटम अभी सर्वर पर जा रहा है। थोड़ा रुकें।',
   'Bill for {0}': '{0} का बिल',
@@ -578,6 +582,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'paid a supplier': 'ने सप्लायर को पैसे दिए',
   'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
   'deleted a purchase': 'ने खरीद हटाई',
+  'said which item a purchased row is': 'ने बताया कि खरीदा माल कौन-सा आइटम है',
   'received purchased goods': 'ने खरीदा माल लिया',
   'cancelled a payment to a supplier': 'ने सप्लायर का भुगतान रद्द किया',
   'changed an expense': 'ने खर्च बदला',

@@ -8,8 +8,10 @@ import { depositAccountFor } from '#/books/banking/rules/depositAccount'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -81,6 +83,7 @@ export function RecordPaymentScreen({
   const needs = modeNeeds(mode)
   const cash = cashLine(form, trade)
   const isIn = direction === 'in'
+  const mayTake = canDo(useMyBoxes(), 'payments.write')
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -90,6 +93,7 @@ export function RecordPaymentScreen({
       onBack={back}
       online={online}
     >
+      {!mayTake && <Note>{tr('Your account cannot save this. Ask the owner.')}</Note>}
       <Segment
         items={[
           ['in', `↓  ${tr('Payment In')}`],
@@ -210,7 +214,7 @@ export function RecordPaymentScreen({
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}
-        disabled={!isIn || !paise || isSaving || isSaved || tds === 'waiting'}
+        disabled={!mayTake || !isIn || !paise || isSaving || isSaved || tds === 'waiting'}
         onPress={() => void save()}
         guide="recordPayment.save"
       />

@@ -15,7 +15,7 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
   const bills = useQuery(
     () => invoices.query(oneOf('customer_id', ids), notDeleted),
     [id, serverId],
-    ['total_paise', 'debited_paise', 'credited_paise', 'sync_status'],
+    ['total_paise', 'debited_paise', 'credited_paise', 'amount_paid_paise', 'sync_status'],
   )
   const paid = useQuery(
     () => payments.query(oneOf('contact_id', ids), notDeleted),

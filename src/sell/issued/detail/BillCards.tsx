@@ -1,7 +1,9 @@
 import { tr } from '#/i18n/tr'
 import { StoreCreditOnBill } from '#/masters/parties/credit/parts/StoreCreditOnBill'
 import { partyName } from '#/masters/parties/rules/partyName'
+import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { EyeVisitOnBill } from '#/sell/bill/addons/optical/EyeVisitOnBill'
 import { useIsOptician } from '#/sell/bill/addons/optical/useIsOptician'
 import { CollectOnline } from '../cards/CollectOnline'
@@ -18,16 +20,17 @@ export const asOfMoney = ({ owedPaise, waiting }: IssuedBill): string =>
 /** What the server can still do for a bill that it has. */
 export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: string }) {
   const isOptician = useIsOptician()
+  const mayTake = canDo(useMyBoxes(), 'payments.write')
   const { bill, customer, owedPaise, askedPaise, tradeFields, lines } = issued
   const phone = customer?.phone ?? null
   const asOf = asOfMoney(issued)
   const customerName = customer ? partyName(customer) : tr('Customer')
   return (
     <>
-      {owedPaise !== undefined && owedPaise > 0 && (
+      {mayTake && owedPaise !== undefined && owedPaise > 0 && (
         <StoreCreditOnBill invoiceId={liveId} asOf={asOf} onApplied={() => void syncNow()} />
       )}
-      {askedPaise !== undefined && askedPaise > 0 && (
+      {mayTake && askedPaise !== undefined && askedPaise > 0 && (
         <CollectOnline
           serverInvoiceId={liveId}
           owedPaise={askedPaise}

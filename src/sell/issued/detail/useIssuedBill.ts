@@ -1,6 +1,8 @@
 import { decodeOptions } from '#/billing/billOptions'
-import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { invoiceBadge, outstandingPaise, paidByInvoice, paidOn } from '#/billing/paymentState'
 import { isRecord } from '#/net/isRecord'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { canDo } from '#/settings/team/rules/canDo'
 import { eq, or } from '#/store/clauses'
 import { customers, invoiceLines, invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
@@ -13,6 +15,8 @@ import { EXCHANGE, leftToPayOut, oldItemSettlement } from './rules/oldItem'
 import { useOnAccount } from './useOnAccount'
 
 const BUYER = ['name', 'phone', 'email', 'server_id'] as const
+/** A box alone is not enough for this. */
+const MAY_CANCEL: readonly string[] = ['owner', 'admin']
 const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
 
 export const isGone = ({ status }: Payment): boolean => GONE.includes(status)
@@ -41,7 +45,8 @@ export function useIssuedBill(invoiceId: string) {
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
   const buyer = buyers?.[0] ?? null
   const onAccountPaise = useOnAccount(bill, buyer) ?? 0
-  const { barred = [] } = useMyBoxes()
+  const boxes = useMyBoxes()
+  const role = useBusiness()?.role
   if (known?.length === 0) return null
   if (!bill || !lines) return undefined
 
@@ -73,16 +78,17 @@ export function useIssuedBill(invoiceId: string) {
     /** What of it the customer has paid on account: money that no bill has used. */
     onAccountPaise,
     badge: invoiceBadge(bill, paid, { amount: true, onAccountPaise }),
-    /** What the person at a till may not do; elsewhere the server says so. */
-    barred,
+    /** What the person at a till may not do, though the account there may. */
+    barred: boxes.barred ?? [],
     /** What of an advance the bill was paid with. */
     advancePaise,
     mayCancel:
-      !barred.includes('billing.cancel') &&
+      canDo(boxes, 'billing.cancel') &&
+      (!role || MAY_CANCEL.includes(role)) &&
       isSynced &&
       !isCancelled &&
-      payments !== undefined &&
-      paidOnBill(payments, bill) === advancePaise &&
+      paid !== undefined &&
+      paidOn(bill, paid) === advancePaise &&
       bill.debitedPaise === 0 &&
       bill.creditedPaise === 0,
     waiting: (payments ?? []).filter(({ syncState }) => syncState === SYNC_PENDING),

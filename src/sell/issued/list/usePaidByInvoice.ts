@@ -66,7 +66,6 @@ export function usePaidByInvoice(): PaidMap | undefined {
   return useMemo(() => {
     if (!byDivision || !byBill) return undefined
     const paid = addUp(byDivision)
-    if (byBill.size === 0) return paid
     const here = paidByInvoice(
       [...byBill].map(([invoiceId, { amount_paise: amountPaise }]) => ({
         deletedAt: null,
@@ -78,6 +77,6 @@ export function usePaidByInvoice(): PaidMap | undefined {
     )
     const both = new Map(paid)
     for (const [id, paise] of here) both.set(id, (both.get(id) ?? 0) + paise)
-    return both
+    return Object.assign(both, { waiting: here.waiting })
   }, [byDivision, byBill, addUp])
 }

@@ -114,7 +114,11 @@ const SALES: Sale[] = [
   { name: 'handed over here', buyer: FROM_MUMBAI, bill: { placeOfSupply: '24' } },
   { name: 'by a composition dealer', shop: { registrationType: 'composition' } },
   { name: 'without GST', shop: { registrationType: 'unregistered', gstin: null } },
-  { name: 'under reverse charge', bill: { reverseCharge: true } },
+  {
+    name: 'under reverse charge',
+    bill: { reverseCharge: true },
+    buyer: { gstin: '24AAACC4175D1Z4', stateCode: '24' },
+  },
   { name: 'to a special economic zone', bill: { options: { supplyType: 'SEZ' } } },
   { name: 'abroad without tax', bill: { options: UNDER_LUT } },
   {

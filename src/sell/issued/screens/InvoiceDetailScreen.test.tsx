@@ -3,6 +3,8 @@ import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import { holdTrade } from '#/trade/currentTrade'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { eq } from '#/store/clauses'
@@ -253,3 +255,43 @@ it('cancels for a reason, and a bill that the customer has for a second one', as
   expect(sent.at(-1)).toEqual({ reason: 'Wrong price', sentOverrideReason: '123456789 x' })
   expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull()
 })
+
+/** What the server asks of whoever presses them. */
+const BOXES = {
+  Edit: 'billing.write',
+  Duplicate: 'billing.write',
+  'Receive payment': 'payments.write',
+  'Return (credit note)': 'billing.adjust',
+  'Cancel bill': 'billing.cancel',
+}
+
+it.each(ACCESS_PRESETS.filter(({ boxes }) => boxes.includes('billing.read')))(
+  'offers on a bill what the server takes from them: $label',
+  async ({ boxes }) => {
+    holdTrade({ industryType: 'retail', myBoxes: boxes })
+    onTestFinished(() => holdTrade({}))
+    const nothing = () => undefined
+    render(
+      <SafeAreaProvider initialMetrics={METRICS}>
+        <InvoiceDetailScreen
+          invoiceId="b1"
+          onBack={nothing}
+          onDuplicate={nothing}
+          onReceivePayment={nothing}
+          onReturn={nothing}
+        />
+      </SafeAreaProvider>,
+    )
+    const user = userEvent.setup()
+    await user.click(await screen.findByRole('button', { name: 'More actions' }))
+    await screen.findByText('Payment history')
+    const offered = Object.keys(BOXES).filter((label) => screen.queryAllByText(label).length > 0)
+    const allowed = Object.entries(BOXES).flatMap(([label, box]) =>
+      boxes.some((one) => one === box) ? label : [],
+    )
+    expect(offered).toEqual(allowed)
+    expect(screen.queryAllByText('COLLECT ONLINE').length > 0).toBe(
+      boxes.includes('payments.write'),
+    )
+  },
+)

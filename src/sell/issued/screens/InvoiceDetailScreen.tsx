@@ -111,12 +111,23 @@ export function InvoiceDetailScreen({
   onExchange,
   onOpenDraft,
   onOpenLorry,
-  ...ways
+  ...offered
 }: InvoiceDetailScreenProps) {
   const t = useTheme()
   const { online } = useConnection()
   const trade = useTrade()
-  const mayAdjust = canDo(useMyBoxes(), 'billing.adjust')
+  const boxes = useMyBoxes()
+  const mayAdjust = canDo(boxes, 'billing.adjust')
+  const mayBill = canDo(boxes, 'billing.write')
+  const mayTake = canDo(boxes, 'payments.write')
+  // A form that is filled in and then refused costs more than a way that is not there.
+  const ways: BillWays = {
+    onPreview: offered.onPreview,
+    onDuplicate: mayBill ? offered.onDuplicate : undefined,
+    onChallan: mayBill ? offered.onChallan : undefined,
+    onReceivePayment: mayTake ? offered.onReceivePayment : undefined,
+    onReturn: mayAdjust ? offered.onReturn : undefined,
+  }
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
@@ -152,9 +163,14 @@ export function InvoiceDetailScreen({
   }
   const isDraft = bill.syncState !== SYNC_SYNCED && !bill.offlineNumber && !isCancelled
   const isLocked = editLock !== null && !editLock.editable
-  const mayChange = !issued.barred.includes('billing.adjust')
+  const isBarred = issued.barred.includes('billing.adjust')
+  const mayChange = mayBill && !isBarred
   const edit =
-    liveId && !isLocked && mayChange ? () => setEditing(true) : isDraft ? onEdit : undefined
+    liveId && !isLocked && mayChange
+      ? () => setEditing(true)
+      : isDraft && mayBill
+        ? onEdit
+        : undefined
   const { onReceivePayment } = ways
 
   return (
@@ -188,7 +204,7 @@ export function InvoiceDetailScreen({
       )}
       <RefusedPayments payments={issued.refused} />
       {/* Before any money is taken: the customer has paid this part already. */}
-      {liveId && (
+      {liveId && mayTake && (
         <AdvanceOnBill
           invoiceId={liveId}
           status="ISSUED"
@@ -228,7 +244,7 @@ export function InvoiceDetailScreen({
       />
       {liveId && onOpenLorry && <LrsOnBill invoiceId={liveId} onOpen={onOpenLorry} />}
       {liveId && <BillCards issued={issued} liveId={liveId} />}
-      {liveId && hasEInvoices && onEInvoice && (
+      {liveId && hasEInvoices && canDo(boxes, 'gst.read') && onEInvoice && (
         <Btn
           kind="ghost"
           label={tr('E-invoice')}
@@ -236,7 +252,7 @@ export function InvoiceDetailScreen({
           style={styles.actions}
         />
       )}
-      {liveId && hasDebitNotes && onChargeMore && (
+      {liveId && hasDebitNotes && mayAdjust && onChargeMore && (
         <Btn
           kind="ghost"
           label={tr('Charge more')}
@@ -244,7 +260,7 @@ export function InvoiceDetailScreen({
           style={styles.actions}
         />
       )}
-      {liveId && !mayChange && (
+      {liveId && isBarred && (
         <Note>
           {tr('To change or cancel this bill, lock the till and let a manager unlock it.')}
         </Note>
@@ -262,7 +278,7 @@ export function InvoiceDetailScreen({
           payments={issued.payments}
           onClose={() => setPayments(false)}
           onCorrect={
-            mayChange
+            mayTake && !isBarred
               ? (id) => {
                   setPayments(false)
                   setCorrecting(id)

@@ -46,7 +46,8 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
   const { online } = useConnection()
   const { me, team } = useTeamNames()
   const isArriving = useArriving()
-  const mayBill = canDo(useMyBoxes(), 'billing.write')
+  const boxes = useMyBoxes()
+  const mayBill = canDo(boxes, 'billing.write')
   const [search, setSearch] = useState('')
   const [salesperson, setSalesperson] = useState(EVERYONE)
   const isEveryone = salesperson === EVERYONE
@@ -134,7 +135,9 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
               loading={isLoading}
               isEmpty={isBare}
               empty={{
-                title: tr('No invoices yet'),
+                title: canDo(boxes, 'billing.read')
+                  ? tr('No invoices yet')
+                  : tr('Your account cannot see this. Ask the owner.'),
                 ...(mayBill && {
                   body: tr('Create your first bill — it works even without internet.'),
                   actionLabel: tr('+ New Invoice'),

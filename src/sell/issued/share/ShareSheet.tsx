@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -91,6 +93,9 @@ export function ShareSheet({ doc, visible, onClose }: ShareSheetProps) {
   const t = useTheme()
   const { running, address, setAddress, share, sendEmail } = useSharing(doc)
   const note = noteOf(doc)
+  // A file is the reader's own to hand on; what the server links to or sends needs the right.
+  const mayShare = canDo(useMyBoxes(), 'billing.share') || !linkable(doc)
+  const ways = waysOf(doc).filter(({ way }) => mayShare || way === 'png' || way === 'pdf')
   const close = () => {
     setAddress(null)
     onClose()
@@ -99,7 +104,7 @@ export function ShareSheet({ doc, visible, onClose }: ShareSheetProps) {
     <Sheet visible={visible} title={`${tr('Share')} · ${docText(doc)}`} onClose={close}>
       {address === null ? (
         <SheetScroll>
-          {waysOf(doc).map((row) => (
+          {ways.map((row) => (
             <Way key={row.way} {...row} running={running} onPress={() => void share(row.way)} />
           ))}
           {note !== null && <Text style={[styles.note, { color: t.textTertiary }]}>{note}</Text>}

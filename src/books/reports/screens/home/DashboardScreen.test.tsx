@@ -260,4 +260,8 @@ it.each([
     (name) => screen.queryByRole('button', { name }) !== null,
   )
   expect(offered.join(', ')).toBe(tiles)
+  // "₹0.00 · 0 invoices" was told to a waiter while the shop sold.
+  const seesBills = boxes.includes('billing.read')
+  expect(screen.queryByText('Sales today') !== null).toBe(seesBills)
+  expect(screen.queryByText('Recent Invoices') !== null).toBe(seesBills)
 })

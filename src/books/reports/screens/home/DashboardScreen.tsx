@@ -79,7 +79,8 @@ export function DashboardScreen({
   const mine = useMyBoxes()
   const newInvoice = canDo(mine, 'billing.write') ? onNewInvoice : undefined
   // Waiters and cooks see no bills: the tables are their day.
-  const isOnFloor = rowOn(useTemplate(), 'tables') && !canDo(mine, 'billing.read')
+  const seesBills = canDo(mine, 'billing.read')
+  const isOnFloor = rowOn(useTemplate(), 'tables') && !seesBills
 
   const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
 
@@ -89,13 +90,16 @@ export function DashboardScreen({
         <BackupWaits />
       </OwnPlace>
       <OwnPlace>
-        <TodayCard
-          todayPaise={sold?.salesPaise ?? 0}
-          count={sold?.count ?? 0}
-          loading={!sold || (isArriving && sold.count === 0)}
-          own={own}
-          days={days}
-        />
+        {/* Whoever may see no bills would read that nothing was sold. */}
+        {seesBills && (
+          <TodayCard
+            todayPaise={sold?.salesPaise ?? 0}
+            count={sold?.count ?? 0}
+            loading={!sold || (isArriving && sold.count === 0)}
+            own={own}
+            days={days}
+          />
+        )}
       </OwnPlace>
       <QuickActions
         onNewInvoice={newInvoice}
@@ -137,16 +141,18 @@ export function DashboardScreen({
         />
       </OwnPlace>
       <OwnPlace>
-        {!figures.denied && <WeekCard days={days} synced={!isArriving} own={own} />}
+        {seesBills && !figures.denied && <WeekCard days={days} synced={!isArriving} own={own} />}
       </OwnPlace>
       <OwnPlace>
-        <RecentBills
-          own={own}
-          isArriving={isArriving}
-          onNew={newInvoice}
-          onOpen={onOpenInvoice}
-          onAll={onOpenInvoices}
-        />
+        {seesBills && (
+          <RecentBills
+            own={own}
+            isArriving={isArriving}
+            onNew={newInvoice}
+            onOpen={onOpenInvoice}
+            onAll={onOpenInvoices}
+          />
+        )}
       </OwnPlace>
     </>
   )

@@ -13,6 +13,7 @@ import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
 import { Body } from '#/ui/page/Body'
 import { addJobApproval } from '../../client'
+import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 import { isJobOpen } from '../../rules/jobSteps'
 import {
@@ -59,6 +60,7 @@ function approvalText({ kind, decision, how, by, note, amountPaise, at }: JobApp
 /** What the customer agreed to or refused, who said it, and how. */
 export function ApprovalsCard({ job, onChange }: ApprovalsCardProps) {
   const { approvals = [], estimateAnswer, status } = job
+  const { mayChange } = useJobRights()
   return (
     <>
       <Section>{tr('WHAT THE CUSTOMER AGREED TO')}</Section>
@@ -77,7 +79,7 @@ export function ApprovalsCard({ job, onChange }: ApprovalsCardProps) {
         {approvals.map((approval) => (
           <Body key={approval.at}>{approvalText(approval)}</Body>
         ))}
-        {isJobOpen(status) && <NewApproval job={job} onChange={onChange} />}
+        {mayChange && isJobOpen(status) && <NewApproval job={job} onChange={onChange} />}
       </Card>
     </>
   )

@@ -12,6 +12,7 @@ import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
 import { Words } from '#/ui/Words'
 import { setJobLabour, setJobStage } from '../../client'
+import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 import { isWorkedOn } from '../../rules/jobSteps'
 import { JOB_PICKUP_DROP, JOB_STAGES, minutesText } from '../rules/jobCodes'
@@ -26,6 +27,7 @@ interface OfJob {
 
 /** Where a vehicle's job stands, what the customer agreed to, and its estimates. */
 export function GarageJobPanel({ job, onChange, ...ways }: OfJob & EstimateWays) {
+  const { mayWork } = useJobRights()
   const pickup = JOB_PICKUP_DROP.find(([code]) => code === job.pickupDrop)
   return (
     <>
@@ -39,7 +41,7 @@ export function GarageJobPanel({ job, onChange, ...ways }: OfJob & EstimateWays)
             value={[tr(pickup[1]), job.pickupAddress].filter(Boolean).join(' — ')}
           />
         )}
-        {job.status === 'CANCELLED' ? (
+        {job.status === 'CANCELLED' || !mayWork ? (
           <Worked job={job} />
         ) : (
           <Minutes job={job} onChange={onChange} />
@@ -60,7 +62,9 @@ function Stage({ job, onChange }: OfJob) {
     onSaved: onChange,
   })
   const now = JOB_STAGES.find(([code]) => code === stage)
-  if (!isWorkedOn(job.status)) return now && <KV label={tr('Stage')} value={tr(now[1])} />
+  const { mayWork } = useJobRights()
+  if (!mayWork || !isWorkedOn(job.status))
+    return now && <KV label={tr('Stage')} value={tr(now[1])} />
   return (
     <>
       <Chips

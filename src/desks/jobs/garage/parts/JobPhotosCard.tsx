@@ -5,6 +5,7 @@ import { Section } from '#/ui/doc/Section'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { addJobOrderPhoto, jobOrderPhotos } from '../../client'
+import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 import { damageMarkText, INTAKE_PHOTOS_MAX } from '../rules/damage'
 
@@ -15,6 +16,7 @@ interface JobPhotosCardProps {
 /** How the vehicle looked when it came in. */
 export function JobPhotosCard({ job: { id, status, damageMarks } }: JobPhotosCardProps) {
   const load = useLoad(() => jobOrderPhotos(id), [id])
+  const { mayChange } = useJobRights()
   const isFull = (load.data?.items.length ?? 0) >= INTAKE_PHOTOS_MAX
   return (
     <>
@@ -27,7 +29,7 @@ export function JobPhotosCard({ job: { id, status, damageMarks } }: JobPhotosCar
         <Photos
           load={load}
           label={tr('Photo at intake')}
-          isClosed={status === 'CANCELLED' || isFull}
+          isClosed={!mayChange || status === 'CANCELLED' || isFull}
           send={(dataUrl, keyed) => addJobOrderPhoto(id, dataUrl, undefined, keyed)}
         />
       </Card>

@@ -11,6 +11,7 @@ import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
 import { useBooking } from '#/ui/page/useBooking'
 import { attachJobArtwork, jobArtworkLink, removeJobArtwork } from '../../client'
+import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 import { isJobOpen } from '../../rules/jobSteps'
 
@@ -28,7 +29,7 @@ export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
     why: errText,
     failed: tr('Could not do that'),
   })
-  const isOpen = isJobOpen(status)
+  const isOpen = useJobRights().mayChange && isJobOpen(status)
   const name = artworkName || tr('Artwork')
 
   const attach = async () => {

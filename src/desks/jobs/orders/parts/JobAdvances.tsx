@@ -16,6 +16,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { applyJobAdvance, takeJobAdvance } from '../../client'
+import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 
 interface JobAdvancesProps {
@@ -32,6 +33,7 @@ const FIELDS = {
 /** What the customer has paid on a job before its bill. */
 export function JobAdvances({ job }: JobAdvancesProps) {
   const { id, status, invoice, insurerDuePaise, advances = [] } = job
+  const { mayTakeMoney } = useJobRights()
   const [isTaking, setTaking] = useState(false)
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
   const isSettled = isPaid(invoice, insurerDuePaise ?? 0)
@@ -44,7 +46,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
         <AdvanceRows advances={advances} hasBill={invoice !== null} />
-        {isBilled && !isSettled && isLeft && (
+        {mayTakeMoney && isBilled && !isSettled && isLeft && (
           <DeedButton
             kind="primary"
             label={tr('Apply')}
@@ -58,7 +60,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
             onSaved={() => undefined}
           />
         )}
-        {status !== 'CANCELLED' && !isSettled && (
+        {mayTakeMoney && status !== 'CANCELLED' && !isSettled && (
           <Btn kind="ghost" label={title} onPress={() => setTaking(true)} />
         )}
         {(status === 'CANCELLED' || isSettled) && <AdvanceBack sourceId={id} advances={advances} />}

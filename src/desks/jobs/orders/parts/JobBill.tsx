@@ -10,6 +10,7 @@ import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
 import { convertJobOrder } from '../../client'
+import { useJobRights } from '../../parts/useJobRights'
 import type { JobOrder } from '../../rules/jobOrder'
 import { BillForm } from './BillForm'
 
@@ -20,6 +21,7 @@ interface JobBillProps {
 /** What the customer owes for the job, or the way to its bill. */
 export function JobBill({ job }: JobBillProps) {
   const { id, status, invoice, estimatePaise, lines, toPayPaise } = job
+  const { mayChange } = useJobRights()
   const [isMaking, setMaking] = useState(false)
   if (status === 'CANCELLED') return null
   const sends = `POST /job-orders/${id}/convert-to-invoice` as const
@@ -41,7 +43,7 @@ export function JobBill({ job }: JobBillProps) {
           </>
         )}
         {invoice?.status === 'ISSUED' && <InsurerPart job={job} invoiceId={invoice.id} />}
-        {!invoice && estimatePaise !== null && (
+        {mayChange && !invoice && estimatePaise !== null && (
           <Btn label={tr('Make the bill')} onPress={() => setMaking(true)} />
         )}
         {!invoice && estimatePaise === null && lines.length === 0 && (
@@ -51,7 +53,7 @@ export function JobBill({ job }: JobBillProps) {
             )}
           </Words>
         )}
-        {(invoice || (estimatePaise === null && lines.length > 0)) && (
+        {(invoice || (mayChange && estimatePaise === null && lines.length > 0)) && (
           <BillButton
             item={job}
             sends={sends}
@@ -79,6 +81,7 @@ interface InsurerPartProps extends JobBillProps {
 /** Money that is recorded from here is the insurer's, whoever pays first. */
 function InsurerPart({ job, invoiceId }: InsurerPartProps) {
   const { open, leads } = useDesk()
+  const { mayTakeMoney } = useJobRights()
   const { id: insuredJobId, insurerDuePaise, insurerName } = job
   if (!insurerDuePaise) return null
   const payment = {
@@ -95,7 +98,7 @@ function InsurerPart({ job, invoiceId }: InsurerPartProps) {
   return (
     <>
       <KV label={tr('The insurer still owes')} value={formatPaise(insurerDuePaise)} />
-      {leads(payment) && (
+      {mayTakeMoney && leads(payment) && (
         <Btn kind="ghost" label={tr('Insurer pays')} onPress={() => open(payment)} />
       )}
     </>

@@ -13,6 +13,7 @@ import { ArtworkCard } from '../../kinds/parts/ArtworkCard'
 import { EventFacts } from '../../kinds/parts/EventFacts'
 import { PrintFacts } from '../../kinds/parts/PrintFacts'
 import { TailorFacts } from '../../kinds/parts/TailorFacts'
+import { useJobRights } from '../../parts/useJobRights'
 import { jobBoxesOf } from '../../rules/jobBoxes'
 import type { JobOrder } from '../../rules/jobOrder'
 import { JobAdvances } from './JobAdvances'
@@ -45,9 +46,11 @@ interface JobProps {
 function Job({ job, onChange, onEdit }: JobProps) {
   const { open, leads } = useDesk()
   const boxes = jobBoxesOf(useTrade(), job.kind)
-  const makeEstimate = leads({ name: 'estimateDocs' })
-    ? () => open({ name: 'estimateDocs', job: estimateJobStartOf(job) })
-    : undefined
+  const { mayChange } = useJobRights()
+  const makeEstimate =
+    mayChange && leads({ name: 'estimateDocs' })
+      ? () => open({ name: 'estimateDocs', job: estimateJobStartOf(job) })
+      : undefined
   const openEstimate = leads({ name: 'estimateDocs' })
     ? (openId: string) => open({ name: 'estimateDocs', openId })
     : undefined
@@ -61,7 +64,7 @@ function Job({ job, onChange, onEdit }: JobProps) {
       </JobFacts>
       <JobSteps job={job} />
       <BtnRow>
-        {job.status !== 'CANCELLED' && (
+        {mayChange && job.status !== 'CANCELLED' && (
           <Btn flex={1} kind="ghost" label={tr('Edit')} onPress={onEdit} />
         )}
         {boxes.isGarage && regNo && (

@@ -20,7 +20,8 @@ import { type JobFilter, type JobListState, useJobList } from './useJobList'
 
 interface JobListProps {
   onOpen: (jobId: string) => void
-  onNew: () => void
+  /** For whoever may take something in. */
+  onNew: (() => void) | undefined
 }
 
 const KIND_WORDS: Readonly<Record<JobKind, string>> = {
@@ -125,8 +126,7 @@ function Found({ state, onOpen, onNew }: JobListProps & { state: JobListState })
                   <EmptyState
                     title={tr('No open job orders')}
                     body={tr('Write a job ticket when a customer leaves something for repair.')}
-                    actionLabel={tr('+ New job order')}
-                    onAction={onNew}
+                    {...(onNew && { actionLabel: tr('+ New job order'), onAction: onNew })}
                   />
                 ))}
               {items.map((job) => (

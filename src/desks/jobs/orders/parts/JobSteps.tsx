@@ -5,6 +5,8 @@ import { tr } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { setJobStatus } from '../../client'
 import { awaitsBill, hasBill, type JobOrder } from '../../rules/jobOrder'
+import { useJobRights } from '../../parts/useJobRights'
+import { WORK_STEPS } from '../../rules/jobRights'
 import { nextJobSteps } from '../../rules/jobSteps'
 import { STEP_BUTTONS } from '../rules/stepWords'
 
@@ -25,7 +27,10 @@ function beforeDelivery(job: JobOrder): string | undefined {
 /** Moves a job on. It never goes back. */
 export function JobSteps({ job }: JobStepsProps) {
   const { id, status, number } = job
-  const steps = nextJobSteps(status, hasBill(job))
+  const { mayChange, mayWork } = useJobRights()
+  const steps = nextJobSteps(status, hasBill(job)).filter(
+    (step) => mayChange || (mayWork && WORK_STEPS.includes(step)),
+  )
   const sends = `POST /job-orders/${id}/status` as const
   const shared = { sends, doing: tr('change jobs'), tell: () => number, onSaved: () => undefined }
   return (

@@ -7,6 +7,7 @@ import type { JobStart } from '../../form/rules/fields'
 import { EditJob } from '../parts/EditJob'
 import { JobDetail } from '../parts/JobDetail'
 import { JobList } from '../parts/JobList'
+import { useJobRights } from '../../parts/useJobRights'
 
 type JobMode = { mode: 'new' } | { mode: 'open'; id: string } | { mode: 'edit'; id: string }
 
@@ -43,6 +44,7 @@ interface JobOrdersScreenProps {
 /** The work that customers leave with the shop, from the first look to the bill. */
 export function JobOrdersScreen({ openId, start }: JobOrdersScreenProps) {
   const desk = useDesk()
+  const { mayChange } = useJobRights()
   const modes = useModes<JobMode>(() =>
     openId ? { mode: 'open', id: openId } : start ? { mode: 'new' } : null,
   )
@@ -59,12 +61,12 @@ export function JobOrdersScreen({ openId, start }: JobOrdersScreenProps) {
         'Job orders are kept on the server, so they can only be made and read online. Reconnect to see them.',
       )}
       modes={ways}
-      action={{ label: tr('New'), next: { mode: 'new' } }}
+      {...(mayChange && { action: { label: tr('New'), next: { mode: 'new' } as const } })}
       views={viewsOf(modes, start)}
       list={
         <JobList
           onOpen={(id) => choose({ mode: 'open', id })}
-          onNew={() => choose({ mode: 'new' })}
+          onNew={mayChange ? () => choose({ mode: 'new' }) : undefined}
         />
       }
     />

@@ -9,8 +9,15 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { PurchaseBillLine } from '#/documents/purchases/client'
 import { lineFacts } from '#/documents/purchases/rules/lineFacts'
 import { purchaseWeightLine } from '#/documents/purchases/rules/purchaseWeight'
+import { NameItem, type NameItemProps } from './NameItem'
 
-export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
+interface BillItemsProps {
+  lines: readonly PurchaseBillLine[]
+  /** For whoever may say which item a row is that was saved with words alone. */
+  naming: Omit<NameItemProps, 'line'> | undefined
+}
+
+export function BillItems({ lines, naming }: BillItemsProps) {
   const t = useTheme()
   const title = [styles.title, { color: t.textPrimary }]
   return (
@@ -36,6 +43,9 @@ export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
               </Words>
               {facts.length > 0 && <Words>{dotted(facts)}</Words>}
               {weight ? <Words>{weight}</Words> : null}
+              {naming && !line.productId && !line.laterProductId && (
+                <NameItem {...naming} line={line} />
+              )}
             </View>
             <Money style={title} paise={line.totalPaise} />
           </View>

@@ -34,6 +34,9 @@ interface StockCardProps {
 export function StockCard({ bill, online, onTaken }: StockCardProps) {
   const { receivedAt, lines } = bill
   const isLinked = lines.some(({ productId }) => productId)
+  const later = lines.flatMap(({ laterProductId: productId, ...line }) =>
+    productId ? { ...line, productId } : [],
+  )
   return (
     <Card gap={8}>
       {receivedAt ? (
@@ -46,6 +49,19 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
               'The goods on this bill have been added to your stock. Counts are under Inventory.',
             )}
           </Words>
+          {later.length > 0 && (
+            <>
+              <Words>
+                {trf(
+                  'Not taken into stock yet: {0}',
+                  later.map(({ description }) => description).join(', '),
+                )}
+              </Words>
+              <Activity mode={online ? 'visible' : 'hidden'}>
+                <TakeIn bill={{ ...bill, lines: later }} onTaken={onTaken} />
+              </Activity>
+            </>
+          )}
         </>
       ) : (
         <>

@@ -5,9 +5,11 @@ import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { DocActions, type DocMenuRow } from '#/sell/issued/share/DocActions'
+import { canDo } from '#/settings/team/rules/canDo'
 import { addBackGuard } from '#/shell/backGuards'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
@@ -79,6 +81,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
     why: (failure) => humanBillError(errorText(failure)),
     failed: tr('Could not take this bill back'),
   })
+  const mayChange = canDo(useMyBoxes(), 'purchases.write')
   const [returning, setReturning] = useState(false)
   const stopReturning = () => setReturning(false)
   // The phone's button alone closes it: another bill that is pressed in the list beside it opens.
@@ -192,7 +195,10 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
       )}
 
       <Section>{bill.lines.length > 1 ? trf('{0} ITEMS', bill.lines.length) : tr('ITEM')}</Section>
-      <BillItems lines={bill.lines} />
+      <BillItems
+        lines={bill.lines}
+        naming={online && mayChange ? { billId: id, onNamed: onChanged } : undefined}
+      />
 
       <Section>{tr('STOCK')}</Section>
       <StockCard bill={bill} online={online} onTaken={onChanged} />

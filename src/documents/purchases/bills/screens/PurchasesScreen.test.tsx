@@ -3,6 +3,8 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { contacts } from '#server/core/parties'
+import { onHandOf } from '#server/core/stock'
+import { database, products } from '#/store/database'
 import { supplierPayments } from '#server/core/purchases/payments'
 import { seedPurchases } from '#server/demo/seedPurchases'
 import { PurchasesScreen } from './PurchasesScreen'
@@ -38,4 +40,24 @@ it('pays a supplier once when the answer gets lost', async () => {
   await user.click(screen.getByText('Record payment'))
   await screen.findByText('Overdue ₹20,000.00')
   expect(supplierPayments(shop).count()).toBe(before + 1)
+})
+
+it('takes in goods that somebody had typed as words, once their item is picked', async () => {
+  const { shop, make } = await openShop()
+  const lamp = { name: 'Desk lamp', hsnCode: '9405', defaultGstRateBps: 1800 }
+  const { id } = await make('/products', lamp)
+  await database.write(() => {
+    const made = { created_at: 1, updated_at: 1, sync_status: 'synced' }
+    products.create({ ...made, id, server_id: id, name: lamp.name, unit: 'PCS' })
+  })
+  const line = { description: 'Lamps', quantity: '18', unitCostPaise: 290_00, gstRateBps: 0 }
+  await make('/purchases/bills', { billDate: '2026-12-01', vendorName: 'Asha', lines: [line] })
+  const none = vi.fn<() => void>()
+  const user = showScreen(<PurchasesScreen onBack={none} onOrders={none} onNewBill={none} />)
+  await user.click(await screen.findByText('Asha'))
+  await user.click(await screen.findByText('Which of your items is this?'))
+  await user.click(await screen.findByText('Desk lamp'))
+  await user.click(await screen.findByText('Take into stock'))
+  await screen.findByText(/^Taken into stock on/)
+  expect(onHandOf(shop, id)).toBe(18_000)
 })

@@ -2,6 +2,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { baseUnitOf, packOptions } from '#/billing/packUnits'
 import { tr, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -52,6 +54,7 @@ export function PackRow({ line, ringed, onUnit, onPack, onKeep }: PackRowProps) 
 }
 
 function PackNote({ line, base, onKeep }: { line: PurchaseRow; base: string; onKeep: () => void }) {
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const pack = typedPack(line)
   if (!pack) return null
   const { unit, factor } = pack
@@ -68,12 +71,12 @@ function PackNote({ line, base, onKeep }: { line: PurchaseRow; base: string; onK
   }
   const own = packOptions(line.product).find((option) => option.unit === unit)
   if (!own) {
-    return (
+    return mayChange ? (
       <Link
         label={trf('Keep “1 {0} = {1} {2}” on this item', unit, factor, base)}
         onPress={onKeep}
       />
-    )
+    ) : null
   }
   return Number(own.factor) === Number(factor) ? (
     <Words>{trf('This item already has 1 {0} = {1} {2}.', unit, factor, base)}</Words>

@@ -10,7 +10,12 @@ import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { CHECK_NAMES } from '../rules/checkNames'
-import { aboveSellingPrice, type PricedPurchaseRow, type RowProblem } from '../rules/priceRow'
+import {
+  aboveSellingPrice,
+  problemText,
+  type PricedPurchaseRow,
+  type RowProblem,
+} from '../rules/priceRow'
 import {
   isBlankRow,
   optionsOf,
@@ -216,7 +221,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
       )}
       <RowSum priced={priced} inStock={desk.keepsStock} />
       <RateQuestion priced={priced} onRight={(rightRate) => change({ rightRate })} />
-      {told && <Words tone="warning">{tr(told.text)}</Words>}
+      {told && <Words tone="warning">{problemText(told)}</Words>}
       {doubtful.length > 0 && (
         <Words tone="warning">
           {trf('Please check: {0}', doubtful.map((field) => tr(CHECK_NAMES[field])).join(', '))}

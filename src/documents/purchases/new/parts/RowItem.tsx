@@ -2,8 +2,11 @@ import { useMemo } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 import { itemSearch } from '#/sell/bill/pickers/itemSearch'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Link } from '#/ui/Link'
 import { Chip } from '#/ui/doc/Chip'
+import { isRefused } from '../rules/priceRow'
 import type { PurchaseRow } from '../rules/purchaseRow'
 import type { RowDesk } from './RowDesk'
 
@@ -19,6 +22,7 @@ interface RowItemProps {
 /** Which of the shop's items a row is: found by what is typed, chosen from the list, or new. */
 export function RowItem({ row, desk, isLeft }: RowItemProps) {
   const { key, product } = row
+  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
   const typed = row.item.trim()
   const found = useMemo(
     () =>
@@ -31,6 +35,12 @@ export function RowItem({ row, desk, isLeft }: RowItemProps) {
     return (
       <ChipWrap>
         <Chip isOn label={trf('Item: {0}', product.name)} onPress={() => desk.choose(key)} />
+        {isRefused(product) && (
+          <Chip
+            label={tr('Take it off this row')}
+            onPress={() => desk.change(key, { product: null })}
+          />
+        )}
       </ChipWrap>
     )
   }
@@ -43,7 +53,9 @@ export function RowItem({ row, desk, isLeft }: RowItemProps) {
         <Chip key={item.id} label={item.name} onPress={() => desk.pick(key, item)} />
       ))}
       <Chip label={tr('All items')} onPress={() => desk.choose(key)} />
-      {typed !== '' && <Chip label={tr('+ New item')} onPress={() => desk.addItem(key)} />}
+      {mayAdd && typed !== '' && (
+        <Chip label={tr('+ New item')} onPress={() => desk.addItem(key)} />
+      )}
     </ChipWrap>
   )
 }

@@ -2,6 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Words } from '#/ui/Words'
 import { PartySheet } from '#/sell/issued/fix/PartySheet'
 import { Chip } from '#/ui/doc/Chip'
@@ -18,6 +20,7 @@ interface SupplierPartProps {
 export function SupplierPart({ form, update }: SupplierPartProps) {
   const { vendorName, vendorGstin, supplier } = form
   const [isAdding, setAdding] = useState(false)
+  const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const { found, isLooking, isNew } = useSuppliers(vendorName, supplier !== null)
   const typed = vendorName.trim()
   return (
@@ -28,7 +31,7 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
         value={vendorName}
         onChangeText={(name) => update((now) => withVendorName(now, name))}
       />
-      {!supplier && typed !== '' && (
+      {!supplier && typed !== '' && (mayAdd || found.length > 0) && (
         <ChipWrap label={tr('Suppliers')}>
           {found.map((one) => (
             <Chip
@@ -37,7 +40,9 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
               onPress={() => update((now) => withSupplier(now, one))}
             />
           ))}
-          {!isLooking && <Chip label={tr('+ New supplier')} onPress={() => setAdding(true)} />}
+          {mayAdd && !isLooking && (
+            <Chip label={tr('+ New supplier')} onPress={() => setAdding(true)} />
+          )}
         </ChipWrap>
       )}
       {found.length > 0 && (
@@ -46,7 +51,7 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
         </Words>
       )}
       {isLooking && found.length === 0 && <Words tone="quiet">{tr('Looking…')}</Words>}
-      {isNew && (
+      {isNew && mayAdd && (
         <Words tone="quiet">
           {tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
         </Words>

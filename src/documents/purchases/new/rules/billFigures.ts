@@ -16,7 +16,7 @@ import {
   scrapStartsReverseCharge,
 } from '#/documents/purchases/rules/reverseCharge'
 import type { BillForm, ReverseCharge } from './billForm'
-import type { PricedPurchaseRow } from './priceRow'
+import { type PricedPurchaseRow, problemText } from './priceRow'
 import type { PurchaseRow } from './purchaseRow'
 
 export interface BillRules {
@@ -122,7 +122,7 @@ export function billProblem(
   if (gstinProblem) return gstinProblem
   if (rows.length === 0) return tr('Add what was bought.')
   for (const [at, { problem }] of rows.entries()) {
-    if (problem) return trf('Row {0}: {1}', at + 1, tr(problem.text))
+    if (problem) return trf('Row {0}: {1}', at + 1, problemText(problem))
   }
   const { paidPaise, totalPaise, reverseCharge } = figures
   if (!figures.freight) return tr('The freight is not an amount in rupees.')

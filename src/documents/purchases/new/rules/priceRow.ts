@@ -4,8 +4,9 @@ import { purchaseLineAmounts, purchaseLineRateBps } from '#/billing/purchaseLine
 import { timesOver } from '#/billing/rounding'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
-import { trk } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
+import type { Product } from '#/store/records/Product'
 import { schemeFree } from './distributorTerms'
 import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
 
@@ -23,7 +24,12 @@ export interface RowRules {
 export interface RowProblem {
   box: keyof PurchaseRow
   text: string
+  /** What the server said; it stands in the place of the text. */
+  reason?: string
 }
+
+export const problemText = ({ text, reason }: RowProblem): string =>
+  reason === undefined ? tr(text) : trf(text, reason)
 
 export interface PricedPurchaseRow {
   row: PurchaseRow
@@ -123,6 +129,10 @@ export function rowPricer(rules: RowRules): (row: PurchaseRow) => PricedPurchase
   }
 }
 
+/** The server has not taken the new item, and will not. */
+export const isRefused = ({ serverId, syncState }: Pick<Product, 'serverId' | 'syncState'>) =>
+  !serverId && syncState === 'error'
+
 /** The first thing to mend, in the order in which the boxes stand. */
 function problemOf(priced: Omit<PricedPurchaseRow, 'problem'>): RowProblem | null {
   const { row, pack, needsBatch, expiryMs, lotOnly } = priced
@@ -160,11 +170,19 @@ function problemOf(priced: Omit<PricedPurchaseRow, 'problem'>): RowProblem | nul
     ],
     [madeAfterExpiry, 'mfg', trk('It cannot be made after it expires.')],
     [
+      product !== null && isRefused(product),
+      'product',
+      trk('The server did not take this new item: {0}'),
+    ],
+    [
       product !== null && !product.serverId,
       'product',
       trk('This new item is still on its way to the server. It takes a moment.'),
     ],
   ]
   const found = checks.find(([isBad]) => isBad)
-  return found ? { box: found[1], text: found[2] } : null
+  if (!found) return null
+  const [, box, text] = found
+  const isNotTaken = box === 'product' && product !== null && isRefused(product)
+  return { box, text, ...(isNotTaken && { reason: product.syncError ?? '' }) }
 }
