@@ -9,6 +9,7 @@ import { unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
 import { NO_SUPPLIER_GSTIN } from '../core/returns/creditQuestions'
 import { gstr1Of } from '../core/returns/gstr1'
+import { rateQuestions } from '../core/returns/rateQuestions'
 import { onHand } from '../core/stock'
 import { seedShop } from '../demo/seedShop'
 import { creditBill } from '../demo/testCredit'
@@ -316,6 +317,9 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
     toCancel.unshift(`/payments/${payment.id}`)
   }
   await agree()
+  // A press would "correct" what is right.
+  const questioned = await rateQuestions(shop, DAY)
+  expect(questioned.map(({ reason, line }) => [line?.item, reason])).toEqual([])
 
   const closing = await balances(DAY)
   goTo('2027-04-01')

@@ -44,11 +44,13 @@ const ROAD = 'road'
 /**
  * Where the stock of each item is. A till names no place: what it sells leaves the goods that have none, and
  * then the main godown. Now, or as it was at a moment.
+ * @param besides a document whose own goods count as not moved
  */
 export function placesOf(
   shop: Shop,
   productId: string | null = null,
   at: string | null = null,
+  besides: string | null = null,
 ): ReadonlyMap<string, Places> {
   const known = new Set([ROAD])
   let main: string | undefined
@@ -63,13 +65,13 @@ export function placesOf(
     `SELECT product_id AS productId, godown_id AS godownId, sum(millis) AS millis FROM (
        SELECT product_id, godown_id, millis FROM stock_moves
        WHERE business_id = :business ${ofItem}
-         AND (:at IS NULL OR moved_at <= :at)
+         AND (:at IS NULL OR moved_at <= :at) AND (:besides IS NULL OR document_id IS NOT :besides)
        UNION ALL
        SELECT product_id, godown_id, millis FROM godown_moves
        WHERE business_id = :business ${ofItem}
          AND (:at IS NULL OR moved_at <= :at))
      GROUP BY product_id, godown_id`,
-    { at, ...(productId !== null && { productId }) },
+    { at, besides, ...(productId !== null && { productId }) },
   )
   for (const { productId: item, godownId, millis } of rows) {
     const own = places.get(item) ?? new Map<string, number>()

@@ -72,6 +72,9 @@ export function stockedItems(shop: Shop): Saved<Product>[] {
 export const isSoldShort = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>
   millis < 0 && kindOf(hsnCode ?? '') === 'HSN'
 
+export const isOutOfStock = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>
+  millis === 0 && kindOf(hsnCode ?? '') === 'HSN'
+
 export interface ServiceItem {
   name: string
   sku: string | null

@@ -13,6 +13,7 @@ interface BatchRow {
   mrp_paise: number | null
   ptr_paise: number | null
   pts_paise: number | null
+  pack_millis: number | null
   short_expiry: number | null
   millis: number
 }
@@ -25,6 +26,8 @@ export interface Batch {
   mrpPaise: number | null
   ptrPaise: number | null
   ptsPaise: number | null
+  /** How many thousandths of the item's own unit those prices are for; null for one of them. */
+  packMillis: number | null
   /** Marked by hand to be sold first, whatever its day. */
   shortExpiry: boolean
   quantityInStock: string
@@ -41,7 +44,7 @@ export function batchesOf(
   at: string | null = null,
 ): Batch[] {
   const rows = shop.rows<BatchRow>(
-    `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise, short_expiry,
+    `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise, pack_millis, short_expiry,
        coalesce(sum(millis), 0) AS millis
      FROM stock_batches AS batch LEFT JOIN stock_moves AS move
        ON move.business_id = batch.business_id AND move.product_id = batch.product_id
@@ -65,6 +68,7 @@ export function batchesOf(
       mrpPaise: row.mrp_paise,
       ptrPaise: row.ptr_paise,
       ptsPaise: row.pts_paise,
+      packMillis: row.pack_millis,
       shortExpiry: row.short_expiry === 1,
       quantityInStock: signedQuantity(millis - taken),
     }

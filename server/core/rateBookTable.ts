@@ -504,6 +504,23 @@ const bicycleOrMotor = (prefix: string, bicycle: string, motor: string): Questio
   ],
 })
 
+/** A service that is taxed less, or not at all, where the answer is yes. */
+const service = (
+  prefix: string,
+  question: string,
+  yes: Pick<AnswerOption, 'variant' | 'label' | 'rateBps'>,
+  otherwiseBps: number,
+): Question => ({
+  kind: 'SAC',
+  prefix,
+  except: [],
+  question,
+  options: [
+    { variant: 'default', label: 'Anything else', rateBps: otherwiseBps, exempt: false },
+    { ...yes, exempt: yes.rateBps === 0 },
+  ],
+})
+
 /** Codes whose rate depends on a fact that the code cannot tell. */
 export const QUESTIONS: readonly Question[] = [
   ...['0403', '0409', '0713', '1001', '1005', '1006', '1008', '1101', '1102', '1103', '1106'].map(
@@ -605,6 +622,30 @@ export const QUESTIONS: readonly Question[] = [
   },
   bicycleOrMotor('4011', 'Bicycle tyre', 'Any other tyre'),
   bicycleOrMotor('8714', 'Bicycle part', 'Motorcycle part'),
+  service(
+    '996721',
+    'Is it farm produce?',
+    { variant: 'farm', label: 'Farm produce', rateBps: 0 },
+    1800,
+  ),
+  service(
+    '997211',
+    'Does somebody live there?',
+    { variant: 'home', label: 'A home', rateBps: 0 },
+    1800,
+  ),
+  service(
+    '996411',
+    'An ordinary bus or rickshaw?',
+    { variant: 'ordinary', label: 'Ordinary bus or rickshaw', rateBps: 0 },
+    500,
+  ),
+  service(
+    '998892',
+    'Is it work on diamonds?',
+    { variant: 'diamonds', label: 'Work on diamonds', rateBps: 150 },
+    500,
+  ),
   {
     kind: 'SAC',
     prefix: '9954',

@@ -17,6 +17,7 @@ export const STOCK_TABLES = `
     mrp_paise INTEGER,
     ptr_paise INTEGER,
     pts_paise INTEGER,
+    pack_millis INTEGER,
     short_expiry INTEGER
   ) STRICT;
   CREATE INDEX IF NOT EXISTS stock_batches_by_item
@@ -74,6 +75,8 @@ interface BatchNamed {
   mrpPaise?: number | null
   ptrPaise?: number | null
   ptsPaise?: number | null
+  /** How many thousandths of the item's own unit that pack holds; none for one of them. */
+  packMillis?: number | null
 }
 
 export interface StockMove extends BatchNamed {
@@ -165,12 +168,13 @@ function batchIdOf(
       { id, productId, batchNo, mfgDate: pack.mfgDate?.slice(0, 10) || null, expDate },
     )
   }
-  const { mrpPaise = null, ptrPaise = null, ptsPaise = null } = pack
+  const { mrpPaise = null, ptrPaise = null, ptsPaise = null, packMillis = null } = pack
   shop.run(
     `UPDATE stock_batches SET mrp_paise = coalesce(:mrpPaise, mrp_paise),
-       ptr_paise = coalesce(:ptrPaise, ptr_paise), pts_paise = coalesce(:ptsPaise, pts_paise)
+       ptr_paise = coalesce(:ptrPaise, ptr_paise), pts_paise = coalesce(:ptsPaise, pts_paise),
+       pack_millis = iif(coalesce(:mrpPaise, :ptrPaise, :ptsPaise) IS NULL, pack_millis, :packMillis)
      WHERE business_id = :business AND id = :id`,
-    { id, mrpPaise, ptrPaise, ptsPaise },
+    { id, mrpPaise, ptrPaise, ptsPaise, packMillis },
   )
   return id
 }
@@ -293,18 +297,25 @@ export function onHandOf(shop: Shop, productId: string, { besides, at }: Asked =
   )!.millis
 }
 
-/** The stock of many items, each at a moment of its own. By the keys that were asked for. */
+/**
+ * The stock of many items, each at a moment of its own. By the keys that were asked for.
+ * @param besides a document whose own goods count as not moved
+ */
 export function onHandAt(
   shop: Shop,
   asked: readonly { key: string; productId: string; at: string }[],
+  besides: string,
 ): Map<string, number> {
   const rows = shop.rows<{ key: string; millis: number }>(
     `SELECT json_extract(asked.value, '$.key') AS key, coalesce(sum(millis), 0) AS millis
      FROM json_each(:asked) AS asked LEFT JOIN stock_moves
        ON business_id = :business AND product_id = json_extract(asked.value, '$.productId')
-         AND moved_at <= json_extract(asked.value, '$.at')
+         AND moved_at <= json_extract(asked.value, '$.at') AND document_id IS NOT :besides
      GROUP BY asked.key`,
-    { asked: JSON.stringify(asked.map(({ key, productId, at }) => ({ key, productId, at }))) },
+    {
+      asked: JSON.stringify(asked.map(({ key, productId, at }) => ({ key, productId, at }))),
+      besides,
+    },
   )
   return new Map(rows.map(({ key, millis }) => [key, millis]))
 }

@@ -1,28 +1,18 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysLeft } from '#/masters/stock/rules/daysLeft'
-import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
 import { STOCK_OUT_NOT_LOSS } from '#/trade/data/reasons'
 import type { Shop } from '../frame/shop'
 import type { Days } from './books/voucher'
-import { businessOf } from './business'
 import { products } from './items'
-import { ON_CHALLAN } from './purchases/supplierChallans'
+import { goneUnsold } from './lostGoods'
+import { creditOnGoods } from './purchases/creditOnGoods'
+import { IS_SOLD } from './soldMoves'
 import { signedMillis, signedQuantity } from './stock'
 import { levelsOf } from './stockLevels'
 import { costsToday, gstOn, heldItems } from './stockWorth'
 
 const DAY_MS = 86_400_000
 const dayBefore = (shop: Shop, days: number): string => indiaDay(shop.db.now() - days * DAY_MS)
-
-const reasonIn = (text: string | null): string =>
-  STOCK_REASONS.find((reason) => reason === text) ?? 'OTHER'
-
-interface Gone {
-  productId: string
-  reason: string | null
-  entry: string
-  millis: number
-}
 
 interface ReasonSum {
   reason: string
@@ -37,26 +27,18 @@ const byValue = (a: { valuePaise: number }, b: { valuePaise: number }): number =
 /** What left the shelves without being sold, by reason. Goods that are only elsewhere stand apart. */
 export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
   const costOf = costsToday(shop)
-  // One line of an entry may leave from several batches; what a cancelled one took is back.
-  const rows = shop.rows<Gone>(
-    `SELECT product_id AS productId, reason, coalesce(document_id, id) AS entry, -sum(millis) AS millis
-     FROM stock_moves
-     WHERE business_id = :business AND type = 'ADJUSTMENT'
-       AND (millis < 0 OR reason IN ('PRODUCTION', 'JOB_WORK'))
-       AND reason IS NOT '${ON_CHALLAN}' AND moved_on BETWEEN :from AND :to
-     GROUP BY product_id, reason, entry HAVING sum(millis) < 0`,
-    { from: from ?? dayBefore(shop, 30), to: to ?? indiaDay(shop.db.now()) },
-  )
+  const rows = goneUnsold(shop, {
+    from: from ?? dayBefore(shop, 30),
+    to: to ?? indiaDay(shop.db.now()),
+  })
   const sums = new Map<string, ReasonSum>()
   const lost = new Map<
     string,
     { productId: string; reason: string; millis: number; valuePaise: number }
   >()
   let itcToReviewPaise = 0
-  const { registrationType } = businessOf(shop)
-  const claims = registrationType !== 'composition' && registrationType !== 'unregistered'
-  for (const { productId, millis, ...row } of rows) {
-    const reason = reasonIn(row.reason)
+  const hasCredit = creditOnGoods(shop)
+  for (const { productId, reason, day, millis } of rows) {
     const cost = costOf(productId, millis)
     const sum = sums.get(reason) ?? { reason, valuePaise: 0, entries: 0, missingCost: 0 }
     sums.set(reason, {
@@ -67,7 +49,7 @@ export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
     })
     if (STOCK_OUT_NOT_LOSS.includes(reason)) continue
     const item = products(shop).find(productId)
-    if (claims && item && cost !== null) itcToReviewPaise += gstOn(cost, item)
+    if (item && cost !== null && hasCredit(productId, day)) itcToReviewPaise += gstOn(cost, item)
     const key = `${productId} ${reason}`
     const before = lost.get(key)
     lost.set(key, {
@@ -176,7 +158,7 @@ export function movementReport(shop: Shop, days: number) {
         `SELECT product_id AS productId, max(day) AS lastSaleAt,
            sum(CASE WHEN day > :from THEN sold ELSE 0 END) AS sold
          FROM (SELECT product_id, max(moved_on) AS day, -sum(millis) AS sold FROM stock_moves
-           WHERE business_id = :business AND type = 'SALE'
+           WHERE business_id = :business AND type = 'SALE' AND ${IS_SOLD}
            GROUP BY product_id, document_id HAVING sum(millis) < 0)
          GROUP BY product_id`,
         { from },

@@ -4,7 +4,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { expiringGoods } from './expiryDesk'
 import { costsOf } from './figures/costs'
-import { isSoldShort, type Product, products, stockedItems } from './items'
+import { isOutOfStock, isSoldShort, type Product, products, stockedItems } from './items'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
 
@@ -73,7 +73,7 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
     itemsValued: valued.filter(({ worth }) => worth !== null).length,
     itemsMissingCost: valued.filter(({ worth }) => worth === null).length,
     itemsNegative: held.filter(({ item, millis }) => isSoldShort(item, millis)).length,
-    outCount: held.filter(({ millis }) => millis === 0).length,
+    outCount: held.filter(({ item, millis }) => isOutOfStock(item, millis)).length,
     lowCount: held.filter(({ item }) => isLow(item)).length,
     nearExpiryCount: days.filter(({ expired }) => !expired).length,
     expiredCount: days.filter(({ expired }) => expired).length,

@@ -1,6 +1,7 @@
 import { computeLine, type LineAmounts } from './computeLine'
 import { packStockQuantity } from './packUnits'
 import { slabRateBps } from './priceSlabs'
+import { timesOver } from './rounding'
 import { rateOn, type TaxedItem } from './taxInput'
 import { percentToBps } from './typedFields'
 import {
@@ -39,6 +40,12 @@ export function purchaseLineRateBps(
     if (slabRate !== null) return slabRate
   }
   return day ? rateOn(item, day).rateBps : item.gstRateBps
+}
+
+/** Of a price that has the buyer's own GST in it: what is taxed, and the tax. */
+export function taxWithin(paidPaise: number, gstRateBps: number) {
+  const taxablePaise = timesOver(paidPaise, 10_000, 10_000 + gstRateBps)
+  return { taxablePaise, taxPaise: estimateTaxPaise(taxablePaise, gstRateBps) }
 }
 
 const orZero = (text: string, read: (text: string) => number | null): number | null =>

@@ -11,18 +11,24 @@ import type { Account } from '../../core/books/accounts'
 import { balancesAt, paiseOn, sumsOf, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt, owedBy } from '../../core/figures/figures'
+import { profitLoss } from '../../core/figures/statements'
+import { tds194qYear } from '../../core/mandi/tds194q'
 import { creditNotes } from '../../core/notes/creditNotes'
 import { payments } from '../../core/payments/payments'
 import { savePreferences } from '../../core/preferences'
+import { paidBills } from '../../core/purchases/answers'
 import { purchaseBills } from '../../core/purchases/bills'
 import { supplierPayments } from '../../core/purchases/payments'
 import { payablesBySupplier } from '../../core/purchases/payables'
 import { leftBefore } from '../../core/returns/creditLeft'
+import { roundingBack } from '../../core/purchases/sendBack'
 import { isFiled } from '../../core/returns/filings'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { added as together } from '../../core/returns/monthTax'
 import { isOver, monthsOf } from '../../core/returns/periods'
+import { reverseCharge } from '../../core/returns/reverseCharge'
 import { NOTHING, setOff } from '../../core/returns/setOff'
+import { shiftReport } from '../../core/shifts'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import type { Client } from '../../frame/testServer'
@@ -60,7 +66,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const done = new Set<string>()
   let deed = ''
   const send = async <Answer>(route: string, body?: object, headers?: Record<string, string>) => {
-    const answer = await member.send<Answer>(route, body, headers)
+    const answer = await member.send<Answer>(route, body, { 'X-Device-Id': 'till', ...headers })
     expect([route, answer.status, answer.error]).not.toContain(500)
     if (!answer.error) done.add(deed)
     return answer.data
@@ -92,6 +98,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       }),
     )
   }
+  const shift = await make('/pos-counter-sessions', { stationName: 'Till' })
   const modes = ['CASH', 'UPI', 'CARD', 'CHEQUE'] as const
   await make('/bank-accounts', { name: 'Till', type: 'CASH' })
   const bank = await make('/bank-accounts', {
@@ -113,6 +120,12 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const bought = () => one(purchaseBills(shop).list())
   const paid = () => one(payments(shop).list())
   const cheque = () => one([paid(), one(supplierPayments(shop).list())])
+  const owing = () => {
+    const isOwed = (id: string) => (bills(shop).find(id)?.balanceDuePaise ?? 0) < 0
+    const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
+    return notes.find(({ originalInvoiceId }) => isOwed(originalInvoiceId))
+  }
+  const earned = () => profitLoss(shop, { from: '2026-04-01', to: '2027-03-31' }).netProfitPaise
   const loans: string[] = []
 
   const deeds: Record<string, () => Promise<unknown>> = {
@@ -142,11 +155,11 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     'receive again': () => deeds['receive']!(),
     correct: () => send(`PATCH /payments/${paid()?.id}`, { amountPaise: 1 + roll(900_00) }, why),
     'cancel payment': () => send(`POST /payments/${paid()?.id}/cancel`, { reason: 'Twice' }, why),
-    refund: () =>
-      send(`POST /payments/${paid()?.id}/refund`, {
-        amountPaise: 1 + roll(99_00),
-        reason: 'Twice',
-      }),
+    refund: () => {
+      const payment = paid()
+      const amountPaise = roll(2) ? payment?.amountPaise : 1 + roll(99_00)
+      return send(`POST /payments/${payment?.id}/refund`, { amountPaise, reason: 'Twice' })
+    },
     clear: () => send(`POST /cheques/${cheque()?.id}/clear`, { clearedOn: day() }),
     bounce: () => send(`POST /cheques/${cheque()?.id}/bounce`, { reason: 'No funds' }),
     credit: async () => {
@@ -159,12 +172,8 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       })
       if (roll(5) > 0) await send(`POST /credit-notes/${id}/issue`, {})
     },
-    'pay back': () => {
-      const isOwed = (id: string) => (bills(shop).find(id)?.balanceDuePaise ?? 0) < 0
-      const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
-      const note = notes.find(({ originalInvoiceId }) => isOwed(originalInvoiceId))
-      return send(`POST /credit-notes/${note?.id}/pay-back`, { source: 'CASH' })
-    },
+    'pay back': () => send(`POST /credit-notes/${owing()?.id}/pay-back`, { source: 'CASH' }),
+    'keep credit': () => send(`POST /store-credit/credit-notes/${owing()?.id}/keep`, {}),
     'cancel credit': () => {
       const drafts = creditNotes(shop).list({ where: { status: 'DRAFT' } })
       return send(`POST /credit-notes/${one(drafts)?.id}/cancel`, {})
@@ -190,6 +199,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
         reverseCharge: roll(6) === 0,
         roundOffPaise: roll(2) * 10,
         tcsPaise: roll(2) * 500,
+        freightPaise: roll(3) * 99_99,
+        freightGstRateBps: 1800,
+        itcDecision: one([null, null, 'BLOCK']),
         lines: [
           {
             description: 'Goods',
@@ -209,10 +221,29 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       await send(`POST /gst-returns/GSTR3B-${period}/mark-filed`, { arn: `AA24${period}1234567` })
     },
     'take in': () => send(`POST /purchases/bills/${bought()?.id}/receive`, {}),
+    // Goods that a customer tries at home are the shop's own, and no loss.
+    'take out': async () => {
+      const before = earned()
+      const reason = one(['ON_APPROVAL', 'DAMAGED', 'OWN_USE'])
+      const lines = [{ productId: one(items), quantity: `${1 + roll(3)}` }]
+      await send('POST /inventory/stock-entries', { direction: 'OUT', reason, lines })
+      if (reason === 'ON_APPROVAL') expect([reason, earned()]).toEqual([reason, before])
+    },
     'pay supplier': () => {
       const amountPaise = roll(2) ? bought()?.totalPaise : 1 + roll(900_00)
       const body = { amountPaise, mode: one(['CASH', 'UPI', 'CHEQUE']), paidOn: day() }
       return send(`POST /purchases/bills/${bought()?.id}/payments`, body)
+    },
+    'send back': async () => {
+      const bill = bought()
+      const line = bill?.lines[0]
+      const note = await make('/debit-notes', {
+        originalPurchaseBillId: bill?.id,
+        purchaseBillLineId: line?.id,
+        quantity: one([line?.quantity, '1']),
+        reason: 'Torn',
+      })
+      await send(`POST /debit-notes/${note}/issue`, {})
     },
     'take back': async () => roll(3) === 0 && send(`DELETE /purchases/bills/${bought()?.id}`),
     spend: () =>
@@ -273,6 +304,36 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       }),
   }
 
+  /** The registers beside the returns, each against what others tell. */
+  function registersAgree(tax: ReturnType<typeof gstr3bOf>): void {
+    const reverse = monthsOf({ from: '2026-04-01', to: '2027-03-31' }).map(
+      ({ key }) => reverseCharge(shop, key).totals,
+    )
+    expect(sum(reverse.map(({ taxablePaise }) => taxablePaise))).toBe(
+      tax.inwardReverseCharge?.taxableAmountPaise,
+    )
+    const givenBack = paiseOn(sumsOf(shop, ALL_DAYS, 'all', ['refund']), { account: 'money' })
+    // In the books, store credit leaves the bill and comes in again as money on account.
+    const kept = payments(shop)
+      .list()
+      .flatMap((one) => (one.storeCreditOf ? one.amountPaise : []))
+    expect(shiftReport(shop, shift).refundedPaise).toBe(0 - givenBack - sum(kept))
+    for (const { amountPaise, tdsPaise, refunds } of payments(shop).list()) {
+      const back = sum(refunds.filter(({ isKept }) => !isKept).map((part) => part.amountPaise))
+      expect(back).toBeLessThanOrEqual(amountPaise - (tdsPaise ?? 0))
+    }
+    const sold = (kind: 'invoice' | 'creditNote' | 'salesDebitNote') =>
+      sum(
+        shop
+          .records<{ status: string; taxableAmountPaise: number }>(kind)
+          .list({ where: { status: 'ISSUED' } })
+          .map(({ taxableAmountPaise }) => taxableAmountPaise),
+      )
+    expect(tds194qYear(shop).totals.purchasesPaise).toBe(
+      sold('invoice') + sold('salesDebitNote') - sold('creditNote'),
+    )
+  }
+
   async function agree(): Promise<void> {
     deed = 'report'
     const today = indiaDay(clock.now)
@@ -296,7 +357,17 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     expect(sum(accounts.map((held) => held.balancePaise + held.unclearedInPaise))).toBe(
       booked.get('money'),
     )
-    expect(payablesBySupplier(shop).totalPayablePaise).toBe(0 - (booked.get('payables') ?? 0))
+    // Goods that went back after they were paid leave the supplier owing, which no bill tells.
+    const owing = paidBills(shop).map(({ totalPaise, paidPaise, returnedPaise }) =>
+      Math.max(0, paidPaise + returnedPaise - totalPaise),
+    )
+    expect(payablesBySupplier(shop).totalPayablePaise).toBe(
+      sum(owing) - (booked.get('payables') ?? 0),
+    )
+    for (const bill of paidBills(shop)) {
+      const isBack = roundingBack(shop, bill) !== 0
+      expect([bill.billNumber, isBack]).toEqual([bill.billNumber, false])
+    }
     // What filed returns have set off is in no return a second time.
     const setOffIn = (account: Account) =>
       paiseOn(sumsOf(shop, ALL_DAYS, 'all', ['credit-used']), { account })
@@ -328,6 +399,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       owed: taxOf(tax.outwardTaxableSupplies),
       credit: taxOf(tax.eligibleItc),
     })
+    registersAgree(tax)
     const vouchers = [...vouchersOf(shop, ALL_DAYS)]
     for (const { number, postings } of vouchers) {
       expect([number, sum(postings.map(({ paise }) => paise))]).toEqual([number, 0])

@@ -8,7 +8,12 @@ import { noteVersion } from '../../core/history'
 import { fiscalYearOf } from '../../core/numbers'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
-import { addPurchase, lastPacks, purchaseBills } from '../../core/purchases/bills'
+import {
+  addPurchase,
+  lastPacks,
+  type PurchaseBill,
+  purchaseBills,
+} from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import { costAnew } from '../../core/purchases/costAnew'
 import {
@@ -113,20 +118,19 @@ const today = (shop: Shop): string => indiaDay(shop.madeAt())
 /**
  * One paper is one bill. Who is registered for GST gives a number once a year in each state: copied in again under
  * another day, it would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again
- * with 1.
+ * with 1. The GSTIN says whose paper it is: the name may be typed once, and picked once.
  */
 function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
   const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
   if (!billNumber) return
   const once = (day: string) => (vendorGstin ? fiscalYearOf(day) : day)
+  const isTheirs = (one: PurchaseBill): boolean => {
+    if (vendorGstin && one.vendorGstin) return one.vendorGstin === vendorGstin
+    return contactId && one.contactId ? one.contactId === contactId : one.vendorName === vendorName
+  }
   const same = purchaseBills(shop)
     .list({ where: { billNumber, status: 'OPEN' } })
-    .some(
-      (one) =>
-        (contactId ? one.contactId === contactId : one.vendorName === vendorName) &&
-        (!vendorGstin || !one.vendorGstin || one.vendorGstin === vendorGstin) &&
-        once(one.billDate) === once(billDate),
-    )
+    .some((one) => isTheirs(one) && once(one.billDate) === once(billDate))
   if (same) {
     refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
   }

@@ -161,3 +161,33 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   )
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
 })
+
+test.each([
+  ['the first', [0, 1]],
+  ['the second', [1, 0]],
+])(
+  'what two open counts miss is missing once, with %s posted first, and nobody stole what was sold',
+  async (_first, order) => {
+    const { make, send, shop, iso, goTo, item, sell, count, stock } = await open()
+    const tea = await item('Tea', '72')
+    const found = { productId: tea, countedQty: '65' }
+    const sheets = [
+      await make('/inventory/counts', { scope: 'ALL' }),
+      await make('/inventory/counts', { scope: 'ALL' }),
+    ]
+    goTo('16:05')
+    await count(sheets[0]!.id, [{ ...found, countedAt: iso('15:55') }])
+    await count(sheets[1]!.id, [{ ...found, countedAt: iso('16:00') }])
+    const losses = async () => (await send<object>('GET /inventory/reports/losses')).data
+    for (const at of order) {
+      await send(`POST /inventory/counts/${sheets[at]!.id}/post`, { reason: 'THEFT' })
+    }
+    expect(stock(tea)).toBe(65)
+    expect(await losses()).toMatchObject({ byReason: [{ reason: 'THEFT', valuePaise: 1015_00 }] })
+
+    await sell(tea, '7', '15:50')
+    settleCounts(shop)
+    expect(stock(tea)).toBe(65)
+    expect(await losses()).toMatchObject({ totalValuePaise: 0, byReason: [], items: [] })
+  },
+)

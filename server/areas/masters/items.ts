@@ -6,6 +6,7 @@ import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/creditScheme'
 import { editProduct } from '../../core/editProduct'
 import {
+  isOutOfStock,
   isSoldShort,
   type Product,
   productInput,
@@ -60,7 +61,7 @@ export const answers = area({
             const left = stock?.get(item.id) ?? 0
             return (
               (!query.isActive || String(item.isActive) === query.isActive) &&
-              (query.stockView !== 'out' || left === 0) &&
+              (query.stockView !== 'out' || isOutOfStock(item, left)) &&
               (query.stockView !== 'negative' || isSoldShort(item, left)) &&
               found(query.search, item.name, item.sku, item.barcode, item.hsnCode)
             )

@@ -94,3 +94,39 @@ test('what runs low is ordered from whoever brought it last, in packs and sizes'
     error: 'This order was cancelled.',
   })
 })
+
+test('goods on a challan are not sold before their bill, and what comes back was no return', async () => {
+  const { make, send, shop } = testShop('kirana', '2026-12-22T06:00:00Z')
+  const { id: productId } = await make('/products', {
+    name: 'Lamp',
+    hsnCode: '9405',
+    sellingPricePaise: 500_00,
+    defaultGstRateBps: 1800,
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Fair', stateCode: '24' })
+  moveStock(shop, { productId, type: 'OPENING', millis: 100_000, movedOn: '2026-12-01' })
+  moveStock(shop, { productId, type: 'SALE', millis: -60_000, movedOn: '2026-12-20' })
+  const send40 = async () => {
+    const lines = [{ productId, quantity: '40' }]
+    const { id } = await make('/delivery-challans', { contactId, reason: 'EXHIBITION', lines })
+    await make(`/delivery-challans/${id}/dispatch`, {})
+    return `/delivery-challans/${id}`
+  }
+  const told = async () => {
+    const { items } = (await send<Suggestions>('GET /inventory/reorder?leadDays=20')).data
+    const moved = await send<{ ranking: { soldQty: string }[] }>(
+      'GET /inventory/reports/movement?days=30',
+    )
+    return [items[0]?.avgDaily, items[0]?.suggested, moved.data.ranking[0]?.soldQty]
+  }
+  const first = await send40()
+  expect(await told()).toEqual(['2', '54', '60'])
+  await make(`${first}/receive-back`, {})
+  expect(await told()).toEqual(['2', '14', '60'])
+  const { data } = await send<{ invoiceId: string }>(
+    `POST ${await send40()}/convert-to-invoice`,
+    {},
+  )
+  await make(`/invoices/${data.invoiceId}/issue`, {})
+  expect(await told()).toEqual(['3.333', '90', '100'])
+})

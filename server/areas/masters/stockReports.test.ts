@@ -60,6 +60,15 @@ test('goods are worth what they cost, and losses are told apart from goods that 
   })
 })
 
+test('a dish is never out of stock, since it never has any', async () => {
+  const { make, send } = testShop('restaurant', START)
+  await make('/products', { name: 'Dosa', hsnCode: '996331', sellingPricePaise: 80_00 })
+  await make('/products', { name: 'Water', hsnCode: '2201', sellingPricePaise: 20_00 })
+  const { data } = await send<{ outCount: number }>('GET /inventory-items/stock-value')
+  const listed = await send<{ items: { name: string }[] }>('GET /products?stockView=out')
+  expect([data.outCount, listed.data.items.map(({ name }) => name)]).toEqual([1, ['Water']])
+})
+
 test('the oldest goods are taken as sold first, and what came yesterday is not dead', async () => {
   const { shop, make, send } = testShop('kirana', START)
   const item = async (name: string) =>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ItcStock, LossReversal } from '#/tax/compliance/client'
 import type { Gstr3b } from '#/tax/returns/client'
 import { testShop } from '../../demo/testShop'
 
@@ -65,3 +66,47 @@ test.each([
     hasNote: Boolean(commonItcReviewNote),
   }).toEqual({ ...NOTHING, ...expected })
 })
+
+const REGISTERED = { vendorGstin: '24AAACC1206D1ZM' }
+
+test.each([
+  ['a registered supplier', 'kirana', REGISTERED, 500, { lost: 90, leaving: 210, joining: 210 }],
+  ['one without GSTIN', 'kirana', {}, 500, {}],
+  ['one who charges no GST', 'kirana', REGISTERED, 0, {}],
+  ['one whose credit is given up', 'kirana', { ...REGISTERED, itcDecision: 'BLOCK' }, 500, {}],
+  ['a registered one, by a restaurant', 'restaurant', REGISTERED, 500, { joining: 210 }],
+] as const)(
+  'what a count finds missing pays back what was claimed: goods of %s',
+  async (_, trade, terms, gstRateBps, expected) => {
+    const { send, make } = testShop(trade, '2026-07-05T06:00:00Z')
+    const oil = { name: 'Oil', hsnCode: '1512', defaultGstRateBps: 500 }
+    const { id: productId } = await make('/products', oil)
+    const goods = { productId, description: 'Oil', quantity: '40', unitCostPaise: 150_00 }
+    const bill = await make('/purchases/bills', {
+      vendorName: 'Mill',
+      ...terms,
+      billDate: '2026-07-05',
+      lines: [{ ...goods, gstRateBps }],
+    })
+    await make(`/purchases/bills/${bill.id}/receive`, {})
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await send(`PUT /inventory/counts/${id}/lines`, { lines: [{ productId, countedQty: '28' }] })
+    await make(`/inventory/counts/${id}/post`, {})
+
+    const july = 'from=2026-07-01&to=2026-07-31'
+    const lost = await send<LossReversal>(`GET /billing-reports/gstr-3b/loss-reversal?${july}`)
+    const losses = await send<{ itcToReviewPaise: number }>('GET /inventory/reports/losses')
+    const onStock = async (kind: string) => {
+      const { data } = await send<ItcStock>(
+        `GET /billing-reports/itc-stock?kind=${kind}&asOn=2026-07-05`,
+      )
+      return data.totals.creditPaise / 100
+    }
+    expect(losses.data.itcToReviewPaise).toBe(lost.data.suggestedPaise)
+    expect({
+      lost: lost.data.suggestedPaise / 100,
+      leaving: await onStock('ITC-03'),
+      joining: await onStock('ITC-01'),
+    }).toEqual({ lost: 0, leaving: 0, joining: 0, ...expected })
+  },
+)

@@ -24,6 +24,9 @@ export interface StockCount {
   counted: Record<string, Counted>
   /** What posting corrected, by the same keys. */
   posted: Record<string, string>
+  /** Why so much was missing, and the day of posting: what is corrected later belongs to both. */
+  reason?: string | null
+  postedOn?: string
   /** Whose difference has to be booked by hand. */
   skipped?: readonly string[]
   /** The last movement that posting knew of. */

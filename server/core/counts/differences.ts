@@ -1,3 +1,4 @@
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { placesOf } from '../godowns'
 import { batchesOf } from '../pieces'
@@ -14,25 +15,25 @@ export interface Difference {
 }
 
 /**
- * What was counted against what there was at that moment. It is worked out anew each time: a till that had
- * no connection tells later what it sold before the count.
+ * What was counted against what there was at that moment, before the count itself corrected it. It is worked out
+ * anew each time: a till that had no connection tells later what it sold before the count.
  */
 export function differencesOf(
   shop: Shop,
-  { counted, godownId = null }: Pick<StockCount, 'counted' | 'godownId'>,
+  { id, counted, godownId = null }: Saved<StockCount>,
 ): ReadonlyMap<string, Difference> {
   const lines = Object.entries(counted).map(([key, { countedQty, countedAt: at }]) => {
     const [productId = '', batchId = null] = key.split('|')
     return { key, productId, batchId, at, millis: signedMillis(countedQty) ?? 0 }
   })
   const whole = lines.filter(({ batchId }) => !batchId && !godownId)
-  const stock = onHandAt(shop, whole)
+  const stock = onHandAt(shop, whole, id)
   const heldOf = ({ key, productId, batchId, at }: (typeof lines)[number]): number => {
     if (batchId) {
-      const batch = batchesOf(shop, productId, null, at).find((one) => one.batchId === batchId)
+      const batch = batchesOf(shop, productId, id, at).find((one) => one.batchId === batchId)
       return signedMillis(batch?.quantityInStock ?? '') ?? 0
     }
-    if (godownId) return placesOf(shop, productId, at).get(productId)?.get(godownId) ?? 0
+    if (godownId) return placesOf(shop, productId, at, id).get(productId)?.get(godownId) ?? 0
     return stock.get(key) ?? 0
   }
   return new Map(

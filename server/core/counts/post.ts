@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { productOfKey } from '#/masters/stock/rules/countSheets'
-import { type RecordRow, saved } from '../../frame/records'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { products } from '../items'
 import { batchesOf } from '../pieces'
 import { correction } from '../figures/costs'
@@ -46,21 +46,24 @@ const lastMove = (shop: Shop): number =>
     'SELECT coalesce(max(rowid), 0) AS last FROM stock_moves WHERE business_id = :business',
   )!.last
 
+/** The stock is right from the moment of counting on: another count that is still open finds it so. */
 function correct(
   shop: Shop,
-  { godownId = null, name }: StockCount,
+  { id, godownId = null, name, reason = null, postedOn, counted }: Saved<StockCount>,
   { batchId }: Booked,
-  { productId, millis, reason }: { productId: string; millis: number; reason: string | null },
+  { key, productId, millis }: { key: string; productId: string; millis: number },
 ): void {
-  const movedOn = indiaDay(shop.madeAt())
-  const move = { productId, millis, batchId, godownId, movedOn, reason, notes: name }
-  moveStock(shop, correction(shop, move, name))
+  const today = indiaDay(shop.madeAt())
+  const movedOn = postedOn && !isYearClosed(shop, postedOn) ? postedOn : today
+  const movedAt = counted[key]?.countedAt
+  const move = { productId, millis, batchId, godownId, movedOn, movedAt, reason, notes: name }
+  moveStock(shop, correction(shop, move, name), id)
 }
 
 /** Corrects the stock by what was missing or too much when it was counted. */
 export function postCount(shop: Shop, id: string, reason: string | null) {
-  const count = openCount(shop, id)
   checkYearOpen(shop, shop.madeAt())
+  const count = { ...openCount(shop, id), reason, postedOn: indiaDay(shop.madeAt()) }
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
   for (const [key, difference] of differencesOf(shop, count)) {
@@ -71,15 +74,19 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
       skipped.set(key, { name: products(shop).get(productId).name, why: place })
       continue
     }
-    correct(shop, count, place, { productId, millis, reason })
+    correct(shop, count, place, { key, productId, millis })
     posted[key] = signedQuantity(millis)
   }
   counts(shop).change(id, {
     status: 'POSTED',
+    reason,
+    postedOn: count.postedOn,
     posted,
     skipped: [...skipped.keys()],
     postedAfter: lastMove(shop),
   })
+  // Another count of the same shelf may have been posted first, and was made later.
+  settleCounts(shop)
   return { adjusted: Object.keys(posted).length, skipped: [...skipped.values()] }
 }
 
@@ -91,6 +98,14 @@ const LATE_MS = 30 * 86_400_000
  * missing on the shelf already, so the correction was too large by as much.
  */
 export function settleCounts(shop: Shop): void {
+  // What one count corrects was there for those that were made later.
+  const most = counts(shop).count({ status: 'POSTED' })
+  for (let times = 0; times < most && settleOnce(shop); times++);
+}
+
+/** Whether it had to correct anything. */
+function settleOnce(shop: Shop): boolean {
+  let hasCorrected = false
   // The sheets of earlier counts are long, and this is asked every minute.
   const recent = shop.rows<RecordRow>(
     `SELECT * FROM records
@@ -119,9 +134,11 @@ export function settleCounts(shop: Shop): void {
       const millis = difference.millis - (signedMillis(posted[key] ?? '0') ?? 0)
       const place = millis === 0 ? '' : placeOf(shop, count, { ...difference, millis })
       if (typeof place === 'string') continue
-      correct(shop, count, place, { productId: difference.productId, millis, reason: null })
+      correct(shop, count, place, { key, productId: difference.productId, millis })
+      hasCorrected = true
       posted[key] = signedQuantity(difference.millis)
     }
     counts(shop).change(count.id, { posted, postedAfter: lastMove(shop) })
   }
+  return hasCorrected
 }

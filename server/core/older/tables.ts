@@ -69,6 +69,9 @@ export function renewTables(db: Database): void {
     if (batches && !batches.includes('short_expiry')) {
       db.script('ALTER TABLE stock_batches ADD COLUMN short_expiry INTEGER')
     }
+    if (batches && !batches.includes('pack_millis')) {
+      db.script('ALTER TABLE stock_batches ADD COLUMN pack_millis INTEGER')
+    }
     dropOlderIndexes(db)
     const numbers = definitionOf(db, 'document_numbers')
     if (numbers && !/UNIQUE \([^)]*fiscal_year/.test(numbers)) db.script(RENEW_NUMBERS)

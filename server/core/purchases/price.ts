@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { computeLine } from '#/billing/computeLine'
-import { timesOver } from '#/billing/rounding'
+import { taxWithin } from '#/billing/purchaseLine'
 import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
 import { anyDay, bps, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -72,10 +72,6 @@ export const purchaseInput = z.object({
 
 export type PurchaseInput = z.output<typeof purchaseInput>
 
-/** Of a price that has the tax in it, the part that is none. */
-const withoutTax = (paid: number, rateBps: number): number =>
-  timesOver(paid, 10_000, 10_000 + rateBps)
-
 function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
   const sent = input.lines[at]!
   const qtyMillis = qtyToMillis(sent.quantity)
@@ -89,10 +85,10 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
     discountBps,
     discountPaise,
   })
-  const taxablePaise =
+  const { taxablePaise, taxPaise } =
     input.reverseCharge && input.rcmPriceIncludesGst
-      ? withoutTax(amounts.taxablePaise, gstRateBps)
-      : amounts.taxablePaise
+      ? taxWithin(amounts.taxablePaise, gstRateBps)
+      : amounts
   return {
     ...sent,
     id: randomUUID(),
@@ -100,10 +96,7 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
     unitFactor: sent.unitFactor ?? (item && gramsOfPiece(item, sent.tradeFields)),
     tradeFields: sent.tradeFields ?? null,
     taxablePaise,
-    taxPaise:
-      taxablePaise === amounts.taxablePaise
-        ? amounts.taxPaise
-        : estimateTaxPaise(taxablePaise, gstRateBps),
+    taxPaise,
     // Under reverse charge the supplier gets the price alone.
     totalPaise: amounts.taxablePaise + (input.reverseCharge ? 0 : amounts.taxPaise),
   }

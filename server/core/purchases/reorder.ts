@@ -6,6 +6,7 @@ import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products, stockedItems } from '../items'
+import { IS_SOLD } from '../soldMoves'
 import { onHand, signedMillis, signedQuantity } from '../stock'
 import { levelsOf } from '../stockLevels'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
@@ -38,6 +39,7 @@ const soldSince = (shop: Shop, from: string): ReadonlyMap<string, number> =>
       .rows<{ productId: string; millis: number }>(
         `SELECT product_id AS productId, -sum(millis) AS millis FROM stock_moves
          WHERE business_id = :business AND type IN ('SALE', 'RETURN_IN') AND moved_on > :from
+           AND ${IS_SOLD}
          GROUP BY product_id HAVING sum(millis) < 0`,
         { from },
       )

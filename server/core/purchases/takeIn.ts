@@ -1,6 +1,6 @@
 import type { SerialLine } from '#/documents/purchases/client'
 import { indiaDay } from '#/billing/indiaDay'
-import { packPieces } from '#/billing/packUnits'
+import { factorMillis, packPieces } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
 import { estimateTaxPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
@@ -94,6 +94,7 @@ export function takeIn(
       mrpPaise: line.mrpPaise,
       ptrPaise: line.ptrPaise,
       ptsPaise: line.ptsPaise,
+      packMillis: line.unitFactor ? factorMillis(line.unitFactor) : null,
       costPaise: costs[at]!,
     })
   }

@@ -11,6 +11,9 @@ export const sacOf = (unit: Unit): string => (isHome(unit) ? '995411' : '995412'
 
 const RATES = { OUTSIDE: 0, AFFORDABLE: 100, RESIDENTIAL: 500 } as const
 
+/** On the whole price of a stage, with the land in it: by the code alone, flats have 1.5 and 7.5 % on two thirds. */
+export const STAGE_RATES: readonly number[] = [1800, RATES.AFFORDABLE, RATES.RESIDENTIAL]
+
 export const rateBpsOf = (unit: Unit, treatment: GstTreatment): number =>
   treatment === 'STANDARD' ? (rateOf(sacOf(unit), 'SAC')?.rateBps ?? 1800) : RATES[treatment]
 

@@ -1,6 +1,7 @@
 import type { LossReversal } from '#/tax/compliance/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { STOCK_OUT_NOT_LOSS } from '#/trade/data/reasons'
 import { overrideReasonOk, overrideRedLine } from '#/billing/ruleRefusal'
 import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { refuse } from '../../frame/refusal'
@@ -9,9 +10,10 @@ import { boughtLines } from '../books/books'
 import { checkYearOpen } from '../books/closedYears'
 import { writeJournal } from '../books/journals'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business'
 import { costsOf } from '../figures/costs'
 import { products } from '../items'
+import { goneUnsold } from '../lostGoods'
+import { creditOnGoods } from '../purchases/creditOnGoods'
 import { signedQuantity } from '../stock'
 import { isFiled } from './filings'
 import { monthsOf } from './periods'
@@ -19,25 +21,9 @@ import { type Reversal, reversals } from './reversals'
 import { tellAccountant } from '../rulesSetAside'
 
 /** Goods that left without being sold or sent back carry no credit. */
-const LOST = ['DAMAGED', 'EXPIRED', 'THEFT', 'WASTAGE', 'OWN_USE', 'SAMPLE', 'OTHER']
-
-interface Lost {
-  productId: string
-  reason: string
-  day: string
-  millis: number
-}
-
-function suggestion(shop: Shop, { from, to }: Days) {
-  const lost = shop.rows<Lost>(
-    `SELECT product_id AS productId, reason, moved_on AS day, -sum(millis) AS millis
-     FROM stock_moves
-     WHERE business_id = :business AND type = 'ADJUSTMENT' AND moved_on BETWEEN :from AND :to
-       AND reason IN (SELECT value FROM json_each(:reasons))
-     GROUP BY product_id, reason, moved_on HAVING sum(millis) < 0`,
-    { from, to, reasons: JSON.stringify(LOST) },
-  )
-  const claimsCredit = businessOf(shop).registrationType === 'regular'
+function suggestion(shop: Shop, days: Days) {
+  const lost = goneUnsold(shop, days).filter(({ reason }) => !STOCK_OUT_NOT_LOSS.includes(reason))
+  const hasCredit = creditOnGoods(shop)
   const costOf = costsOf(shop)
   const items = new Map<string, LossReversal['items'][number] & { millis: number }>()
   let missingCostEntries = 0
@@ -45,7 +31,9 @@ function suggestion(shop: Shop, { from, to }: Days) {
     const costPaise = costOf(productId, day, millis)
     if (costPaise === null) missingCostEntries++
     const { name, unit, defaultGstRateBps } = products(shop).get(productId)
-    const itcPaise = claimsCredit ? timesOver(costPaise ?? 0, defaultGstRateBps ?? 0, 10_000) : 0
+    const itcPaise = hasCredit(productId, day)
+      ? timesOver(costPaise ?? 0, defaultGstRateBps ?? 0, 10_000)
+      : 0
     const key = `${productId} ${reason}`
     const sofar = items.get(key)
     const all = (sofar?.millis ?? 0) + millis

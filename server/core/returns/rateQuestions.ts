@@ -14,6 +14,7 @@ import { monthsUpTo } from '../books/years'
 import { products } from '../items'
 import { rateOf, slabsOf } from '../rateBook'
 import { ratesByDay } from '../rateChanges'
+import { STAGE_RATES } from '../realty/tax'
 
 /**
  * That a questioned line was right after all, by the line's id, in the owner's words. By the id of a bill: that it
@@ -89,7 +90,10 @@ function questioner(shop: Shop): (bill: Saved<Bill>) => GstFlag[] {
     return bill.lines.flatMap((line): GstFlag[] => {
       const { hsnCode, gstRateBps, taxableAmountPaise } = line
       if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) return []
-      const rates = onDay(hsnCode, lawful(hsnCode, line.productId), day)
+      const rates =
+        bill.origin === 'REALTY'
+          ? STAGE_RATES
+          : onDay(hsnCode, lawful(hsnCode, line.productId), day)
       if (rates.length === 0 || rates.includes(gstRateBps)) return []
       const billed = { name: line.sourceName, rateBps: gstRateBps }
       if (isOfOthers(rateOf(hsnCode, kindOf(hsnCode)), billed)) return []

@@ -9,6 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from '../purchases/bills'
+import { claimsOf } from '../purchases/credit'
 import { signedQuantity } from '../stock'
 
 type Form = 'ITC-01' | 'ITC-03'
@@ -20,11 +21,11 @@ const CERTIFIED_ABOVE_PAISE = 2_00_000_00
 const millisOf = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number =>
   qtyToMillis(purchaseStockQty(quantity, freeQuantity ?? '', unitFactor ?? '1') ?? '') ?? 0
 
-/** Credit comes only with a registered supplier's own tax, and on joining only for a year. */
-function carriesCredit(form: Form, bill: PurchaseBill, startsOn: string): boolean {
+/** On joining, credit comes with a registered supplier's own tax, and for a year. */
+function bringsCredit(bill: PurchaseBill, startsOn: string): boolean {
   if (!bill.vendorGstin || bill.reverseCharge || bill.itcDecision === 'BLOCK') return false
   const yearBefore = `${Number(startsOn.slice(0, 4)) - 1}${startsOn.slice(4)}`
-  return form === 'ITC-03' || bill.billDate >= yearBefore
+  return bill.billDate >= yearBefore
 }
 
 /** What lay in stock at the end of a day, by the last supplier bills that can have brought it. */
@@ -41,12 +42,13 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
       .map(({ productId, millis }) => [productId, millis]),
   )
   const held = new Set(left.keys())
+  const claimOf = claimsOf(shop)
   const invoices: ItcStock['invoices'][number][] = []
   const supported = new Set<string>()
   // What was bought last is there still.
   for (const bill of openPurchases(shop)) {
     if (bill.billDate > asOn || !bill.receivedAt) continue
-    const credit = carriesCredit(kind, bill, startsOn)
+    const credit = kind === 'ITC-03' ? claimOf(bill) === null : bringsCredit(bill, startsOn)
     const taken = bill.lines.flatMap((line) => {
       const { productId } = line
       const still = productId ? (left.get(productId) ?? 0) : 0

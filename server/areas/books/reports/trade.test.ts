@@ -186,3 +186,18 @@ test('a box counts as the pieces in it, in the register of the law and under an 
   expect(rows.map(({ quantity }) => quantity)).toEqual(['48', '5'])
   expect((await read('othSlab')).rows).toMatchObject([{ item: 'Spray', sold: '41' }])
 })
+
+test('seed is whatever is sown: cotton and paddy, too, but no fertiliser', async () => {
+  const { party, item, sell, read } = open()
+  const kiran = await party()
+  for (const [name, hsnCode] of [
+    ['Vegetable seed', '1209'],
+    ['Cotton', '12072010'],
+    ['Paddy', '1006'],
+    ['Urea', '3102'],
+  ] as const) {
+    await sell(kiran, '2026-04-02', { productId: await item(name, { hsnCode }), quantity: '1' })
+  }
+  const { rows } = await read('seedRegister')
+  expect(rows.map((row) => row['item'])).toEqual(['Vegetable seed', 'Cotton', 'Paddy'])
+})

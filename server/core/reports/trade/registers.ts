@@ -39,4 +39,24 @@ const saleRegister =
 
 export const pesticideRegister = saleRegister('3808')
 export const fertiliserRegister = saleRegister('31')
-export const seedRegister = saleRegister('1209')
+/** Whoever sells for the fields sells grain, pulses and potatoes as seed, too, which have no code of their own. */
+export const seedRegister = saleRegister(
+  '070110',
+  '0713',
+  '1001',
+  '1002',
+  '1003',
+  '1004',
+  '1005',
+  '1006',
+  '1007',
+  '1008',
+  '1201',
+  '1202',
+  '1203',
+  '1204',
+  '1205',
+  '1206',
+  '1207',
+  '1209',
+)

@@ -74,6 +74,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Back to Purchases': 'ખરીદી પર પાછા',
   'Supplier *': 'સપ્લાયર *',
   '+ New supplier': '+ નવો સપ્લાયર',
+  'Found by GSTIN': 'GSTIN પરથી મળ્યા',
+  'Found by name: check the GSTIN': 'નામ પરથી મળ્યા: GSTIN તપાસી લો',
   'Choose one of your suppliers, so that this bill stands on their page.':
     'તમારા સપ્લાયરમાંથી પસંદ કરો, જેથી આ બિલ તેમના પેજ પર દેખાય.',
   'Supplier’s GSTIN (optional)': 'સપ્લાયરનો GSTIN (જરૂરી નથી)',

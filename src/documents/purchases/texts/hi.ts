@@ -74,6 +74,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Back to Purchases': 'खरीद पर वापस',
   'Supplier *': 'सप्लायर *',
   '+ New supplier': '+ नया सप्लायर',
+  'Found by GSTIN': 'GSTIN से मिला',
+  'Found by name: check the GSTIN': 'नाम से मिला: GSTIN जाँच लें',
   'Choose one of your suppliers, so that this bill stands on their page.':
     'अपने सप्लायर में से चुनें, ताकि यह बिल उनके पेज पर दिखे।',
   'Supplier’s GSTIN (optional)': 'सप्लायर का GSTIN (ज़रूरी नहीं)',

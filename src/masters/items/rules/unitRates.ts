@@ -1,3 +1,4 @@
+import { timesOver } from '#/billing/rounding'
 import { textOf } from '#/billing/textOf'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
@@ -29,15 +30,26 @@ export const unitRatesOf = (item: Pick<SoldItem, 'unitRates'>): UnitRate[] =>
     return [{ unit, factor: text, ratePaise: paiseOf(ratePaise), mrpPaise: paiseOf(mrpPaise) }]
   })
 
+/** As a batch has it: the price on a strip is that of all its tablets. */
+interface PackMrp {
+  mrpPaise?: number | null
+  packMillis?: number | null
+}
+
+/** What is printed on a batch, for so many thousandths of the item's own unit. */
+export const batchMrp = ({ mrpPaise = null, packMillis }: PackMrp, millis: number): number | null =>
+  mrpPaise && timesOver(mrpPaise, millis, packMillis ?? 1000)
+
 /** The MRP of what a line sells, and how many thousandths of it the line's unit holds. */
 export function rowMrp(
   item: SoldItem,
   unit: string | null,
   factorMillis: number,
-  batchMrpPaise: number | null,
+  batch: PackMrp,
 ): { mrpPaise: number | null; factorMillis: number } {
   const own = unit && unitRatesOf(item).find((rate) => rate.unit === unit)?.mrpPaise
-  return own
-    ? { mrpPaise: own, factorMillis: 1000 }
-    : { mrpPaise: batchMrpPaise || item.mrpPaise, factorMillis }
+  if (own) return { mrpPaise: own, factorMillis: 1000 }
+  return batch.mrpPaise && batch.packMillis
+    ? { mrpPaise: batchMrp(batch, factorMillis), factorMillis: 1000 }
+    : { mrpPaise: batch.mrpPaise || item.mrpPaise, factorMillis }
 }

@@ -38,7 +38,9 @@ export interface BillLineView {
   readonly batch: FefoChoice | null
   /** The one that it is sold from, picked or not. */
   readonly soldBatch: LocalLine['batch']
+  /** The printed price of its pack, and how many thousandths of the item's own unit that holds. */
   readonly batchMrpPaise: number | null
+  readonly batchPackMillis: number | null
   /** What is wrong with selling it from there. */
   readonly batchFault: BatchFault | null
 }

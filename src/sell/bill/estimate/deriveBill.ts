@@ -35,7 +35,7 @@ export const NO_OFFER: LineOffer = {
   isReached: false,
 }
 
-const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null }
+const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null, batchPackMillis: null }
 
 function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
   const batches = row.product && shop.batches.get(row.product.id)
@@ -45,6 +45,7 @@ function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
     batch: fefoPick(batches, shop.now),
     soldBatch: sold && namedBatch(sold),
     batchMrpPaise: sold?.mrpPaise ?? null,
+    batchPackMillis: sold?.packMillis ?? null,
   }
 }
 

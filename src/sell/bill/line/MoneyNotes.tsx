@@ -32,7 +32,10 @@ function mrpParts({ row, view, setting }: LineProps) {
   const millis = qtyToMillis(row.qty)
   if (!amounts || millis === null) return null
   const { mrpPaise, factorMillis } = product
-    ? rowMrp(product, row.unit, view.factorMillis, view.batchMrpPaise)
+    ? rowMrp(product, row.unit, view.factorMillis, {
+        mrpPaise: view.batchMrpPaise,
+        packMillis: view.batchPackMillis,
+      })
     : { mrpPaise: null, factorMillis: 1000 }
   const inclusive = view.inclusive && amounts.landPaise === 0
   const per = mrpPerWord(product?.unit)

@@ -37,6 +37,7 @@ const UNKNOWN: BillLineView = {
   batch: null,
   soldBatch: null,
   batchMrpPaise: null,
+  batchPackMillis: null,
   batchFault: null,
 }
 

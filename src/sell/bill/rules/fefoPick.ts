@@ -12,6 +12,8 @@ export interface StockBatch {
   /** What the retailer and the stockist pay for it. */
   ptrPaise?: number | null
   ptsPaise?: number | null
+  /** How many thousandths of the item's own unit those prices are for; none for one of them. */
+  packMillis?: number | null
   mfgDate?: string | null
 }
 

@@ -1,3 +1,4 @@
+import { batchMrp } from '#/masters/items/rules/unitRates'
 import type { Product } from '#/store/records/Product'
 import { hasExpiry } from '#/trade/rules/expiryDay'
 import { profileFor } from '#/trade/rules/profileFor'
@@ -51,7 +52,7 @@ function valueOf(
   const { autoPart, tradeFields } = item
   switch (field) {
     case 'mrp': {
-      const mrp = batch?.mrpPaise ?? item.mrpPaise
+      const mrp = (batch && batchMrp(batch, 1000)) ?? item.mrpPaise
       return mrp === null ? null : money(mrp)
     }
     case 'batch':

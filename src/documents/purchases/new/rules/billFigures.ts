@@ -3,6 +3,7 @@ import {
   type PurchaseFreight,
   purchaseFreight,
   purchaseRoundOff,
+  taxWithin,
 } from '#/billing/purchaseLine'
 import { taxIdProblem } from '#/billing/taxId'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
@@ -79,9 +80,14 @@ export function billFigures(
   const reverseCharge = reverseChargeOf(form, typed, rules)
   let taxablePaise = freight?.freightPaise ?? 0
   let taxPaise = freight?.gstPaise ?? 0
-  for (const { amounts } of rows) {
-    taxablePaise += amounts?.taxablePaise ?? 0
-    taxPaise += amounts?.taxPaise ?? 0
+  for (const { amounts, gstBps } of rows) {
+    if (!amounts) continue
+    const own =
+      reverseCharge.isOn && reverseCharge.priceIncludesGst
+        ? taxWithin(amounts.taxablePaise, gstBps ?? 0)
+        : amounts
+    taxablePaise += own.taxablePaise
+    taxPaise += own.taxPaise
   }
   const cashCounts = rules.knowsTrade && rules.isPharmacy && form.cashDiscount.trim() !== ''
   return {

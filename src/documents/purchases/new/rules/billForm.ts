@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { taxIdProblem } from '#/billing/taxId'
 import { paiseToInput } from '#/billing/units'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
 import type { TradeValues } from '#/trade/rules/tradeField'
@@ -27,7 +28,7 @@ export interface BillForm {
   vendorName: string
   vendorGstin: string
   /** The supplier's record; its GSTIN goes with it when somebody else's name is typed. */
-  supplier: { id: string; name: string; gstin: string } | null
+  supplier: { id: string; name: string; gstin: string; foundBy?: 'gstin' | 'name' } | null
   billNumber: string
   /** Counts while no date is set. */
   daysBack: number
@@ -187,16 +188,24 @@ export function withVendorName(form: BillForm, vendorName: string): BillForm {
   return { ...form, vendorName, supplier: null, vendorGstin: camePicked ? '' : vendorGstin }
 }
 
+/** A firm has a GSTIN in each state: the one on the paper says where these goods came from. */
+const gstinOnPaper = ({ scan }: BillForm): string => {
+  const gstin = scan ? headOf(scan.draft).supplierGstin : ''
+  return taxIdProblem(gstin) ? '' : gstin
+}
+
+/** @param foundBy how the paper named them; none for somebody who was picked by hand */
 export const withSupplier = (
   form: BillForm,
   supplier: { id: string; displayName: string; gstin?: string | null },
+  foundBy?: 'gstin' | 'name',
 ): BillForm => {
   const gstin = supplier.gstin ?? ''
   return {
     ...form,
     vendorName: supplier.displayName,
-    supplier: { id: supplier.id, name: supplier.displayName, gstin },
-    vendorGstin: gstin || (form.supplier ? '' : form.vendorGstin),
+    supplier: { id: supplier.id, name: supplier.displayName, gstin, ...(foundBy && { foundBy }) },
+    vendorGstin: gstinOnPaper(form) || gstin || (form.supplier ? '' : form.vendorGstin),
   }
 }
 

@@ -75,6 +75,12 @@ it('adds up a bill as its paper does, with and without reverse charge', () => {
   expect([own.figures.totalPaise, own.problem]).toEqual([383_655, null])
   expect(own.body).toMatchObject({ reverseCharge: true, rcmCategory: 'GTA' })
   expect(own.body.itcDecision).toBeUndefined()
+  // The tax within the price is less than that on top of it, and the supplier gets all of the price.
+  const within = { reverseCharge: { ...reverseCharge, priceIncludesGst: true } }
+  expect(read(within, [{ qty: '1', rate: '1000', gstBps: 1800 }]).figures).toMatchObject({
+    taxPaise: 152_54,
+    totalPaise: 1000_00,
+  })
 })
 
 it.each<[string, Partial<BillForm>, readonly RowChange[], string | RegExp | null]>([
@@ -251,6 +257,18 @@ it('forgets the picked supplier and the GSTIN that came along when another name 
   expect(withVendorName(picked, 'Pate')).toMatchObject({ supplier: null, vendorGstin: '' })
   const own = withVendorName({ ...picked, vendorGstin: 'G2' }, 'Shah')
   expect(own).toMatchObject({ supplier: null, vendorGstin: 'G2' })
+})
+
+it.each([
+  ['of another state', '27AAACC4175D1ZY', '27AAACC4175D1ZY'],
+  ['that was read wrong', '27AAACC4175D1ZZ', '24AAACC4175D1Z4'],
+])('a GSTIN on the paper %s: the supplier who is found by name', (_, gstin, expected) => {
+  const draft = { version: 2 as const, supplier: { name: 'Patel', gstin }, lines: [] }
+  const known = { id: 'p1', displayName: 'Patel', gstin: '24AAACC4175D1Z4' }
+  expect(withSupplier(startForm({ scan: { draft } }), known, 'name')).toMatchObject({
+    supplier: { id: 'p1', foundBy: 'name' },
+    vendorGstin: expected,
+  })
 })
 
 it('marks what a scanned paper did not tell, until somebody has said it', () => {

@@ -14,15 +14,15 @@ export function useScannedSupplier(form: BillForm, update: Update, online: boole
   useEffect(() => {
     const { scan, vendorName, vendorGstin } = read.current
     if (!scan || !online) return
-    const match = async () => {
+    const look = async () => {
       const ask = (text: string) => (text ? listSuppliers(text) : [])
       const found = await Promise.all([ask(vendorGstin), ask(vendorName)])
-      const supplier = matchSupplier(found.flat(), vendorName, vendorGstin)?.contact
-      if (supplier) {
-        update((now) => (isAsRead(now, read.current) ? withSupplier(now, supplier) : now))
-      }
+      const match = matchSupplier(found.flat(), vendorName, vendorGstin)
+      if (!match) return
+      const { contact, by } = match
+      update((now) => (isAsRead(now, read.current) ? withSupplier(now, contact, by) : now))
     }
     // Without it the supplier is chosen by hand.
-    match().catch(() => undefined)
+    look().catch(() => undefined)
   }, [online, update])
 }

@@ -75,7 +75,7 @@ export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) 
 }
 
 /** For a shop that sells a school's books. */
-function UnsoldBooks({ onMade }: { onMade: () => void }) {
+export function UnsoldBooks({ onMade }: { onMade: () => void }) {
   const { ready, profile } = useTradeView()
   const [isOpen, setOpen] = useState(false)
   if (!ready || !profile.settings.includes('schoolKits')) return null

@@ -10,7 +10,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
 import { CustomerNotes } from '../parts/CustomerNotes'
-import { SupplierNotes } from '../parts/SupplierNotes'
+import { SupplierNotes, UnsoldBooks } from '../parts/SupplierNotes'
 import { useNotes } from './useNotes'
 
 type Tab = 'credit' | 'debit'
@@ -84,6 +84,7 @@ export function NotesScreen({ initialTab = 'credit', onBack }: NotesScreenProps)
           <Words tone="quiet">{footWords(tab, chargesMore, creditNotes)}</Words>
         </ScreenState>
       )}
+      {tab === 'debit' && suppliers.data && shown === 0 && <UnsoldBooks onMade={reload} />}
     </DocFrame>
   )
 }
