@@ -77,7 +77,9 @@ function take(shop: Shop, sent: SentMark, walks: Walks): string | null {
     markQtyProblem({ ...mark, status }, subscription.tracksCans)
   if (problem) return problem
   if (billOfMonth(shop, monthId(subscription.id, monthOf(day)))?.status === 'ISSUED') {
-    return 'This month’s bill is issued already, without this delivery'
+    return before
+      ? 'This month’s bill is issued already, with what was marked before'
+      : 'This month’s bill is issued already, without this delivery'
   }
   if (before) marks(shop).replace(before.id, mark)
   else marks(shop).add(mark, markId(mark))

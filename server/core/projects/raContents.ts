@@ -50,8 +50,11 @@ export function stateOf(
   )
 }
 
-/** Each state's tax is its own, and a bill has one place of supply. */
-function placeOf(shop: Shop, project: Project, work: readonly WorkOnBill[]): string | undefined {
+/**
+ * Each state's tax is its own, and a bill has one place of supply. Where no site names it, it is the client's: the
+ * bill asks him when it is issued, since his state may have been put right by then.
+ */
+function placeOf(shop: Shop, project: Project, work: readonly WorkOnBill[]): string | null {
   const states = [...new Set(work.map(({ line }) => stateOf(shop, project, line)))]
   if (states.length > 1) {
     refuse(
@@ -60,7 +63,8 @@ function placeOf(shop: Shop, project: Project, work: readonly WorkOnBill[]): str
       `This measurement has lines for ${states.length} states (${states.join(', ')}). Each state is billed on its own RA bill: measure one state's lines on this bill and the rest on the next`,
     )
   }
-  return states[0]
+  const isOfSite = work.some(({ line }) => line.siteStateCode ?? project.siteStateCode)
+  return (isOfSite && states[0]) || null
 }
 
 type OnBill = Pick<RaBillRecord, 'no' | 'lines' | 'escalatedPaise'>
@@ -68,7 +72,6 @@ type OnBill = Pick<RaBillRecord, 'no' | 'lines' | 'escalatedPaise'>
 /** The bill of an RA bill: each line of work with what was done since the last one, at its agreed rate. */
 export function raContents(shop: Shop, project: Project & { id: string }, ra: OnBill): Contents {
   const work = workOn(boqOf(shop, project.id), ra.lines)
-  const place = placeOf(shop, project, work)
   const bears = ({ serviceItemId }: BoqEntry) => (serviceItemId ? { serviceItemId } : WORKS)
   const lines = work.map(({ line, milli }): DeskLine => ({
     ...bears(line),
@@ -91,7 +94,7 @@ export function raContents(shop: Shop, project: Project & { id: string }, ra: On
   const about = [raLabel(ra.no), project.name, project.workOrderNo].filter(Boolean).join(' · ')
   return {
     contactId: project.contactId,
-    ...(place && { placeOfSupplyStateCode: place }),
+    placeOfSupplyStateCode: placeOf(shop, project, work),
     notes: about,
     // The note is the shop's own. A client has to see which of his sites and measurements he pays for.
     tradeFields: { projectName: about.slice(0, LONGEST_SITE) },

@@ -263,6 +263,13 @@ test('a draft moves with its site, since that decides whose tax it is', async ()
   const after = bills(shop).get(draft.id)
   expect(after).toMatchObject({ igstPaise: 0, cgstPaise: 16_650_00, sgstPaise: 16_650_00 })
   expect(after.lines).toMatchObject([{ sourceName: 'Brickwork' }])
+
+  // Without a site state it is the client's, as it is on the day on which the bill is issued.
+  await send(`PATCH ${at}`, { siteStateCode: '' })
+  expect(bills(shop).get(draft.id)).toMatchObject({ igstPaise: 33_300_00, cgstPaise: 0 })
+  await send(`PATCH /contacts/${contactId}`, { stateCode: '24' })
+  await send(`POST /invoices/${draft.id}/issue`, {})
+  expect(bills(shop).get(draft.id)).toMatchObject({ igstPaise: 0, cgstPaise: 16_650_00 })
 })
 
 test('dearer material is a line of the bill; a later formula does not touch it', async () => {

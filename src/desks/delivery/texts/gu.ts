@@ -234,6 +234,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This route was given to somebody else': 'આ રૂટ બીજા કોઈને આપ્યો છે',
   'This month’s bill is issued already, without this delivery':
     'આ મહિનાનું બિલ પહેલેથી જારી થયું, આ ડિલિવરી વગર',
+  'This month’s bill is issued already, with what was marked before':
+    'આ મહિનાનું બિલ પહેલેથી જારી થયું, પહેલાં જે નોંધ્યું હતું તે પ્રમાણે',
   'Past the credit limit: the shop stops this bill': 'ઉધારની હદ પાર: દુકાન આ બિલ અટકાવે છે',
   'Past the credit limit: still a draft': 'ઉધારની હદ પાર: હજી ડ્રાફ્ટ છે',
   'Not a real date': 'આ તારીખ હોતી નથી',

@@ -237,6 +237,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This route was given to somebody else': 'यह रूट किसी और को दिया गया है',
   'This month’s bill is issued already, without this delivery':
     'इस महीने का बिल पहले ही जारी हो गया, इस डिलीवरी के बिना',
+  'This month’s bill is issued already, with what was marked before':
+    'इस महीने का बिल पहले ही जारी हो गया, पहले जो दर्ज था उसी के हिसाब से',
   'Past the credit limit: the shop stops this bill': 'उधार की हद पार: दुकान यह बिल रोकती है',
   'Past the credit limit: still a draft': 'उधार की हद पार: अभी ड्राफ़्ट है',
   'Not a real date': 'यह तारीख नहीं होती',
