@@ -125,7 +125,7 @@ test('a sale ends with its slip, with and without a network', async ({ open, ser
   })
   await sellSoap(till)
   await till.press('Print / share')
-  await till.sees('Saving… your books give this bill its number in a moment.')
+  await till.sees('The bill is saved. Its number follows in a moment.')
   expect(await till.page.getByRole('button', { name: 'Print', exact: true }).isDisabled()).toBe(
     true,
   )

@@ -18,7 +18,7 @@ async function fillCart(till: Device): Promise<void> {
   await till.type('Scan or search', '')
 }
 
-async function sellAll(till: Device, isOnline: boolean): Promise<void> {
+async function sellAll(till: Device): Promise<void> {
   await fillCart(till)
   await till.sees('Subtotal', 'GST', 'Total')
   await till.press('Pay ₹118.00')
@@ -34,14 +34,9 @@ async function sellAll(till: Device, isOnline: boolean): Promise<void> {
   await till.press(/^Walk-in · 3 items/)
   await till.press('Pay ₹118.00')
   await till.press('UPI')
-  if (isOnline) {
-    await till.press('Show QR')
-    await till.sees('Confirm only when the money has arrived.')
-    await till.press('Received')
-  } else {
-    await till.press('I have received ₹118.00')
-    await till.press('Save sale ₹118.00')
-  }
+  await till.press('Show QR')
+  await till.sees('Confirm only when the money has arrived.')
+  await till.press('Received')
   await till.press('New sale')
 
   await fillCart(till)
@@ -92,11 +87,11 @@ test('a cashier’s day, with a network and without', async ({ open, server }) =
   await till.press('Open shift')
   await till.press('Close')
 
-  await sellAll(till, true)
+  await sellAll(till)
   await expect.poll(added).toEqual({ bills: BILLS, payments: PAYMENTS })
 
   await till.goOffline()
-  await sellAll(till, false)
+  await sellAll(till)
   await fillCart(till)
   await till.restart()
   await unlock(till)

@@ -155,9 +155,13 @@ test('two-step login takes an app code or a recovery code, each once', async () 
   expect([await secondStep(recoveryCodes[0]), await secondStep(recoveryCodes[0])]).toEqual([
     200, 401,
   ])
+  // As people read it off their paper.
+  for (const [at, between] of [' ', ''].entries()) {
+    expect(await secondStep(recoveryCodes[at + 1]?.replace('-', between))).toBe(200)
+  }
   expect((await owner('GET /auth/two-step')).data).toMatchObject({
     enabled: true,
-    recoveryCodesLeft: 7,
+    recoveryCodesLeft: 5,
   })
   await owner('POST /auth/two-step/disable', { password: PASSWORD })
   expect((await signIn()).accessToken).toBeTruthy()

@@ -75,9 +75,13 @@ export function takeAppCode(db: Database, userId: string, code: string): boolean
   return true
 }
 
+/** People type it with a blank in the middle, or with nothing. */
+const asGiven = (typed: string): string =>
+  typed.replace(/[\s-]/g, '').replace(/^.{5}/, '$&-').toLowerCase()
+
 export const takeRecoveryCode = (db: Database, userId: string, code: string): boolean =>
   db.run('DELETE FROM recovery_codes WHERE hash = :hash AND user_id = :userId', {
-    hash: tokenHash(code),
+    hash: tokenHash(asGiven(code)),
     userId,
   }) > 0
 

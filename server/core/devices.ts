@@ -52,10 +52,12 @@ export function endDevice(shop: Shop, id: string, state: 'signedOut' | 'removed'
   const devices = shop.records<Device>('device', 'Device')
   const device = devices.get(id)
   shutOut(shop, device.deviceId)
+  // First, so that this ends where devices stand beside each other in a ring.
+  const ended = devices.change(id, { state })
   for (const phone of devices.list({ where: { pairedToId: id, state: 'active' } })) {
     endDevice(shop, phone.id, state)
   }
-  return devices.change(id, { state })
+  return ended
 }
 
 /** A phone that is lost is lost to every shop that the member runs. Gives the others where it was known. */

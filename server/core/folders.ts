@@ -1,4 +1,12 @@
-import { mkdirSync, readdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs'
+import {
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs'
 import { join } from 'node:path'
 
 interface FileInFolder {
@@ -12,6 +20,9 @@ export interface Folders {
   /** The newest first. */
   list: (folder: string) => FileInFolder[]
   read: (folder: string, name: string) => Uint8Array | null
+  remove: (folder: string, name: string) => void
+  /** The folders that lie in one. */
+  within: (folder: string) => string[]
 }
 
 const newestFirst = (files: FileInFolder[]): FileInFolder[] =>
@@ -30,6 +41,9 @@ function foldersInMemory(): Folders {
         [...(folders.get(folder) ?? [])].map(([name, { createdAt }]) => ({ name, createdAt })),
       ),
     read: (folder, name) => folders.get(folder)?.get(name)?.bytes ?? null,
+    remove: (folder, name) => void folders.get(folder)?.delete(name),
+    within: (folder) =>
+      [...folders.keys()].filter((one) => one.slice(0, one.lastIndexOf('/')) === folder),
   }
 }
 
@@ -42,10 +56,12 @@ export function foldersOnDisk(root: string): Folders {
     const path = pathOf(root, folder)
     mkdirSync(path, { recursive: true, mode: 0o700 })
     return newestFirst(
-      readdirSync(path).map((name) => ({
-        name,
-        createdAt: statSync(join(path, name)).mtime.toISOString(),
-      })),
+      readdirSync(path, { withFileTypes: true })
+        .filter((entry) => entry.isFile())
+        .map(({ name }) => ({
+          name,
+          createdAt: statSync(join(path, name)).mtime.toISOString(),
+        })),
     )
   }
   return {
@@ -62,6 +78,16 @@ export function foldersOnDisk(root: string): Folders {
       list(folder).some((file) => file.name === name)
         ? readFileSync(join(pathOf(root, folder), name))
         : null,
+    remove(folder, name) {
+      if (list(folder).some((file) => file.name === name)) rmSync(join(pathOf(root, folder), name))
+    },
+    within(folder) {
+      const path = pathOf(root, folder)
+      mkdirSync(path, { recursive: true, mode: 0o700 })
+      return readdirSync(path, { withFileTypes: true })
+        .filter((entry) => entry.isDirectory())
+        .map(({ name }) => `${folder}/${decodeURIComponent(name)}`)
+    },
   }
 }
 

@@ -45,6 +45,24 @@ export function asMerged(shop: Shop, sent: unknown): unknown {
   return ids.length > 0 ? withKept(sent, new Map(ids)) : sent
 }
 
+/** These mean the duplicate itself: its own page changes it, deletes it and brings it back. */
+const OWN_PAGE =
+  /^\/api\/v1\/(data\/recycle-bin\/.+|(contacts|products|inventory-items)\/\{id\}(\/(restore|image|payout-account))?)$/
+
+/** The ids in the address of a change: an advance for a party who was merged meanwhile is the kept one's. */
+export function mergedParams<Params extends Readonly<Record<string, string>>>(
+  shop: Shop,
+  route: string,
+  params: Params,
+): Params {
+  if (OWN_PAGE.test(route)) return params
+  const kept = Object.entries(params).map(([name, id]) => [
+    name,
+    merged(shop).find(id)?.keptId ?? id,
+  ])
+  return { ...params, ...Object.fromEntries(kept) }
+}
+
 export function splitAgain(shop: Shop, id: string): void {
   if (merged(shop).find(id)) merged(shop).change(id, { keptId: null })
 }

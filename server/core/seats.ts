@@ -24,7 +24,16 @@ const nameOf = ({ label, offlineTag }: Device): string =>
 
 const named = (device: Saved<Device>) => ({ id: device.id, label: nameOf(device) })
 
-function checkJoin(shop: Shop, counterId: string, deviceId: string): void {
+function checkJoin(
+  shop: Shop,
+  counterId: string,
+  deviceId: string,
+  known: Saved<Device> | null,
+): void {
+  // A till beside itself would be nobody's to sign out.
+  if (known && (known.id === counterId || phoneOf(shop, known.id))) {
+    refuse(409, 'IS_A_COUNTER', 'That phone is a counter with a phone of its own.')
+  }
   if (!countersOf(shop).some(({ id }) => id === counterId)) {
     refuse(409, 'NOT_A_COUNTER', 'That device is not a counter of this shop.')
   }
@@ -47,7 +56,7 @@ export function takeSeat(
   wanted: string | null,
 ): string | null {
   if (wanted) {
-    checkJoin(shop, wanted, deviceId)
+    checkJoin(shop, wanted, deviceId, known)
     return wanted
   }
   const counters = countersOf(shop)
@@ -80,9 +89,6 @@ export function joinPhone(shop: Shop, phone: Saved<Device>, counterId: string): 
   if (phone.platform !== 'MOB') {
     refuse(422, 'COMPANION_NOT_PHONE', 'Only a phone can be joined to a counter.')
   }
-  if (phone.id === counterId || phoneOf(shop, phone.id)) {
-    refuse(409, 'IS_A_COUNTER', 'That phone is a counter with a phone of its own.')
-  }
   if (shifts(shop).first({ status: 'OPEN', device: phone.deviceId })) {
     refuse(
       409,
@@ -90,6 +96,6 @@ export function joinPhone(shop: Shop, phone: Saved<Device>, counterId: string): 
       `Close the shift on ${nameOf(phone)} first: its cash is still to be counted.`,
     )
   }
-  checkJoin(shop, counterId, phone.deviceId)
+  checkJoin(shop, counterId, phone.deviceId, phone)
   devices(shop).change(phone.id, { pairedToId: counterId })
 }

@@ -2,7 +2,7 @@ import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
-import { asMerged } from '../core/merged'
+import { asMerged, mergedParams } from '../core/merged'
 import { isModuleOn } from '../core/modules'
 import { tellOfLostRight } from '../core/tellOwner'
 import { ticketHolder } from '../core/tickets'
@@ -123,6 +123,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, meant, later)
+      if (changes) {
+        request.params = mergedParams(house.shop(business), route.path, request.params)
+      }
       const { recordScope, billAnyCustomer } = allowed
       const shop = house.shop(business, {
         device: request.device,

@@ -92,6 +92,7 @@ export const KINDS = {
   loanRepayment: 'shop',
   gstFiling: 'shop',
   gstFilingEntries: 'shop',
+  gstFilingSales: 'shop',
   portalFiling: 'shop',
   imsChoices: 'shop',
   gstr2b: 'shop',

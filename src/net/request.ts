@@ -13,6 +13,7 @@ import { createQueue } from './requestQueue'
 import { serverSentence } from './serverSentence'
 import { noteServerTime } from './serverTime'
 import { getToken } from './session'
+import { noteAnswerTime } from './slowLine'
 
 export type AnswerKind = 'json' | 'text' | 'bytes'
 
@@ -103,6 +104,7 @@ async function send(
     if (answer.ok) noteServerTime(answer, askedAt)
     // Read here: an answer that breaks off half-way is asked for again like one that never came.
     if (sending.kind !== 'bytes' || !answer.ok) text = await inTime(answer.text())
+    if (answer.status < 500) noteAnswerTime(Date.now() - askedAt)
     return answer
   }
   const atOnce = method === 'POST' && (STAFF_PIN_CHECK.test(path) || path === LOCK_PIN_CHECK)

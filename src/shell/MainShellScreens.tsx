@@ -8,6 +8,7 @@ import { useUpdateCheck } from '../app/updates/useUpdateCheck'
 import { assistantOverlays } from '../assistant/routes'
 import { counterOverlays } from '../sell/counter/routes'
 import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
+import { RefusedWorkSheet } from '../auth/parts/RefusedWorkSheet'
 import { useInvitation } from '../auth/parts/useInvitation'
 import { setFirstRunGo } from '../auth/setup/firstRun'
 import { useAuth } from '../auth/useAuth'
@@ -131,6 +132,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
             }}
           />
         )}
+        <RefusedWorkSheet />
       </View>
     </>
   )

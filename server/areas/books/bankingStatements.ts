@@ -18,7 +18,7 @@ import {
 import { linesIn, previewOf } from '../../core/banking/statementFile'
 import { takeLines } from '../../core/banking/statementLines'
 import { daysAsked } from '../../core/figures/periods'
-import { readSheet } from '../../core/sheets/readSheet'
+import { readApart } from '../../core/reading/readApart'
 import { area, type UploadedFile } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -57,7 +57,7 @@ const draft = z.object({
   loanId: z.string().optional(),
 })
 
-function sheetIn({ file }: Record<string, UploadedFile>): string[][] {
+async function sheetIn({ file }: Record<string, UploadedFile>): Promise<string[][]> {
   if (!file) return refuse(400, 'NO_FILE', 'Choose the statement file first.')
   if (file.bytes.length > STATEMENT_MAX_BYTES) {
     refuse(
@@ -66,7 +66,7 @@ function sheetIn({ file }: Record<string, UploadedFile>): string[][] {
       'That file is bigger than 5 MB. Download a shorter period from the bank.',
     )
   }
-  return readSheet(file.bytes)
+  return readApart('sheet', file.bytes)
 }
 
 function parsed(json: string): unknown {
@@ -89,17 +89,20 @@ export const answers = area({
         return statementOf(whole, params.id, days)
       },
     ),
-    'POST /bank-accounts/{id}/statements/preview': may('banking.write', ({ shop, params, files }) =>
-      previewOf(
-        files['file']?.name ?? '',
-        sheetIn(files),
-        moneyAccounts(shop).get(params.id).statementFormat,
-      ),
+    'POST /bank-accounts/{id}/statements/preview': may(
+      'banking.write',
+      ({ files }) => sheetIn(files),
+      ({ shop, params, files }, rows) =>
+        previewOf(
+          files['file']?.name ?? '',
+          rows,
+          moneyAccounts(shop).get(params.id).statementFormat,
+        ),
     ),
     'POST /bank-accounts/{id}/statements/import': may(
       'banking.write',
-      ({ shop: { whole }, params: { id }, files, body }) => {
-        const rows = sheetIn(files)
+      ({ files }) => sheetIn(files),
+      ({ shop: { whole }, params: { id }, body }, rows) => {
         const chosen = readInput(mapping, parsed(body(z.object({ mapping: z.string() })).mapping))
         const isCard = moneyAccounts(whole).get(id).type === 'CREDIT_CARD'
         const taken = takeLines(whole, id, linesIn(rows, chosen, isCard))

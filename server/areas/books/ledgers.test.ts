@@ -207,6 +207,72 @@ test('the accountant’s program has a cash book, a ledger for each account, and
   expect(ledger('Cash (2)')).toContain('<PARENT>Sundry Debtors<')
 })
 
+test('the accountant’s program knows who was paid, and what was cancelled since', async () => {
+  const { app, clock, make, shop, join } = testShop('retail', '2026-06-10T06:00:00Z')
+  const steel = { description: 'Steel', quantity: '1', unitCostPaise: 75_000_00, gstRateBps: 1800 }
+  const bought = { billDate: '2026-06-10', vendorName: 'Shreeji Steel', lines: [steel] }
+  const purchase = await make('/purchases/bills', bought)
+  await make(`/purchases/bills/${purchase.id}/payments`, { amountPaise: 88_500_00, mode: 'UPI' })
+  await make('/finance/expenses', {
+    category: 'Rent',
+    vendorName: 'Mehta Estates',
+    taxablePaise: 42_000_00,
+    gstRateBps: 0,
+    tdsPaise: 4_200_00,
+    tdsSection: '194I',
+    expenseDate: '2026-06-10',
+    paymentSource: 'BANK',
+  })
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const bucket = {
+    name: 'Bucket',
+    hsnCode: '3924',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 0,
+  }
+  const productId = (await make('/products', bucket)).id
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-10T06:00:00Z', lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+
+  const read = async (query: string) => {
+    const headers = { Authorization: `Bearer ${join(shop).token}` }
+    return (await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })).text()
+  }
+  const vouchers = async (month: string) => {
+    const file = await read(`part=vouchers&from=2026-${month}-01&to=2026-${month}-30`)
+    return Array.from(file.matchAll(/<VOUCHER REMOTEID="(.*?)".*?<\/VOUCHER>/gs), ([all, id]) => ({
+      all,
+      id,
+    }))
+  }
+  const june = await vouchers('06')
+  const steelPaid = june.flatMap(({ all }) =>
+    Array.from(all.matchAll(/<LEDGERNAME>Shreeji Steel<.*?<AMOUNT>(.*?)</g), ([, sum]) =>
+      Number(sum),
+    ),
+  )
+  expect(new Set(steelPaid)).toEqual(new Set([-88_500, 88_500]))
+  expect(await read('part=masters')).toMatch(
+    /<LEDGER NAME="Shreeji Steel".*?<PARENT>Sundry Creditors</,
+  )
+  expect(june.filter(({ all }) => all.includes('>Mehta Estates · Rent<'))).toHaveLength(1)
+
+  clock.now = Date.parse('2026-07-02T06:00:00Z')
+  const { send } = join(shop)
+  await send(`POST /invoices/${bill.id}/cancel`, { reason: 'Billed twice' })
+  await send(`DELETE /purchases/bills/${purchase.id}`, { reason: 'Typed twice' })
+  clock.now = Date.parse('2026-08-02T06:00:00Z')
+  const cancelled = async (month: string) =>
+    (await vouchers(month)).flatMap(({ all, id }) =>
+      /<DATE>20260610<.*<ISCANCELLED>Yes</.test(all) ? [id] : [],
+    )
+  const gone = new Set(june.flatMap(({ id }) => (id?.startsWith('expense') ? [] : [id])))
+  expect(gone.size).toBe(3)
+  for (const month of ['06', '07']) expect(new Set(await cancelled(month))).toEqual(gone)
+  expect(await vouchers('08')).toEqual([])
+})
+
 test.each([
   ['profit-loss', '01-11-2026 to 14-11-2026', 'Net profit,200.00'],
   ['balance-sheet', 'As at 14-11-2026', 'Total assets,200.00'],

@@ -16,10 +16,12 @@ import { tds194qYear } from '../../core/mandi/tds194q'
 import { creditNotes } from '../../core/notes/creditNotes'
 import { payments } from '../../core/payments/payments'
 import { savePreferences } from '../../core/preferences'
+import { paidBills } from '../../core/purchases/answers'
 import { purchaseBills } from '../../core/purchases/bills'
 import { supplierPayments } from '../../core/purchases/payments'
 import { payablesBySupplier } from '../../core/purchases/payables'
 import { leftBefore } from '../../core/returns/creditLeft'
+import { roundingBack } from '../../core/purchases/sendBack'
 import { isFiled } from '../../core/returns/filings'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { added as together } from '../../core/returns/monthTax'
@@ -232,6 +234,17 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       const body = { amountPaise, mode: one(['CASH', 'UPI', 'CHEQUE']), paidOn: day() }
       return send(`POST /purchases/bills/${bought()?.id}/payments`, body)
     },
+    'send back': async () => {
+      const bill = bought()
+      const line = bill?.lines[0]
+      const note = await make('/debit-notes', {
+        originalPurchaseBillId: bill?.id,
+        purchaseBillLineId: line?.id,
+        quantity: one([line?.quantity, '1']),
+        reason: 'Torn',
+      })
+      await send(`POST /debit-notes/${note}/issue`, {})
+    },
     'take back': async () => roll(3) === 0 && send(`DELETE /purchases/bills/${bought()?.id}`),
     spend: () =>
       send('POST /finance/expenses', {
@@ -344,7 +357,17 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     expect(sum(accounts.map((held) => held.balancePaise + held.unclearedInPaise))).toBe(
       booked.get('money'),
     )
-    expect(payablesBySupplier(shop).totalPayablePaise).toBe(0 - (booked.get('payables') ?? 0))
+    // Goods that went back after they were paid leave the supplier owing, which no bill tells.
+    const owing = paidBills(shop).map(({ totalPaise, paidPaise, returnedPaise }) =>
+      Math.max(0, paidPaise + returnedPaise - totalPaise),
+    )
+    expect(payablesBySupplier(shop).totalPayablePaise).toBe(
+      sum(owing) - (booked.get('payables') ?? 0),
+    )
+    for (const bill of paidBills(shop)) {
+      const isBack = roundingBack(shop, bill) !== 0
+      expect([bill.billNumber, isBack]).toEqual([bill.billNumber, false])
+    }
     // What filed returns have set off is in no return a second time.
     const setOffIn = (account: Account) =>
       paiseOn(sumsOf(shop, ALL_DAYS, 'all', ['credit-used']), { account })

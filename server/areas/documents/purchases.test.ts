@@ -17,6 +17,7 @@ import { balancesAt } from '../../core/books/books'
 import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
 import { serials } from '../../core/pieces'
+import { takeRoundingBack } from '../../core/older/returnRounding'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
@@ -209,6 +210,51 @@ test('an order that comes in two parts knows what is still to come, also when on
   expect((await progress())[0]).toBe('CLOSED')
   for (const bill of purchaseBills(shop).list()) await send(`DELETE /purchases/bills/${bill.id}`)
   expect(await progress()).toEqual(['OPEN', '0', '0'])
+})
+
+test('of bills that went back whole nothing is left to pay, in the list and in the books', async () => {
+  const { shop, buy, item, make, read, send } = openShop()
+  const sendBack = async (billId: string, lineId?: string) => {
+    const goods = { originalPurchaseBillId: billId, purchaseBillLineId: lineId }
+    const note = await make('/debit-notes', { ...goods, quantity: '1', reason: 'Torn' })
+    await make(`/debit-notes/${note.id}/issue`, {})
+    return note.id
+  }
+  const productId = await item('Tea')
+  const bills: string[] = []
+  for (const [costs, roundOffPaise] of [
+    [[247_28], -28],
+    [[200_00, 250_56], 44],
+  ] as const) {
+    const lines = costs.map((unitCostPaise) => ({
+      description: 'Tea',
+      productId,
+      quantity: '1',
+      unitCostPaise,
+      gstRateBps: 0,
+    }))
+    const { data } = await buy({ lines, roundOffPaise, billNumber: `T${bills.length}` })
+    bills.push(data.id)
+    await make(`/purchases/bills/${data.id}/receive`, {})
+    for (const { id } of data.lines) await sendBack(data.id, id)
+  }
+  const owed = async () => ({
+    bills: await Promise.all(bills.map(async (id) => (await read(id)).payablePaise)),
+    list: (await send<PayablesBySupplier>('GET /purchases/suppliers/payables')).data
+      .totalPayablePaise,
+    books: balancesAt(shop, '2026-11-14').find(({ account }) => account === 'payables')?.paise ?? 0,
+  })
+  const nothing = { bills: [0, 0], list: 0, books: 0 }
+  expect(await owed()).toEqual(nothing)
+
+  // Notes of the version before left the paise behind.
+  for (const { id, totalPaise, roundOffPaise = 0 } of supplierReturns(shop).list()) {
+    const older = { totalPaise: totalPaise - roundOffPaise, roundOffPaise: 0 }
+    supplierReturns(shop).change(id, older)
+  }
+  expect(await owed()).toEqual({ bills: [0, 44], list: 44, books: -16 })
+  takeRoundingBack(shop.db)
+  expect(await owed()).toEqual(nothing)
 })
 
 test('random days of buying: every bill, supplier and book owes the same', async () => {

@@ -171,6 +171,14 @@ test('a link is one shop’s, the smallest order stays, and nothing is sold for 
   const free = { productId: bare.id, isVisible: true }
   expect((await publish(free)).details?.code).toBe('NO_PRICE')
   expect((await publish({ ...free, onlinePricePaise: 0 })).details?.code).toBe('NO_PRICE')
+
+  const priced = { ...free, onlinePricePaise: 50_00 }
+  const offered = () => offeredItems(new Shop(database, 'shop-1')).map(({ item }) => item.id)
+  await publish(priced)
+  expect(offered()).toContain(bare.id)
+  await send(`PATCH /products/${bare.id}`, { notForSale: true })
+  expect(offered()).not.toContain(bare.id)
+  expect((await publish(priced)).details?.code).toBe('NOT_FOR_SALE')
 })
 
 test('customers choose a size and no article, also of one that was in the store before', async () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { COUNTER_SEATS } from '../../core/seats'
+import type { Device } from '#server/core/devices'
 import { testShop } from '../../demo/testShop'
 
 type Id = { id: string }
@@ -150,7 +151,7 @@ test('a basket that the shift before left behind waits in the next one of the sa
 })
 
 test('a shop has so many tills, and each of them one phone', async () => {
-  const { phone, send } = testShop()
+  const { app, owner, phone, send, shop } = testShop()
   const register = (deviceId: string, pairedToId?: string) =>
     phone(deviceId)<{ id: string; pairedToId: string | null }>('POST /devices/register', {
       ...till,
@@ -191,5 +192,16 @@ test('a shop has so many tills, and each of them one phone', async () => {
 
   await send(`DELETE /devices/${first.data.id}`)
   expect((await send('GET /devices/status/d')).data).toEqual({ status: 'unknown' })
-  expect((await register('e')).data.pairedToId).toBeNull()
+  const { data: own } = await register('e')
+  expect(own.pairedToId).toBeNull()
+
+  // A till that names itself could not be signed out; one that stands so already can.
+  expect((await register('e', own.id)).details).toMatchObject({ code: 'IS_A_COUNTER' })
+  shop.records<Device>('device').change(own.id, { pairedToId: own.id })
+  const stolen = owner.signIn('e').accessToken
+  const read = () =>
+    app.request('/api/v1/invoices', { headers: { Authorization: `Bearer ${stolen}` } })
+  expect((await read()).status).toBe(200)
+  expect((await send(`POST /devices/${own.id}/sign-out`, {})).status).toBe(200)
+  expect((await read()).status).toBe(401)
 })

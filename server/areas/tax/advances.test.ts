@@ -3,18 +3,25 @@ import type { TaxSummary } from '#/tax/returns/client'
 import type { Business } from '../../core/business'
 import { balancesAt } from '../../core/books/books'
 import { balanceSheet } from '../../core/figures/statements'
+import { evenOlderAdvances } from '../../core/older/oddPaisa'
+import { advances } from '../../core/orders/advances'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { bookedTax } from '../../core/returns/monthTax'
 import { NOTHING } from '../../core/returns/setOff'
+import { prepareFiling, recordFiled } from '../../core/returns/toFile'
 import { testShop } from '../../demo/testShop'
 import type { Client } from '../../frame/testServer'
 
 const OCTOBER = { from: '2026-10-01', to: '2026-10-31' }
 const NOVEMBER = { from: '2026-11-01', to: '2026-11-30' }
 
-/** A design for 10,000 and its GST is ordered in October, and 5,900 of it are paid at once. */
-async function order(registrationType: Business['registrationType'], stateCode: string) {
+/** A design for 10,000 and its GST is ordered in October, and 5,900 of it are paid at once, or another amount. */
+async function order(
+  registrationType: Business['registrationType'],
+  stateCode: string,
+  amountPaise = 5_900_00,
+) {
   const { make, shop, clock, join } = testShop('services', '2026-10-30T06:00:00Z')
   shop.records<Business>('business').change(shop.id, { registrationType })
   const service = { name: 'Design', sacCode: '998391', defaultGstRateBps: 1800 }
@@ -23,7 +30,7 @@ async function order(registrationType: Business['registrationType'], stateCode: 
   const lines = [{ serviceItemId, quantity: '1', unitPricePaise: 10_000_00 }]
   const { id } = await make('/sales-orders', { contactId, orderDate: '2026-10-30', lines })
   const send: Client['send'] = (...request) => join(shop).send(...request)
-  await send(`POST /sales-orders/${id}/advance`, { amountPaise: 5_900_00, source: 'UPI' })
+  await send(`POST /sales-orders/${id}/advance`, { amountPaise, source: 'UPI' })
   const on = (at: string) => void (clock.now = Date.parse(at))
 
   /** What the return tells of a month, and how the books stand at the end of it. */
@@ -49,7 +56,7 @@ async function order(registrationType: Business['registrationType'], stateCode: 
       owed: 0 - (balance?.paise ?? 0),
     }
   }
-  return { id, send, on, told }
+  return { id, shop, send, on, told }
 }
 
 test('a service that is paid before its bill is taxed in the month of the money, and once', async () => {
@@ -88,4 +95,25 @@ test.each([
 ] as const)('%s, a customer of state %s', async (registration, state, expected) => {
   const { told } = await order(registration, state)
   expect(await told(OCTOBER)).toMatchObject(expected)
+})
+
+test('CGST and SGST of an advance are the same, but what a filed return has told stays', async () => {
+  const { shop, on, told } = await order('regular', '24', 1_001_00)
+  const [advance] = advances(shop).list()
+  const { id, voucher } = advance!
+  const heads = { cgstPaise: 76_34, sgstPaise: 76_34, igstPaise: 0 }
+  expect(voucher).toMatchObject(heads)
+  const even = { taxable: 848_32, tax: [0, 76_34, 76_34], waiting: [['24', 848_32]] }
+  expect(await told(OCTOBER)).toMatchObject(even)
+
+  // As it was taken by an earlier version, in a month that is open, and in one that was filed with it.
+  advances(shop).change(id, { voucher: { ...voucher, cgstPaise: 76_35 } })
+  evenOlderAdvances(shop.db)
+  expect(advances(shop).get(id).voucher).toMatchObject(heads)
+  on('2026-11-10T06:00:00Z')
+  prepareFiling(shop, 'GSTR3B', '102026')
+  recordFiled(shop, 'GSTR3B-102026', 'AA2410260012345')
+  advances(shop).change(id, { voucher: { ...voucher, cgstPaise: 76_35 } })
+  evenOlderAdvances(shop.db)
+  expect(advances(shop).get(id).voucher).toMatchObject({ cgstPaise: 76_35, hasOddPaisa: true })
 })

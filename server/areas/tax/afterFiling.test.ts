@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
-import type { Gstr3b, GstFiling, GstReturn } from '#/tax/returns/client'
+import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling, GstReturn } from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
 import type { Bill } from '../../core/bills/bills'
 import { financialYears } from '../../core/books/closedYears'
+import { forgetPreparedReturns } from '../../core/older/preparedReturns'
 import { filings } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -147,16 +148,23 @@ test('tax that is owed comes late like credit: on sales, on freight, and on a bi
 })
 
 test('a return that was filed before it was kept what it tells has told what the books have by now', async () => {
-  const { on, sell, buy, file, owed, shop } = await shopOn('2026-07-05')
-  await sell('2026-07-05', 3)
+  const { on, sell, buy, file, owed, shop, ask } = await shopOn('2026-07-05')
+  const sold = await sell('2026-07-05', 3)
   on('2026-08-10')
-  await file('072026')
-  const { told: _, cash: _cash, ...older } = filings(shop).get('GSTR3B-072026')
-  filings(shop).replace('GSTR3B-072026', older)
+  for (const kind of ['GSTR1', 'GSTR3B'] as const) {
+    await file('072026', kind)
+    const { told: _, cash: _cash, ...older } = filings(shop).get(`${kind}-072026`)
+    filings(shop).replace(older.id, older)
+  }
+  shop.records('gstFilingSales').remove('GSTR1-072026')
   for (const _minute of [1, 2]) runClockwork(shop.db, AREAS)
   await buy('2026-07-30', 8000)
   await sell('2026-08-10', 1)
   expect(await owed('2026-08')).toEqual([360, 'Pump Works 2026-07-30 -1440'])
+  await ask(`POST /invoices/${sold}/cancel`, { reason: 'Billed twice' })
+  expect(await ask('GET /billing-reports/gstr-1-export?period=072026')).toMatchObject({
+    b2cs: [{ txval: 30_000 }],
+  })
 })
 
 test('in a quarter, months pay for each other, and what comes late goes into the next quarter', async () => {
@@ -309,4 +317,106 @@ test('sales that come after the sales return of their month stand in the next on
     ...both,
     [[], [], [], []],
   ])
+})
+
+test('a prepared return stays as it is until it is prepared again, and what it lacks when it is filed is told once, by the next', async () => {
+  const { ask, on, sell, file, owed } = await shopOn('2026-05-10')
+  await sell('2026-05-10', 0.45)
+  const prepare = async () => {
+    for (const returnType of ['GSTR1', 'GSTR3B']) {
+      await ask('POST /gst-returns/prepare', { returnType, period: '052026' })
+    }
+  }
+  const may = 'from=2026-05-01T00:00:00.000Z&to=2026-05-31T23:59:59.999Z'
+  const told = async () => {
+    const { b2cs } = await ask<{ b2cs: { txval: number }[] }>(
+      'GET /billing-reports/gstr-1-export?period=052026',
+    )
+    const rows = await ask<Gstr1>(`GET /billing-reports/gstr-1?${may}`)
+    const check = await ask<ClosePeriodPreview>(`GET /billing-reports/close-period-preview?${may}`)
+    expect(rows.hsn?.map((row) => row.taxableAmountPaise)).toEqual([(b2cs[0]?.txval ?? 0) * 100])
+    return [b2cs[0]?.txval, check.tax.netTaxPaise / 100, ...(await owed('2026-05'))]
+  }
+  on('2026-06-04')
+  await prepare()
+  on('2026-06-06')
+  const late = await sell('2026-05-20', 0.25)
+  expect(await told()).toEqual([4500, 810, 810])
+  expect(await owed('2026-06')).toEqual([450, 'Ram 2026-05-20 450'])
+  const { warnings } = await ask<ClosePeriodPreview>(
+    `GET /billing-reports/close-period-preview?${may}`,
+  )
+  expect(warnings).toEqual([
+    expect.stringMatching(/^Came after .* INV\S+ Prepare again to take them in\.$/),
+  ])
+  await prepare()
+  expect(await told()).toEqual([7000, 1260, 1260])
+  expect(await owed('2026-06')).toEqual([0])
+
+  on('2026-06-08')
+  await sell('2026-05-21', 0.1)
+  for (const returnType of ['GSTR1', 'GSTR3B']) {
+    await ask(`POST /gst-returns/${returnType}-052026/mark-filed`, { arn: 'AA2406260012345' })
+  }
+  await ask(`POST /invoices/${late}/cancel`, { reason: 'Billed twice' })
+  expect(await told()).toEqual([7000, 1260, 1260])
+  await sell('2026-06-08', 0.5)
+  const named = ['Ram 2026-05-20 -450', 'Ram 2026-05-21 180']
+  expect(await owed('2026-06')).toEqual([630, ...named])
+  on('2026-07-04')
+  expect(await file('062026')).toBe(630)
+  expect(await owed('2026-07')).toEqual([0])
+})
+
+test('a return that was prepared before it kept anything is prepared anew when it is recorded as filed', async () => {
+  const { shop, ask, on, sell, owed } = await shopOn('2026-05-10')
+  await sell('2026-05-10', 1)
+  on('2026-06-04')
+  for (const returnType of ['GSTR1', 'GSTR3B']) {
+    await ask('POST /gst-returns/prepare', { returnType, period: '052026' })
+  }
+  shop.records('gstFilingSales').remove('GSTR1-052026')
+  forgetPreparedReturns(shop.db)
+  await sell('2026-05-20', 1)
+  const view = 'GET /billing-reports/gstr-3b?from=2026-05-01&to=2026-05-31'
+  expect(await ask<Gstr3b>(view)).toMatchObject({ netPayable: { cgstPaise: 1800_00 } })
+  for (const returnType of ['GSTR1', 'GSTR3B']) {
+    await ask(`POST /gst-returns/${returnType}-052026/mark-filed`, { arn: 'AA2406260012345' })
+  }
+  await sell('2026-05-21', 1)
+  const { b2cs } = await ask<{ b2cs: object[] }>('GET /billing-reports/gstr-1-export?period=052026')
+  expect(b2cs).toMatchObject([{ txval: 20_000 }])
+  expect([await owed('2026-05'), await owed('2026-06')]).toEqual([
+    [3600],
+    [1800, 'Ram 2026-05-21 1800'],
+  ])
+})
+
+test('a GSTR-3B has the sales that the GSTR-1 of its period was filed with, also one that was prepared before', async () => {
+  for (const isPrepared of [false, true]) {
+    const { ask, on, sell, buy, file, owed } = await shopOn('2026-08-10')
+    await sell('2026-08-10', 1)
+    const wrong = await sell('2026-08-10', 0.1)
+    on('2026-09-09')
+    if (isPrepared) {
+      await ask('POST /gst-returns/prepare', { returnType: 'GSTR3B', period: '082026' })
+      expect(await owed('2026-08')).toEqual([1980])
+    }
+    on('2026-09-11')
+    await file('082026', 'GSTR1')
+    on('2026-09-13')
+    await sell('2026-08-30', 0.85)
+    await ask(`POST /invoices/${wrong}/cancel`, { reason: 'Billed twice' })
+    await sell('2026-09-13', 0.6)
+    const named = ['Ram 2026-08-10 -180', 'Ram 2026-08-30 1530']
+    const both = async () => [await owed('2026-08'), await owed('2026-09')]
+    expect(await both()).toEqual([[1980], [2430, ...named]])
+    // Purchases are told as ever: with the GSTR-3B of their month while that is open.
+    await buy('2026-08-20', 1000)
+    expect(await file('082026')).toBe(1800)
+    expect(await both()).toEqual([[1800], [2430, ...named]])
+    on('2026-10-11')
+    for (const kind of ['GSTR1', 'GSTR3B'] as const) await file('092026', kind)
+    expect([...(await both()), await owed('2026-10')]).toEqual([[1800], [2430, ...named], [0]])
+  }
 })

@@ -5,7 +5,6 @@ import { addDays } from '#/billing/lawDays'
 import type {
   ClosePeriodPreview,
   GstFlag,
-  Gstr1Draft,
   ReturnRange,
   RuleSetAside,
   TaxSummary,
@@ -27,17 +26,16 @@ import {
   lostCredit,
   NO_SUPPLIER_GSTIN,
 } from '../../core/returns/creditQuestions'
-import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
-import { gstr1Of } from '../../core/returns/gstr1'
+import { documentsOf, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr3bOf } from '../../core/returns/gstr3b'
-import { gstr1Advances, gstr1Income, gstr1Lines } from '../../core/returns/lateSales'
-import { gstr1File } from '../../core/returns/portalFile'
+import { daysOfPeriod } from '../../core/returns/periods'
 import {
   correctedDrafts,
   questionedLine,
   rateAnswers,
   rateQuestions,
 } from '../../core/returns/rateQuestions'
+import { salesReturn } from '../../core/returns/salesReturn'
 import {
   gstFilings,
   keepToldOfOlder,
@@ -123,33 +121,13 @@ function taxSummary(lines: Iterable<Sold>, others: readonly Pick<Sold, 'taxes'>[
 }
 
 function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
-  const lines = [...gstr1Lines(shop, days)]
-  const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
-  const { blockers, warnings } = warningsOf(shop, days, lines)
-  const others = [...gstr1Advances(shop, days), ...gstr1Income(shop, days)]
+  const { rows, netTaxPaise, blockers } = salesReturn(shop, days)
   return {
     exportReady: blockers.length === 0,
-    rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
-    tax: { netTaxPaise: taxSummary(lines, others).netTaxPaise },
+    rowCounts: { b2b: rows.b2b.length, creditNotes: rows.cdnr.length + rows.cdnur.length },
+    tax: { netTaxPaise },
     blockers,
-    warnings,
-  }
-}
-
-function draft(shop: Shop, days: Days): Gstr1Draft {
-  const documents = documentsOf(gstr1Lines(shop, days)).map((document) => ({
-    document,
-    documentId: document.documentId,
-    number: document.number,
-    totalTaxPaise: Math.abs(document.rates.reduce((sum, { taxes }) => sum + taxOf(taxes), 0)),
-  }))
-  return {
-    b2b: documents.flatMap(({ document: { gstin, ...document }, ...row }) =>
-      gstin && !isNote(document) ? { ...row, gstin } : [],
-    ),
-    creditNotes: documents.flatMap(({ document: { type }, ...row }) =>
-      type === 'credit-note' ? row : [],
-    ),
+    warnings: warningsOf(shop, days, blockers.length > 0),
   }
 }
 
@@ -169,17 +147,20 @@ export const answers = area({
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),
     ),
-    'GET /billing-reports/gstr-1': may('gst.read', ({ shop, query }) =>
-      gstr1Of(shop, daysOf(shop, query)),
+    'GET /billing-reports/gstr-1': may(
+      'gst.read',
+      ({ shop, query }) => salesReturn(shop, daysOf(shop, query)).rows,
     ),
-    'GET /billing-reports/gstr-1-draft': may('gst.read', ({ shop, query }) =>
-      draft(shop, daysOf(shop, query)),
+    'GET /billing-reports/gstr-1-draft': may(
+      'gst.read',
+      ({ shop, query }) => salesReturn(shop, daysOf(shop, query)).draft,
     ),
     'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) =>
       gstr3bOf(shop, daysOf(shop, query)),
     ),
-    'GET /billing-reports/gstr-1-export': may('gst.read', ({ shop, query }) =>
-      gstr1File(shop, query.period ?? ''),
+    'GET /billing-reports/gstr-1-export': may(
+      'gst.read',
+      ({ shop, query }) => salesReturn(shop, daysOfPeriod(query.period ?? '')).file,
     ),
 
     'GET /gst-review/flags': may(

@@ -105,6 +105,14 @@ export function scrapBook(shop: Shop): ScrapBook {
       ),
   ].toSorted((a, b) => (a.entryDate > b.entryDate ? -1 : a.entryDate < b.entryDate ? 1 : 0))
   const sentAway = new Set(typed.flatMap(({ oldItemIds = [] }) => oldItemIds))
+  // Its bill was cancelled when the recycler had it already: what never came in has not left either.
+  const isUncounted = (id: string): boolean => {
+    const item = oldItems(shop.whole).find(id)
+    return item?.status === 'VOID' && !typed.some(({ invoiceId }) => invoiceId === item.invoiceId)
+  }
+  const uncounted = typed.flatMap(({ kind, oldItemIds = [] }) =>
+    oldItemIds.filter(isUncounted).map(() => kind),
+  )
   // Sold or melted down in the old items register, or on a bill.
   const soldElsewhere = billed.filter(
     ({ item }) => item.status !== 'HELD' && !sentAway.has(item.id),
@@ -122,7 +130,8 @@ export function scrapBook(shop: Shop): ScrapBook {
         quantity:
           sumOf(came ?? [], quantity) -
           sumOf(left ?? [], quantity) -
-          soldElsewhere.filter((one) => one.kind === kind).length,
+          soldElsewhere.filter((one) => one.kind === kind).length +
+          uncounted.filter((one) => one === kind).length,
         // Not every battery is weighed when it comes in.
         weightGrams: Math.max(0, sumOf(came ?? [], weight) - sumOf(left ?? [], weight)),
       }

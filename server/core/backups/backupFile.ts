@@ -59,7 +59,7 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
       ),
   })
   return {
-    name: backupFilename(legalName, now, 'json'),
+    name: backupFilename(legalName, now, 'json', shop.id),
     bytes: new TextEncoder().encode(backupToJson(document)),
   }
 }

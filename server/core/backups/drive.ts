@@ -2,14 +2,19 @@ import { indiaClock, indiaDay } from '#/billing/indiaDay'
 import { backupFilename } from '#/settings/data/rules/backup'
 import { businessOf } from '../business'
 import { folders } from '../folders'
+import { emailVerified, userWithId } from '../users'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { keepNewest } from './keepNewest'
 import { eachRecord, keepSnapshot, packed, type Snapshot, unpacked } from './snapshots'
 
 const FOLDER = 'Kelmora backups'
 
 /** Google's place is taken by a folder beside this server's data, one for each account. */
-const folderOf = (email: string): string => `drive/${email.toLowerCase()}/${FOLDER}`
+const accountFolder = (email: string): string => `drive/${email.toLowerCase()}/${FOLDER}`
+
+/** Of all shops of an account each has its own: their owners need not be the same people. */
+const folderOf = (shop: Shop, { email }: Drive): string => `${accountFolder(email)}/${shop.id}`
 
 interface Drive {
   email: string
@@ -43,25 +48,46 @@ const connected = (shop: Shop): Drive =>
   refuse(409, 'DRIVE_NOT_CONNECTED', 'Google Drive is not connected to this shop.')
 
 /** The minute is in the name, so that a second one of the day leaves the first where it is. */
-function write(shop: Shop, { email }: Drive): void {
+function write(shop: Shop, drive: Drive): void {
   const now = shop.db.now()
   const minute = indiaClock(now).replace(':', '')
-  const name = backupFilename(businessOf(shop).legalName, now, `${minute}.json.gz`)
-  folders().write(folderOf(email), name, packed(eachRecord(shop)), now)
+  const name = backupFilename(businessOf(shop).legalName, now, `${minute}.json.gz`, shop.id)
+  const folder = folderOf(shop, drive)
+  folders().write(folder, name, packed(eachRecord(shop)), now)
+  keepNewest(folder)
   drives(shop).change(shop.id, { lastBackupAt: new Date(now).toISOString(), lastError: null })
 }
 
 export const backUpToDrive = (shop: Shop): void => write(shop, connected(shop))
 
-export const driveFiles = (shop: Shop) =>
-  folders()
-    .list(folderOf(connected(shop).email))
-    // Their names are plain letters, so that they can stand in an address.
-    .map(({ name, createdAt }) => ({ id: name, name, createdAt }))
+/** This shop's files, and below them whatever else lies in the account, for the person whose account it is. */
+function filesFor(shop: Shop, userId: string) {
+  const drive = connected(shop)
+  const [own, all] = [folderOf(shop, drive), accountFolder(drive.email)]
+  const filesIn = (folder: string) =>
+    folders()
+      .list(folder)
+      .map((file) => ({ ...file, folder }))
+  const user = userWithId(shop.db, userId)
+  const isTheirs =
+    user.email?.toLowerCase() === drive.email.toLowerCase() && emailVerified(shop.db, user)
+  if (!isTheirs) return filesIn(own)
+  const others = [all, ...folders().within(all)].filter((folder) => folder !== own)
+  return [
+    ...filesIn(own),
+    // A lost shop is brought back in a new one.
+    ...others.flatMap(filesIn).toSorted((a, b) => (a.createdAt < b.createdAt ? 1 : -1)),
+  ]
+}
+
+export const driveFiles = (shop: Shop, userId: string) =>
+  // Their names are plain letters, so that they can stand in an address.
+  filesFor(shop, userId).map(({ name, createdAt }) => ({ id: name, name, createdAt }))
 
 /** Makes a snapshot of a file, which is then looked at and restored like any other. */
-export function importDriveFile(shop: Shop, id: string): Snapshot {
-  const bytes = folders().read(folderOf(connected(shop).email), id)
+export function importDriveFile(shop: Shop, userId: string, id: string): Snapshot {
+  const file = filesFor(shop, userId).find(({ name }) => name === id)
+  const bytes = file && folders().read(file.folder, id)
   if (!bytes) return refuse(404, 'NOT_FOUND', 'Backup file not found')
   let records
   try {

@@ -1,10 +1,12 @@
 import { FIRST_TIMES, nextRunAt, type ScheduleTimes } from '#/settings/data/backup/rules/schedule'
+import { markIn } from '#/settings/data/rules/backup'
 import { businessOf } from '../business'
 import { folders } from '../folders'
 import { deliver } from '../outbox'
 import { emailVerified, type User } from '../users'
 import type { Shop } from '../../frame/shop'
 import { backupFile } from './backupFile'
+import { keepNewest } from './keepNewest'
 
 interface Schedule extends ScheduleTimes {
   nextRunAt: string | null
@@ -71,7 +73,9 @@ export const deviceHasSaved = (shop: Shop): unknown =>
 function send(shop: Shop, email: string): Partial<Schedule> {
   try {
     const { name, bytes } = backupFile(shop)
-    folders().write(`outbox/${email}`, name, bytes, shop.db.now())
+    const folder = `outbox/${email}`
+    folders().write(folder, name, bytes, shop.db.now())
+    keepNewest(folder, (one) => markIn(one) === markIn(name))
     const { tradeName, legalName } = businessOf(shop)
     deliver(email, `The backup of ${tradeName ?? legalName} is attached: ${name}`)
     // What still waited for a phone is older than this one.

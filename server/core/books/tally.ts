@@ -6,6 +6,7 @@ import { products } from '../items'
 import { contacts } from '../parties'
 import { vouchersOf, vouchersOfTypes } from './books'
 import { daysInParts } from './dayBook'
+import { type Cancelled, cancelledDocuments } from './tallyCancelled'
 import { type Ledgers, tallyLedgers } from './tallyLedgers'
 import { ALL_DAYS, isWithin, type Days, type Voucher, type VoucherType } from './voucher'
 
@@ -63,8 +64,15 @@ export function tallyMasters(shop: Shop): string {
     const paise = openings.get(name) ?? 0
     return ['OPENINGBALANCE', paise === 0 ? null : amount(paise)]
   }
-  const accounts = own.map(({ name, parent, gstHead }) =>
-    ledger(name, parent, ['TAXTYPE', gstHead && 'GST'], ['GSTDUTYHEAD', gstHead], openingOf(name)),
+  const accounts = own.map(({ name, parent, gstHead, gstin }) =>
+    ledger(
+      name,
+      parent,
+      ['TAXTYPE', gstHead && 'GST'],
+      ['GSTDUTYHEAD', gstHead],
+      ['PARTYGSTIN', gstin],
+      openingOf(name),
+    ),
   )
   const parties = contacts(shop)
     .list()
@@ -157,8 +165,25 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
       if (voucher.type !== 'opening-balance') messages.push(...messagesOf(voucher, part, ledgers))
     }
   })
+  messages.push(...(await cancelledDocuments(shop, days)).map(cancelledMessage))
   return envelope(companyOf(shop), 'Vouchers', messages)
 }
+
+const voucherTag = (id: string, kind: string, content: string): string =>
+  `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${content}</VOUCHER>`
+
+/** Under the name that it had it takes the place of what was imported. */
+const cancelledMessage = ({ type, id, number, day }: Cancelled): string =>
+  voucherTag(
+    `${type}-${id}`,
+    KINDS[type],
+    tags(
+      ['DATE', day.replace(/-/g, '')],
+      ['VOUCHERTYPENAME', KINDS[type]],
+      ['VOUCHERNUMBER', number],
+      ['ISCANCELLED', 'Yes'],
+    ),
+  )
 
 /** What a document posts on some days, each day by itself. */
 function messagesOf(voucher: Voucher, days: Days, ledgers: Ledgers): string[] {
@@ -176,23 +201,26 @@ function messagesOf(voucher: Voucher, days: Days, ledgers: Ledgers): string[] {
     if (entries.length === 0) return []
     const isOwnDay = day === voucher.day
     const kind = isOwnDay ? KINDS[voucher.type] : 'Journal'
-    const party = voucher.contactId && ledgers.parties.get(voucher.contactId)
+    const party =
+      (voucher.contactId && ledgers.parties.get(voucher.contactId)) || ledgers.supplierOf(voucher)
+    // Who has no ledger there is told in words, such as the landlord who was paid.
+    const words = [party ? null : voucher.partyName, voucher.narration]
     const id = `${voucher.type}-${voucher.id}${isOwnDay ? '' : `-${day}`}`
-    return `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${tags(
+    const head = tags(
       ['DATE', day.replace(/-/g, '')],
       ['VOUCHERTYPENAME', kind],
       ['VOUCHERNUMBER', voucher.number],
       ['PARTYLEDGERNAME', party],
-      ['NARRATION', voucher.narration],
-    )}${entries
-      .map(
-        ([name, paise]) =>
-          `<ALLLEDGERENTRIES.LIST>${tags(
-            ['LEDGERNAME', name],
-            ['ISDEEMEDPOSITIVE', paise > 0 ? 'Yes' : 'No'],
-            ['AMOUNT', amount(paise)],
-          )}</ALLLEDGERENTRIES.LIST>`,
-      )
-      .join('')}</VOUCHER>`
+      ['NARRATION', words.filter(Boolean).join(' · ')],
+    )
+    const posted = entries.map(
+      ([name, paise]) =>
+        `<ALLLEDGERENTRIES.LIST>${tags(
+          ['LEDGERNAME', name],
+          ['ISDEEMEDPOSITIVE', paise > 0 ? 'Yes' : 'No'],
+          ['AMOUNT', amount(paise)],
+        )}</ALLLEDGERENTRIES.LIST>`,
+    )
+    return voucherTag(id, kind, head + posted.join(''))
   })
 }

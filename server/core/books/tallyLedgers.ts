@@ -5,9 +5,11 @@ import { type MoneyAccount, moneyAccounts } from '../banking/accounts'
 import { placeAt } from '../banking/places'
 import { counting, expenses } from '../expenses/entries'
 import { contacts } from '../parties'
+import { supplierReturns } from '../purchases/returns'
 import { ACCOUNTS, type Account } from './accounts'
+import { PURCHASE_HEADS, SUPPLIER_PAYMENT_HEADS, valuesOf } from './heads'
 import { PARTY_ACCOUNTS } from './ledger'
-import type { Posting, Voucher } from './voucher'
+import { ALL_DAYS, type Posting, type Voucher } from './voucher'
 
 /** The groups that the accountant's program has from the start. */
 const GROUPS: Record<Account, string> = {
@@ -63,14 +65,60 @@ interface Ledger {
   name: string
   parent: string
   gstHead?: string
+  gstin?: string | null
 }
+
+type Named = Pick<Voucher, 'type' | 'id'>
 
 export interface Ledgers {
   /** All but those of the parties. */
   own: Ledger[]
   /** By the party's id. */
   parties: ReadonlyMap<string, string>
-  nameOf: (posting: Posting, voucher: Pick<Voucher, 'type' | 'id'>) => string
+  /** Of a supplier whose name was only typed. */
+  supplierOf: (voucher: Named) => string | undefined
+  nameOf: (posting: Posting, voucher: Named) => string
+}
+
+interface TypedSupplier {
+  name: string
+  gstin: string | null
+  /** The bills, what was paid for them, and what went back. */
+  vouchers: string[]
+}
+
+const keyOf = ({ type, id }: Named): string => `${type} ${id}`
+
+/** Suppliers who are no party of the shop, by their GSTIN, else by the name that was typed. */
+function typedSuppliers(shop: Shop): TypedSupplier[] {
+  const suppliers = new Map<string, TypedSupplier>()
+  const ofBill = new Map<string, TypedSupplier>()
+  const bills = shop.rows<Supplied>(PURCHASE_HEADS, valuesOf(ALL_DAYS))
+  for (const { id, contactId, vendorName, vendorGstin: gstin } of bills) {
+    const name = vendorName?.trim()
+    if (contactId || !name) continue
+    const key = gstin ?? name.toLowerCase()
+    const supplier = suppliers.get(key) ?? { name, gstin, vouchers: [] }
+    suppliers.set(key, supplier)
+    ofBill.set(id, supplier)
+    supplier.vouchers.push(keyOf({ type: 'purchase', id }))
+  }
+  if (suppliers.size === 0) return []
+  const paid = shop.rows<{ id: string; billId: string }>(SUPPLIER_PAYMENT_HEADS, valuesOf(ALL_DAYS))
+  for (const { id, billId } of paid) {
+    ofBill.get(billId)?.vouchers.push(keyOf({ type: 'supplier-payment', id }))
+  }
+  for (const { id, originalPurchaseBillId } of supplierReturns(shop).list()) {
+    ofBill.get(originalPurchaseBillId)?.vouchers.push(keyOf({ type: 'debit-note', id }))
+  }
+  return [...suppliers.values()]
+}
+
+interface Supplied {
+  id: string
+  contactId: string | null
+  vendorName: string | null
+  vendorGstin: string | null
 }
 
 /**
@@ -103,6 +151,13 @@ export function tallyLedgers(shop: Shop): Ledgers {
       .list()
       .map(({ id, displayName }) => [id, named(displayName)]),
   )
+  const suppliers = new Map<string, string>()
+  for (const { name: typed, gstin, vouchers } of typedSuppliers(shop)) {
+    const name = named(typed)
+    own.push({ name, parent: GROUPS.payables, gstin })
+    for (const voucher of vouchers) suppliers.set(voucher, name)
+  }
+  const supplierOf: Ledgers['supplierOf'] = (voucher) => suppliers.get(keyOf(voucher))
   const categories = new Map<string, string>()
   const categoryOf = new Map<string, string>()
   for (const { id, category } of counting(expenses(shop)).toReversed()) {
@@ -116,15 +171,17 @@ export function tallyLedgers(shop: Shop): Ledgers {
   }
 
   const placeOf = placeAt(shop)
-  const nameOf: Ledgers['nameOf'] = (posting, { type, id }) => {
+  const nameOf: Ledgers['nameOf'] = (posting, voucher) => {
+    const { type, id } = voucher
     const { account, contactId, mode = '', day } = posting
     if (account === 'money') {
       const place = placeOf(posting, day)
       return (place && accounts.get(place)) ?? (isBankMode(mode) ? ACCOUNTS.money.name : CASH)
     }
-    const party = PARTY_ACCOUNTS.includes(account) && contactId && parties.get(contactId)
+    const party =
+      PARTY_ACCOUNTS.includes(account) && (contactId ? parties.get(contactId) : supplierOf(voucher))
     const category = account === 'expenses' && type === 'expense' && categoryOf.get(id)
     return party || category || taxLedger(posting)
   }
-  return { own, parties, nameOf }
+  return { own, parties, supplierOf, nameOf }
 }

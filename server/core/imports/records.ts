@@ -1,12 +1,11 @@
 import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { RateReview } from '#/settings/data/tools/rules/rateReview'
-import type { UploadedFile } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { profileOf } from '../profileOf'
 import type { StockMove } from '../stock'
 import { mappableFields, REQUIRED_FIELDS, suggestedMapping } from './fields'
-import { type ImportRow, readImportFile } from './file'
+import type { ImportFile, ImportRow } from './file'
 import type { RowProblem } from './planned'
 
 /** Which field a column feeds, by the column's name. */
@@ -62,10 +61,10 @@ function dropAbandoned(shop: Shop): void {
 export function startImport(
   shop: Shop,
   entity: ImportEntity,
-  { name, bytes }: UploadedFile,
+  name: string,
+  { columns, rows }: ImportFile,
 ): Saved<DataImport> {
   dropAbandoned(shop)
-  const { columns, rows } = readImportFile(bytes)
   const started = imports(shop).add({
     entity,
     sourceName: name,

@@ -6,6 +6,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
+import { contacts } from '../parties'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { checkHuid, holderOf, type Place, placeOf, placesOf } from './places'
 import { codeOf, HUID, type Tag, tags, tagsWith } from './tags'
@@ -13,7 +14,9 @@ import { codeOf, HUID, type Tag, tags, tagsWith } from './tags'
 function sentTag(shop: Shop, tag: Saved<Tag>, place: Place | null): RegisterTag {
   const item = products(shop).find(tag.productId)
   const isSold = place?.place === 'SOLD'
-  const holder = place && holderOf(shop, place)
+  const heldBy = place && holderOf(shop, place)
+  // Whoever sees only their own customers sees that the piece is away, and not with whom.
+  const holder = heldBy && contacts(shop.seen).find(heldBy.id)
   return {
     ...tag,
     status: isSold ? 'SOLD' : 'IN_STOCK',

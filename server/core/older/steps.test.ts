@@ -4,8 +4,8 @@ import type { Business } from '../business'
 import { STEPS, renewData } from './steps'
 
 /**
- * A salon of the first version: it claimed credit, paid a helper for the past, kept a PIN in the open, and forgot
- * what one of two clients who became one was allergic to.
+ * A salon of the first version: it claimed credit, paid a helper for the past, kept a PIN in the open, forgot what
+ * one of two clients who became one was allergic to, and noted for her what was sent after that.
  */
 function olderShop() {
   const { shop, database } = testShop('services', '2026-12-10T10:00:00+05:30')
@@ -18,6 +18,8 @@ function olderShop() {
     shop.records('contact').add({ displayName: 'Asha', tradeFields: { allergy } }, id)
   }
   shop.records('merged').add({ keptId: 'asha' }, 'twin')
+  shop.records('expense').add({ farmerId: 'twin', farmerPays: 'ADVANCE' }, 'advance')
+  shop.records('contactConsent').add({ status: 'opted_out' }, 'twin:sms')
   const rows = () =>
     database
       .rows<{ kind: string; data: string }>('SELECT kind, data FROM records ORDER BY rowid')
@@ -34,8 +36,12 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   expect(shop.records('contact').get('asha')).toMatchObject({
     tradeFields: { allergy: 'Henna, Ammonia' },
   })
+  expect(shop.records('expense').get('advance')).toMatchObject({ farmerId: 'asha' })
+  expect(shop.records('contactConsent').find('asha:sms')).toMatchObject({ status: 'opted_out' })
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
-  expect(new Set(changed)).toEqual(new Set(['business', 'contact', 'posStaff', 'staffRate']))
+  expect(new Set(changed)).toEqual(
+    new Set(['business', 'contact', 'expense', 'posStaff', 'staffRate']),
+  )
 
   for (const version of STEPS.keys()) {
     const { database, rows } = olderShop()

@@ -1,11 +1,15 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
 import { costOlderGoods } from './madeGoods'
+import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
+import { evenOlderAdvances } from './oddPaisa'
+import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
+import { takeRoundingBack } from './returnRounding'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
@@ -25,7 +29,11 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMeasuredUnits,
   costOlderGoods,
   unsayImportedPrices,
+  forgetPreparedReturns,
+  evenOlderAdvances,
   keepPacksOfPrices,
+  moveLandedOnMerged,
+  takeRoundingBack,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -37,6 +37,9 @@ export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueI
   for (const { productId, isVisible, onlinePricePaise = null } of items) {
     const item = products(shop).get(productId)
     const entry: Entry = { productId: item.id, isVisible, onlinePricePaise }
+    if (isVisible && item['notForSale'] === true) {
+      refuse(422, 'NOT_FOR_SALE', `"${item.name}" is marked as not for sale.`)
+    }
     if (isVisible && isArticle(shop, item.id)) {
       refuse(422, 'CHOOSE_SIZES', `"${item.name}" is sold by size: put its sizes in the store.`)
     }
@@ -70,14 +73,15 @@ function visibleEntries(shop: Shop): Entry[] {
     })
 }
 
-/** What customers find in the store. An item that has lost its price, or was deleted, is not for sale. */
+/** What customers find in the store: nothing without a price, deleted, or marked as not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
   const priceOf = storePrices(shop)
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
-      const pricePaise = item?.isActive ? priceOf(entry, item) : 0
+      const isSold = item?.isActive && item['notForSale'] !== true
+      const pricePaise = isSold ? priceOf(entry, item) : 0
       const priceIncludesTax = isJewelItem(item?.tradeFields)
         ? false
         : (item?.priceIncludesTax ?? usual)

@@ -33,6 +33,8 @@ interface Voucher {
   sgstPaise: number
   igstPaise: number
   reviewText: string | null
+  /** Told with CGST a paisa above SGST, in a return that is filed: it stays so. */
+  hasOddPaisa?: boolean
 }
 
 /** The payment is the money; this says what it was taken for. */
@@ -58,16 +60,27 @@ export const ADVANCE_INDEX = `
       AND json_extract(data, '$.voucher.gstRateBps') > 0;
 `
 
-/** The GST inside an amount that was taken for a service. */
-export const taxInside = (
+/**
+ * The GST inside an amount that was taken for a service. The portal wants CGST and SGST to be the same, so that an odd
+ * paisa stays in the price, as on a bill.
+ */
+function taxIn(
   amountPaise: number,
   { kind, gstRateBps }: Pick<Voucher, 'kind' | 'gstRateBps'>,
-) => (kind === 'SERVICES' ? Math.round((amountPaise * gstRateBps) / (10_000 + gstRateBps)) : 0)
+  isHalved: boolean,
+): number {
+  if (kind !== 'SERVICES') return 0
+  const taxPaise = Math.round((amountPaise * gstRateBps) / (10_000 + gstRateBps))
+  return isHalved ? taxPaise - (taxPaise % 2) : taxPaise
+}
+
+export const taxInside = (amountPaise: number, voucher: Voucher): number =>
+  taxIn(amountPaise, voucher, voucher.igstPaise === 0 && !voucher.hasOddPaisa)
 
 function voucherOf(number: string, amountPaise: number, taken: AdvanceFor): Voucher {
-  const { kind, gstRateBps, reviewText } = taken
-  const taxPaise = taxInside(amountPaise, taken)
-  const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(taxPaise, taken.intraState)
+  const { kind, gstRateBps, intraState, reviewText } = taken
+  const taxPaise = taxIn(amountPaise, taken, intraState)
+  const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(taxPaise, intraState)
   return { number, kind, gstRateBps, reviewText, cgstPaise, sgstPaise, igstPaise }
 }
 

@@ -10,7 +10,7 @@ import { businessOf } from '../business'
 import { checkGuess } from '../guesses'
 import { deliver } from '../outbox'
 import { needsRegistration, registrationsOf } from '../registrations'
-import { checkNotFiled, filedWith, isFiled } from '../returns/filings'
+import { checkNotFiled, filedWith, filingOf, isFiled } from '../returns/filings'
 import { isOver } from '../returns/periods'
 import { prepareFiling, recordFiled } from '../returns/toFile'
 import { portalIsOpen } from './portal'
@@ -158,7 +158,9 @@ export function upload(shop: Shop, which: Which): PortalFiling {
   if (!isOver(which.period, shop.db.now())) {
     refuse(409, 'PERIOD_RUNNING', 'This period is not over yet, so its return cannot be filed.')
   }
-  prepareFiling(shop, which.returnType, which.period)
+  // What somebody has checked goes there as it is.
+  const prepared = filingOf(shop, which.returnType, which.period)
+  if (!prepared?.told) prepareFiling(shop, which.returnType, which.period)
   change(shop, which, { stage: 'SAVED', lastError: null })
   return sent(shop, which)!
 }

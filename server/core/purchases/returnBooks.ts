@@ -6,13 +6,10 @@ import { claimOf } from './credit'
 import { type SupplierReturn, supplierReturns } from './returns'
 
 /** The part of a bill that went back, as if it had been a bill of its own. */
-const partOf = (bill: PurchaseBill, { taxes, totalPaise }: SupplierReturn): PurchaseBill => ({
-  ...bill,
-  taxes,
-  totalPaise,
-  tcsPaise: 0,
-  roundOffPaise: 0,
-})
+const partOf = (
+  bill: PurchaseBill,
+  { taxes, totalPaise, roundOffPaise = 0 }: SupplierReturn,
+): PurchaseBill => ({ ...bill, taxes, totalPaise, tcsPaise: 0, roundOffPaise })
 
 /** What went back undoes its part of the purchase, on the day of the note. */
 export const supplierReturnSource: Source = {

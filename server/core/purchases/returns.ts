@@ -24,6 +24,8 @@ export interface SupplierReturn {
   taxableAmountPaise: number
   totalTaxPaise: number
   taxes: Record<TaxHead, number>
+  /** The part of the total by which the bill had been rounded; missing on older notes. */
+  roundOffPaise?: number
   totalPaise: number
   /** A part that was sold and failed: it is not in stock, and leaves none. */
   isWarranty?: boolean

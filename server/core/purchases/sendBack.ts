@@ -44,6 +44,25 @@ const returnsOfLine = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine
   returnsOn(shop, bill.id).filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
 
 /**
+ * What a bill was rounded by goes with the last of its goods: paise that nobody owes would stay open for ever.
+ * @param going what goes back now, beside what has gone
+ */
+export function roundingBack(
+  shop: Shop,
+  bill: Saved<PurchaseBill>,
+  going?: { lineId: string; quantity: string },
+): number {
+  const issued = returnsOn(shop, bill.id)
+  const isBack = (line: PurchaseLine): boolean => {
+    const parts = issued.filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
+    const all = going?.lineId === line.id ? [...parts, going] : parts
+    return line.totalPaise === 0 || goodsOf(all, line) >= goodsOf([line], line)
+  }
+  if (!bill.lines.every(isBack)) return 0
+  return issued.reduce((left, { roundOffPaise = 0 }) => left - roundOffPaise, bill.roundOffPaise)
+}
+
+/**
  * What goes back of a line now. All that goes back in the end comes to what the whole line cost: what was free goes
  * last, for nothing.
  */
@@ -66,8 +85,10 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
   const taxableAmountPaise = rest(upTo(line.taxablePaise), (note) => note.taxableAmountPaise)
   const heads = taxHeads(shop, supplierState(shop, bill), [upTo(line.taxPaise)])
   const taxOn = (head: TaxHead): number => rest(heads[head], ({ taxes }) => taxes[head])
+  const roundOffPaise = roundingBack(shop, bill, { lineId: line.id, quantity })
   const worth = {
     taxableAmountPaise,
+    roundOffPaise,
     taxes: {
       CGST: taxOn('CGST'),
       SGST: taxOn('SGST'),
@@ -78,12 +99,15 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
   }
   if (bill.reverseCharge) {
     // The supplier charged no tax, and owes none.
-    const totalPaise = rest(upTo(line.totalPaise), (note) => note.totalPaise)
-    return { ...worth, totalTaxPaise: 0, totalPaise }
+    const pricePaise = rest(upTo(line.totalPaise), priceOf)
+    return { ...worth, totalTaxPaise: 0, totalPaise: pricePaise + roundOffPaise }
   }
   const totalTaxPaise = rest(upTo(line.taxPaise), (note) => note.totalTaxPaise)
-  return { ...worth, totalTaxPaise, totalPaise: taxableAmountPaise + totalTaxPaise }
+  return { ...worth, totalTaxPaise, totalPaise: taxableAmountPaise + totalTaxPaise + roundOffPaise }
 }
+
+const priceOf = ({ totalPaise, roundOffPaise = 0 }: SupplierReturn): number =>
+  totalPaise - roundOffPaise
 
 export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<SupplierReturn> {
   const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
@@ -158,7 +182,7 @@ function moveOut(
   const moves = takenAnywhere(shop, { productId, godownId: bill.godownId, millis })
   // The average price is that of the goods that stayed.
   const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
-  const pricePaise = bill.reverseCharge ? note.totalPaise : note.taxableAmountPaise
+  const pricePaise = bill.reverseCharge ? priceOf(note) : note.taxableAmountPaise
   const costPaise = 0 - (pricePaise + unclaimedPaise)
   bookStock(
     shop,

@@ -2,10 +2,10 @@ import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { type Business, businessOf } from '../business'
-import { type Filing, filings, type Payable } from './filings'
+import { type Filing, type Payable, preparedFilings } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
 import { type Moved, movedTax, movesIn } from './moved'
-import { monthNamesOf, periodOfMonth } from './periods'
+import { daysOfPeriod, monthNamesOf, periodOfMonth } from './periods'
 import { type ReverseDue, reverseDue } from './reverseToPay'
 import { type Heads, NOTHING, setOff } from './setOff'
 
@@ -35,7 +35,7 @@ function reverseOf(
   return paid < 0 ? { ...due, reverseLeftPaise: Math.min(0, due.reverseLeftPaise - paid) } : due
 }
 
-/** The rest of the credit of a return that was filed: what was paid in money then is not paid again. */
+/** The rest of the credit of a return that was made: what was paid in money then is not paid again. */
 function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
   const { cash, left } = setOff(added(owed, paid, -1), available)
   return added(left, cash, -1)
@@ -64,17 +64,20 @@ export function settledReturns(
     if (comes) add(one.to, one.tax, 1)
   }
 
-  const filed = new Map<string, Filing>()
-  for (const filing of filings(shop).list({ where: { returnType: 'GSTR3B', status: 'FILED' } })) {
-    for (const month of monthNamesOf(filing.period)) filed.set(month, filing)
+  const made = new Map<string, Filing>()
+  for (const filing of preparedFilings(shop)) {
+    if (filing.returnType !== 'GSTR3B') continue
+    for (const month of monthNamesOf(filing.period)) made.set(month, filing)
   }
   const returns = new Map<string, { tax: MonthTax; filing: Filing | undefined }>()
   for (const [month, tax] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
     if (isNothing(tax)) continue
-    const filing = filed.get(month)
+    const filing = made.get(month)
     const period = filing?.period ?? periodOfMonth(month, isQuarterly)
     const sofar = returns.get(period)?.tax ?? NO_TAX
-    returns.set(period, { tax: plus(sofar, tax), filing })
+    // What was paid for a quarter says nothing about a month of it.
+    const isWhole = daysOfPeriod(period).to <= to
+    returns.set(period, { tax: plus(sofar, tax), filing: isWhole ? filing : undefined })
   }
   let left = NOTHING
   let reverseLeftPaise = 0

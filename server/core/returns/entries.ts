@@ -4,6 +4,7 @@ import type { Bought, Days, Sold, Unclaimed, VoucherType } from '../books/vouche
 import { businessOf } from '../business'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isUntaxed, type Taxes, turned } from './documents'
+import type { Side } from './monthTax'
 import { reversalsIn } from './reversals'
 import { returnLines } from './returnLines'
 
@@ -18,6 +19,10 @@ export type ReturnTable =
   | 'reverseCharge'
   | 'credit'
   | Unclaimed
+
+const SOLD: readonly ReturnTable[] = ['taxed', 'zeroRated', 'exempt', 'liquor', 'paidByBuyer']
+
+export const sideOf = (table: ReturnTable): Side => (SOLD.includes(table) ? 'sold' : 'bought')
 
 export interface TableSum {
   taxablePaise: number

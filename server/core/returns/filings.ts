@@ -26,8 +26,8 @@ export interface Filing extends Payable {
   arn: string | null
   filedAt: string | null
   /**
-   * Of a GSTR-3B: what it tells of the documents of each month "2026-07", its own and those whose return was
-   * filed before they came. What the books have beyond that belongs to the next return.
+   * What it tells of the documents of each month "2026-07", its own and those whose return was made before they
+   * came. What the books have beyond that belongs to the next return. A GSTR-1 tells of sales alone.
    */
   told?: Record<string, MonthTax>
   /** What was paid for it in money. */
@@ -40,7 +40,13 @@ export interface Filing extends Payable {
 export const filings = (shop: Shop): Records<Filing> =>
   shop.records<Filing>('gstFiling', 'GST return')
 
-/** The documents of a GSTR-3B, by the return's id: who bought what is asked again when something changes. */
+/** Those that have kept what they tell, be they filed already or not: later bills change them no more. */
+export const preparedFilings = (shop: Shop): Saved<Filing>[] =>
+  filings(shop)
+    .list()
+    .filter(({ told }) => told)
+
+/** The documents of a return, by its id: who bought what is asked again when something changes. */
 export const filedEntries = (shop: Shop): Records<{ entries: TaxEntry[] }> =>
   shop.records<{ entries: TaxEntry[] }>('gstFilingEntries')
 
@@ -49,16 +55,24 @@ export const filingId = (returnType: GstReturn, period: string): string => `${re
 export const filingOf = (shop: Shop, returnType: GstReturn, period: string): Saved<Filing> | null =>
   filings(shop).find(filingId(returnType, period))
 
+const isWithTaxOffice = ({ status }: Filing): boolean => status === 'FILED'
+
 /**
  * What a period was filed with: itself, its quarter, or its months one by one, for a shop may change how often it
  * files. Empty while a part of it is open.
+ * @param isMeant takes others, too, such as those that are prepared
  */
-export function filedWith(shop: Shop, returnType: GstReturn, period: string): Saved<Filing>[] {
+export function filedWith(
+  shop: Shop,
+  returnType: GstReturn,
+  period: string,
+  isMeant: (filing: Filing) => boolean = isWithTaxOffice,
+): Saved<Filing>[] {
   const found = new Map<string, Saved<Filing>>()
   for (const { key } of monthsOf(daysOfPeriod(period))) {
     const filing = [key, quarterOfMonth(key)]
       .map((one) => filingOf(shop, returnType, one))
-      .find((one) => one?.status === 'FILED')
+      .find((one) => one && isMeant(one))
     if (!filing) return []
     found.set(filing.id, filing)
   }

@@ -48,7 +48,7 @@ const sumOfTable = (entries: readonly TaxEntry[], table: ReturnTable): TableSum 
   return sum
 }
 
-/** The documents that came after the return of their own month was filed, with what they change in this one. */
+/** The documents that came after the return of their own month was made, with what they change in this one. */
 function fromFiled(late: readonly TaxEntry[]): Gstr3b['fromFiled'] {
   const documents = Map.groupBy(late, ({ type, documentId }) => `${type} ${documentId}`)
   return [...documents.values()]
@@ -69,12 +69,12 @@ function fromFiled(late: readonly TaxEntry[]): Gstr3b['fromFiled'] {
     .toSorted((a, b) => a.day.localeCompare(b.day))
 }
 
-/** The returns of some days, once all of them are filed; else none. */
-function filedFor(shop: Shop, days: Days): Saved<Filing>[] {
+/** The returns of some days, once all of them are prepared or filed; else none. */
+function madeFor(shop: Shop, days: Days): Saved<Filing>[] {
   const months = monthsOf(days)
   const returns = new Map(
     months
-      .flatMap(({ key }) => filedWith(shop, 'GSTR3B', key))
+      .flatMap(({ key }) => filedWith(shop, 'GSTR3B', key, ({ told }) => Boolean(told)))
       .map((filing) => [filing.id, filing]),
   )
   const all = [...returns.values()]
@@ -109,7 +109,7 @@ export function gstr3bOf(
 ): Gstr3b {
   const { entries, late } = toldEntries(shop, days)
   const table = (name: ReturnTable): TableSum => sumOfTable(entries, name)
-  const filed = filedFor(shop, days)
+  const filed = madeFor(shop, days)
   // Without credit a late bill moves no tax to the next return, and this one stays as it was filed.
   const told = entriesOf(shop, filed) ?? entries
   const unclaimed = (name: Unclaimed): number => taxOf(sumOfTable(told, name).taxes)

@@ -8,7 +8,7 @@ import { newsSince } from './news'
 import { daysOfPeriod } from './periods'
 import { returnLines } from './returnLines'
 
-interface FiledReturn extends Days {
+interface MadeReturn extends Days {
   preparedAt: string
 }
 
@@ -18,16 +18,17 @@ interface Came {
   cameAt: string
 }
 
-const filedReturns = (shop: Shop): FiledReturn[] =>
+const madeReturns = (shop: Shop): MadeReturn[] =>
   filings(shop)
-    .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
+    .list({ where: { returnType: 'GSTR1' } })
+    .filter(({ status, told }) => status === 'FILED' || told)
     .map(({ period, preparedAt }) => ({ ...daysOfPeriod(period), preparedAt }))
 
-/** A day of the first return that can tell of a sale: its own month's, unless that was filed before the sale came. */
-function dayOfReturn(filed: readonly FiledReturn[], { day, cameAt }: Came): string {
+/** A day of the first return that can tell of a sale: its own month's, unless that was made before the sale came. */
+function dayOfReturn(made: readonly MadeReturn[], { day, cameAt }: Came): string {
   let told = day
   for (;;) {
-    const missed = filed.find((one) => isWithin(told, one) && one.preparedAt < cameAt)
+    const missed = made.find((one) => isWithin(told, one) && one.preparedAt < cameAt)
     const next = missed && addDays(missed.to, 1)
     if (!next) return told
     told = next
@@ -36,12 +37,12 @@ function dayOfReturn(filed: readonly FiledReturn[], { day, cameAt }: Came): stri
 
 /** By id and day: the bills and notes that the return of some days has from months before, and those that it lacks. */
 export function lateSales(shop: Shop, days: Days) {
-  const filed = filedReturns(shop)
+  const made = madeReturns(shop)
   const cameAfter = (lastDay: string, from: string) => {
-    const last = filed.find((one) => isWithin(lastDay, one))
+    const last = made.find((one) => isWithin(lastDay, one))
     if (!last) return []
     return newsSince(shop, { from, to: lastDay }, last.preparedAt).flatMap((sale) =>
-      sale.isLate ? { id: sale.id, day: sale.day, toldOn: dayOfReturn(filed, sale) } : [],
+      sale.isLate ? { id: sale.id, day: sale.day, toldOn: dayOfReturn(made, sale) } : [],
     )
   }
   const before = addDays(days.from, -1) ?? days.from
@@ -52,7 +53,7 @@ export function lateSales(shop: Shop, days: Days) {
 }
 
 /**
- * What the sales return of some days tells. A sale that came after the return of its own month was filed stands in
+ * What the sales return of some days tells. A sale that came after the return of its own month was made stands in
  * the next one that is open: left out, its buyer would get no credit.
  */
 export function* gstr1Lines(shop: Shop, days: Days): Generator<Sold> {
@@ -67,9 +68,9 @@ export function* gstr1Lines(shop: Shop, days: Days): Generator<Sold> {
 }
 
 function toldIn<One extends Came>(shop: Shop, days: Days, read: (days: Days) => Iterable<One>) {
-  const filed = filedReturns(shop)
+  const made = madeReturns(shop)
   return [...read({ from: FIRST_DAY, to: days.to })].filter((one) =>
-    isWithin(dayOfReturn(filed, one), days),
+    isWithin(dayOfReturn(made, one), days),
   )
 }
 

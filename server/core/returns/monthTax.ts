@@ -41,6 +41,14 @@ export const plus = (a: MonthTax, b: MonthTax, sign: 1 | -1 = 1): MonthTax => ({
   billCount: a.billCount + sign * b.billCount,
 })
 
+/** A GSTR-1 tells what was sold, and a GSTR-3B what was bought as well. */
+export type Side = 'sold' | 'bought'
+
+export const partOf = (tax: MonthTax, side: Side): MonthTax =>
+  side === 'sold'
+    ? { ...tax, credit: NOTHING, reverseChargePaise: 0 }
+    : { ...NO_TAX, credit: tax.credit, reverseChargePaise: tax.reverseChargePaise }
+
 export const isNothing = ({ owed, credit, ...rest }: MonthTax): boolean =>
   [owed, credit, rest].every((sums) => Object.values(sums).every((sum) => sum === 0))
 

@@ -1,15 +1,13 @@
 import type { HsnRow } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
-import type { Sold } from '../books/voucher'
+import type { Days, Sold } from '../books/voucher'
 import { signedQuantity } from '../stock'
 import { yearUpTo } from '../books/years'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
 import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
 import type { DocumentSeries } from './documentSeries'
-import { type AppSales, gstr1Of, hsnSummary, type SmallSales } from './gstr1'
-import { gstr1Lines } from './lateSales'
-import { daysOfPeriod } from './periods'
+import { type AppSales, type Gstr1, hsnSummary, type SmallSales } from './gstr1'
 import { portalUnit } from './portalUnits'
 
 /** The portal's own names, in rupees. */
@@ -187,14 +185,12 @@ function untaxed(lines: readonly Sold[]) {
 }
 
 /** The return as the portal and its offline tool take it. */
-export function gstr1File(shop: Shop, period: string): object {
-  const days = daysOfPeriod(period)
-  const lines = [...gstr1Lines(shop, days)]
-  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, supeco, advances, adjusted, docs } = gstr1Of(
-    shop,
-    days,
-    lines,
-  )
+export function gstr1File(
+  shop: Shop,
+  days: Days,
+  lines: readonly Sold[],
+  { b2b, b2cl, b2cs, exp, cdnr, cdnur, supeco, advances, adjusted, docs }: Gstr1,
+): object {
   const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`

@@ -18,15 +18,11 @@ const named = (names: readonly string[]): string =>
     ? `${names.slice(0, FIRST).join(', ')} and ${names.length - FIRST} more`
     : names.join(', ')
 
-/** What keeps a return from being taken by the portal, and what somebody should look at first. */
-export function warningsOf(
-  shop: Shop,
-  days: Days,
-  lines: readonly Sold[],
-): { blockers: string[]; warnings: string[] } {
-  const [blockers, warnings]: [string[], string[]] = [[], []]
-  const { gstin, gstFilingFrequency } = businessOf(shop)
-  if (!gstin) blockers.push('The shop has no GSTIN. Add it in the business details.')
+/** What keeps the portal from taking a return. */
+export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
+  const blockers: string[] = []
+  if (!businessOf(shop).gstin)
+    blockers.push('The shop has no GSTIN. Add it in the business details.')
 
   const documents = documentsOf(lines)
   const wrong = documents.filter((one) => one.gstin && gstinProblem(one.gstin))
@@ -49,7 +45,12 @@ export function warningsOf(
     if (!hsnCode && !onBehalf && !isLiquor) codeless.add(name)
   }
   if (codeless.size > 0) blockers.push(`No HSN code for ${named([...codeless])}.`)
+  return blockers
+}
 
+/** What somebody should look at before a return is filed. */
+export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[] {
+  const warnings: string[] = []
   const income = gstr1Income(shop, days).map(
     ({ name, taxablePaise }) => `${name || 'Other income'} (${formatPaise(taxablePaise)})`,
   )
@@ -59,11 +60,28 @@ export function warningsOf(
     )
   }
 
-  const period = periodOfMonth(days.from.slice(0, 7), gstFilingFrequency === 'QUARTERLY')
-  const own = newsOf(shop, days, filingOf(shop, 'GSTR1', period)?.preparedAt)
-  if (own.late.length > 0) warnings.push(`Came after this return was prepared: ${named(own.late)}.`)
+  const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
+  const filing = filingOf(shop, 'GSTR1', periodOfMonth(days.from.slice(0, 7), isQuarterly))
+  const own = newsOf(shop, days, filing?.preparedAt)
+  const isOpen = filing?.status === 'REVIEWED'
+  if (isOpen && isBlocked) {
+    warnings.push('Put right what stands above, and then prepare this return again.')
+  }
+  if (own.late.length > 0) {
+    const late = named(own.late)
+    warnings.push(
+      isOpen
+        ? `Came after this return was prepared: ${late}. Prepare again to take them in.`
+        : `Came after this return was prepared: ${late}.`,
+    )
+  }
   if (own.changed.length > 0) {
-    warnings.push(`Changed after this return was prepared: ${named(own.changed)}.`)
+    const changed = named(own.changed)
+    warnings.push(
+      isOpen
+        ? `Changed after this return was prepared: ${changed}. Prepare again to take them in.`
+        : `Changed after this return was prepared: ${changed}.`,
+    )
   }
   const earlier = changedOfFiled(shop, days)
   if (earlier.length > 0) {
@@ -71,7 +89,7 @@ export function warningsOf(
       `Changed after the return of their own month was filed: ${named(earlier)}. Amend them in this one on the portal.`,
     )
   }
-  return { blockers, warnings }
+  return warnings
 }
 
 interface News {

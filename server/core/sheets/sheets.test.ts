@@ -1,4 +1,4 @@
-import { utils, write } from '@e965/xlsx'
+import { read, utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { readSheet } from './readSheet'
 import { type SheetCell, sheetFile, type SheetFormat } from './writeSheet'
@@ -85,4 +85,17 @@ test('what is written comes back, with its money, and runs no formula', async ()
     ['=1+1', '-1,234.50', '3'],
     ['Asha, "A"', '', '0'],
   ])
+})
+
+test('a column is as wide as the table, not as the sentences around it', async () => {
+  const rows: SheetCell[][] = [
+    ['Profit and loss of the whole shop'],
+    ['Name', 'Amount'],
+    ['Net profit', { paise: 1234_50 }],
+    [],
+    ['From the books as they stand today, for your chartered accountant'],
+  ]
+  const file = await sheetFile('profit', rows, 'xlsx').arrayBuffer()
+  const { Sheets } = read(new Uint8Array(file), { cellStyles: true })
+  expect(Sheets['Sheet1']?.['!cols']?.map(({ wch }) => wch)).toEqual([12, 9])
 })

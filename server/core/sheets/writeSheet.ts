@@ -36,12 +36,21 @@ export function csvOf(rows: readonly (readonly SheetCell[])[]): string {
 
 function excelOf(rows: readonly (readonly SheetCell[])[]): Uint8Array<ArrayBuffer> {
   const sheet = utils.aoa_to_sheet(rows.map((row) => row.map(excelCell)))
-  const widths = rows[0]?.map((_, column) =>
-    Math.min(WIDEST, Math.max(...rows.map((row) => shown(row[column] ?? null).length)) + 2),
-  )
-  sheet['!cols'] = widths?.map((wch) => ({ wch })) ?? []
+  sheet['!cols'] = widthsOf(rows.map((row) => row.map(shown))).map((wch) => ({ wch }))
   const book = utils.book_new(sheet, 'Sheet1')
   return new Uint8Array(write(book, { type: 'array', bookType: 'xlsx', compression: true }))
+}
+
+/**
+ * A title or a sentence beside empty cells runs on over them. As wide as that, the first column would fill a printed
+ * page, and the amounts come on the next.
+ */
+function widthsOf(rows: readonly string[][]): number[] {
+  const columns = Math.max(0, ...rows.map((row) => row.length))
+  const table = columns > 1 ? rows.filter((row) => row.slice(1).some(Boolean)) : rows
+  return Array.from({ length: columns }, (_, column) =>
+    Math.min(WIDEST, Math.max(0, ...table.map((row) => row[column]?.length ?? 0)) + 2),
+  )
 }
 
 function shown(cell: SheetCell): string {

@@ -5,6 +5,7 @@ import { useAuth } from '../useAuth'
 import { enterBusiness } from './enterBusiness'
 import { mayDropStartedBills } from './mayDropStartedBills'
 import { refusedText } from './refusedText'
+import { showRefusedWork } from './refusedWork'
 import type { SignInReply } from './replies'
 
 /** Takes the phone to another shop, unless something on it would be lost. */
@@ -17,8 +18,10 @@ export function useOtherShop(tell: (error: unknown) => [title: string, message: 
     let reply: SignInReply | null = null
     await run(async () => {
       const ready = await prepareSwitch()
-      if (!ready.ok) alert(tr('Shop not switched yet'), refusedText(ready))
-      else if (await mayDropStartedBills()) reply = await find()
+      const title = tr('Shop not switched yet')
+      if (ready.ok) {
+        if (await mayDropStartedBills()) reply = await find()
+      } else if (!(await showRefusedWork(title))) alert(title, refusedText(ready))
     })
     if (!reply) return
     onFound?.()

@@ -5,6 +5,7 @@ import { useAuth } from '../useAuth'
 import { mayDropStartedBills } from './mayDropStartedBills'
 import { messageOf } from './messageOf'
 import { refusedText } from './refusedText'
+import { showRefusedWork } from './refusedWork'
 
 /** Signs out, or says what keeps the person from it. */
 export function useSignOut(): () => Promise<void> {
@@ -34,8 +35,9 @@ export function useSignOut(): () => Promise<void> {
     try {
       if (!(await mayDropStartedBills())) return
       const result = await signOut()
-      if (result.ok) return
-      alert(tr('Not signed out yet'), refusedText(result), [
+      const title = tr('Not signed out yet')
+      if (result.ok || (await showRefusedWork(title))) return
+      alert(title, refusedText(result), [
         { text: tr('OK'), style: 'cancel' },
         ...(result.canDiscard
           ? [

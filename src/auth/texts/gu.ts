@@ -597,4 +597,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bills made on this phone belong to the shop that you open.':
     'આ ફોન પર બનેલાં બિલ તમે ખોલો એ દુકાનનાં ગણાશે.',
   'Open now': 'અત્યારે ખુલ્લી છે',
+  'The server did not take this, and it stands nowhere but on this phone. Enter it again, or press OK if nobody needs it.':
+    'સર્વરે આ લીધું નથી, અને તે ફક્ત આ ફોન પર જ છે. તેને ફરી નાખો, અથવા કોઈને જરૂર ન હોય તો બરાબર દબાવો.',
+  'Nothing of it is left on this phone. You can go on now.':
+    'હવે આ ફોન પર એવું કંઈ બાકી નથી. તમે આગળ વધી શકો છો.',
 }

@@ -595,4 +595,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bills made on this phone belong to the shop that you open.':
     'इस फ़ोन पर बने बिल उसी दुकान के होंगे जिसे आप खोलते हैं।',
   'Open now': 'अभी खुली है',
+  'The server did not take this, and it stands nowhere but on this phone. Enter it again, or press OK if nobody needs it.':
+    'सर्वर ने इसे नहीं लिया, और यह सिर्फ़ इसी फ़ोन पर है। इसे फिर से डालें, या किसी को ज़रूरत न हो तो ठीक है दबाएँ।',
+  'Nothing of it is left on this phone. You can go on now.':
+    'अब इस फ़ोन पर ऐसा कुछ बाकी नहीं है। आप आगे बढ़ सकते हैं।',
 }

@@ -349,6 +349,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This service is not there.': 'यह सेवा नहीं मिली।',
   'This service is not connected.': 'यह सेवा जुड़ी नहीं है।',
   'This service is not disconnected here.': 'यह सेवा यहाँ से नहीं हटती।',
+  '"{0}" is marked as not for sale.': '"{0}" पर लिखा है कि यह बेचने के लिए नहीं है।',
   '"{0}" needs a price above ₹0 to be in the store.':
     '"{0}" को स्टोर में डालने के लिए ₹0 से ज़्यादा दाम चाहिए।',
   'Something you chose is not in the store any more. Look again.':

@@ -17,6 +17,7 @@ import {
   keepGet,
   keepWrite,
   keptPendingCount,
+  keptRefusals,
   keptWaitingNow,
   onKeptChange,
   sendAlong,
@@ -272,7 +273,8 @@ it('brings 200 writes of one moment to the server once and in order, whenever th
     if (!booked.has(key)) booked.set(key, body)
     if (sendings % 13 === 0) throw new NetworkError()
   }
-  while ((await keptPendingCount()) > 0) await flushKept('shop', server)
+  const unsent = async () => (await keptPendingCount()) - (await keptRefusals('shop')).length
+  while ((await unsent()) > 0) await flushKept('shop', server)
 
   const refused = keptWaitingNow('shop')?.refused ?? []
   expect(refused).toHaveLength(20)

@@ -134,8 +134,12 @@ export const waiting = (doc: KeepDocument, shop: string): readonly QueuedWrite[]
 export const refusedFor = (doc: KeepDocument, shop: string): readonly RefusedWrite[] =>
   shopOf(doc, shop).refused
 
+/** What no server has: also what one refused, such as cash that was noted for a day to come. */
 export const pendingTotal = (doc: KeepDocument): number =>
-  Object.values(doc.shops).reduce((sum, { queue }) => sum + queue.length, 0)
+  Object.values(doc.shops).reduce(
+    (sum, { queue, refused }) => sum + queue.length + refused.length,
+    0,
+  )
 
 /** What a body says; an unreadable one says nothing. */
 export function recordIn(body: string | null): Readonly<Record<string, unknown>> {

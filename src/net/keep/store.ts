@@ -199,10 +199,13 @@ export async function hasKeptWrites(shop: string | null, path: string): Promise<
   return waiting(await ready(), shop).some((write) => deskOf(write.path) === desk)
 }
 
-/** What the server refused of the desk that a path belongs to. */
-export async function keptRefusals(shop: string, path: string): Promise<readonly RefusedWrite[]> {
-  const desk = deskOf(path)
-  return refusedFor(await ready(), shop).filter((write) => deskOf(write.path) === desk)
+/** What the server refused, of all desks or of the one that a path belongs to. */
+export async function keptRefusals(
+  shop: string | null,
+  path?: string,
+): Promise<readonly RefusedWrite[]> {
+  const all = shop ? refusedFor(await ready(), shop) : []
+  return path === undefined ? all : all.filter((write) => deskOf(write.path) === deskOf(path))
 }
 
 /** A path or a body with the server's ids of what was entered on this phone. */

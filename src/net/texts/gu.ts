@@ -144,6 +144,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your shop asks you to confirm this change.': 'તમારી દુકાનમાં આ ફેરફાર પાકો કરવો પડે છે.',
   'This payment is cancelled.': 'આ ચુકવણી રદ છે.',
   'This bill is not issued.': 'આ બિલ હજી પાકું થયું નથી.',
+  'This file is too large to read.': 'આ ફાઇલ એટલી મોટી છે કે વાંચી શકાતી નથી.',
   'That is too large to send. Choose a smaller picture or file.':
     'આ મોકલવા માટે બહુ મોટું છે. નાનો ફોટો કે ફાઇલ પસંદ કરો.',
   'Nothing answers {0} {1} here yet.': 'આ કામ સર્વર હજી કરતો નથી ({0} {1}).',

@@ -144,6 +144,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your shop asks you to confirm this change.': 'आपकी दुकान में यह बदलाव पक्का करना पड़ता है।',
   'This payment is cancelled.': 'यह भुगतान रद्द है।',
   'This bill is not issued.': 'यह बिल अभी पक्का नहीं हुआ है।',
+  'This file is too large to read.': 'यह फ़ाइल इतनी बड़ी है कि पढ़ी नहीं जा सकती।',
   'That is too large to send. Choose a smaller picture or file.':
     'यह भेजने के लिए बहुत बड़ा है। छोटी फ़ोटो या फ़ाइल चुनें।',
   'Nothing answers {0} {1} here yet.': 'यह काम सर्वर अभी नहीं करता ({0} {1})।',

@@ -96,13 +96,6 @@ export interface ProductThumb {
   imageVersion: string | number | null
 }
 
-/** The payment QR code as the server prints it on a bill, and the texts beside it. */
-export interface UpiBox {
-  size: number
-  path: string
-  lines: string[]
-}
-
 const at = encodeURIComponent
 const configPath = (storeId: string, deviceId: string) =>
   withQuery('/pos/config', { storeId, deviceId })
@@ -177,16 +170,3 @@ export const closePosShift = (id: string, body: ReturnType<typeof closeShiftBody
   api.post<CounterSession>(`/pos-counter-sessions/${at(id)}/close`, body, keyed)
 export const posShiftReport = (id: string) =>
   api.get<PosShiftReport>(`/pos-counter-sessions/${at(id)}/shift-report`)
-
-interface BillPreview {
-  slip?: { upiBox?: { qr?: { size: number; path: string }; lines?: string[] } }
-}
-
-/** The payment QR code of a bill that the server has; null when the shop has none. */
-export async function upiQrFor(invoiceServerId: string): Promise<UpiBox | null> {
-  const preview = await api.get<BillPreview>(
-    `/billing-deliveries/documents/INVOICE/${at(invoiceServerId)}/preview?printFormat=A4`,
-  )
-  const box = preview.slip?.upiBox
-  return box?.qr ? { ...box.qr, lines: box.lines ?? [] } : null
-}

@@ -10,6 +10,6 @@ export class Invoice extends recordWith<'invoices', typeof BILL_FIELDS>(BILL_FIE
   }
   get displayNumber(): string {
     const number = this.invoiceNumber ?? this.offlineNumber?.number
-    return number ?? tr(this.syncState === SYNC_ERROR ? 'No number yet' : 'Saving…')
+    return number ?? tr(this.syncState === SYNC_ERROR ? 'No number yet' : 'Number follows')
   }
 }

@@ -49,8 +49,8 @@ describe('records', () => {
       [{ invoice_number: 'INV-1', bill_options }, 'INV-1'],
       [{ invoice_number: '', bill_options, sync_status: 'error' }, 'OFF/7'],
       [{ sync_status: 'error' }, 'No number yet'],
-      [{ sync_status: 'pending' }, 'Saving…'],
-      [{}, 'Saving…'],
+      [{ sync_status: 'pending' }, 'Number follows'],
+      [{}, 'Number follows'],
     ] as const) {
       const bill = await database.write(() => invoices.create(values))
       expect(bill.displayNumber).toBe(shown)

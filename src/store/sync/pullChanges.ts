@@ -101,11 +101,12 @@ async function isReady(stream: PassedOver[string], serverId: string): Promise<bo
 }
 
 /** Reads again what an earlier pull passed over, where the phone's own changes are sent by now. */
-async function catchUp(counts: PullCounts): Promise<void> {
+async function catchUp(counts: PullCounts, beforeRead: () => Promise<void>): Promise<void> {
   for (const [id, stream] of Object.entries(await readPassedOver())) {
     const ready = await isReady(stream, id)
     if (ready === false) continue
     if (ready) {
+      await beforeRead()
       try {
         const record = await ask<Pulled>(`/${stream}/${id}`)
         const before = totalOf(counts)
@@ -120,12 +121,16 @@ async function catchUp(counts: PullCounts): Promise<void> {
   }
 }
 
-/** Writes the server's changes since the last pull into the phone's own records. */
-export async function pullChanges(): Promise<PullCounts> {
+/**
+ * Writes the server's changes since the last pull into the phone's own records.
+ * @param beforeRead what comes first whenever the server is about to be asked
+ */
+export async function pullChanges(beforeRead: () => Promise<void>): Promise<PullCounts> {
   const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0, hasMore: false }
-  await catchUp(counts)
+  await catchUp(counts, beforeRead)
   let cursor = await readCursor()
   for (let pages = 0; pages < MOST_PAGES; pages++) {
+    await beforeRead()
     const page = await askPage(cursor)
     if (!(await isSignedIn())) break
     const { scope } = page

@@ -149,7 +149,8 @@ async function send(id: string): Promise<void> {
       : await ensureServerDraft(bill, body, content)
   if (decodeOptions(bill.billOptions).noAutoSend) await holdBackMessages(bill, serverId)
   const request = await beginIssue(bill, serverId, content)
-  if (request) await issue(id, request)
+  // It was changed, or took a number of this phone's own, while its draft was on its way.
+  return request ? issue(id, request) : send(id)
 }
 
 /** What a refusal means is known once the server has said what it holds. */

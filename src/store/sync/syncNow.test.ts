@@ -577,6 +577,82 @@ it('runs one pass at a time, and one more for all that was saved meanwhile', asy
   expect(await pushNowAndWait()).toBe(false)
 })
 
+describe('on a line that is neither there nor gone', () => {
+  const ownNumbers = async () => {
+    setDeviceSource(installId)
+    const { data } = await server.phone(await installId())<{ offlineLine: unknown }>(
+      'POST /devices/register',
+      { deviceId: await installId(), platform: 'android' },
+    )
+    await keepOfflineLine(data.offlineLine)
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    await syncNow()
+    return () => createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  }
+
+  it('numbers bills itself until answers come promptly, but none that the server has', async () => {
+    const sell = await ownNumbers()
+    const held: (() => void)[] = []
+    const holdFrom = (start: RegExp) => {
+      instead = async (route) => {
+        if (start.test(route)) await new Promise<void>((go) => held.push(go))
+        return undefined
+      }
+    }
+    const toFake: ('Date' | 'setTimeout' | 'clearTimeout')[] = [
+      'Date',
+      'setTimeout',
+      'clearTimeout',
+    ]
+    vi.useFakeTimers({ toFake, now: Date.now(), shouldAdvanceTime: true })
+    const answerAll = async () => {
+      instead = () => undefined
+      held.splice(0).forEach((go) => go())
+      await pushNowAndWait()
+    }
+    const numberOf = async ({ id }: { id: string }) => (await invoices.find(id)).displayNumber
+
+    holdFrom(/^POST \/invoices$/)
+    const first = await sell()
+    expect(first.displayNumber).toBe('Number follows')
+    void syncNow()
+    await vi.advanceTimersByTimeAsync(4000)
+    expect(await numberOf(first)).toBe('Number follows')
+    await vi.advanceTimersByTimeAsync(1500)
+    const second = await sell()
+    const printed = [await numberOf(first), second.displayNumber]
+    expect(printed).toEqual(Array(2).fill(expect.stringMatching(/^INVM\d+\/26\/\d+$/)))
+    await answerAll()
+    const inBooks = await Promise.all([first, second].map(({ id }) => invoices.find(id)))
+    expect(inBooks.map(({ invoiceNumber }) => invoiceNumber)).toEqual(printed)
+
+    holdFrom(/\/issue$/)
+    const known = await sell()
+    void syncNow()
+    await vi.advanceTimersByTimeAsync(6000)
+    expect((await invoices.find(known.id)).offlineNumber).toBeNull()
+    await answerAll()
+    expect(await numberOf(known)).toMatch(/^INV\/26-27\//)
+  })
+
+  it('sends what was sold meanwhile before it reads on', async () => {
+    const sell = await ownNumbers()
+    instead = async (route) => {
+      if (route !== 'GET /sync/changes') return undefined
+      instead = () => undefined
+      await sell()
+      void syncNow()
+      return undefined
+    }
+    asked = []
+    await syncNow()
+    const after = asked.slice(asked.indexOf('GET /sync/changes') + 1)
+    expect(after[0]).toBe('POST /invoices')
+    expect(after[1]).toMatch(/\/issue$/)
+    await pushNowAndWait()
+  })
+})
+
 it('touches nothing while the phone holds the unsent work of another account', async () => {
   await addCustomer({ name: 'Meena' })
   const own = server.owner.signIn('phone-1')

@@ -1,6 +1,7 @@
 import { getToken } from '#/net/session'
 import { sendKeptWrites } from '#/net/client'
 import { networkState } from '#/platform/network'
+import { noteSlowLine } from '#/net/slowLine'
 import { wait } from '#/platform/wait'
 import { claimThisDevice } from '../device/claimThisDevice'
 import { refreshGstQuestions } from '#/billing/gstAnswers'
@@ -13,6 +14,7 @@ import { businessStateCode, heldBusiness, refreshBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
 import { deskSteps } from './deskSteps'
 import { isLeftWaiting, isRefusal, serverUnreachable } from './failures'
+import { numberLate } from './numberLate'
 import { numberStranded } from './numberStranded'
 import { beginFor } from './passShop'
 import { endTrouble } from './pastTrouble'
@@ -31,6 +33,8 @@ const MOST_POLLS = 1200
 
 /** One more pass has to follow: what was saved while this one ran may have been missed. */
 let isOwed = false
+/** Something was saved since this pass sent what there was. */
+let isNewSaved = false
 /** Whether the last pass went through every step. */
 let isComplete = false
 /** Whether the last pass broke off, with the phone connected. */
@@ -79,6 +83,23 @@ async function claim(businessId: string | null): Promise<boolean> {
   return true
 }
 
+async function send(): Promise<void> {
+  isNewSaved = false
+  await pushCustomers()
+  await pushProducts()
+  // Before the bills: goods that the books do not have yet may not be sold there.
+  await pushStockPending()
+  await pushRestaurant()
+  if (businessStateCode()) await pushInvoices()
+  else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
+  await pushPayments()
+}
+
+/** Called before each read: on a slow line the books would hear of a sale a minute late. */
+async function sendNew(): Promise<void> {
+  if (isNewSaved) await send()
+}
+
 async function pass(): Promise<void> {
   const token = await getToken()
   if (!token) return
@@ -92,14 +113,7 @@ async function pass(): Promise<void> {
     await retryForChangedShop()
   }
 
-  await pushCustomers()
-  await pushProducts()
-  // Before the bills: goods that the books do not have yet may not be sold there.
-  await pushStockPending()
-  await pushRestaurant()
-  if (businessStateCode()) await pushInvoices()
-  else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
-  await pushPayments()
+  await send()
   await besides('withdrawn bills', deskSteps.withdrawBills)
   // After the bills that may still name them.
   await pushDeletedProducts()
@@ -108,10 +122,12 @@ async function pass(): Promise<void> {
   await besides('delivery marks', deskSteps.pushDeliveryMarks)
   await besides('prescription photos', deskSteps.pushRxPhotos)
   await besides('saved changes', sendKeptWrites)
-  // What is sold meanwhile goes out before the rest of a big shop comes in.
-  if ((await pullChanges()).hasMore) isOwed = true
+  if ((await pullChanges(sendNew)).hasMore) isOwed = true
+  await sendNew()
   await refreshGstQuestions()
+  await sendNew()
   await refreshServices()
+  await sendNew()
   // Rounding, the stock rule and the price mode reach a till that is never closed.
   await preferences.refresh()
   isComplete = true
@@ -122,8 +138,10 @@ async function pass(): Promise<void> {
 
 /** Brings the phone and the shop's books together; during a pass it asks for one more. Never fails. */
 export async function syncNow(): Promise<void> {
+  void numberLate().catch(() => undefined)
   if (isSyncBusy()) {
     isOwed = true
+    isNewSaved = true
     return
   }
   setSyncBusy(true)
@@ -134,7 +152,10 @@ export async function syncNow(): Promise<void> {
   } catch (error) {
     isCutOff = true
     warn(`run aborted: ${messageOf(error)}`)
-    if (serverUnreachable(error)) await numberStranded().catch(() => undefined)
+    if (serverUnreachable(error)) {
+      noteSlowLine()
+      await numberStranded().catch(() => undefined)
+    }
   } finally {
     setSyncBusy(false)
     if (isOwed) {

@@ -22,6 +22,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ડિવાઇસના રેકોર્ડ ઍપના નવા વર્ઝનમાં સેવ થયા છે. તેમને ખોલવા માટે ઍપ અપડેટ કરો. કશું બદલાયું નથી.',
   'Could not make a new barcode — try again.': 'નવો બારકોડ બની શક્યો નહીં — ફરી પ્રયાસ કરો.',
   'No number yet': 'હજી નંબર મળ્યો નથી',
+  'Number follows': 'નંબર આવે છે',
   'Saving…': 'સેવ થઈ રહ્યું છે…',
   'The app is open in another tab. Go on there, or close that tab and reload this page.':
     'ઍપ બીજા ટેબમાં ખુલ્લી છે. ત્યાં કામ ચાલુ રાખો, અથવા તે ટેબ બંધ કરીને આ પેજ ફરી લોડ કરો.',

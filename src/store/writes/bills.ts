@@ -5,6 +5,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller } from '#/billing/seller'
 import { totalProblem } from '#/billing/totalProblem'
 import { tr } from '#/i18n/tr'
+import { isLineSlow } from '#/net/slowLine'
 import { networkState } from '#/platform/network'
 import { randomUuid } from '#/platform/random'
 import { eq } from '../clauses'
@@ -57,7 +58,7 @@ async function isOffline(): Promise<boolean> {
  * that fails here may pass for a bill that was not saved: the cashier would write it a second time.
  */
 async function numberedOffline(bill: Invoice): Promise<Invoice> {
-  if (!(await isOffline())) return bill
+  if (!isLineSlow() && !(await isOffline())) return bill
   await giveOfflineNumber(bill).catch(() => null)
   return invoices.find(bill.id).catch(() => bill)
 }

@@ -233,7 +233,7 @@ export interface Gstr3b {
   itcTooLatePaise?: number
   itcBlocked: { paise: number; byClause: { scheme?: number; owner?: number } }
   commonItcReviewNote?: string | null
-  /** What came, or changed, after the return of its own month was filed, and counts in this one. */
+  /** What came, or changed, after the return of its own month was prepared, and counts in this one. */
   fromFiled?: readonly LateDocument[]
 }
 

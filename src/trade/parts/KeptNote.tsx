@@ -1,14 +1,6 @@
-import { Fragment } from 'react'
-import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { aboutLine, refusalLine } from '#/net/keep/about'
-import { canEnterAgain, enterAgain } from '#/net/keep/again'
-import { type RefusedWrite, refusedWithRoots } from '#/net/keep/model'
-import { dismissKeptRefusals } from '#/net/keep/store'
-import { alert } from '#/platform/alert'
 import { Note } from '#/ui/doc/Note'
-import { leaveForms } from '#/ui/page/useAskedBack'
-import { fonts, useTheme } from '#/ui/theme/theme'
+import { KeptRefusals } from './KeptRefusals'
 import { useKeptWaiting } from './useKeptWaiting'
 
 interface KeptNoteProps {
@@ -19,14 +11,9 @@ interface KeptNoteProps {
   serverFigures?: boolean
 }
 
-const REFUSALS_SHOWN = 3
-
 /** Tells a desk's user what this phone shows and holds while it cannot reach the server. */
 export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps) {
-  const { shop, kept } = useKeptWaiting()
-  const waiting = kept?.waiting ?? []
-  const refused = refusedWithRoots(kept?.refused ?? [])
-  const shown = refused.slice(0, REFUSALS_SHOWN)
+  const waiting = useKeptWaiting().kept?.waiting ?? []
   const labels = [...new Set(waiting.map(({ label }) => tr(label)))]
   const offlineWords = serverFigures
     ? trf(
@@ -49,60 +36,7 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
           )}
         </Note>
       )}
-      {refused.length > 0 && (
-        <Note whole>
-          {shown.map(([write, ...along]) => (
-            <Fragment key={[write.at, write.path, write.key].join(' ')}>
-              {`${refusalLine(write)} `}
-              {canEnterAgain(write) && (
-                <Link
-                  name={tr('Enter it again')}
-                  onPress={() => leaveForms(() => openForm(write))}
-                />
-              )}
-              {along.map((one) => `\n↳ ${aboutLine(one)}`).join('')}
-              {'\n'}
-            </Fragment>
-          ))}
-          <Link name={tr('OK')} onPress={() => letGo(shop, shown)} />
-        </Note>
-      )}
+      <KeptRefusals />
     </>
   )
 }
-
-/** What hangs on something else, such as money that was taken for it, never goes by one press. */
-function letGo(
-  shop: string | null,
-  shown: readonly (readonly [RefusedWrite, ...RefusedWrite[]])[],
-): void {
-  const along = shown.flatMap(([, ...rest]) => rest)
-  const dismiss = () => void dismissKeptRefusals(shop, shown.flat())
-  if (along.length === 0) return dismiss()
-  alert(
-    tr('Forget this for good?'),
-    trf(
-      'This is forgotten with it, and stands in no book: {0}. If you enter the first one again, all of it goes along.',
-      along.map(aboutLine).join(', '),
-    ),
-    [
-      { text: tr('Keep it'), style: 'cancel' },
-      { text: tr('Discard'), style: 'destructive', onPress: dismiss },
-    ],
-  )
-}
-
-/** The same desk may be on show with something else typed: it makes room for the form. */
-const openForm = (write: RefusedWrite): void =>
-  void enterAgain(write).catch(() => alert(tr(write.label), tr('That did not work. Try again.')))
-
-function Link({ name, onPress }: { name: string; onPress: () => void }) {
-  const t = useTheme()
-  return (
-    <Text role="button" onPress={onPress} style={[styles.link, { color: t.accentInk }]}>
-      {name}
-    </Text>
-  )
-}
-
-const styles = StyleSheet.create({ link: { fontFamily: fonts.semibold } })

@@ -20,10 +20,11 @@ const newLock = rateInput
 
 export const answers = area({
   answers: {
-    // Every till prices by them, whoever the customer belongs to.
+    // Whoever may bill a customer prices by them, also where the customer is somebody else's.
     'GET /jewellery/rate-locks': may('billing.read', ({ shop, query }) => ({
       items: rateLocks(shop)
         .list({ where: { contactId: query.contactId || undefined }, newestFirst: true })
+        .filter(({ contactId }) => !shop.isLimited || contacts(shop.seen).find(contactId))
         .map((lock) => sentLock(shop, lock))
         .filter(({ status }) => !query.status || status === query.status),
     })),

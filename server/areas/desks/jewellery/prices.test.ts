@@ -3,6 +3,7 @@ import type { MetalStock } from '#/desks/jewellery/rates/client'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { Bill } from '#server/core/bills/bills'
 import { offeredItems } from '#server/core/onlineStore/catalogue'
+import { chooseAccess } from '#server/frame/access'
 import { testShop } from '#server/demo/testShop'
 
 const START = '2026-12-24T06:00:00Z'
@@ -58,8 +59,21 @@ async function openShop() {
 }
 
 test('an ornament costs its weight wherever the server sets the price', async () => {
-  const { asha, billOf, edit, issued, line, make, meena, ornament, send, setRate, toBill } =
-    await openShop()
+  const {
+    asha,
+    billOf,
+    edit,
+    issued,
+    join,
+    line,
+    make,
+    meena,
+    ornament,
+    send,
+    setRate,
+    shop,
+    toBill,
+  } = await openShop()
   await setRate('SILVER', '999', 180)
   const bar = await ornament('Silver bar', 'SILVER', '999', { unit: 'GMS' })
   const barLine = { productId: bar.id, quantity: '10' }
@@ -91,6 +105,15 @@ test('an ornament costs its weight wherever the server sets the price', async ()
   }
   const { items } = (await send<{ items: object[] }>('GET /jewellery/rate-locks')).data
   expect(items).toMatchObject([{ id: lock.id, status: 'USED' }])
+  const ravi = join(shop, 'staff')
+  for (const [billAnyCustomer, seen] of [
+    [false, 0],
+    [true, 1],
+  ] as const) {
+    chooseAccess(shop, ravi.id, { recordScope: 'OWN', billAnyCustomer })
+    const own = await ravi.send<{ items: object[] }>('GET /jewellery/rate-locks')
+    expect(own.data.items).toHaveLength(seen)
+  }
 })
 
 test('an ornament without a weight, purity or rate is refused by name', async () => {

@@ -61,3 +61,21 @@ test.each([1, 2, 3])(
     expect(charged).toBeLessThanOrEqual(came.reduce((sum, { bags }) => sum + bags, 0))
   },
 )
+
+test('an advance for a farmer who was merged meanwhile is taken back from the one who stays', async () => {
+  const { send, make, farmer, page, pay } = await testYard()
+  const twin = await make('/contacts', { displayName: 'Ramu (Vasad)', type: 'VENDOR' })
+  await send('POST /merge', { kind: 'party', keepId: farmer.id, removeId: twin.id })
+  // One that waited on a phone without a signal, and one from a page that stood open.
+  const advance = { amountPaise: 7_350_00, source: 'CASH', paidOn: DAY }
+  const late = { 'X-Recorded-At': `${DAY}T05:00:00Z` }
+  await send(`POST /mandi/farmers/${twin.id}/advance`, advance, late)
+  expect(await page()).toMatchObject({ advanceLeftPaise: 7_350_00 })
+  await pay(`farmers/${twin.id}/advance`, 1_000_00)
+  expect(await page()).toMatchObject({ advanceLeftPaise: 8_350_00 })
+
+  expect((await send(`POST /contacts/${twin.id}/restore`, {})).data).toMatchObject({
+    id: twin.id,
+    isActive: true,
+  })
+})

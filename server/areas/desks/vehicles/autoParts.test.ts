@@ -165,6 +165,20 @@ test('an old battery is in hand in both registers, and goes to the recycler in b
   expect((await inHand()).slice(0, 2)).toEqual([1, 2])
 })
 
+test('an old battery whose bill is cancelled after it was recycled is missing in neither register', async () => {
+  const { make, send, battery, sell } = openShop()
+  const { id: productId } = await battery()
+  const old = { oldModel: 'Old 35Ah', oldItemPaise: 700_00 }
+  const first = await sell(productId, {}, old)
+  await sell(productId, {}, old)
+  const entry = { kind: 'BATTERY', direction: 'OUT', quantity: 1, valuePaise: 0, entryDate: DAY }
+  await make('/auto/scrap', entry)
+  await make(`/invoices/${first.id}/cancel`, { reason: 'Wrong customer' })
+  const { onHand } = (await send<ScrapBook>('GET /auto/scrap')).data
+  const { summary } = (await send<OldItemList>('GET /old-items')).data
+  expect([onHand[0]?.quantity, summary[0]?.heldCount]).toEqual([1, 1])
+})
+
 test('a failed part of a box is owed as one piece, and once, whatever became of its claim', async () => {
   const { make, send, battery, balance } = openShop()
   const { id: productId } = await battery()

@@ -4,6 +4,7 @@ import { ownBoxes } from '#server/core/customFields'
 import { products } from '#server/core/items'
 import { beforeMerging } from '#server/core/lateEdits'
 import { merged } from '#server/core/merged'
+import { movesOf, moveRecords } from '#server/core/merging/moveRecords'
 import type { Difference } from '#server/core/merging/rules'
 import { contacts } from '#server/core/parties'
 import { priceLists } from '#server/core/priceLists'
@@ -13,7 +14,6 @@ import { only } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 import { checkItems, joinedItem, mergeItem } from './mergeItem'
 import { checkParties, joinedParty, mergeParty } from './mergeParty'
-import { movesOf, moveRecords } from './moveRecords'
 
 const mergeInput = z.object({
   kind: z.enum(['party', 'item']),

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { Business } from '#server/core/business'
+import { backUpDaily } from '#server/core/backups/drive'
 import { restore } from '#server/core/backups/restore'
 import { recordsOfShop } from '#server/core/backups/snapshots'
 import { openBills } from '#server/core/figures/dues'
@@ -168,6 +170,62 @@ test('in another shop a file of the Drive brings back old bills that change no r
   ).data
   expect(changes['payments']).toMatchObject([{ amountPaise: 100_00 }])
   expect((await returns()).data).toEqual(before)
+})
+
+test('two shops of one name and one account keep their files apart', async () => {
+  const server = testShop()
+  const { app, clock, database, shop, join, send: first } = server
+  const legalName = 'શ્રી ગણેશ સ્ટોર'
+  shop.records<Business>('business').change(shop.id, { legalName })
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add({ ...shop.records('business').get(shop.id) }, next.id)
+  const [own, partner] = [join(next, 'owner', 'own'), join(next, 'owner', 'partner')]
+  const setEmail = (id: string, email: string | null) =>
+    database.run('UPDATE users SET email = :email WHERE id = :id', { id, email })
+  const connect = async (by: Server['send']) => {
+    const { data } = await by<{ url: string }>('POST /drive-backup/connect', {})
+    await app.request(new URL(data.url).pathname, { method: 'POST' })
+  }
+  const filesOf = async (by: Server['send']) =>
+    (await by<{ files: { id: string }[] }>('GET /drive-backup/files')).data.files
+  const account = 'owner@twins.example.in'
+  for (const [by, person, customer] of [
+    [first, server.owner.id, 'Asha'],
+    [own.send, own.id, 'Bina'],
+  ] as const) {
+    // One person, who has a membership of their own in each.
+    setEmail(person, account)
+    await connect(by)
+    setEmail(person, null)
+    await by('POST /contacts', { displayName: customer })
+    await by('POST /drive-backup/backup-now', {})
+  }
+  setEmail(partner.id, 'partner@example.in')
+  const seen = await filesOf(partner.send)
+  expect(seen).toHaveLength(1)
+  const restored = async (by: Server['send'], id?: string) => {
+    const { data } = await by<{ id: string }>(`POST /drive-backup/files/${id}/import`, {})
+    const preview = await by<Preview>(`POST /backups/${data?.id}/restore/preview`, {})
+    return JSON.stringify(preview.data ?? null)
+  }
+  expect(await restored(partner.send, seen[0]?.id)).not.toBe('null')
+
+  setEmail(own.id, account)
+  const [mine, others, ...more] = await filesOf(own.send)
+  expect([mine?.id, more]).toEqual([seen[0]?.id, []])
+  expect(others?.id).not.toBe(mine?.id)
+  const foreign = `POST /drive-backup/files/${others?.id}/import`
+  expect((await partner.send(foreign, {})).status).toBe(404)
+  expect((await own.send(foreign, {})).status).toBe(200)
+
+  // Every day a copy: the newest stay, and one of each month.
+  for (let day = 0; day < 70; day++) {
+    clock.now += 86_400_000
+    backUpDaily(next)
+  }
+  const left = await filesOf(join(next, 'owner', 'partner').send)
+  expect(left.length).toBeLessThan(34)
+  expect(left.at(-1)?.id).toBe(mine?.id)
 })
 
 test('what customers owed is owed in the next shop too, and is paid there', async () => {

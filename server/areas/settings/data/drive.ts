@@ -50,11 +50,11 @@ export const answers = area({
       return { url: `${originOf(call)}/google-drive/${token}` }
     }),
     'POST /drive-backup/backup-now': only(['owner', 'admin'], ({ shop }) => backUpToDrive(shop)),
-    'GET /drive-backup/files': only(['owner', 'admin'], ({ shop }) => ({
-      files: driveFiles(shop),
+    'GET /drive-backup/files': only(['owner', 'admin'], ({ shop, user }) => ({
+      files: driveFiles(shop, user.id),
     })),
-    'POST /drive-backup/files/{id}/import': only(['owner'], ({ shop, params }) =>
-      importDriveFile(shop, params.id),
+    'POST /drive-backup/files/{id}/import': only(['owner'], ({ shop, user, params }) =>
+      importDriveFile(shop, user.id, params.id),
     ),
     'DELETE /drive-backup': only(['owner'], ({ shop }) => disconnectDrive(shop)),
   },

@@ -3,7 +3,9 @@ import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { checkImport } from '#server/core/imports/check'
 import { commitImport } from '#server/core/imports/commit'
+import { readImportFile } from '#server/core/imports/file'
 import { imports, importsDone, previewOf, startImport } from '#server/core/imports/records'
+import { readApart } from '#server/core/reading/readApart'
 import { undoImport, undoPlanOf } from '#server/core/imports/undo'
 import { area, type Call } from '#server/frame/area'
 import { text, wholeNumber } from '#server/frame/input'
@@ -46,12 +48,15 @@ export const answers = area({
         wholeNumber(query.pageSize, 10, 100),
       ),
     })),
-    'POST /data/imports': everyMember(({ shop, body, files: { file }, may }) => {
-      const { entity } = body(z.object({ entity: z.enum(ENTITIES) }))
-      may(BOXES[entity])
-      if (!file) return refuse(400, 'NO_FILE', 'Choose a file first.')
-      return { id: startImport(shop, entity, file).id }
-    }),
+    'POST /data/imports': everyMember(
+      async ({ body, files: { file }, may }) => {
+        const { entity } = body(z.object({ entity: z.enum(ENTITIES) }))
+        may(BOXES[entity])
+        if (!file) return refuse(400, 'NO_FILE', 'Choose a file first.')
+        return { entity, name: file.name, list: await readApart('importFile', file.bytes) }
+      },
+      ({ shop }, { entity, name, list }) => ({ id: startImport(shop, entity, name, list).id }),
+    ),
     'GET /data/imports/{id}/preview': everyMember((call) => {
       const id = openImport(call)
       return previewOf(call.shop, imports(call.shop).get(id))
@@ -84,8 +89,8 @@ export const answers = area({
 
   // Yesterday's, which can still be undone.
   seed: (shop) => {
-    const bytes = new TextEncoder().encode(SEEDED)
-    const { id } = startImport(shop, 'contacts', { name: 'fair.csv', type: 'text/csv', bytes })
+    const list = readImportFile(new TextEncoder().encode(SEEDED))
+    const { id } = startImport(shop, 'contacts', 'fair.csv', list)
     commitImport(shop, id, {})
     const committedAt = new Date(shop.db.now() - DAY).toISOString()
     imports(shop).change(id, { committedAt })

@@ -1,5 +1,9 @@
 import { useMemo } from 'react'
 import { searchText } from '#/billing/searchText'
+import { notEq, oneOf } from '#/store/clauses'
+import { customers } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { usePaused } from '#/ui/page/usePaused'
 import { listSuppliers, type Supplier } from './client'
@@ -7,18 +11,58 @@ import { listSuppliers, type Supplier } from './client'
 const PAUSE_MS = 350
 const MOST = 6
 
-/** The suppliers that a typed name may mean. Those beyond the first page are asked for by name. */
-export function useSuppliers(typed: string, isPicked: boolean): Supplier[] {
-  const name = searchText(typed.trim())
-  const asked = usePaused(isPicked ? '' : name, PAUSE_MS)
+export type FoundSupplier = Pick<Supplier, 'id' | 'displayName' | 'gstin'>
+
+interface Suppliers {
+  found: readonly FoundSupplier[]
+  /** The server has not said yet whether it knows more of them. */
+  isLooking: boolean
+  /** Only then is it a new one: who is entered twice has the debt on two pages. */
+  isNew: boolean
+}
+
+/** The suppliers on this phone whose name is typed; none are read before. */
+function useSuppliersHere(isTyped: boolean): readonly FoundSupplier[] {
+  const parties = useQuery(
+    () =>
+      isTyped
+        ? customers.query(notDeleted, oneOf('type', ['VENDOR', 'BOTH']), notEq('server_id', null))
+        : customers.query(oneOf('id', [])),
+    [isTyped],
+    ['name', 'gstin'],
+  )
+  return useMemo(
+    () =>
+      (parties ?? []).map(({ serverId, name, gstin }) => ({
+        id: serverId ?? '',
+        displayName: name,
+        gstin,
+      })),
+    [parties],
+  )
+}
+
+/** The suppliers that a typed name may mean: those on this phone at once, and the server's when it has answered. */
+export function useSuppliers(typed: string, isPicked: boolean): Suppliers {
+  const name = isPicked ? '' : searchText(typed.trim())
+  const asked = usePaused(name, PAUSE_MS)
+  const here = useSuppliersHere(name !== '')
   const { data: first } = useLoadOnline(() => listSuppliers(), [])
-  const { data: sought } = useLoadOnline(asked ? () => listSuppliers(asked) : null, [asked])
-  return useMemo(() => {
-    if (isPicked || !name) return []
-    const byId = new Map([...(first ?? []), ...(sought ?? [])].map((one) => [one.id, one]))
-    return [...byId.values()]
+  const { data: sought, loading } = useLoadOnline(asked ? () => listSuppliers(asked) : null, [
+    asked,
+  ])
+  const found = useMemo(() => {
+    if (!name) return []
+    const all = [...here, ...(first ?? []), ...(sought ?? [])]
+    return [...new Map(all.map((one) => [one.id, one])).values()]
       .filter(({ displayName }) => searchText(displayName).includes(name))
       .sort((a, b) => a.displayName.localeCompare(b.displayName))
       .slice(0, MOST)
-  }, [first, sought, name, isPicked])
+  }, [here, first, sought, name])
+  const isAsked = asked === name
+  return {
+    found,
+    isLooking: name !== '' && (!isAsked || loading),
+    isNew: isAsked && sought !== undefined && found.length === 0,
+  }
 }

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
@@ -9,12 +9,12 @@ import { useReadAgain } from '#/store/useReadAgain'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, ripple, useTheme } from '#/ui/theme/theme'
-import { customerLine, customerMatches } from '#/sell/till/rules/customerMatches'
+import { customerLine } from '#/sell/till/rules/customerMatches'
 import { Pick } from './Pick'
+import { useCustomerMatches } from '#/sell/till/parts/useCustomer'
 import { Words } from '#/sell/till/parts/Words'
 
 interface PayCustomerProps {
-  parties: readonly Customer[] | undefined
   customer: Customer | null
   /** The bill is made out to them already. */
   fixed: boolean
@@ -26,12 +26,12 @@ interface PayCustomerProps {
 const MOST = 5
 
 /** Whom the sale is for. */
-export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCustomerProps) {
+export function PayCustomer({ customer, fixed, chosen, onPick }: PayCustomerProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
-  const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
-  const isUnknown = parties !== undefined && search.trim() !== '' && matches.length === 0
+  const matches = useCustomerMatches(search, MOST)
+  const isUnknown = search.trim() !== '' && matches?.length === 0
   const isArriving = useArriving('contacts')
   useReadAgain(isUnknown && !isArriving)
   const pick = (customerId: string | null) => {
@@ -69,7 +69,7 @@ export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCus
           </View>
         </View>
       )}
-      {matches.map((party) => (
+      {matches?.map((party) => (
         <Pressable
           key={party.id}
           role="button"

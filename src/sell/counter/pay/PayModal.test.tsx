@@ -1,4 +1,4 @@
-import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
@@ -15,19 +15,18 @@ import { addProduct, updateProduct } from '#/store/writes/items'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import * as paymentWrites from '#/store/writes/payments'
 import { holdTrade } from '#/trade/currentTrade'
-import type { UpiBox } from '#/sell/till/client'
+import { qrOf } from '#/sell/till/floor/qr'
 import { hydrate, kv, kvSaved } from '#/sell/till/kv'
 import { type CounterCart, EMPTY_CART } from '#/sell/till/rules/cart'
 import { defaultRules } from '#/sell/till/rules/defaultPosConfig'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import { readCart } from '#/sell/till/rules/readCart'
+import { upiLink } from '#/sell/till/rules/upiLink'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { PaidBox } from '../sale/PaidBox'
 import { PayModal } from './PayModal'
 import type { PaidSale } from './PaidSale'
 
-const upiQrFor = vi.hoisted(() => vi.fn<(id: string) => Promise<UpiBox | null>>())
-vi.mock('../../till/client', () => ({ upiQrFor }))
 vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const KEY = 'ql.pos.cart.shop'
@@ -83,10 +82,14 @@ const keep = (cart: Partial<CounterCart>) =>
     }),
   )
 
-async function open(rules: Partial<PosRules> = {}, totalPaise = TOTAL): Promise<void> {
+function draw(rules: Partial<PosRules> = {}, totalPaise = TOTAL): void {
   const payModes = ['CASH', 'UPI', 'CARD', 'CREDIT'] as const
   const all = { ...defaultRules('kirana'), payModes: [...payModes], ...rules }
   showScreen(<Till rules={all} totalPaise={totalPaise} />)
+}
+
+async function open(...given: Parameters<typeof draw>): Promise<void> {
+  draw(...given)
   await act(async () => {})
 }
 
@@ -111,7 +114,6 @@ beforeEach(async () => {
     gstin: '24AAAAA0000A1Z5',
   }))
   setNetworkState({ connected: true, reachable: true })
-  upiQrFor.mockReset().mockResolvedValue(null)
   sale = null
   closed = false
   soap = await addProduct({
@@ -140,6 +142,14 @@ it('sells on credit alone where the account may take no money', async () => {
   onTestFinished(() => act(() => holdTrade({})))
   await open()
   expect(screen.getAllByRole('radio').map((mode) => mode.textContent)).toEqual(['On credit'])
+})
+
+it('saves a sale that a quick cashier presses before any customer is read', async () => {
+  draw()
+  fireEvent.click(button('Exact'))
+  fireEvent.click(button(/^Save sale/))
+  await waitFor(() => expect(sale).toMatchObject({ totalPaise: TOTAL }))
+  expect(await billCount()).toBe(1)
 })
 
 it('takes cash and tells the change', async () => {
@@ -200,27 +210,32 @@ it('finds a sale that was saved just before the till went off, with the change t
   expect([await billCount(), await taken()]).toEqual([1, [['CASH', TOTAL]]])
 })
 
-it('goes on with the bill of a QR code after the till went off, for the same customer', async () => {
+it('shows a QR code without a signal, and goes on with its bill after the till went off', async () => {
+  setNetworkState({ connected: false, reachable: false })
+  const shows = async (note: string) => {
+    const qr = await qrOf(upiLink('asha@upi', 'Asha Kirana', TOTAL, note))
+    await waitFor(() =>
+      expect(screen.getByLabelText('Payment QR').innerHTML).toContain(String(qr?.path)),
+    )
+  }
   keep({ customerId: meena.id })
   await open()
   await choose('UPI')
   await press('Show QR')
   expect(await screen.findByText(/is saved and unpaid until you press Received\.$/)).toBeTruthy()
-  expect([isOff('Received'), isOff('Cancel')]).toEqual([true, false])
+  await shows('Orvanta')
   await press('Cancel')
   expect(closed).toBe(true)
   await kvSaved()
   cleanup()
 
   const [bill] = await invoices.query().fetch()
-  await database.write(() => bill?.update({ server_id: 'on-server', sync_status: 'synced' }))
-  upiQrFor.mockResolvedValue({ size: 21, path: 'M0 0h7v7z', lines: ['Scan to pay'] })
+  await database.write(() => bill?.update({ invoice_number: 'INV-7', sync_status: 'synced' }))
   await open()
   expect(screen.queryByLabelText('Find a customer by name or phone')).toBeNull()
   expect(screen.getByText('Customer: Meena')).toBeTruthy()
   await choose('UPI')
-  expect(await screen.findByLabelText('Scan to pay')).toBeTruthy()
-  expect(upiQrFor).toHaveBeenCalledWith('on-server')
+  await shows('INV-7')
   await press('Received')
   await waitFor(() => expect(sale).toMatchObject({ mode: 'UPI', duePaise: 0 }))
   expect([await billCount(), await taken()]).toEqual([1, [['UPI', TOTAL]]])

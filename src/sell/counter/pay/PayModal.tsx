@@ -128,7 +128,6 @@ export function PayModal(given: PayModalInputs) {
         )}
         {asksCustomer && (
           <PayCustomer
-            parties={pay.parties}
             customer={pay.namedCustomer ? pay.customer : null}
             fixed={pay.bill !== null || pay.saving}
             chosen={pay.customerChosen}

@@ -7,15 +7,12 @@ import { tr, trf } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { alert } from '#/platform/alert'
 import { randomUuid } from '#/platform/random'
-import { sortBy } from '#/store/clauses'
-import { customers } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
-import { useQuery } from '#/store/useQuery'
-import { notDeleted } from '#/store/writes/bills'
 import { errorText } from '#/ui/form/failures'
 import { useTrade } from '#/trade/useTrade'
 import { kvSaved } from '#/sell/till/kv'
+import { useCustomer } from '#/sell/till/parts/useCustomer'
 import { markPaidCashProblem } from '#/sell/issued/rules/markPaidCashProblem'
 import type { CartBill, SaleEnd } from '#/sell/till/rules/cart'
 import { cartBillState, cartContent } from '../rules/cartBill'
@@ -31,12 +28,9 @@ import type { PosPayMode } from '#/sell/till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
 import { useCredit } from './useCredit'
-import { useUpiQr } from './useUpiQr'
 import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
 import type { PayModalInputs } from './PayModal'
-
-const partyList = () => customers.query(notDeleted, sortBy('name'))
 
 const messageOf = (error: unknown): string => errorText(error, tr('Something went wrong'))
 
@@ -102,7 +96,6 @@ export function usePayment(props: PayModalInputs) {
   const { mode, split, parts, received, tenderedPaise, restOnCredit } = choices
   const { online } = useConnection()
   const trade = useTrade()
-  const parties = useQuery(partyList, [], ['name', 'phone'])
 
   /** The bill that the cart names, for as long as something is owed on it. */
   const [standing, setStanding] = useState<StandingBill | null>(null)
@@ -115,12 +108,12 @@ export function usePayment(props: PayModalInputs) {
   const bill = state === 'same' ? standing : null
   const duePaise = bill?.owedPaise ?? totalPaise
   const customerId = bill?.bill.customerId ?? cart.customerId
-  const customer = parties?.find(({ id }) => id === customerId) ?? null
+  const found = useCustomer(customerId)
+  const customer = found ?? null
   const namedCustomer = customer !== null && !isWalkInParty(customer)
 
-  const qrWay = mode === 'UPI' && !split && online && !rules.practiceMode && props.upi !== null
+  const qrWay = mode === 'UPI' && !split && !rules.practiceMode && props.upi !== null
   const billNumber = useBillNumber(bill?.bill.id ?? null)
-  const { qr, readAgain } = useUpiQr(qrWay && bill ? bill.bill.id : null)
 
   const changePaise = mode === 'CASH' && !split ? changeDuePaise(tenderedPaise, duePaise) : 0
   const problem = split ? splitProblem(parts, restOnCredit, duePaise, namedCustomer) : null
@@ -135,7 +128,7 @@ export function usePayment(props: PayModalInputs) {
     unpaidPaise,
   )
   const canStart =
-    doing === null && parties !== undefined && choices.customerChosen && !props.held?.isWaiting
+    doing === null && found !== undefined && choices.customerChosen && !props.held?.isWaiting
   const isCovered = !choices.isUnread && (split ? !problem && (restOnCredit || received) : !blocked)
   const reason = creditStop?.mayGoOn ? choices.creditReason?.trim() : undefined
   const isAllowed =
@@ -250,15 +243,12 @@ export function usePayment(props: PayModalInputs) {
   return {
     ...choices,
     online,
-    parties,
     customer,
     namedCustomer,
     duePaise,
     bill: bill?.bill ?? null,
     billNumber,
     qrWay,
-    qr,
-    readQrAgain: readAgain,
     changePaise,
     problem,
     blocked,
@@ -268,11 +258,7 @@ export function usePayment(props: PayModalInputs) {
     saving: doing === 'saving',
     asksForQr,
     showsQr,
-    canPress: asksForQr
-      ? canStart
-      : showsQr
-        ? doing === null && qr !== 'waiting' && qr !== 'idle'
-        : canStart && isPaid,
+    canPress: asksForQr ? canStart : showsQr ? doing === null : canStart && isPaid,
     press: () => void run(asksForQr ? showQr : settle),
   }
 }

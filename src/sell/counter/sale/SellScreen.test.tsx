@@ -28,7 +28,6 @@ const server = vi.hoisted(() => ({
   listHeldBills: vi.fn<() => Promise<{ heldBills: ServerHeldBill[] }>>(),
   recallHeldBill: vi.fn<() => Promise<RecalledBill>>(),
   productThumbs: vi.fn(async (): Promise<object[]> => []),
-  upiQrFor: async () => null,
 }))
 vi.mock('../../till/client', () => server)
 vi.mock('#/store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>(async () => {}) }))

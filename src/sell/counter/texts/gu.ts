@@ -166,9 +166,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Show the customer the UPI ID and the amount.': 'ગ્રાહકને UPI ID અને રકમ બતાવો.',
   'Customer pays {0} to {1}': 'ગ્રાહક {1} પર {0} આપશે',
   'Open a UPI app with this amount': 'આ રકમ સાથે UPI ઍપ ખોલો',
-  'Reading the QR…': 'QR લોડ થાય છે…',
-  'The QR is not ready. Use the UPI app button below, or wait and try again.':
-    'QR તૈયાર નથી. નીચેનું UPI ઍપ બટન દબાવો, અથવા થોડી વાર પછી ફરી પ્રયત્ન કરો.',
   'Confirm only when the money has arrived.': 'પૈસા આવી જાય પછી જ ખાતરી આપો.',
   'On credit': 'ઉધાર',
   'Could not read the bill': 'બિલ વાંચી શકાયું નથી',

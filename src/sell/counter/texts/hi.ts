@@ -165,9 +165,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Show the customer the UPI ID and the amount.': 'ग्राहक को UPI ID और रकम दिखाएँ।',
   'Customer pays {0} to {1}': 'ग्राहक {1} पर {0} देगा',
   'Open a UPI app with this amount': 'इस रकम के साथ UPI ऐप खोलें',
-  'Reading the QR…': 'QR लोड हो रहा है…',
-  'The QR is not ready. Use the UPI app button below, or wait and try again.':
-    'QR तैयार नहीं है। नीचे का UPI ऐप बटन दबाएँ, या रुककर फिर कोशिश करें।',
   'Confirm only when the money has arrived.': 'पैसे आ जाने पर ही पक्का करें।',
   'On credit': 'उधार',
   'Could not read the bill': 'बिल पढ़ा नहीं जा सका',

@@ -9,7 +9,7 @@ import { billNumberOf } from './localBillOf'
 export function useNumberNote(invoice: Invoice | undefined, online: boolean): string | null {
   const [problem, setProblem] = useState<string | null>(null)
   const numbered = !invoice || billNumberOf(invoice) !== null
-  const waits = !numbered && !invoice.serverId && invoice.syncState === SYNC_PENDING
+  const waits = !numbered && invoice.syncState === SYNC_PENDING
 
   useEffect(() => {
     if (!waits || !invoice) return undefined
@@ -29,6 +29,6 @@ export function useNumberNote(invoice: Invoice | undefined, online: boolean): st
 
   if (numbered) return null
   if (!waits) return tr('This bill has no number yet — open it to see why.')
-  if (online) return tr('Saving… your books give this bill its number in a moment.')
+  if (online) return tr('The bill is saved. Its number follows in a moment.')
   return problem ? tr(problem) : tr('This bill has no number yet.')
 }

@@ -95,8 +95,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Share PDF and Print work from this phone. A link, WhatsApp and email work once this bill syncs.':
     'PDF શેર કરવી અને છાપવું આ ફોનથી ચાલે છે. લિંક, WhatsApp અને ઈમેલ બિલ સિંક થયા પછી ચાલશે.',
   'This bill has no number yet — open it to see why.': 'આ બિલનો નંબર હજી નથી — કારણ જોવા બિલ ખોલો.',
-  'Saving… your books give this bill its number in a moment.':
-    'સેવ થઈ રહ્યું છે… આ બિલને હમણાં નંબર મળી જશે.',
+  'The bill is saved. Its number follows in a moment.': 'બિલ સેવ થઈ ગયું છે. નંબર થોડી વારમાં આવશે.',
   'This bill has no number yet.': 'આ બિલનો નંબર હજી નથી.',
   'Could not load your bank and signature details.': 'બેંક અને સહીની વિગત ન મળી શકી.',
   Paper: 'કાગળ',

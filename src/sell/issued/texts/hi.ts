@@ -96,8 +96,7 @@ export const hi: Readonly<Record<string, string>> = {
     'PDF शेयर करना और छापना इस फ़ोन से चलता है। लिंक, WhatsApp और ईमेल बिल सिंक होने के बाद चलेंगे।',
   'This bill has no number yet — open it to see why.':
     'इस बिल का नंबर अभी नहीं है — कारण देखने के लिए बिल खोलें।',
-  'Saving… your books give this bill its number in a moment.':
-    'सेव हो रहा है… इस बिल को अभी नंबर मिल जाएगा।',
+  'The bill is saved. Its number follows in a moment.': 'बिल सेव हो गया है। नंबर थोड़ी देर में आएगा।',
   'This bill has no number yet.': 'इस बिल का नंबर अभी नहीं है।',
   'Could not load your bank and signature details.': 'बैंक और हस्ताक्षर की जानकारी नहीं मिल सकी।',
   Paper: 'कागज़',

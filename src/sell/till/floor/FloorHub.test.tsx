@@ -7,6 +7,7 @@ import { eq } from '#/store/clauses'
 import { database, products } from '#/store/database'
 import { readHeldCarts } from '../held/heldFile'
 import { Tile } from '#/sell/counter/items/Tile'
+import { kv, kvSaved } from '../kv'
 import type { FloorHubInputs } from './FloorHub'
 import { readFloor } from './floorFile'
 import { FloorHub } from './FloorHub'
@@ -77,6 +78,9 @@ beforeEach(async () => {
   await database.write((block) => {
     block.reset()
   })
+  // Outlives the hub, and so the test before.
+  kv.removeItem(`ql.floor.basket.${SHOP}`)
+  await kvSaved()
   guard.mockReset().mockResolvedValue(true)
 })
 

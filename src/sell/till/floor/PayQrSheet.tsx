@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
@@ -8,9 +7,9 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { MoneyInput } from '../parts/MoneyInput'
+import { PayCode } from '../parts/PayCode'
 import { Words } from '../parts/Words'
 import { upiLink } from '../rules/upiLink'
-import { qrOf, type QrDrawing } from './qr'
 
 interface PayQrSheetInputs {
   upi: string | null
@@ -54,33 +53,9 @@ export function PayQrSheet({ upi, shopName, startPaise, onClose }: PayQrSheetInp
 
 function Code({ upi, shopName, paise }: { upi: string; shopName: string; paise: number }) {
   const t = useTheme()
-  const link = upiLink(upi, shopName, paise, 'Orvanta')
-  const [drawn, setDrawn] = useState<{ link: string; qr: QrDrawing | null }>()
-  useEffect(() => {
-    let gone = false
-    void qrOf(link).then((qr) => {
-      if (!gone) setDrawn({ link, qr })
-    })
-    return () => {
-      gone = true
-    }
-  }, [link])
-
-  if (drawn?.link !== link) return <Words>{tr('Reading the QR…')}</Words>
-  const { qr } = drawn
   return (
     <View style={styles.column}>
-      {qr && (
-        <View
-          role="img"
-          aria-label={tr('Payment QR')}
-          style={[styles.paper, { backgroundColor: t.bcInk.paper }]}
-        >
-          <Svg width={SIDE} height={SIDE} viewBox={`0 0 ${qr.size} ${qr.size}`}>
-            <Path d={qr.path} fill={t.bcInk.ink} />
-          </Svg>
-        </View>
-      )}
+      <PayCode link={upiLink(upi, shopName, paise, 'Orvanta')} side={SIDE} />
       <Text style={[styles.amount, { color: t.textPrimary }]}>{formatPaise(paise)}</Text>
       <Words>{trf('Customer pays {0} to {1}', formatPaise(paise), upi)}</Words>
       <Words>
@@ -93,7 +68,6 @@ function Code({ upi, shopName, paise }: { upi: string; shopName: string; paise: 
 const styles = StyleSheet.create({
   below: { marginTop: 14 },
   column: { alignItems: 'center', gap: 8 },
-  paper: { borderRadius: 12, overflow: 'hidden' },
   amount: { fontFamily: fonts.heading, fontSize: 30 },
   close: { marginTop: 12, minHeight: 52 },
 })

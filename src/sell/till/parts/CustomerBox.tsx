@@ -1,25 +1,21 @@
-import { memo, useMemo, useState } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { partyName } from '#/masters/parties/rules/partyName'
-import { sortBy } from '#/store/clauses'
-import { customers } from '#/store/database'
-import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
-import { useQuery } from '#/store/useQuery'
 import { useReadAgain } from '#/store/useReadAgain'
-import { notDeleted } from '#/store/writes/bills'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { Icon } from '../look/Icon'
-import { customerLine, customerMatches } from '../rules/customerMatches'
+import { customerLine } from '../rules/customerMatches'
 import { tileInitials } from '../rules/tiles'
+import { useCustomer, useCustomerMatches } from './useCustomer'
 
 interface CustomerBoxInputs {
   customerId: string | null
@@ -27,8 +23,6 @@ interface CustomerBoxInputs {
   /** Null for whoever walks in. */
   onPick: (customerId: string | null) => void
 }
-
-const partyList = () => customers.query(notDeleted, sortBy('name'))
 
 const MOST = 8
 
@@ -39,9 +33,8 @@ export const CustomerBox = memo(function CustomerBox({
   onPick,
 }: CustomerBoxInputs) {
   const t = useTheme()
-  const parties = useQuery(partyList, [], ['name', 'phone', 'gstin'])
   const [open, setOpen] = useState(false)
-  const customer = parties?.find(({ id }) => id === customerId)
+  const customer = useCustomer(customerId)
   return (
     <>
       <Pressable
@@ -77,7 +70,6 @@ export const CustomerBox = memo(function CustomerBox({
       </Pressable>
       <Sheet visible={open} title={tr('Customer')} onClose={() => setOpen(false)}>
         <Choice
-          parties={parties}
           onClose={() => setOpen(false)}
           onPick={(id) => {
             onPick(id)
@@ -90,20 +82,19 @@ export const CustomerBox = memo(function CustomerBox({
 })
 
 interface ChoiceProps {
-  parties: readonly Customer[] | undefined
   onPick: (customerId: string | null) => void
   onClose: () => void
 }
 
-function Choice({ parties, onPick, onClose }: ChoiceProps) {
+function Choice({ onPick, onClose }: ChoiceProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
   // Without the right the customer would stay on this phone, and their bill with them.
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
-  const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
+  const matches = useCustomerMatches(search, MOST)
   const typed = search.trim()
-  const isUnknown = parties !== undefined && typed !== '' && matches.length === 0
+  const isUnknown = typed !== '' && matches?.length === 0
   const isArriving = useArriving('contacts')
   useReadAgain(isUnknown && !isArriving)
 
@@ -131,8 +122,8 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
         onChangeText={setSearch}
       />
       <SheetScroll>
-        {!parties && <Hint>{tr('Reading…')}</Hint>}
-        {matches.map((party) => (
+        {!matches && <Hint>{tr('Reading…')}</Hint>}
+        {matches?.map((party) => (
           <Pressable
             key={party.id}
             role="button"

@@ -1,6 +1,7 @@
 import { useCallback } from 'react'
 import { mayDropStartedBills } from '#/auth/session/mayDropStartedBills'
 import { refusedText } from '#/auth/session/refusedText'
+import { showRefusedWork } from '#/auth/session/refusedWork'
 import { useAuth } from '#/auth/useAuth'
 import { tr } from '#/i18n/tr'
 import { getToken } from '#/net/session'
@@ -36,7 +37,8 @@ export function useCounterSignOut(): () => void {
   const { signOut } = useAuth()
   const { online } = useConnection()
   return useCallback(() => {
-    const refuse = (why: string) => alert(tr('Not signed out yet'), why)
+    const title = tr('Not signed out yet')
+    const refuse = (why: string) => alert(title, why)
     const leave = async () => {
       const openShift = online ? await isShiftOpen() : null
       const block = signOutBlock({ online, openShift })
@@ -44,7 +46,7 @@ export function useCounterSignOut(): () => void {
       try {
         if (!(await mayDropStartedBills())) return
         const result = await signOut()
-        if (!result.ok) refuse(refusedText(result))
+        if (!result.ok && !(await showRefusedWork(title))) refuse(refusedText(result))
       } catch (error) {
         refuse((error instanceof Error && error.message) || tr('Something went wrong'))
       }

@@ -1,7 +1,8 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { database, invoices } from '#/store/database'
 import { setSyncBusy } from '#/store/sync/busy'
-import { freshenShelf, shelfStock, takeOffShelf } from './shelfStock'
+import { kv } from '../kv'
+import { freshenShelf, onShelfStock, shelfStock, takeOffShelf, tidyShelf } from './shelfStock'
 
 const listStock = vi.hoisted(() => vi.fn<() => Promise<{ items: object[] }>>())
 vi.mock('#/masters/stock/client', () => ({ wholeStock: listStock }))
@@ -42,4 +43,31 @@ it('takes what is sold while the shelf is read off the answer, which does not kn
   answer.resolve({ items: [{ productId: 's1', quantityOnHand: '6', reorderLevel: null }] })
   await read
   expect(shelfStock('other shop')?.['s1']?.onHand).toBe('4.000')
+})
+
+it('writes down what was sold, not the whole shelf, and finds it after a restart', async () => {
+  await database.reset()
+  const items = ['a', 'b'].map((productId) => ({
+    productId,
+    quantityOnHand: '9',
+    reorderLevel: null,
+  }))
+  listStock.mockResolvedValue({ items })
+  await freshenShelf('large', true)
+  const setCopy = vi.spyOn(kv, 'setCopy')
+  const told: unknown[] = []
+  onTestFinished(onShelfStock(() => told.push(shelfStock('large')?.['a']?.onHand)))
+  const sell = () => takeOffShelf([{ productId: 'a', qtyMillis: 1000 }])
+  const restart = async () => {
+    await freshenShelf('another', false)
+    await freshenShelf('large', false)
+    return ['a', 'b'].map((id) => shelfStock('large')?.[id]?.onHand)
+  }
+  sell()
+  sell()
+  expect([told, setCopy.mock.calls]).toEqual([['8.000', '7.000'], []])
+  expect(await restart()).toEqual(['7.000', '9'])
+  tidyShelf()
+  sell()
+  expect([await restart(), setCopy.mock.calls.length]).toEqual([['6.000', '9'], 1])
 })

@@ -23,10 +23,17 @@ export interface SoldItem {
 /** Reading the shelf of a large shop takes dozens of requests. */
 const FRESH_MS = 5 * 60_000
 
-interface Held {
+interface Counted {
   key: string
-  stock: StockMap
+  /** The whole shelf, as it was last written down. */
+  counted: StockMap
   readAt: number
+}
+
+interface Held extends Counted {
+  /** What was sold or counted since, which is kept by itself: a sale must not write down 15,000 items. */
+  changed: StockMap
+  stock: StockMap
 }
 
 let held: Held | null = null
@@ -36,6 +43,7 @@ let soldMeanwhile: SoldItem[] = []
 const listeners = new Set<() => void>()
 
 const keyOf = (shop: string | null): string => `ql.pos.stock.${shop ?? '-'}`
+const changesOf = (key: string): string => `${key}.changed`
 
 forgetWithShop(() => {
   held = null
@@ -68,10 +76,11 @@ function keptStock(key: string): StockMap {
   }
 }
 
-function without(stock: StockMap, sold: readonly SoldItem[]): StockMap {
-  const left = { ...stock }
+/** The entries of what was sold, as they are then. */
+function afterSale(stock: StockMap, sold: readonly SoldItem[]): StockMap {
+  const left: Record<string, StockMap[string]> = {}
   for (const { productId, qtyMillis } of sold) {
-    const entry = left[productId]
+    const entry = left[productId] ?? stock[productId]
     const onHand = Math.round(Number(entry?.onHand) * 1000) - qtyMillis
     if (entry && Number.isFinite(onHand)) {
       left[productId] = { ...entry, onHand: (onHand / 1000).toFixed(3) }
@@ -80,10 +89,34 @@ function without(stock: StockMap, sold: readonly SoldItem[]): StockMap {
   return left
 }
 
-function hold(next: Held): void {
-  held = next
-  kv.setCopy(next.key, JSON.stringify(next.stock))
+function show(next: Counted, changed: StockMap): void {
+  // Changed entries hide those behind them, of which none is copied.
+  const stock: StockMap = Object.assign(Object.create(next.counted), changed)
+  held = { ...next, changed, stock }
   for (const listener of listeners) listener()
+}
+
+function change(entries: StockMap): void {
+  if (!held) return
+  const changed = { ...held.changed, ...entries }
+  kv.setItem(changesOf(held.key), JSON.stringify(changed))
+  show(held, changed)
+}
+
+function keepWhole(next: Counted): void {
+  const { key, counted } = next
+  // The database may get these before the whole: they are right with the old one, too.
+  const before = held?.key === key ? Object.keys(held.changed) : []
+  const changed = before.flatMap((id) => (counted[id] ? [[id, counted[id]] as const] : []))
+  kv.setItem(changesOf(key), JSON.stringify(Object.fromEntries(changed)))
+  kv.setCopy(key, JSON.stringify(counted))
+  show(next, {})
+}
+
+/** For when nobody sells: what has changed goes into the whole. */
+export function tidyShelf(): void {
+  if (!held || Object.keys(held.changed).length === 0) return
+  keepWhole({ ...held, counted: { ...held.counted, ...held.changed } })
 }
 
 async function read(key: string): Promise<void> {
@@ -93,7 +126,8 @@ async function read(key: string): Promise<void> {
   const stock = Object.fromEntries(
     items.map(({ productId, ...level }) => [productId, entryOf(level)]),
   )
-  hold({ key, stock: without(stock, soldMeanwhile), readAt: Date.now() })
+  const counted = { ...stock, ...afterSale(stock, soldMeanwhile) }
+  keepWhole({ key, counted, readAt: Date.now() })
 }
 
 export function onShelfStock(listener: () => void): () => void {
@@ -113,8 +147,11 @@ async function isSendingBills(): Promise<boolean> {
 /** Shows what was known last, then asks the server, unless it told a few minutes ago. */
 export async function freshenShelf(shop: string | null, online: boolean): Promise<void> {
   const key = keyOf(shop)
-  await hydrate([key])
-  if (held?.key !== key) hold({ key, stock: keptStock(key), readAt: Number.NEGATIVE_INFINITY })
+  await hydrate([key, changesOf(key)])
+  if (held?.key !== key) {
+    const counted = keptStock(key)
+    show({ key, counted, readAt: Number.NEGATIVE_INFINITY }, keptStock(changesOf(key)))
+  }
   if (!online || (held && msSince(held.readAt) < FRESH_MS) || (await isSendingBills())) return
   if (reading?.key !== key) {
     const done = read(key)
@@ -132,7 +169,7 @@ export async function freshenShelf(shop: string | null, online: boolean): Promis
 /** What this till sells it takes off the shelf itself. */
 export function takeOffShelf(sold: readonly SoldItem[]): void {
   soldMeanwhile.push(...sold)
-  if (held) hold({ ...held, stock: without(held.stock, sold) })
+  if (held) change(afterSale(held.stock, sold))
 }
 
 /** Asks for one item's count alone, when a sale hangs on it. */
@@ -140,5 +177,5 @@ export async function recount(shop: string | null, productId: string): Promise<v
   const key = keyOf(shop)
   const found = await stockLevelsOf(productId).catch(() => null)
   if (!found || held?.key !== key) return
-  hold({ ...held, stock: { ...held.stock, [productId]: entryOf(found) } })
+  change({ [productId]: entryOf(found) })
 }

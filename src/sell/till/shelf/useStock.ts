@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react'
+import { onActiveChange } from '#/platform/appState'
 import { onSyncBusyChange } from '#/store/sync/busy'
-import { freshenShelf, onShelfStock, shelfStock, type StockMap } from './shelfStock'
+import { freshenShelf, onShelfStock, shelfStock, type StockMap, tidyShelf } from './shelfStock'
 
 /** What is on the shelf: at once as it was last known, then as the server has it. */
 export function useStock(shop: string | null, online: boolean, preview: boolean): StockMap | null {
@@ -8,9 +9,15 @@ export function useStock(shop: string | null, online: boolean, preview: boolean)
   useEffect(() => {
     if (preview) return undefined
     void freshenShelf(shop, online)
-    return onSyncBusyChange((busy) => {
-      if (!busy) void freshenShelf(shop, online)
-    })
+    const stops = [
+      onSyncBusyChange((busy) => {
+        if (!busy) void freshenShelf(shop, online)
+      }),
+      onActiveChange((active) => {
+        if (!active) tidyShelf()
+      }),
+    ]
+    return () => stops.forEach((stop) => stop())
   }, [shop, online, preview])
   return preview ? null : stock
 }

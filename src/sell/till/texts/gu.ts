@@ -83,6 +83,9 @@ export const gu: Readonly<Record<string, string>> = {
   'The counter makes the bill: its total is the one that counts.':
     'બિલ કાઉન્ટર બનાવે છે: તેનો સરવાળો જ માન્ય ગણાશે.',
   'Payment QR': 'પેમેન્ટ QR',
+  'Reading the QR…': 'QR લોડ થાય છે…',
+  'The QR cannot be shown. Show the customer the UPI ID.':
+    'QR બતાવી શકાતો નથી. ગ્રાહકને UPI ID બતાવો.',
   'Send to counter': 'કાઉન્ટરને મોકલો',
   'Remove {0}': '{0} કાઢી નાખો',
   'Waiting: it is sent when the counter’s shift is open and this phone is online.':

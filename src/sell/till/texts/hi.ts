@@ -83,6 +83,9 @@ export const hi: Readonly<Record<string, string>> = {
   'The counter makes the bill: its total is the one that counts.':
     'बिल काउंटर बनाता है: उसी का कुल सही माना जाएगा।',
   'Payment QR': 'भुगतान QR',
+  'Reading the QR…': 'QR लोड हो रहा है…',
+  'The QR cannot be shown. Show the customer the UPI ID.':
+    'QR नहीं दिखाया जा सकता। ग्राहक को UPI ID दिखाएँ।',
   'Send to counter': 'काउंटर को भेजें',
   'Remove {0}': '{0} हटाएँ',
   'Waiting: it is sent when the counter’s shift is open and this phone is online.':

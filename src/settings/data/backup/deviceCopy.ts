@@ -3,6 +3,7 @@ import { sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
 import { getBusiness } from '#/store/sync/business'
 import { notDeleted } from '#/store/writes/bills'
+import { signedInShop } from '#/net/session'
 import { backupFilename, backupToJson, buildBackup } from '../rules/backup'
 import type { BackupItem, BackupParty, PartyType } from '../rules/sheets'
 
@@ -43,7 +44,7 @@ export async function backupOf(legalName: string | null): Promise<{ name: string
   const now = Date.now()
   const business = { legalName, gstin: null, industryType: null }
   return {
-    name: backupFilename(legalName, now, 'json'),
+    name: backupFilename(legalName, now, 'json', await signedInShop()),
     body: backupToJson(buildBackup({ now, business, ...copy, invoices: [] })),
   }
 }

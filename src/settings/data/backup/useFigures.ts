@@ -1,4 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
+import { keptRefusals } from '#/net/keep/store'
+import { signedInShop } from '#/net/session'
 import { secureStore } from '#/platform/secureStore'
 import { eq } from '#/store/clauses'
 import { customers, invoices, payments, products } from '#/store/database'
@@ -24,7 +26,9 @@ export interface Figures {
 
 async function refusedRecords(): Promise<number> {
   const refused = eq('sync_status', SYNC_ERROR)
+  const ofDesks = signedInShop().then((shop) => keptRefusals(shop))
   const counts = await Promise.all([
+    ofDesks.then(({ length }) => length).catch(() => 0),
     invoices.query(notDeleted, refused).count(),
     customers.query(notDeleted, refused).count(),
     products.query(notDeleted, refused).count(),

@@ -46,16 +46,25 @@ export const backupToJson = (document: BackupDocument): string => JSON.stringify
 
 const LONGEST_NAME = 40
 
+/** Two shops of one name, or with none in Latin letters, are told apart by a piece of their ids. */
+export const shopMark = (shopId: string): string => shopId.replace(/[^A-Za-z0-9]/g, '').slice(-8)
+
+/** The mark in the name of a backup; files of earlier versions have none. */
+export const markIn = (filename: string): string | null =>
+  /_([A-Za-z0-9]+)-/.exec(filename)?.[1] ?? null
+
 export function backupFilename(
   shopName: string | null | undefined,
   now: number,
   extension: string,
+  shopId?: string | null,
 ): string {
   const name = (shopName ?? 'kelmora')
     .replace(/[^A-Za-z0-9]+/g, '-')
     .replace(/^-|-$/g, '')
     .slice(0, LONGEST_NAME)
-  return `${name || 'kelmora'}-${new Date(now).toISOString().slice(0, 10)}.${extension}`
+  const mark = shopId ? `_${shopMark(shopId)}` : ''
+  return `${name || 'kelmora'}${mark}-${new Date(now).toISOString().slice(0, 10)}.${extension}`
 }
 
 export type ReadBackup =

@@ -12,8 +12,14 @@ import { FilingRow } from './FilingRow'
 
 const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
 
+interface FilingsProps {
+  period: string
+  /** A return was prepared or filed: its figures are others now. */
+  onChanged: () => void
+}
+
 /** Where the two returns of a period stand. */
-export function Filings({ period }: { period: string }) {
+export function Filings({ period, onChanged }: FilingsProps) {
   const load = useLoad(async () => (await listFilings()).items, [period])
   const [done, setDone] = useState('')
   return (
@@ -31,6 +37,7 @@ export function Filings({ period }: { period: string }) {
                 filing={items.find((one) => one.period === period && one.returnType === returnType)}
                 onChanged={(sentence) => {
                   setDone(sentence)
+                  onChanged()
                   void load.reload()
                 }}
               />

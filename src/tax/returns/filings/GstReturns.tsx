@@ -61,19 +61,22 @@ function Periods({ business }: { business: Business | null }) {
 }
 
 function PeriodWork({ period }: { period: string }) {
+  const [changes, setChanges] = useState(0)
   return (
     <>
-      <Filings period={period} />
+      <Filings period={period} onChanged={() => setChanges(changes + 1)} />
       <Section title={tr('Pre-check before you file')} startOpen>
-        {() => <PreCheck period={period} />}
+        {() => <PreCheck key={changes} period={period} />}
       </Section>
       <Section title={tr('Tax on your sales (summary)')}>
         {() => <TaxSummaryView period={period} />}
       </Section>
       <Section title={tr('GSTR-1 — what the return carries')}>
-        {() => <Gstr1View period={period} />}
+        {() => <Gstr1View key={changes} period={period} />}
       </Section>
-      <Section title={tr('GSTR-3B — tax payable')}>{() => <Gstr3bView period={period} />}</Section>
+      <Section title={tr('GSTR-3B — tax payable')}>
+        {() => <Gstr3bView key={changes} period={period} />}
+      </Section>
       <Section title={tr('GSTR-2B — import from the portal')}>
         {() => <Import2b period={period} />}
       </Section>

@@ -132,14 +132,14 @@ function Tables({ answer }: { answer: Gstr3b }) {
   )
 }
 
-/** A return that is with the tax office stays as it is, so that what comes later is told here. */
+/** A return that was prepared stays as it is, so that what comes later is told here. */
 function FromFiled({ documents }: { documents: readonly LateDocument[] }) {
   const t = useTheme()
   if (documents.length === 0) return null
   return (
     <>
       <Text style={[styles.note, { color: t.warning }]}>
-        {tr('Came or changed after the return of its own month was filed, so it counts here:')}
+        {tr('Came or changed after the return of its own month was prepared, so it counts here:')}
       </Text>
       {documents.map((document) => (
         <Row

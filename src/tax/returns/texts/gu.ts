@@ -196,8 +196,8 @@ export const gu: Readonly<Record<string, string>> = {
   'NOTE (OPTIONAL)': 'નોંધ (જરૂરી નથી)',
   'Enter a valid rate first.': 'પહેલાં સાચો દર લખો.',
   'Cess to pay': 'સેસ ભરવાનો છે',
-  'Came or changed after the return of its own month was filed, so it counts here:':
-    'પોતાના મહિનાનું રિટર્ન ભરાયા પછી આવ્યું કે બદલાયું, એટલે અહીં ગણાયું:',
+  'Came or changed after the return of its own month was prepared, so it counts here:':
+    'પોતાના મહિનાનું રિટર્ન તૈયાર થયા પછી આવ્યું કે બદલાયું, એટલે અહીં ગણાયું:',
   'Credit on lost stock': 'ખોવાયેલા સ્ટોકની ક્રેડિટ',
   '{0} tax': '{0} ટેક્સ',
   '{0} credit': '{0} ક્રેડિટ',
@@ -223,6 +223,12 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No HSN code for {0}.': '{0} નો HSN કોડ નથી.',
   'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
     'HSN કોડ નથી, એટલે HSN સારાંશમાં નથી: {0}. આને પોર્ટલ પર તેમાં ઉમેરો.',
+  'Came after this return was prepared: {0}. Prepare again to take them in.':
+    'આ રિટર્ન બન્યા પછી આવ્યાં: {0}. તેમને સમાવવા ફરી તૈયાર કરો.',
+  'Changed after this return was prepared: {0}. Prepare again to take them in.':
+    'આ રિટર્ન બન્યા પછી બદલાયાં: {0}. તેમને સમાવવા ફરી તૈયાર કરો.',
+  'Put right what stands above, and then prepare this return again.':
+    'ઉપર લખેલું ઠીક કરો, પછી આ રિટર્ન ફરી તૈયાર કરો.',
   'Came after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી આવ્યાં: {0}.',
   'Changed after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી બદલાયાં: {0}.',
   'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':

@@ -196,8 +196,8 @@ export const hi: Readonly<Record<string, string>> = {
   'NOTE (OPTIONAL)': 'नोट (ज़रूरी नहीं)',
   'Enter a valid rate first.': 'पहले सही रेट लिखें।',
   'Cess to pay': 'सेस भरना है',
-  'Came or changed after the return of its own month was filed, so it counts here:':
-    'अपने महीने का रिटर्न भर जाने के बाद आया या बदला, इसलिए यहाँ गिना गया:',
+  'Came or changed after the return of its own month was prepared, so it counts here:':
+    'अपने महीने का रिटर्न तैयार होने के बाद आया या बदला, इसलिए यहाँ गिना गया:',
   'Credit on lost stock': 'खोए स्टॉक का क्रेडिट',
   '{0} tax': '{0} टैक्स',
   '{0} credit': '{0} क्रेडिट',
@@ -223,6 +223,12 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No HSN code for {0}.': '{0} का HSN कोड नहीं है।',
   'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
     'HSN कोड नहीं, इसलिए HSN सारांश में नहीं: {0}। इन्हें पोर्टल पर उसमें जोड़ें।',
+  'Came after this return was prepared: {0}. Prepare again to take them in.':
+    'यह रिटर्न बनने के बाद आए: {0}। इन्हें शामिल करने के लिए फिर तैयार करें।',
+  'Changed after this return was prepared: {0}. Prepare again to take them in.':
+    'यह रिटर्न बनने के बाद बदले: {0}। इन्हें शामिल करने के लिए फिर तैयार करें।',
+  'Put right what stands above, and then prepare this return again.':
+    'ऊपर लिखी बातें ठीक करें, फिर यह रिटर्न दोबारा तैयार करें।',
   'Came after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद आए: {0}।',
   'Changed after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद बदले: {0}।',
   'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':

@@ -18,7 +18,7 @@ interface SupplierPartProps {
 export function SupplierPart({ form, update }: SupplierPartProps) {
   const { vendorName, vendorGstin, supplier } = form
   const [isAdding, setAdding] = useState(false)
-  const found = useSuppliers(vendorName, supplier !== null)
+  const { found, isLooking, isNew } = useSuppliers(vendorName, supplier !== null)
   const typed = vendorName.trim()
   return (
     <View style={styles.column}>
@@ -37,14 +37,18 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
               onPress={() => update((now) => withSupplier(now, one))}
             />
           ))}
-          <Chip label={tr('+ New supplier')} onPress={() => setAdding(true)} />
+          {!isLooking && <Chip label={tr('+ New supplier')} onPress={() => setAdding(true)} />}
         </ChipWrap>
       )}
-      {!supplier && typed !== '' && (
+      {found.length > 0 && (
         <Words tone="quiet">
-          {found.length > 0
-            ? tr('Choose one of your suppliers, so that this bill stands on their page.')
-            : tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
+          {tr('Choose one of your suppliers, so that this bill stands on their page.')}
+        </Words>
+      )}
+      {isLooking && found.length === 0 && <Words tone="quiet">{tr('Looking…')}</Words>}
+      {isNew && (
+        <Words tone="quiet">
+          {tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
         </Words>
       )}
       {supplier?.foundBy && (

@@ -1,12 +1,12 @@
 import { screen, waitFor } from '@testing-library/react'
 import type { UserEvent } from '@testing-library/user-event'
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import type { Business } from '#server/core/business'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { READER_MS } from '#/platform/readerCodes'
-import { database, products } from '#/store/database'
+import { customers, database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { forgetBusiness } from '#/store/sync/business'
 import { clearQueryCache } from '#/store/useQuery'
@@ -127,6 +127,44 @@ it('knows the GSTIN of a new supplier on the next bill, too', async () => {
   await screen.findByRole('button', { name: 'Record another bill' })
   const { data } = await send<{ items: { totalPaise: number }[] }>('GET /purchases/bills')
   expect(data.items.map(({ totalPaise }) => totalPaise)).toEqual([672_00, 672_00])
+})
+
+it('offers an old supplier while the server is silent, so that one page has the whole debt', async () => {
+  const { send, make } = await openShop('kirana', new Date().toISOString())
+  const [name, gstin] = ['Gayatri Traders', '24AAKFS4821M1ZW']
+  const { id } = await make('/contacts', { displayName: name, type: 'VENDOR', gstin })
+  const old = { description: 'Tins', quantity: '70', unitCostPaise: 100_00, gstRateBps: 1800 }
+  const billDate = new Date().toISOString().slice(0, 10)
+  await make('/purchases/bills', { contactId: id, vendorName: name, billDate, lines: [old] })
+  await database.write(() =>
+    customers.create({ name, gstin, type: 'VENDOR', server_id: id, sync_status: SYNC_SYNCED }),
+  )
+  const answer = fetch
+  let speak = () => {}
+  const silence = new Promise<void>((done) => {
+    speak = done
+  })
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes('/contacts?')) await silence
+    return answer(url, init)
+  })
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText('Supplier *'), 'Nobody yet')
+  await screen.findByText('Looking…')
+  await user.clear(screen.getByPlaceholderText('Supplier *'))
+  await user.type(screen.getByPlaceholderText('Supplier *'), 'gayatri')
+  const offered = await screen.findByRole('button', { name })
+  expect(screen.queryByText(/New supplier/)).toBeNull()
+  await user.click(offered)
+  speak()
+  await user.click(screen.getByLabelText('What was bought, row 1'))
+  await enter(user, 'Tin', '14', '150', '')
+  await enter(user, '')
+  await user.click(await screen.findByText('GST 18%'))
+  await user.click(screen.getByRole('button', { name: 'Save this bill' }))
+  await screen.findByRole('button', { name: 'Record another bill' })
+  const { data } = await send<{ items: object[] }>('GET /purchases/suppliers/payables')
+  expect(data.items).toMatchObject([{ contactId: id, payablePaise: 10_738_00 }])
 })
 
 it.each([

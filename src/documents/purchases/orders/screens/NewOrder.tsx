@@ -35,7 +35,7 @@ export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
   })
   const [project, setProject] = useState('')
   const [rows, setRows] = useState<readonly OrderRow[]>([emptyRow(1)])
-  const found = useSuppliers(supplier.name, supplier.id !== null)
+  const { found } = useSuppliers(supplier.name, supplier.id !== null)
   const isTyped =
     supplier.name !== '' || rows.some(({ item, qty, rate }) => `${item}${qty}${rate}` !== '')
   const back = useAskedBack(isTyped, onBack)

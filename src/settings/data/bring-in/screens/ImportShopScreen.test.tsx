@@ -64,9 +64,9 @@ it('opens the backup that this phone kept of this shop, and says why a row did n
     sellingPricePaise: 1,
     gstRateBps: 1800,
   })
-  for (const copy of [await scheduledCopy(), await backupOf('Another shop')]) {
-    await saveToAppFiles(copy.name, copy.body)
-  }
+  const [own, others] = [await scheduledCopy(), await backupOf('Another shop')]
+  await saveToAppFiles(own.name, own.body)
+  await saveToAppFiles(others.name.replace('_shop1', '_shop2'), others.body)
   await database.reset()
   await keepCaughtUp(true, database.kv)
   const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)

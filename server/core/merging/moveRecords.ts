@@ -1,8 +1,8 @@
-import { withKept } from '#server/core/merged'
-import { OF_ITSELF } from '#server/core/merging/keptUnderId'
-import type { Kind } from '#server/frame/kinds'
-import { saved, type RecordRow } from '#server/frame/records'
-import type { Shop } from '#server/frame/shop'
+import type { Kind } from '../../frame/kinds'
+import { saved, type RecordRow } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { withKept } from '../merged'
+import { OF_ITSELF } from './keptUnderId'
 
 /** As the preview names them; whatever is rare goes by one name. */
 const LABELS: Readonly<Record<string, string>> = {

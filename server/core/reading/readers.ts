@@ -1,0 +1,6 @@
+import { readImportFile } from '../imports/file'
+import { pdfPages } from '../scan/pdfPages'
+import { readSheet } from '../sheets/readSheet'
+
+/** What reads a file that somebody chose. A few kilobytes may unpack to more than this machine holds. */
+export const READERS = { importFile: readImportFile, pdf: pdfPages, sheet: readSheet }
