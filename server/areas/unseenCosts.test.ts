@@ -26,6 +26,10 @@ const DEARER = `
   UPDATE stock_averages SET paise = 7 * paise;
 `
 
+/** What was made of dearer goods is worked out anew, so that the list of changes ends later. */
+const withoutCursor = (name: string, value: unknown): unknown =>
+  name === 'nextCursor' ? undefined : value
+
 /** The records that an answer lists. */
 const idsIn = (answer: unknown): string[] => {
   if (!answer || typeof answer !== 'object') return []
@@ -56,7 +60,7 @@ test.each(TRADES)(
           const { status, data } = await staff.send(`GET ${way}?${DAYS}`)
           if (status !== 200) continue
           if (way === path) listed.set(path, idsIn(data))
-          told.set(way, JSON.stringify(data))
+          told.set(way, JSON.stringify(data, withoutCursor))
         }
       }
       return told
