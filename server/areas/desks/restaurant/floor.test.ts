@@ -113,7 +113,7 @@ test('guests order from their table once, at its price, until it gets a new code
   const fish = await dish('Fish <fry>', { priceIncludesTax: true, defaultGstRateBps: 500 })
   const dal = await dish('Dal fry')
   const half = await dish('Dal fry Half', { parentProductId: dal, variantSize: 'Half' })
-  const paneer = await dish('Paneer block', { notForSale: true })
+  const paneer = await dish('Paneer block')
   await dish('Staff meal')
   await send('PUT /restaurant/floor/settings', {
     priceRules: [{ name: 'Evening', areaId: hall, from: '19:00', to: '23:00', adjustBps: -1000 }],
@@ -130,6 +130,7 @@ test('guests order from their table once, at its price, until it gets a new code
   await send('PUT /store/settings', store)
   const listed = [lassi, fish, half, paneer].map((productId) => ({ productId, isVisible: true }))
   await send('PUT /store/catalogue', { items: listed })
+  await send(`PATCH /products/${paneer}`, { notForSale: true })
   const shown = await menu()
   expect(shown.match(/₹180.00( \+ GST)?/g)).toEqual(['₹180.00 + GST', '₹180.00', '₹180.00'])
   expect(shown).toContain('aria-label="Jain"')

@@ -78,7 +78,7 @@ test('the checks find what is amiss in the books, and nothing in good ones', asy
     )
     return Object.fromEntries(data.findings.map(({ check, count }) => [check, count]))
   }
-  const asha = await make('/contacts', { displayName: 'Asha' })
+  const asha = await make('/contacts', { displayName: 'Asha', gstin: '24AAACC4175D1Z4' })
   const cola = await make('/products', { ...soap, name: 'Cola', defaultCessBps: 1200 })
   for (const more of [{}, { reverseCharge: true }, { tcsRateBps: 100, tcsSection: '206C' }]) {
     const bill = await make('/invoices', {
