@@ -1,5 +1,5 @@
 import { services } from '../../server/core/items'
-import { contacts } from '../../server/core/parties'
+import { type Contact, contacts } from '../../server/core/parties'
 import { type ShopNames, shopNames } from '../../server/core/guide/names/shopNames'
 import type { Business } from '../../server/core/business'
 import { businessOfTrade } from '../../server/demo/seedShop'
@@ -9,6 +9,12 @@ import { paiseOf, screensOf, SHOP_NAMES, tradeOf, unitCode } from './shops'
 import { CODES, SHOP } from './tables'
 
 export const TODAY = '2026-12-22'
+
+const TYPES = new Map<string, Contact['type']>([
+  ['customer', 'CUSTOMER'],
+  ['supplier', 'VENDOR'],
+  ['both', 'BOTH'],
+])
 
 export interface Place {
   shop: Shop
@@ -27,8 +33,8 @@ export function placesOfAll(): Map<string, Place> {
       shop.records<Business>('business').add(business, shop.id)
       for (const { kind, name = '', unit, price } of SHOP.filter((row) => row['trade'] === trade)) {
         const sold = { name, sellingPricePaise: paiseOf(price), isActive: true }
-        if (kind === 'customer' || kind === 'supplier') {
-          const type = kind === 'customer' ? 'CUSTOMER' : 'VENDOR'
+        const type = TYPES.get(kind ?? '')
+        if (type) {
           contacts(shop).add({ displayName: name, type, isActive: true })
         } else if (kind === 'item') {
           const hsnCode = CODES.get(name)

@@ -53,7 +53,8 @@ function judge(row: Row, keys: readonly string[], asked: Asked, reply: GuideRepl
   const { prepared, route, say } = reply
   if (prepared) {
     const work = prepared.action === 'trade_task' ? prepared.task : prepared.action
-    const isAsking = 'need' in prepared && prepared.need.length > 0
+    // Of two namesakes neither is on the card.
+    const isAsking = prepared.need.length > 0 || say.includes('?')
     if (keys.includes('ask') && isAsking) return 'right'
     if (!keys.includes(work)) return 'wrong card'
     if (holdsFacts(JSON.stringify(prepared), row, work)) return 'right'
@@ -65,10 +66,11 @@ function judge(row: Row, keys: readonly string[], asked: Asked, reply: GuideRepl
   return reply.kind === 'answer' && say.includes('?') ? 'asked' : 'wrong'
 }
 
-test('of a thousand questions from all trades nearly all are answered, and hardly any gets a card for other work', () => {
+/** How many of a table's questions, in a hundred, were answered so. */
+function sharesOf(file: string): (...all: Verdict[]) => number {
   const places = placesOfAll()
   const counts: Record<Verdict, number> = { right: 0, asked: 0, wrong: 0, 'wrong card': 0 }
-  const questions = tableOf('asked.tsv')
+  const questions = tableOf(file)
   for (const row of questions) {
     const place = places.get(row['trade'] ?? '')
     if (!place) throw new Error(`Nobody knows the trade ${row['trade']}`)
@@ -76,9 +78,18 @@ test('of a thousand questions from all trades nearly all are answered, and hardl
     const reply = answerQuestion(asked, GUIDE_CAN)
     counts[judge(row, keysOf(row['wants'] ?? '', place.screens), asked, reply)] += 1
   }
-  const share = (...all: Verdict[]) =>
-    (100 * all.reduce((sum, one) => sum + counts[one], 0)) / questions.length
+  return (...all) => (100 * all.reduce((sum, one) => sum + counts[one], 0)) / questions.length
+}
+
+test('of a thousand questions from all trades nearly all are answered, and hardly any gets a card for other work', () => {
+  const share = sharesOf('asked.tsv')
   expect(share('right')).toBeGreaterThan(88)
   expect(share('right', 'asked')).toBeGreaterThan(93)
   expect(share('wrong card')).toBeLessThan(2.5)
+})
+
+test('who gave what to whom is read where parties buy and sell, and nothing was learned from it', () => {
+  const share = sharesOf('deals.tsv')
+  expect(share('right', 'asked')).toBeGreaterThan(95)
+  expect(share('wrong card')).toBeLessThan(1)
 })

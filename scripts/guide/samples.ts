@@ -1,8 +1,7 @@
 import { GUIDE_SCREENS } from '#/assistant/areas'
 import { loadDictionary } from '#/i18n/dictionary'
 import { type Lang, tr } from '#/i18n/tr'
-import { hasHappened } from '../../server/core/guide/read/happened'
-import { isFree, isShown } from '../../server/core/guide/read/unpaid'
+import { RULES } from '../../server/core/guide/rules'
 import { isOffered, WAY } from '../../server/core/guide/weigh/offered'
 import { signsOf } from '../../server/core/guide/weigh/signs'
 import { readWords } from '../../server/core/guide/words/said'
@@ -126,7 +125,7 @@ export async function samplesOf(files: readonly string[]): Promise<Sample[]> {
     const said = readWords(sample.says, names, { appLang: 'en', today: TODAY })
     // A rule knows that "did Ramesh pay 500?" books nothing; learned, it would cast doubt on whoever did pay.
     const isUnclear = sample.keys.includes('ask') || sample.keys.includes('none')
-    const isRuled = !hasHappened(said) || isFree(said, names) || isShown(said)
+    const isRuled = RULES.some((rule) => 'never' in rule && rule.when(said))
     return isUnclear && isRuled ? [] : { ...sample, signs: signsOf(said, names) }
   })
 }

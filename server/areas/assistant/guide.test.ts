@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { pendingOf } from '#/assistant/rules/pendingOf'
 import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedAction'
 import { keepConsent } from '../../core/consents'
 import { issueTicket } from '../../core/tickets'
@@ -169,6 +170,74 @@ test.each([
   const reply = await ask(message)
   if (prepared) expect(reply.prepared).toMatchObject(prepared)
   else expect(reply.prepared).toBeNull()
+})
+
+test.each([
+  ['gave Balaji Hardware 5000', 'Balaji Hardware gave 5000'],
+  ['Balaji Hardware na 5000 aapi didha', 'Balaji Hardware na 5000 aavi gaya'],
+  ['Balaji Hardware 5000 le gaya', 'Balaji Hardware 5000 de gaya'],
+  ['બાલાજી હાર્ડવેરને ૫૦૦૦ આપ્યા', 'બાલાજી હાર્ડવેરે ૫૦૦૦ આપ્યા'],
+  ['बालाजी हार्डवेयर को पाँच हज़ार दिए', 'बालाजी हार्डवेयर ने पाँच हज़ार दिए'],
+])('money out is money out, whoever it is: %s', async (out, back) => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Balaji Hardware', type: 'BOTH' })
+  const both = { party: { name: 'Balaji Hardware' }, amountPaise: 5000_00 }
+  expect(workIn(await ask(out), 'pay_supplier')).toMatchObject(both)
+  expect(workIn(await ask(back), 'payment')).toMatchObject(both)
+})
+
+test('goods from somebody who buys and sells are bought, and a sum or a price counts none of them', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Balaji Chawal House', type: 'BOTH' })
+  const rice = await make('/products', {
+    name: 'Chawal 5 kg',
+    unit: 'PKT',
+    sellingPricePaise: 290_00,
+    hsnCode: '1006',
+    defaultGstRateBps: 500,
+  })
+  expect(
+    workIn(await ask('Balaji Chawal House se 12000 ka maal aaya'), 'purchase').lines,
+  ).toMatchObject([{ quantity: '1', match: null, pricePaise: 12_000_00 }])
+  expect(
+    workIn(await ask('Balaji Chawal House se 40 kilo chawal aaya 45 ka'), 'purchase').lines,
+  ).toMatchObject([{ quantity: '40', match: { name: 'Chawal' }, pricePaise: 45_00 }])
+  const sold = workIn(await ask('Balaji Chawal House ko 5 kilo chawal 61 ka diya'), 'sale')
+  expect(sold.draft.lines).toMatchObject([{ quantity: '5', match: { name: 'Chawal' } }])
+  expect(sold.prices).toEqual([61_00])
+  const { draft } = workIn(await ask('Gita ko 2 packet chawal'), 'sale')
+  expect(draft.lines).toMatchObject([{ quantity: '2', match: { productId: rice.id } }])
+  expect(
+    workIn(await ask('Gita ko 1 kilo chawal aur 5 packet namkeen diya'), 'sale').draft.lines.map(
+      ({ match }) => match,
+    ),
+  ).toMatchObject([{ name: 'Chawal' }, null])
+})
+
+test('what is put right stands on a new card, and takes the place of the old one', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Monika Jain', type: 'CUSTOMER' })
+  const talk = async (first: string, next: string) => {
+    const pending = pendingOf((await ask(first)).prepared)
+    const reply = await ask(next, { pending })
+    expect(reply.corrects, next).toBe(true)
+    return reply.prepared
+  }
+  expect(await talk('Gita 400 jama karo', 'nahi 500')).toMatchObject({ amountPaise: 500_00 })
+  expect(await talk('Gita 400 jama karo', 'nahi, Monika Jain ko')).toMatchObject({
+    party: { name: 'Monika Jain' },
+    amountPaise: 400_00,
+  })
+  expect(await talk('Gita ko 2 kilo chawal 58 ka', 'rate 57 karo')).toMatchObject({
+    draft: { lines: [{ quantity: '2' }] },
+    prices: [57_00],
+  })
+  expect(await talk('Metro se 50 kilo chawal aaya', 'nahi 60 kilo')).toMatchObject({
+    lines: [{ quantity: '60' }],
+  })
+  expect(await talk('bijli ka bill 850 bhara', 'nahi 950')).toMatchObject({
+    expense: { amountPaise: 950_00 },
+  })
 })
 
 test('money given to a customer is an expense, or was given back', async () => {

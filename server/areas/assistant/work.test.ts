@@ -194,6 +194,11 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
       values: { item: 'Mixer', problem: 'start nahi hota', estimate: 450_00, due: '2026-12-28' },
     },
   ],
+  [
+    'services',
+    'Kiran Patel repair, brake kharab',
+    { task: 'job_new', values: { item: 'Brake', problem: 'brake kharab' }, need: [] },
+  ],
   ['services', 'job 2 taiyar hai', { task: 'job_status', values: { status: 'READY' }, need: [] }],
   [
     'services',
@@ -269,4 +274,22 @@ test('a name that the shop does not know answers for whom a job is, and is asked
   const answered = await ask('Irfan 98765 43210', { pending: pendingOf(card.prepared) })
   expect(answered.say).toContain('"Irfan"')
   expect(answered.prepared).toMatchObject({ spokenParty: 'Irfan', values: { item: 'Display' } })
+})
+
+test('of two tables with one name the area tells which', async () => {
+  const { shop, make, owner } = testShop('restaurant')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  for (const name of ['Hall', 'Garden']) {
+    const { id: areaId } = await make('/restaurant/areas', { name, sortOrder: 0 })
+    await make('/restaurant/tables', { name: '1', seats: 4, areaId })
+  }
+  const dish = { name: 'Masala dosa', unit: 'PLT', sellingPricePaise: 90_00, hsnCode: '996331' }
+  await make('/products', { ...dish, defaultGstRateBps: 500 })
+  const ask = async (message: string) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message })).data
+  expect((await ask('table 1 teen masala dosa')).say).toContain('1 · Hall, 1 · Garden')
+  expect((await ask('table 1 garden teen masala dosa')).prepared).toMatchObject({
+    values: { table: '1 · Garden' },
+    lines: [{ quantity: '3' }],
+  })
 })

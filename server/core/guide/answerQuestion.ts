@@ -6,13 +6,13 @@ import type { Call } from '../../frame/area'
 import { answerName } from './answerNames'
 import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
-import { alsoMeant, certainIn, doubtIn, isOfBalance, withoutQuestions } from './doubts'
+import { RULES } from './rules'
 import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
-import { jobsApart } from './jobsApart'
 import { WORKS } from './prepare/works'
-import { isForbidden } from './read/forbidden'
+import { corrected } from './read/corrected'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
+import { withDeal } from './deals'
 import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
 import { weigh, type Weighed } from './weigh/weigh'
@@ -28,14 +28,8 @@ const namesFor = ({ shop, can }: Call): ShopNames =>
 export function readQuestion(call: Call, question: Question, names = namesFor(call)): Asked {
   const { can, access, nameable } = call
   const shop = call.shop.seen
-  const {
-    message,
-    lang: appLang,
-    spoken,
-    invoiceId = null,
-    pending = null,
-    registry = [],
-  } = question
+  const { message, lang: appLang, spoken } = question
+  const { invoiceId = null, pending = null, registry = [] } = question
   const today = indiaDay(shop.db.now())
   const said = readWords(message, names, { appLang, spoken, today })
   return {
@@ -54,6 +48,9 @@ export function readQuestion(call: Call, question: Question, names = namesFor(ca
   }
 }
 
+const MAY_BE_CORRECTED: readonly string[] =
+  'sale quotation purchase payment pay_supplier expense'.split(' ')
+
 type Shown = readonly PreparedAction['action'][]
 
 const isAllowed = ({ can, role }: Asked, { boxes, roles }: Work): boolean =>
@@ -67,7 +64,12 @@ function give(asked: Asked, key: string, shown: Shown): GuideReply {
   const work = WORKS.get(key)
   if (!work) return cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')
-  return shown.includes(work.action) ? work.prepare(asked) : cannot(asked, 'notHere')
+  if (!shown.includes(work.action)) return cannot(asked, 'notHere')
+  const reply = work.prepare(asked)
+  const { prepared } = reply
+  return prepared && MAY_BE_CORRECTED.includes(key)
+    ? { ...reply, prepared: { ...prepared, said: asked.said.text } }
+    : reply
 }
 
 /**
@@ -99,8 +101,8 @@ function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): Gu
 }
 
 /** Asks which of two is meant, with both as choices to press. */
-function askWhich(asked: Asked, likely: readonly Weighed[], shown: Shown): GuideReply {
-  const replies = likely.map(({ key }) => ({ key, reply: give(asked, key, shown) }))
+function askWhich(asked: Asked, likely: readonly string[], shown: Shown): GuideReply {
+  const replies = likely.map((key) => ({ key, reply: give(asked, key, shown) }))
   // Whoever may not do what was hardly anything else is told so.
   if (replies[0]?.reply.kind === 'cannot') return replies[0].reply
   const choices = replies.flatMap(({ key, reply }) =>
@@ -133,18 +135,40 @@ function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
     : cannot(asked, 'notAllowed')
 }
 
+/** The work that stands on the open card, as it was said with what was put right since. */
+function putRight(asked: Asked): Asked | null {
+  const { pending, names, appLang, today } = asked
+  if (!pending) return null
+  const read = (text: string) => readWords(text, names, { appLang, today })
+  const text = corrected(asked.said, names, read, pending.fields)
+  return text === null
+    ? null
+    : { ...asked, said: { ...read(text), lang: asked.said.lang }, pending: null }
+}
+
 /**
  * Answers a question by weighing every answer against all others: a figure of the shop, the way to a screen, or
  * work on its records that stands on a card until somebody saves it. No record is written here.
  *
  * @param shown the kinds of work that whoever asks can show
  */
-export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
+export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {
   const language = languageFor(asked)
   if (language) return language
+  const again = putRight(asked)
+  if (again) {
+    const reply = answerQuestion(again, shown)
+    if (reply.prepared) return { ...reply, corrects: true }
+  }
   const signs = signsOf(asked.said, asked.names)
   const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
-  const all = withoutQuestions(asked, weighed)
+  const never = rules.flatMap((rule) =>
+    'never' in rule && rule.when(asked.said) ? rule.never : [],
+  )
+  const { all, known } = withDeal(
+    asked,
+    weighed.filter(({ key }) => !never.includes(key)),
+  )
   if (isAskedFor(asked)) {
     const way = all.find(({ key }) => key.startsWith(WAY))
     const named = placeNamed(asked, ASKING)
@@ -155,22 +179,20 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   const [best, ...others] = all
   const changed = amended(asked, best)
   if (changed) return changed
-  if (isOfBalance(asked, weighed[0])) return give(asked, 'balance', shown)
-  if (!best || best.key === NOTHING || best.share < NEAR) return cannot(asked, 'notUnderstood')
-  if (WORKS.has(best.key) && isForbidden(asked.said, asked.names)) {
-    return answer(asked, say(asked, 'sayMore'))
+  const meant = best && best.share >= NEAR ? best.key : NOTHING
+  let key = meant
+  for (const rule of rules) {
+    if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key
+    const question = 'asks' in rule ? rule.asks(asked, key) : null
+    if (question) return question
+    const two = 'either' in rule ? rule.either(asked, key) : null
+    if (two) return askWhich(asked, two, shown)
   }
-  const certain = certainIn(asked, best.key)
-  const apart = jobsApart(asked, certain ?? best.key)
-  if (apart) return apart
-  if (certain) return give(asked, certain, shown)
-  const doubt = doubtIn(asked, best.key)
-  if (doubt) return doubt
-  const also = alsoMeant(asked, best.key)
-  if (also) return askWhich(asked, [best, { key: also, share: 0 }], shown)
-  if (best.key !== UNCLEAR && isClear(best)) return give(asked, best.key, shown)
-  const likely = [best, ...others].filter(
-    ({ key, share }) => share >= MAYBE && key !== UNCLEAR && key !== NOTHING,
+  if (key === NOTHING || !best) return cannot(asked, 'notUnderstood')
+  if (key !== meant || key === known || (key !== UNCLEAR && isClear(best)))
+    return give(asked, key, shown)
+  const likely = [best, ...others].flatMap(({ key: one, share }) =>
+    share >= MAYBE && one !== UNCLEAR && one !== NOTHING ? [one] : [],
   )
   if (likely.length > 0 || best.key === UNCLEAR) return askWhich(asked, likely.slice(0, 2), shown)
   return cannot(asked, 'notUnderstood')

@@ -50,12 +50,6 @@ const SENTENCES = {
     '"{0}" आपकी लिस्ट में नहीं है। सही नाम चुनें, या पहले जोड़ें।',
     '"{0}" તમારી યાદીમાં નથી. સાચું નામ પસંદ કરો, અથવા પહેલાં ઉમેરો.',
   ],
-  notSupplier: [
-    '{0} only buys from you. Pick the supplier who was paid.',
-    '{0} aapse kharidta hai. Jisko paise diye, us supplier ko chuniye.',
-    '{0} आपसे खरीदते हैं। जिसे पैसे दिए, वह सप्लायर चुनें।',
-    '{0} તમારી પાસેથી ખરીદે છે. જેને પૈસા આપ્યા, એ સપ્લાયર પસંદ કરો.',
-  ],
   noItem: [
     '"{0}" is not among your items.',
     '"{0}" aapke items mein nahi hai.',

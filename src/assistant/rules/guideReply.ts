@@ -99,6 +99,8 @@ export interface GuideReply {
   readonly related?: readonly { readonly screenId: string; readonly label: string }[]
   readonly choices?: readonly GuideChoice[]
   readonly prepared: PreparedAction | null
+  /** It puts right what stands on the open card, which can't be saved any more. */
+  readonly corrects?: boolean
   readonly proposalId: string | null
   readonly change?: GuideChange
   readonly figures?: GuideFigures

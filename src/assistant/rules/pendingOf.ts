@@ -127,6 +127,7 @@ function fieldsOf(prepared: PreparedAction): Fields | null {
         party: prepared.party?.name ?? prepared.spokenParty,
         amount: typedRupees(prepared.amountPaise),
         paidBy: prepared.paidBy,
+        said: prepared.said,
       })
     case 'delete_record':
       return texts({
@@ -150,7 +151,7 @@ function fieldsOf(prepared: PreparedAction): Fields | null {
     case 'trade_task':
       return taskOf(prepared)
     default:
-      return null
+      return prepared.said ? { said: prepared.said } : null
   }
 }
 

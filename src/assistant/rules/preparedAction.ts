@@ -208,6 +208,8 @@ interface Common {
   /** What still has to be said before it can be saved; "party" when the party is not in the books. */
   readonly need: readonly string[]
   readonly checks: readonly ValueCheck[]
+  /** Of money and goods: the words that it was read from, for whoever puts it right. */
+  readonly said?: string
 }
 
 /** Work of a trade desk, as the guide understood it. */

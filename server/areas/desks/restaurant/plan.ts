@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { tableNames } from '#/desks/restaurant/rules/floorOrder'
 import { originOf } from '#server/core/originOf'
 import { pdfOf } from '#server/core/papers/browserPaper'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
@@ -108,9 +109,14 @@ export const answers = area({
   },
 
   nameables: {
-    table_order: (shop) =>
-      tables(shop)
-        .list({ where: { deletedAt: null } })
-        .map(({ id, name }) => ({ id, label: name })),
+    table_order: (shop) => {
+      const there = tables(shop).list({ where: { deletedAt: null } })
+      const places = areas(shop).list()
+      const names = tableNames(there, places)
+      return there.map(({ id, name, areaId }) => {
+        const area = places.find((place) => place.id === areaId)?.name
+        return { id, label: names.get(id) ?? name, words: area ? [name, area] : [name] }
+      })
+    },
   },
 })

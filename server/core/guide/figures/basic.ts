@@ -13,7 +13,7 @@ import { openParty } from '../prepare/openParty'
 import { partyOf, type SaidParty } from '../read/party'
 import { periodIn, shortDay } from './periods'
 import { ofItems } from './said'
-import type { Figure } from './told'
+import { type Figure, figure } from './told'
 import { soundOf } from '../words/sound'
 
 const TO_GIVE = new Set(
@@ -172,14 +172,10 @@ function whose(asked: Asked): SaidParty {
 }
 
 export const BASIC_FIGURES = {
-  onHand: {
-    box: 'inventory.read',
-    tell: (asked) => ofItems(asked, (found) => stockOf(asked, found)),
-  },
-  price: {
-    box: 'catalog.read',
-    tell: (asked) => ofItems(asked, (found) => answer(asked, pricesOf(asked, found))),
-  },
+  onHand: figure('inventory.read', (asked) => ofItems(asked, (found) => stockOf(asked, found))),
+  price: figure('catalog.read', (asked) =>
+    ofItems(asked, (found) => answer(asked, pricesOf(asked, found))),
+  ),
   balance: { box: 'contacts.read', tell: (asked) => balanceOf(asked, whose(asked)) },
   phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },
   debtors: { box: 'payments.read', tell: debtors },

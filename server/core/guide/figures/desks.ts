@@ -33,7 +33,7 @@ import { METALS } from '../read/metals'
 import { soundOf } from '../words/sound'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofParty } from './said'
-import { type Figure, listed, priced, rupees, told } from './told'
+import { type Figure, figure, listed, priced, rupees, told } from './told'
 
 const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
   (id && contacts(shop).find(id)?.displayName) || '—'
@@ -83,130 +83,97 @@ function works(asked: Asked, key: string, isMeant: (work: Work) => boolean, of?:
 }
 
 const JOB_FIGURES = {
-  jobsOpen: {
-    box: 'billing.read',
-    tell: (asked) => works(asked, 'jobsOpen', ({ state }) => state === 'OPEN'),
-  },
-  jobsReady: {
-    box: 'billing.read',
-    tell: (asked) => works(asked, 'jobsReady', ({ state }) => state === 'READY'),
-  },
-  jobsDue: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const day = dayAheadIn(asked)
-      const isDue = ({ state, due }: Work) => state !== 'GONE' && due !== null && due <= day
-      return works(asked, 'jobsDue', isDue, shortDay(asked, day))
-    },
-  },
-  jobsLate: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const before = addDays(asked.today, -30) ?? asked.today
-      return works(asked, 'jobsLate', ({ state, since }) => state !== 'GONE' && since <= before)
-    },
-  },
-  jobOf: {
-    box: 'billing.read',
-    tell: (asked) =>
-      ofParty(asked, ({ id, party }) => {
-        const isOwn = ({ contactId }: Work) => contactId === id
-        const isReady = workOf(asked).filter(isOwn)[0]?.state === 'READY'
-        const key = isReady ? 'jobsReady' : 'jobsOpen'
-        return works(asked, key, (one) => isOwn(one) && one.state !== 'GONE', party.displayName)
-      }),
-  },
-  jobsByWorker: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const done = workOf(asked).filter(({ since }) => since >= days.from && since <= days.to)
-      const rows = [...Map.groupBy(done, ({ worker }) => worker ?? '—')]
-      const counts = rows.map(([name, own]) => `${name}: ${own.length}`)
-      return listed(asked, 'jobsByWorker', counts, spanText(asked, days))
-    },
-  },
-  vehiclePast: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
-      const rows = vehicleJobs(asked.shop)
-        .filter(({ regNo }) => !number || regNo === number)
-        .map(({ receivedAt, problem }) => `${shortDay(asked, receivedAt)}: ${problem}`)
-      return listed(asked, 'vehiclePast', rows, number)
-    },
-  },
-  commission: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const books: CommissionBook[] = [STAFF, SALESMEN, MECHANICS]
-      const rows = books.flatMap((book) =>
-        earningsOf(asked.shop, book, days).map(
-          ({ personId, commissionPaise }) =>
-            `${book.nameOf(asked.shop, personId)}: ${rupees(commissionPaise)}`,
-        ),
-      )
-      return priced(asked, 'commission', rows, spanText(asked, days))
-    },
-  },
+  jobsOpen: figure('billing.read', (asked) =>
+    works(asked, 'jobsOpen', ({ state }) => state === 'OPEN'),
+  ),
+  jobsReady: figure('billing.read', (asked) =>
+    works(asked, 'jobsReady', ({ state }) => state === 'READY'),
+  ),
+  jobsDue: figure('billing.read', (asked) => {
+    const day = dayAheadIn(asked)
+    const isDue = ({ state, due }: Work) => state !== 'GONE' && due !== null && due <= day
+    return works(asked, 'jobsDue', isDue, shortDay(asked, day))
+  }),
+  jobsLate: figure('billing.read', (asked) => {
+    const before = addDays(asked.today, -30) ?? asked.today
+    return works(asked, 'jobsLate', ({ state, since }) => state !== 'GONE' && since <= before)
+  }),
+  jobOf: figure('billing.read', (asked) =>
+    ofParty(asked, ({ id, party }) => {
+      const isOwn = ({ contactId }: Work) => contactId === id
+      const isReady = workOf(asked).filter(isOwn)[0]?.state === 'READY'
+      const key = isReady ? 'jobsReady' : 'jobsOpen'
+      return works(asked, key, (one) => isOwn(one) && one.state !== 'GONE', party.displayName)
+    }),
+  ),
+  jobsByWorker: figure('billing.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const done = workOf(asked).filter(({ since }) => since >= days.from && since <= days.to)
+    const rows = [...Map.groupBy(done, ({ worker }) => worker ?? '—')]
+    const counts = rows.map(([name, own]) => `${name}: ${own.length}`)
+    return listed(asked, 'jobsByWorker', counts, spanText(asked, days))
+  }),
+  vehiclePast: figure('billing.read', (asked) => {
+    const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
+    const rows = vehicleJobs(asked.shop)
+      .filter(({ regNo }) => !number || regNo === number)
+      .map(({ receivedAt, problem }) => `${shortDay(asked, receivedAt)}: ${problem}`)
+    return listed(asked, 'vehiclePast', rows, number)
+  }),
+  commission: figure('reports.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const books: CommissionBook[] = [STAFF, SALESMEN, MECHANICS]
+    const rows = books.flatMap((book) =>
+      earningsOf(asked.shop, book, days).map(
+        ({ personId, commissionPaise }) =>
+          `${book.nameOf(asked.shop, personId)}: ${rupees(commissionPaise)}`,
+      ),
+    )
+    return priced(asked, 'commission', rows, spanText(asked, days))
+  }),
 } as const satisfies Record<string, Figure>
 
 const MEMBER_FIGURES = {
-  members: {
-    box: 'billing.read',
-    tell: (asked) => told(asked, 'members', running(asked).length),
-  },
-  onPlan: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const named = new Set(itemsIn(asked).map(({ id }) => id))
-      const groups = [...Map.groupBy(running(asked), ({ feePlanId }) => feePlanId)].flatMap(
-        ([id, own]) => {
-          const plan = plans(asked.shop).find(id)
-          const isMeant = named.size === 0 || named.has(plan?.serviceItemId ?? '')
-          return plan && isMeant ? `${plan.name}: ${own.length}` : []
-        },
-      )
-      const names = itemsIn(asked).map(({ name }) => name)
-      return listed(asked, 'onPlan', groups, names.join(', ') || undefined)
-    },
-  },
-  plansEnding: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const until = addDays(asked.today, 7) ?? asked.today
-      const rows = running(asked)
-        .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '' }))
-        .filter(({ end }) => end >= asked.today && end <= until)
-        .map(({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`)
-      return listed(asked, 'plansEnding', rows)
-    },
-  },
-  notRenewed: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const rows = enrolments(asked.shop)
-        .list({ where: { status: 'ACTIVE' } })
-        .filter(({ validTill, nextDueOn }) => (validTill ?? nextDueOn ?? '9') < asked.today)
-        .map(({ contactId }) => partyName(asked, contactId))
-      return listed(asked, 'notRenewed', rows)
-    },
-  },
-  planEnd: {
-    box: 'billing.read',
-    tell: (asked) =>
-      ofParty(asked, ({ id, party }) => {
-        const ends = enrolments(asked.shop)
-          .list({ where: { contactId: id } })
-          .filter(({ status }) => status !== 'CANCELLED')
-          .flatMap(({ validTill, nextDueOn }) => validTill ?? nextDueOn ?? [])
-        const last = ends.toSorted().at(-1)
-        return last
-          ? told(asked, 'planEnd', shortDay(asked, last), party.displayName)
-          : answer(asked, say(asked, 'nothingThere'))
-      }),
-  },
+  members: figure('billing.read', (asked) => told(asked, 'members', running(asked).length)),
+  onPlan: figure('billing.read', (asked) => {
+    const named = new Set(itemsIn(asked).map(({ id }) => id))
+    const groups = [...Map.groupBy(running(asked), ({ feePlanId }) => feePlanId)].flatMap(
+      ([id, own]) => {
+        const plan = plans(asked.shop).find(id)
+        const isMeant = named.size === 0 || named.has(plan?.serviceItemId ?? '')
+        return plan && isMeant ? `${plan.name}: ${own.length}` : []
+      },
+    )
+    const names = itemsIn(asked).map(({ name }) => name)
+    return listed(asked, 'onPlan', groups, names.join(', ') || undefined)
+  }),
+  plansEnding: figure('billing.read', (asked) => {
+    const until = addDays(asked.today, 7) ?? asked.today
+    const rows = running(asked)
+      .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '' }))
+      .filter(({ end }) => end >= asked.today && end <= until)
+      .map(({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`)
+    return listed(asked, 'plansEnding', rows)
+  }),
+  notRenewed: figure('billing.read', (asked) => {
+    const rows = enrolments(asked.shop)
+      .list({ where: { status: 'ACTIVE' } })
+      .filter(({ validTill, nextDueOn }) => (validTill ?? nextDueOn ?? '9') < asked.today)
+      .map(({ contactId }) => partyName(asked, contactId))
+    return listed(asked, 'notRenewed', rows)
+  }),
+  planEnd: figure('billing.read', (asked) =>
+    ofParty(asked, ({ id, party }) => {
+      const ends = enrolments(asked.shop)
+        .list({ where: { contactId: id } })
+        .filter(({ status }) => status !== 'CANCELLED')
+        .flatMap(({ validTill, nextDueOn }) => validTill ?? nextDueOn ?? [])
+      const last = ends.toSorted().at(-1)
+      return last
+        ? told(asked, 'planEnd', shortDay(asked, last), party.displayName)
+        : answer(asked, say(asked, 'nothingThere'))
+    }),
+  ),
 } as const satisfies Record<string, Figure>
 
 const running = ({ shop, today }: Asked) =>
@@ -227,32 +194,25 @@ function roomsThat(asked: Asked, key: string, states: readonly string[]) {
 
 const ROOM_FIGURES = {
   freeRooms: { box: 'billing.read', tell: (asked) => roomsThat(asked, 'freeRooms', ['FREE']) },
-  guests: {
-    box: 'billing.read',
-    tell: (asked) => roomsThat(asked, 'guests', ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
-  },
-  guestsLeaving: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const day = dayAheadIn(asked)
-      const rows = boardOn(asked.shop, asked.today).items.flatMap(({ room, stay }) =>
-        stay && stay.checkOutOn <= day ? `${room.number} · ${stay.customerName ?? ''}` : [],
-      )
-      return listed(asked, 'guestsLeaving', rows, shortDay(asked, day))
-    },
-  },
+  guests: figure('billing.read', (asked) =>
+    roomsThat(asked, 'guests', ['OCCUPIED', 'DUE_OUT', 'OVERDUE']),
+  ),
+  guestsLeaving: figure('billing.read', (asked) => {
+    const day = dayAheadIn(asked)
+    const rows = boardOn(asked.shop, asked.today).items.flatMap(({ room, stay }) =>
+      stay && stay.checkOutOn <= day ? `${room.number} · ${stay.customerName ?? ''}` : [],
+    )
+    return listed(asked, 'guestsLeaving', rows, shortDay(asked, day))
+  }),
   freeTables: { box: 'catalog.read', tell: (asked) => tablesThat(asked, 'freeTables', false) },
   busyTables: { box: 'catalog.read', tell: (asked) => tablesThat(asked, 'busyTables', true) },
-  dishes: {
-    box: 'catalog.read',
-    tell: (asked) => {
-      const all = products(asked.shop).list({ where: { isActive: true } })
-      const rows = all.map(
-        ({ name, sellingPricePaise }) => `${name}: ${rupees(sellingPricePaise ?? 0)}`,
-      )
-      return listed(asked, 'dishes', rows)
-    },
-  },
+  dishes: figure('catalog.read', (asked) => {
+    const all = products(asked.shop).list({ where: { isActive: true } })
+    const rows = all.map(
+      ({ name, sellingPricePaise }) => `${name}: ${rupees(sellingPricePaise ?? 0)}`,
+    )
+    return listed(asked, 'dishes', rows)
+  }),
 } as const satisfies Record<string, Figure>
 
 function tablesThat(asked: Asked, key: string, isBusy: boolean) {
@@ -279,133 +239,102 @@ function bookings(asked: Asked, key: string, isMeant: (one: Booking) => boolean,
 }
 
 const RENTAL_FIGURES = {
-  rentalsOut: {
-    box: 'billing.read',
-    tell: (asked) => bookings(asked, 'rentalsOut', ({ status }) => status === 'OUT'),
-  },
-  rentalsBack: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const day = dayAheadIn(asked)
-      const isBack = ({ status, dueBackAt }: Booking) =>
-        status === 'OUT' && indiaDay(dueBackAt) === day
-      return bookings(asked, 'rentalsBack', isBack, shortDay(asked, day))
-    },
-  },
-  rentalsGoing: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const day = dayAheadIn(asked)
-      const isGoing = ({ status, outAt }: Booking) => status === 'BOOKED' && indiaDay(outAt) === day
-      return bookings(asked, 'rentalsGoing', isGoing, shortDay(asked, day))
-    },
-  },
-  rentalsLate: {
-    box: 'billing.read',
-    tell: (asked) =>
-      bookings(
-        asked,
-        'rentalsLate',
-        ({ status, dueBackAt }) => status === 'OUT' && Date.parse(dueBackAt) < asked.shop.db.now(),
-      ),
-  },
-  rentals: {
-    box: 'billing.read',
-    tell: (asked) =>
-      bookings(asked, 'rentals', ({ status }) => status === 'BOOKED' || status === 'OUT'),
-  },
-  rentalFree: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const day = dayAheadIn(asked)
-      const from = Date.parse(`${day}T06:00:00+05:30`)
-      const named = itemsIn(asked)
-      const rows = availability(asked.shop, { from, to: from + 12 * 3_600_000 })
-        .filter(
-          ({ serviceItemId }) => named.length === 0 || named.some(({ id }) => id === serviceItemId),
-        )
-        .map(({ name, freeQty, bookedQty }) =>
-          freeQty === null ? say(asked, 'bookedOnly', name, bookedQty ?? 0) : `${name}: ${freeQty}`,
-        )
-      return listed(asked, 'rentalFree', rows, shortDay(asked, day))
-    },
-  },
+  rentalsOut: figure('billing.read', (asked) =>
+    bookings(asked, 'rentalsOut', ({ status }) => status === 'OUT'),
+  ),
+  rentalsBack: figure('billing.read', (asked) => {
+    const day = dayAheadIn(asked)
+    const isBack = ({ status, dueBackAt }: Booking) =>
+      status === 'OUT' && indiaDay(dueBackAt) === day
+    return bookings(asked, 'rentalsBack', isBack, shortDay(asked, day))
+  }),
+  rentalsGoing: figure('billing.read', (asked) => {
+    const day = dayAheadIn(asked)
+    const isGoing = ({ status, outAt }: Booking) => status === 'BOOKED' && indiaDay(outAt) === day
+    return bookings(asked, 'rentalsGoing', isGoing, shortDay(asked, day))
+  }),
+  rentalsLate: figure('billing.read', (asked) =>
+    bookings(
+      asked,
+      'rentalsLate',
+      ({ status, dueBackAt }) => status === 'OUT' && Date.parse(dueBackAt) < asked.shop.db.now(),
+    ),
+  ),
+  rentals: figure('billing.read', (asked) =>
+    bookings(asked, 'rentals', ({ status }) => status === 'BOOKED' || status === 'OUT'),
+  ),
+  rentalFree: figure('billing.read', (asked) => {
+    const day = dayAheadIn(asked)
+    const from = Date.parse(`${day}T06:00:00+05:30`)
+    const named = itemsIn(asked)
+    const rows = availability(asked.shop, { from, to: from + 12 * 3_600_000 })
+      .filter(
+        ({ serviceItemId }) => named.length === 0 || named.some(({ id }) => id === serviceItemId),
+      )
+      .map(({ name, freeQty, bookedQty }) =>
+        freeQty === null ? say(asked, 'bookedOnly', name, bookedQty ?? 0) : `${name}: ${freeQty}`,
+      )
+    return listed(asked, 'rentalFree', rows, shortDay(asked, day))
+  }),
 } as const satisfies Record<string, Figure>
 
 const OTHER_FIGURES = {
   appointments: { box: 'billing.read', tell: (asked) => appointmentsOf(asked, 'appointments') },
   freeTimes: { box: 'billing.read', tell: (asked) => appointmentsOf(asked, 'freeTimes') },
-  milkToCarry: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const day = dayAheadIn(asked)
-      const planned = subscriptions(asked.shop)
-        .list()
-        .filter((one) => plannedOn(one, day))
-      const rows = [...Map.groupBy(planned, ({ productId }) => productId)].map(([id, own]) => {
-        const all = own.reduce((sum, { quantity }) => sum + Number(quantity), 0)
-        return `${products(asked.shop).find(id)?.name ?? ''}: ${all}`
-      })
-      return listed(asked, 'milkToCarry', rows, shortDay(asked, day))
-    },
-  },
-  milkCustomers: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const own = subscriptions(asked.shop).list()
-      return told(asked, 'milkCustomers', own.filter((one) => plannedOn(one, asked.today)).length)
-    },
-  },
-  milkTaken: {
-    box: 'billing.read',
-    tell: (asked) =>
-      ofParty(asked, ({ id, party }) => {
-        const month = monthOf(periodIn(asked, 'month').from).from.slice(0, 7)
-        const marked = subscriptions(asked.shop)
-          .list({ where: { contactId: id } })
-          .flatMap((one) => marksOfMonth(asked.shop, one.id, month))
-        const all = marked.reduce((sum, { quantity }) => sum + Number(quantity), 0)
-        return told(asked, 'milkTaken', all, party.displayName)
-      }),
-  },
-  goldRate: {
-    box: 'catalog.read',
-    tell: (asked) => {
-      const said = new Set(asked.said.words.map(({ sound }) => sound))
-      const metal = METALS.find(([, names]) => names.some((name) => said.has(soundOf(name))))?.[0]
-      const rows = ratesOn(asked.shop, asked.today)
-        .items.filter((rate) => !metal || rate.metal === metal)
-        .map(
-          ({ metal: name, purity, ratePerGramPaise }) =>
-            `${name} ${purity}: ${rupees(ratePerGramPaise)}`,
-        )
-      return priced(asked, 'goldRate', rows)
-    },
-  },
-  truckPapers: {
-    box: 'settings.read',
-    tell: (asked) => {
-      const rows = documentsOf(asked.shop).flatMap(({ name, expiresOn }) =>
-        expiresOn ? `${name}: ${shortDay(asked, expiresOn)}` : [],
+  milkToCarry: figure('billing.read', (asked) => {
+    const day = dayAheadIn(asked)
+    const planned = subscriptions(asked.shop)
+      .list()
+      .filter((one) => plannedOn(one, day))
+    const rows = [...Map.groupBy(planned, ({ productId }) => productId)].map(([id, own]) => {
+      const all = own.reduce((sum, { quantity }) => sum + Number(quantity), 0)
+      return `${products(asked.shop).find(id)?.name ?? ''}: ${all}`
+    })
+    return listed(asked, 'milkToCarry', rows, shortDay(asked, day))
+  }),
+  milkCustomers: figure('billing.read', (asked) => {
+    const own = subscriptions(asked.shop).list()
+    return told(asked, 'milkCustomers', own.filter((one) => plannedOn(one, asked.today)).length)
+  }),
+  milkTaken: figure('billing.read', (asked) =>
+    ofParty(asked, ({ id, party }) => {
+      const month = monthOf(periodIn(asked, 'month').from).from.slice(0, 7)
+      const marked = subscriptions(asked.shop)
+        .list({ where: { contactId: id } })
+        .flatMap((one) => marksOfMonth(asked.shop, one.id, month))
+      const all = marked.reduce((sum, { quantity }) => sum + Number(quantity), 0)
+      return told(asked, 'milkTaken', all, party.displayName)
+    }),
+  ),
+  goldRate: figure('catalog.read', (asked) => {
+    const said = new Set(asked.said.words.map(({ sound }) => sound))
+    const metal = METALS.find(([, names]) => names.some((name) => said.has(soundOf(name))))?.[0]
+    const rows = ratesOn(asked.shop, asked.today)
+      .items.filter((rate) => !metal || rate.metal === metal)
+      .map(
+        ({ metal: name, purity, ratePerGramPaise }) =>
+          `${name} ${purity}: ${rupees(ratePerGramPaise)}`,
       )
-      return listed(asked, 'truckPapers', rows)
-    },
-  },
-  ownIncome: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const lines = [...soldLines(asked.shop, days)]
-      const sumOf = (own: typeof lines) => own.reduce((sum, { netPaise }) => sum + netPaise, 0)
-      const work = lines.filter(({ serviceItemId }) => serviceItemId !== null)
-      const rows = [...Map.groupBy(work, ({ name }) => name)].map(
-        ([name, own]) =>
-          `${name}: ${signedQuantity(own.reduce((sum, { millis }) => sum + millis, 0))}, ${rupees(sumOf(own))}`,
-      )
-      const text = told(asked, 'ownIncome', rupees(sumOf(work)), spanText(asked, days)).say
-      return answer(asked, [text, ...rows.slice(0, 8)].join('\n'))
-    },
-  },
+    return priced(asked, 'goldRate', rows)
+  }),
+  truckPapers: figure('settings.read', (asked) => {
+    const rows = documentsOf(asked.shop).flatMap(({ name, expiresOn }) =>
+      expiresOn ? `${name}: ${shortDay(asked, expiresOn)}` : [],
+    )
+    return listed(asked, 'truckPapers', rows)
+  }),
+  ownIncome: figure('reports.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const lines = [...soldLines(asked.shop, days)]
+    const sumOf = (own: typeof lines) => own.reduce((sum, { netPaise }) => sum + netPaise, 0)
+    const work = lines.filter(({ serviceItemId }) => serviceItemId !== null)
+    const rows = [...Map.groupBy(work, ({ name }) => name)].map(
+      ([name, own]) =>
+        `${name}: ${signedQuantity(own.reduce((sum, { millis }) => sum + millis, 0))}, ${rupees(sumOf(own))}`,
+    )
+    const text = told(asked, 'ownIncome', rupees(sumOf(work)), spanText(asked, days)).say
+    return answer(asked, [text, ...rows.slice(0, 8)].join('\n'))
+  }),
 } as const satisfies Record<string, Figure>
 
 function appointmentsOf(asked: Asked, key: string) {

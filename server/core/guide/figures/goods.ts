@@ -16,7 +16,7 @@ import type { KnownItem } from '../names/shopNames'
 import { partyOf, theParty } from '../read/party'
 import { periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofItems } from './said'
-import { type Figure, listed, priced, rupees, told } from './told'
+import { type Figure, figure, listed, priced, rupees, told } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
 
@@ -57,134 +57,106 @@ function bestOf(asked: Asked) {
 }
 
 export const GOODS_FIGURES = {
-  itemSales: {
-    box: 'reports.read',
-    tell: (asked) =>
-      ofItems(asked, (items) => {
-        const days = periodIn(asked, 'month')
-        const sold = soldOf(asked, items, days)
-        const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
-        const count = signedQuantity(sum(({ millis }) => millis))
-        const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
-        return told(asked, 'sales', text, `${namesOf(items)}, ${spanText(asked, days)}`)
-      }),
-  },
-  itemProfit: {
-    box: 'reports.read',
-    tell: (asked) =>
-      ofItems(asked, (items) => {
-        const rows = items.map(({ name, item }) => {
-          const { sellingPricePaise: price, purchasePricePaise: cost } = item
-          return price && cost
-            ? `${name}: ${rupees(price - cost)}`
-            : `${name}: ${price ? rupees(price) : '—'}`
-        })
-        return priced(asked, 'itemProfit', rows)
-      }),
-  },
+  itemSales: figure('reports.read', (asked) =>
+    ofItems(asked, (items) => {
+      const days = periodIn(asked, 'month')
+      const sold = soldOf(asked, items, days)
+      const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
+      const count = signedQuantity(sum(({ millis }) => millis))
+      const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
+      return told(asked, 'sales', text, `${namesOf(items)}, ${spanText(asked, days)}`)
+    }),
+  ),
+  itemProfit: figure('reports.read', (asked) =>
+    ofItems(asked, (items) => {
+      const rows = items.map(({ name, item }) => {
+        const { sellingPricePaise: price, purchasePricePaise: cost } = item
+        return price && cost
+          ? `${name}: ${rupees(price - cost)}`
+          : `${name}: ${price ? rupees(price) : '—'}`
+      })
+      return priced(asked, 'itemProfit', rows)
+    }),
+  ),
   bestItems: { box: 'reports.read', tell: bestOf },
-  slowItems: {
-    box: 'inventory.read',
-    tell: (asked) => {
-      const { dead } = movementReport(asked.shop, SOON)
-      const rows = dead.map((one) => `${one.name}: ${one.onHand} ${one.unit ?? ''}`.trim())
-      return listed(asked, 'slowItems', rows)
-    },
-  },
-  lowStock: {
-    box: 'inventory.read',
-    tell: (asked) => {
-      const { shop } = asked
-      const stock = onHand(shop)
-      const isLow = lowStock(shop, stock)
-      const rows = stockedItems(shop)
-        .filter((item) => isLow(item) || (stock.get(item.id) ?? 0) <= 0)
-        .map(
-          (item) => `${item.name}: ${signedQuantity(stock.get(item.id) ?? 0)} ${baseUnitOf(item)}`,
-        )
-      return listed(asked, 'lowStock', rows)
-    },
-  },
+  slowItems: figure('inventory.read', (asked) => {
+    const { dead } = movementReport(asked.shop, SOON)
+    const rows = dead.map((one) => `${one.name}: ${one.onHand} ${one.unit ?? ''}`.trim())
+    return listed(asked, 'slowItems', rows)
+  }),
+  lowStock: figure('inventory.read', (asked) => {
+    const { shop } = asked
+    const stock = onHand(shop)
+    const isLow = lowStock(shop, stock)
+    const rows = stockedItems(shop)
+      .filter((item) => isLow(item) || (stock.get(item.id) ?? 0) <= 0)
+      .map((item) => `${item.name}: ${signedQuantity(stock.get(item.id) ?? 0)} ${baseUnitOf(item)}`)
+    return listed(asked, 'lowStock', rows)
+  }),
   expiring: { box: 'inventory.read', tell: (asked) => dated(asked, 'expiring', false) },
   expired: { box: 'inventory.read', tell: (asked) => dated(asked, 'expired', true) },
-  batch: {
-    box: 'inventory.read',
-    tell: (asked) =>
-      ofItems(asked, (items) => {
-        const rows = items.flatMap(({ id }) =>
-          batchesOf(asked.shop, id).map(({ batchNo, expDate, quantityInStock }) =>
-            [batchNo, expDate && shortDay(asked, expDate), quantityInStock]
-              .filter(Boolean)
-              .join(' · '),
-          ),
-        )
-        return listed(asked, 'batch', rows, namesOf(items))
-      }),
-  },
+  batch: figure('inventory.read', (asked) =>
+    ofItems(asked, (items) => {
+      const rows = items.flatMap(({ id }) =>
+        batchesOf(asked.shop, id).map(({ batchNo, expDate, quantityInStock }) =>
+          [batchNo, expDate && shortDay(asked, expDate), quantityInStock]
+            .filter(Boolean)
+            .join(' · '),
+        ),
+      )
+      return listed(asked, 'batch', rows, namesOf(items))
+    }),
+  ),
   batchBuyers: { box: 'reports.read', tell: (asked) => buyersOf(asked, 'batchBuyers') },
   topBuyer: { box: 'reports.read', tell: (asked) => buyersOf(asked, 'topBuyer') },
-  stockValue: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const worth = (basis: 'purchase' | 'sale') =>
-        stockWorth(asked.shop, { basis, withGst: false }).stockValuePaise
-      return told(asked, 'stockValue', rupees(worth('purchase') || worth('sale')))
-    },
-  },
-  lastCost: {
-    box: 'purchases.read',
-    tell: (asked) =>
-      ofItems(asked, (items) => {
-        const last = lastBought(asked.shop)
-        const rows = items.flatMap(({ id, name, item }) => {
-          const paise = last.get(id)?.line.unitCostPaise ?? item.purchasePricePaise
-          return paise ? `${name}: ${rupees(paise)}` : []
-        })
-        return priced(asked, 'lastCost', rows, rows.length === 0 ? namesOf(items) : undefined)
-      }),
-  },
-  lastSold: {
-    box: 'billing.read',
-    tell: (asked) =>
-      ofItems(asked, (items) => {
-        const { said, names } = asked
-        const party = theParty(partyOf(said, names, 'customer', undefined, true))
-        const sold = soldOf(asked, items, ALWAYS)
-          .filter(({ contactId }) => !party || contactId === party.id)
-          .toSorted((a, b) => b.day.localeCompare(a.day))
-        const [line] = sold
-        if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
-        const paise = Math.round((line.netPaise * 1000) / line.millis)
-        const of = [line.name, party?.party.displayName, shortDay(asked, line.day)]
-        return told(asked, 'lastSold', rupees(paise), of.filter(Boolean).join(', '))
-      }),
-  },
-  tax: {
-    box: 'catalog.read',
-    tell: (asked) =>
-      ofItems(asked, (items) => {
-        const rows = items.map(({ name, item }) =>
-          item.defaultGstRateBps === undefined || item.defaultGstRateBps === null
-            ? `${name}: —`
-            : `${name}: ${item.defaultGstRateBps / 100}%`,
-        )
-        return priced(asked, 'tax', rows)
-      }),
-  },
-  serial: {
-    box: 'inventory.read',
-    tell: (asked) => {
-      const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(
-        asked.said.text.replaceAll(/\s(?=\d)/g, ''),
-      )?.[0]
-      const found = number ? findSerials(asked.shop, number) : []
-      const rows = found.map(({ serialNo, product, customerName, status }) =>
-        [serialNo, product.name, customerName ?? status].join(' · '),
+  stockValue: figure('reports.read', (asked) => {
+    const worth = (basis: 'purchase' | 'sale') =>
+      stockWorth(asked.shop, { basis, withGst: false }).stockValuePaise
+    return told(asked, 'stockValue', rupees(worth('purchase') || worth('sale')))
+  }),
+  lastCost: figure('purchases.read', (asked) =>
+    ofItems(asked, (items) => {
+      const last = lastBought(asked.shop)
+      const rows = items.flatMap(({ id, name, item }) => {
+        const paise = last.get(id)?.line.unitCostPaise ?? item.purchasePricePaise
+        return paise ? `${name}: ${rupees(paise)}` : []
+      })
+      return priced(asked, 'lastCost', rows, rows.length === 0 ? namesOf(items) : undefined)
+    }),
+  ),
+  lastSold: figure('billing.read', (asked) =>
+    ofItems(asked, (items) => {
+      const { said, names } = asked
+      const party = theParty(partyOf(said, names, 'customer', undefined, true))
+      const sold = soldOf(asked, items, ALWAYS)
+        .filter(({ contactId }) => !party || contactId === party.id)
+        .toSorted((a, b) => b.day.localeCompare(a.day))
+      const [line] = sold
+      if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
+      const paise = Math.round((line.netPaise * 1000) / line.millis)
+      const of = [line.name, party?.party.displayName, shortDay(asked, line.day)]
+      return told(asked, 'lastSold', rupees(paise), of.filter(Boolean).join(', '))
+    }),
+  ),
+  tax: figure('catalog.read', (asked) =>
+    ofItems(asked, (items) => {
+      const rows = items.map(({ name, item }) =>
+        item.defaultGstRateBps === undefined || item.defaultGstRateBps === null
+          ? `${name}: —`
+          : `${name}: ${item.defaultGstRateBps / 100}%`,
       )
-      const items = itemsIn(asked)
-      return listed(asked, 'serial', rows, number ?? namesOf(items))
-    },
-  },
+      return priced(asked, 'tax', rows)
+    }),
+  ),
+  serial: figure('inventory.read', (asked) => {
+    const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(asked.said.text.replaceAll(/\s(?=\d)/g, ''))?.[0]
+    const found = number ? findSerials(asked.shop, number) : []
+    const rows = found.map(({ serialNo, product, customerName, status }) =>
+      [serialNo, product.name, customerName ?? status].join(' · '),
+    )
+    const items = itemsIn(asked)
+    return listed(asked, 'serial', rows, number ?? namesOf(items))
+  }),
 } as const satisfies Record<string, Figure>
 
 function dated(asked: Asked, key: string, isOver: boolean) {

@@ -19,7 +19,7 @@ import { partyOf, theParty } from '../read/party'
 import { soundOf } from '../words/sound'
 import { itemsIn } from './said'
 import { periodIn, shortDay, spanText } from './periods'
-import { type Figure, listed, priced, rupees, told } from './told'
+import { type Figure, figure, listed, priced, rupees, told } from './told'
 
 /** What was bought in some days: of some items, or of all. */
 const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): number =>
@@ -56,148 +56,101 @@ function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
 }
 
 export const MONEY_FIGURES = {
-  profit: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const { totals } = profitOf(asked.shop, days, 'item')
-      const { expensesPaise } = figuresOf(asked.shop, days)
-      return told(
-        asked,
-        'profit',
-        rupees(totals.profitPaise - expensesPaise),
-        spanText(asked, days),
-      )
-    },
-  },
-  cash: {
-    box: 'reports.read',
-    tell: (asked) => told(asked, 'cash', rupees(moneyHeld(asked, true))),
-  },
-  bank: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const named = moneyAccounts(asked.shop).list().length
-      const paise = moneyHeld(asked, false)
-      return told(asked, 'bank', rupees(paise), named > 1 ? String(named) : undefined)
-    },
-  },
-  collection: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked)
-      const { collectedPaise } = figuresOf(asked.shop, days)
-      return told(asked, 'collection', rupees(collectedPaise), spanText(asked, days))
-    },
-  },
-  salesByMode: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked)
-      const { byMode } = figuresOf(asked.shop, days)
-      const modes = Object.entries(byMode).filter(([, paise]) => paise !== 0)
-      const rows = modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`)
-      const all = modes.reduce((sum, [, paise]) => sum + paise, 0)
-      const text = told(asked, 'salesByMode', rupees(all), spanText(asked, days)).say
-      return answer(asked, [text, ...rows].join('\n'))
-    },
-  },
-  salesByStaff: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked)
-      const sums = new Map<string, number>()
-      for (const { bill, paise } of salesOf(asked.shop, days)) {
-        const name = salesmanOf(asked.shop, bill.id) || '—'
-        sums.set(name, (sums.get(name) ?? 0) + paise)
-      }
-      const rows = [...sums]
-        .toSorted(([, a], [, b]) => b - a)
-        .map(([name, paise]) => `${name}: ${rupees(paise)}`)
-      return priced(asked, 'salesByStaff', rows, spanText(asked, days))
-    },
-  },
-  purchases: {
-    box: 'purchases.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const items = itemsIn(asked)
-      const ids = new Set(items.map(({ id }) => id))
-      const paise = boughtPaise(asked, days, ids)
-      const of = [items.map(({ name }) => name).join(', '), spanText(asked, days)]
-      return told(asked, 'purchases', rupees(paise), of.filter(Boolean).join(', '))
-    },
-  },
-  spent: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const { days, paise, rows } = spentOn(asked)
-      const text = told(asked, 'spent', rupees(paise), spanText(asked, days)).say
-      return answer(asked, [text, ...rows].join('\n'))
-    },
-  },
-  gstToPay: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const { shop, today } = asked
-      const days = periodIn(asked, 'month')
-      const { currentPaise } = gstDue(shop, days, figuresOf(shop, days), today)
-      return told(asked, 'gstToPay', rupees(currentPaise), spanText(asked, days))
-    },
-  },
-  gstCredit: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const { inputGstPaise } = figuresOf(asked.shop, days)
-      return told(asked, 'gstCredit', rupees(inputGstPaise), spanText(asked, days))
-    },
-  },
+  profit: figure('reports.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const { totals } = profitOf(asked.shop, days, 'item')
+    const { expensesPaise } = figuresOf(asked.shop, days)
+    return told(asked, 'profit', rupees(totals.profitPaise - expensesPaise), spanText(asked, days))
+  }),
+  cash: figure('reports.read', (asked) => told(asked, 'cash', rupees(moneyHeld(asked, true)))),
+  bank: figure('reports.read', (asked) => {
+    const named = moneyAccounts(asked.shop).list().length
+    const paise = moneyHeld(asked, false)
+    return told(asked, 'bank', rupees(paise), named > 1 ? String(named) : undefined)
+  }),
+  collection: figure('reports.read', (asked) => {
+    const days = periodIn(asked)
+    const { collectedPaise } = figuresOf(asked.shop, days)
+    return told(asked, 'collection', rupees(collectedPaise), spanText(asked, days))
+  }),
+  salesByMode: figure('reports.read', (asked) => {
+    const days = periodIn(asked)
+    const { byMode } = figuresOf(asked.shop, days)
+    const modes = Object.entries(byMode).filter(([, paise]) => paise !== 0)
+    const rows = modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`)
+    const all = modes.reduce((sum, [, paise]) => sum + paise, 0)
+    const text = told(asked, 'salesByMode', rupees(all), spanText(asked, days)).say
+    return answer(asked, [text, ...rows].join('\n'))
+  }),
+  salesByStaff: figure('reports.read', (asked) => {
+    const days = periodIn(asked)
+    const sums = new Map<string, number>()
+    for (const { bill, paise } of salesOf(asked.shop, days)) {
+      const name = salesmanOf(asked.shop, bill.id) || '—'
+      sums.set(name, (sums.get(name) ?? 0) + paise)
+    }
+    const rows = [...sums]
+      .toSorted(([, a], [, b]) => b - a)
+      .map(([name, paise]) => `${name}: ${rupees(paise)}`)
+    return priced(asked, 'salesByStaff', rows, spanText(asked, days))
+  }),
+  purchases: figure('purchases.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const items = itemsIn(asked)
+    const ids = new Set(items.map(({ id }) => id))
+    const paise = boughtPaise(asked, days, ids)
+    const of = [items.map(({ name }) => name).join(', '), spanText(asked, days)]
+    return told(asked, 'purchases', rupees(paise), of.filter(Boolean).join(', '))
+  }),
+  spent: figure('reports.read', (asked) => {
+    const { days, paise, rows } = spentOn(asked)
+    const text = told(asked, 'spent', rupees(paise), spanText(asked, days)).say
+    return answer(asked, [text, ...rows].join('\n'))
+  }),
+  gstToPay: figure('reports.read', (asked) => {
+    const { shop, today } = asked
+    const days = periodIn(asked, 'month')
+    const { currentPaise } = gstDue(shop, days, figuresOf(shop, days), today)
+    return told(asked, 'gstToPay', rupees(currentPaise), spanText(asked, days))
+  }),
+  gstCredit: figure('reports.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const { inputGstPaise } = figuresOf(asked.shop, days)
+    return told(asked, 'gstCredit', rupees(inputGstPaise), spanText(asked, days))
+  }),
   lastBill: { box: 'billing.read', tell: (asked) => billsOf(asked, 'lastBill', 1) },
   bills: { box: 'billing.read', tell: (asked) => billsOf(asked, 'bills') },
-  unpaidBills: {
-    box: 'payments.read',
-    tell: (asked) => {
-      const { said, names, shop } = asked
-      const party = theParty(partyOf(said, names, 'customer', undefined, true))
-      const days = numberNear(said, 'days')
-      const open = billsAsked(shop, party?.id).filter(
-        ({ daysLate, balanceDuePaise }) =>
-          balanceDuePaise > 0 && (party !== null || days === null || daysLate >= days / 1000),
-      )
-      const rows = open.map(({ invoiceNumber, balanceDuePaise }) =>
-        [invoiceNumber, rupees(balanceDuePaise)].filter(Boolean).join(': '),
-      )
-      return listed(asked, 'unpaidBills', rows, party?.party.displayName)
-    },
-  },
-  bestCustomers: {
-    box: 'reports.read',
-    tell: (asked) => {
-      const days = periodIn(asked, 'month')
-      const { rows } = profitOf(asked.shop, days, 'party')
-      const best = rows.toSorted((a, b) => b.salesPaise - a.salesPaise)
-      const lines = best.map(({ label, salesPaise }) => `${label}: ${rupees(salesPaise)}`)
-      return listed(asked, 'bestCustomers', lines, spanText(asked, days))
-    },
-  },
-  lostCustomers: {
-    box: 'contacts.read',
-    tell: (asked) => {
-      const rows = customerActivity(asked.shop, 60).rows.flatMap(({ name, status, lastBillOn }) =>
-        status === 'inactive' && lastBillOn ? `${name}: ${shortDay(asked, lastBillOn)}` : [],
-      )
-      return listed(asked, 'lostCustomers', rows)
-    },
-  },
-  visits: {
-    box: 'billing.read',
-    tell: (asked) => {
-      const days = periodIn(asked)
-      const buyers = new Set([...soldLines(asked.shop, days)].map(({ contactId }) => contactId))
-      return told(asked, 'visits', buyers.size, spanText(asked, days))
-    },
-  },
+  unpaidBills: figure('payments.read', (asked) => {
+    const { said, names, shop } = asked
+    const party = theParty(partyOf(said, names, 'customer', undefined, true))
+    const days = numberNear(said, 'days')
+    const open = billsAsked(shop, party?.id).filter(
+      ({ daysLate, balanceDuePaise }) =>
+        balanceDuePaise > 0 && (party !== null || days === null || daysLate >= days / 1000),
+    )
+    const rows = open.map(({ invoiceNumber, balanceDuePaise }) =>
+      [invoiceNumber, rupees(balanceDuePaise)].filter(Boolean).join(': '),
+    )
+    return listed(asked, 'unpaidBills', rows, party?.party.displayName)
+  }),
+  bestCustomers: figure('reports.read', (asked) => {
+    const days = periodIn(asked, 'month')
+    const { rows } = profitOf(asked.shop, days, 'party')
+    const best = rows.toSorted((a, b) => b.salesPaise - a.salesPaise)
+    const lines = best.map(({ label, salesPaise }) => `${label}: ${rupees(salesPaise)}`)
+    return listed(asked, 'bestCustomers', lines, spanText(asked, days))
+  }),
+  lostCustomers: figure('contacts.read', (asked) => {
+    const rows = customerActivity(asked.shop, 60).rows.flatMap(({ name, status, lastBillOn }) =>
+      status === 'inactive' && lastBillOn ? `${name}: ${shortDay(asked, lastBillOn)}` : [],
+    )
+    return listed(asked, 'lostCustomers', rows)
+  }),
+  visits: figure('billing.read', (asked) => {
+    const days = periodIn(asked)
+    const buyers = new Set([...soldLines(asked.shop, days)].map(({ contactId }) => contactId))
+    return told(asked, 'visits', buyers.size, spanText(asked, days))
+  }),
   pastVisits: { box: 'billing.read', tell: (asked) => billsOf(asked, 'pastVisits') },
 } as const satisfies Record<string, Figure>
 

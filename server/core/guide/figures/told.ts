@@ -10,6 +10,8 @@ export interface Figure {
   tell: (asked: Asked) => GuideReply
 }
 
+export const figure = (box: AccessBox, tell: Figure['tell']): Figure => ({ box, tell })
+
 const MOST_NAMED = 8
 
 const named = ({ lang }: Asked, key: string, of?: string): string =>

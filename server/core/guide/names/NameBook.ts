@@ -1,6 +1,6 @@
 import type { Heard } from '../words/numbers'
 import { skeletonOf, soundOf } from '../words/sound'
-import { unitIn } from '../words/units'
+import { isContainerWord, unitIn } from '../words/units'
 import { AlikeWords, BEGUN, KNOWN, type Likes, listUnder, withoutHonourBehind } from './alikeWords'
 
 export interface Named {
@@ -29,7 +29,7 @@ interface Entry<One> {
 /** "500 gram" and "500 g" are one size. */
 export const namedSounds = (words: readonly { text: string; sound: string }[]): string[] =>
   words.map(({ text, sound }, at) => {
-    const isSize = /^\d/.test(words[at - 1]?.text ?? '')
+    const isSize = /^\d/.test(words[at - 1]?.text ?? '') && !isContainerWord(sound)
     return (isSize && unitIn(text)) || sound
   })
 
@@ -97,7 +97,6 @@ export class NameBook<One extends Named> {
   readonly #kinds = new Map<string, number[]>()
   readonly #words: AlikeWords
   readonly #likes = new Map<string, Likes>()
-  readonly #found = new Map<string, readonly One[]>()
   readonly #fits = new Map<string, Fit<One>>()
   readonly #areParties: boolean
 
@@ -106,7 +105,9 @@ export class NameBook<One extends Named> {
     this.#areParties = areParties
     this.#entries = records.map((one) => ({
       one,
-      names: one.names.map(soundsIn).flatMap(withJoined),
+      names: one.names
+        .map(soundsIn)
+        .flatMap((name) => (areParties && name.at(-1)!.length < 3 ? [name] : withJoined(name))),
     }))
     this.#entries.forEach(({ one, names }, at) => {
       for (const word of new Set(names.flat())) listUnder(this.#places, word, at)
@@ -123,6 +124,8 @@ export class NameBook<One extends Named> {
 
   /** Whether it is a word of some name, if in another language; not merely like one. */
   knows = (sound: string): boolean => this.#kinds.has(sound) || this.#hasLike(sound)
+
+  hears = (sound: string): boolean => this.#likeWords(sound).size > 0
 
   #hasLike(sound: string): boolean {
     return [...this.#likeWords(sound).values()].some((like) => like >= KNOWN)
@@ -147,9 +150,23 @@ export class NameBook<One extends Named> {
     )
   }
 
+  /** Others whose names begin with all of its name: "Sugar 5 kg" beside "Sugar". */
+  longerThan({ id, names }: One): readonly One[] {
+    const [name] = names.map(soundsIn)
+    const places = this.#places.get(name?.[0] ?? '') ?? []
+    return places.flatMap((place) => {
+      const entry = this.#entries[place]!
+      const isLonger = entry.names.some(
+        (other) => other.length > name!.length && name!.every((word, at) => word === other[at]),
+      )
+      return isLonger && entry.one.id !== id ? entry.one : []
+    })
+  }
+
   /** Those that fit best, which are several where nothing tells them apart. */
   find(said: readonly string[]): readonly One[] {
-    return remembered(this.#found, said.join(' '), () => this.#search(said))
+    const { found } = this.fit(said)
+    return found.length > 0 ? found : this.fit(withoutHonour(said)).found
   }
 
   /** Names that hold every one of these words. */
@@ -207,42 +224,16 @@ export class NameBook<One extends Named> {
       if (place >= 0) used.add(place)
       score += best * (1 - Math.min(0.4, COMMON * Math.log2(others)))
     }
-    const last = name.findLastIndex((word) => /^[a-z]{3}/.test(word))
+    // A size behind a name tells little; "Shah", however short it sounds, is a name.
+    const last = this.#areParties
+      ? name.length - 1
+      : name.findLastIndex((word) => /^[a-z]{3}/.test(word) && !isContainerWord(word))
     return (
       score +
       (used.size === name.length && isSure ? WHOLE : 0) +
       (used.has(0) ? FIRST : 0) +
       (used.has(last) ? LAST : 0)
     )
-  }
-
-  #search(said: readonly string[]): One[] {
-    const found = this.#fitting(said)
-    if (found.length > 0) return found
-    const plain = withoutHonour(said)
-    return plain.join(' ') === said.join(' ') ? found : this.#fitting(plain)
-  }
-
-  #fitting(said: readonly string[]): One[] {
-    const likes = this.#likesOf(said)
-    const kinds = said.map((word) => new Set(this.#kinds.get(word)))
-    const near = new Set([
-      ...likes.flatMap((like) => [...like.keys()].flatMap((word) => this.#places.get(word) ?? [])),
-      ...kinds.flatMap((places) => [...places]),
-    ])
-    let best = 0
-    let found: One[] = []
-    for (const at of near) {
-      const entry = this.#entries[at]
-      if (!entry) continue
-      const isKind = kinds.map((places) => places.has(at))
-      const score = Math.max(0, ...entry.names.map((name) => fitOfName(name, likes, isKind)))
-      if (score < best || score === 0) continue
-      if (score > best) found = []
-      best = score
-      found.push(entry.one)
-    }
-    return found
   }
 
   #likesOf(said: readonly string[]): Likes[] {
@@ -271,29 +262,3 @@ function remembered<Found>(known: Map<string, Found>, key: string, find: () => F
 }
 
 const OF_ITS_KIND = 0.65
-
-/** Every word that was said has to be in the name, or the whole name among the words. */
-function fitOfName(
-  name: readonly string[],
-  likes: readonly Likes[],
-  isKind: readonly boolean[],
-): number {
-  let sum = 0
-  let heard = 0
-  const used = new Set<number>()
-  likes.forEach((like, word) => {
-    let best = isKind[word] ? OF_ITS_KIND : 0
-    let place = -1
-    name.forEach((written, at) => {
-      const likely = used.has(at) ? 0 : (like.get(written) ?? 0)
-      if (likely > best) [best, place] = [likely, at]
-    })
-    if (place >= 0) used.add(place)
-    if (best > 0) heard += 1
-    sum += best
-  })
-  const isWhole = used.size === name.length
-  const isAll = heard === likes.length
-  if (!isAll && !(isWhole && heard * 2 > likes.length)) return 0
-  return Math.round((sum / likes.length + (isWhole ? 0.5 : 0) - (isAll ? 0 : 0.5)) * 1000)
-}

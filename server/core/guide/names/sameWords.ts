@@ -115,9 +115,9 @@ salwar salvar shalwar
 cement simint siment sement simant
 sand ret reti balu reth raet
 brick bricks eent int ints eente ento
-steel sariya lokhand loha stil sariyo saliya
+steel sariya saria lokhand loha stil sariyo saliya
 iron istri press pres ironing ayarn istari
-bar sariya rod saliya
+bar sariya saria rod saliya
 nail nails keel khila khili kil khilla keele
 pipe paip nali pipes
 tap nal nalko tutti taps

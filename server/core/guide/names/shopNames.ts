@@ -7,6 +7,7 @@ import { type Product, services, stockedItems } from '../../items'
 import { type Contact, contacts } from '../../parties'
 import type { KnownNames } from '../words/said'
 import { soundOf } from '../words/sound'
+import { meaningsOf } from '../words/vocabulary'
 import { NameBook, type Named } from './NameBook'
 import { whileUnchanged } from './whileUnchanged'
 
@@ -52,8 +53,9 @@ function kindOf(code: string): readonly string[] {
       .filter(([prefix]) => prefix.length === closest)
       .flatMap(([, all]) => all.split(' '))
   })
-    .filter((word) => word.length > 1)
     .map(soundOf)
+    // "Nuts and seeds" are no other word for "and".
+    .filter((word) => word.length > 1 && !meaningsOf(word).has('glue'))
   kinds.set(code, words)
   return words
 }
@@ -108,6 +110,7 @@ export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }
     items,
     services: work,
     knows: (sound) => books.some((book) => book.knows(sound)),
+    hears: parties.hears,
     isPart: (sound) => books.some((book) => book.hasWord(sound)),
     lengthAt: (words, at) => Math.max(...books.map((book) => book.lengthAt(words, at))),
   }

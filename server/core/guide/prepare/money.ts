@@ -3,15 +3,13 @@ import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business'
 import { owedInAllBy } from '../../figures/owedInAll'
-import { type Asked, drafting, partyRef, propose, say, type Work } from '../Asked'
+import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
-import { soundsIn } from '../names/NameBook'
 import { amountIn } from '../read/amounts'
-import { isErrand } from '../read/errand'
+import { isForTheirSake } from '../read/deal'
 import { mentionsIn } from '../read/mentions'
-import { paiseIn, textIn } from '../read/openFields'
-import { paidByIn, WAYS_PAID } from '../read/paidBy'
-import { nameOf, partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
+import { paidByIn } from '../read/paidBy'
+import { partyOf, spokenOf, theParty } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 import { openParty } from './openParty'
@@ -19,89 +17,49 @@ import { openParty } from './openParty'
 const amountSaid = ({ said, names }: Asked): number | null =>
   amountIn(said, mentionsIn(said, names, 'party'))
 
-export const payment: Work = {
-  action: 'payment',
-  boxes: ['payments.write'],
-  prepare: (asked) => {
-    const who = partyOf(asked.said, asked.names, 'customer', undefined, true)
-    const party = theParty(who)
-    const amountPaise = amountSaid(asked)
-    const balancePaise =
-      party && asked.can('payments.read') ? owedInAllBy(asked.shop, party.id) : null
-    const prepared: PreparedOf<'payment'> = {
-      action: 'payment',
-      need: [],
-      checks: moneyCheck(
-        'amount',
-        party?.party.displayName ?? '',
-        amountPaise,
-        balancePaise,
-      ).filter(
+const SIDES = {
+  payment: { side: 'customer', other: 'VENDOR', boxes: ['payments.write'], told: 'received' },
+  pay_supplier: { side: 'supplier', other: 'CUSTOMER', boxes: ['purchases.write'], told: 'paid' },
+} as const
+
+/** Money from a customer, or to a supplier. */
+const paid = (action: keyof typeof SIDES): Work => {
+  const { side, other, boxes, told } = SIDES[action]
+  return {
+    action,
+    boxes,
+    prepare: (asked) => {
+      const who = partyOf(asked.said, asked.names, side, undefined, true)
+      const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
+      const amountPaise = amountSaid(asked)
+      const isOwed = action === 'payment' && party && asked.can('payments.read')
+      const balancePaise = isOwed ? owedInAllBy(asked.shop, party.id) : null
+      const name = party?.party.displayName ?? ''
+      const prepared = {
+        action,
+        need: [],
         // A part of what is owed is as usual as all of it.
-        ({ value, typical }) => Number(value) > Number(typical),
-      ),
-      party: partyRef(party),
-      spokenParty: spokenOf(who),
-      amountPaise,
-      balancePaise,
-      paidBy: paidByIn(asked.said) ?? null,
-    }
-    return propose(asked, prepared, toldOf(asked, who, amountPaise, 'received'))
-  },
+        checks: moneyCheck('amount', name, amountPaise, balancePaise).filter(
+          ({ value, typical }) => Number(value) > Number(typical),
+        ),
+        party: partyRef(party),
+        spokenParty: spokenOf(who),
+        amountPaise,
+        ...(action === 'payment' && { balancePaise }),
+        paidBy: paidByIn(asked.said) ?? null,
+      } satisfies PreparedOf<'payment' | 'pay_supplier'>
+      const text = !party
+        ? (openParty(asked, who) ?? say(asked, 'sayWho'))
+        : amountPaise === null
+          ? say(asked, 'sayAmount')
+          : say(asked, told, name, rupeeDigits(amountPaise))
+      return propose(asked, prepared, text)
+    },
+  }
 }
 
-export const paySupplier: Work = drafting<{
-  party: string | undefined
-  amountPaise: number | undefined
-  paidBy: string | undefined
-}>({
-  action: 'pay_supplier',
-  boxes: ['purchases.write'],
-  read: (asked) => ({
-    party: nameOf(partyOf(asked.said, asked.names, 'supplier', undefined, true)),
-    amountPaise: amountSaid(asked) ?? undefined,
-    paidBy: paidByIn(asked.said),
-  }),
-  opened: (fields) => ({
-    party: textIn(fields, 'party'),
-    amountPaise: paiseIn(fields, 'amount'),
-    paidBy: textIn(fields, 'paidBy'),
-  }),
-  about: ({ party }) => party,
-  build: (asked, { party: spoken = null, amountPaise = null, paidBy }) => {
-    const all = spoken ? asked.names.parties.find(soundsIn(spoken)) : []
-    const suppliers = all.filter(({ party }) => party.type !== 'CUSTOMER')
-    // Whoever only buys here has no bills to be paid.
-    const who = { found: suppliers, spoken, part: null, rest: [] }
-    const prepared: PreparedOf<'pay_supplier'> = {
-      action: 'pay_supplier',
-      need: [],
-      checks: [],
-      party: partyRef(theParty(who)),
-      spokenParty: spokenOf(who),
-      amountPaise,
-      paidBy: WAYS_PAID.find((way) => way === paidBy) ?? null,
-    }
-    const [buyer] = suppliers.length === 0 ? all : []
-    const told = buyer
-      ? say(asked, 'notSupplier', buyer.party.displayName)
-      : toldOf(asked, who, amountPaise, 'paid')
-    return propose(asked, prepared, told)
-  },
-})
-
-function toldOf(
-  asked: Asked,
-  who: SaidParty,
-  paise: number | null,
-  key: 'received' | 'paid',
-): string {
-  const party = theParty(who)
-  if (!party) return openParty(asked, who) ?? say(asked, 'sayWho')
-  return paise === null
-    ? say(asked, 'sayAmount')
-    : say(asked, key, party.party.displayName, rupeeDigits(paise))
-}
+export const payment = paid('payment')
+export const paySupplier = paid('pay_supplier')
 
 /** What people say for what a shop spends on; the label that its own list has for it comes first. */
 const SPENT_ON: Readonly<Record<string, string>> = {
@@ -142,7 +100,7 @@ export const expense: Work = {
     const whom = runs.filter(({ part }) => part === 'to')
     const who = partyOf(said, names, 'any', whom)
     // Whoever it was spent for got none of it.
-    const isPaid = !isErrand(said, who)
+    const isPaid = !isForTheirSake(said)
     const party = isPaid ? theParty(who) : null
     const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)

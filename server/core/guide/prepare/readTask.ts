@@ -95,12 +95,13 @@ const LEAST_PRICE = 20_000
 
 function jobNew({ said, days, others }: Heard): Values {
   const [item] = others
-  const start = said.words.findIndex(({ isNew }, at) => isNew && item && at > item.at)
-  const problem =
-    start < 0
-      ? // "Brake ki awaaz": all that is said of it.
-        others[1] && between(said, others[1].at, endOf(said, others[1].at))
-      : between(said, start, endOf(said, start))
+  const start = said.words.findIndex(
+    ({ isNew, millis }, at) => isNew && millis === undefined && item && at > item.at,
+  )
+  // "Brake ki awaaz", "repair, brake kharab": all that is said of it.
+  const isFault = item && said.words[item.at + item.words.length]?.means.has('damaged')
+  const from = start < 0 ? (others[1]?.at ?? (isFault ? item.at : -1)) : start
+  const problem = from < 0 ? undefined : between(said, from, endOf(said, from))
   const serial =
     /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu.exec(said.text)
   return {

@@ -3,6 +3,7 @@ import type { PreparedOf, ValueCheck } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, quantityCheck } from '../checks'
+import { soundsIn } from '../names/NameBook'
 import { asListed } from '../read/asListed'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
@@ -16,10 +17,19 @@ interface Trade {
 
 type Side = 'customer' | 'supplier'
 
+/** "10 hair colour" from a supplier are tubes, whatever the shop does with them. */
+function asGoods(line: SaidLine, { items }: Asked['names']): SaidLine {
+  if (!line.match?.isService) return line
+  const [item = null, ...others] = items.find(soundsIn(line.spoken))
+  return item && others.length === 0 ? { ...line, match: item } : line
+}
+
 /** A bill may be for nobody; whoever sends goods or asks for a price has a name. */
 function tradeOf(asked: Asked, side: Side, isNeeded = side === 'supplier'): Trade {
-  const who = partyOf(asked.said, asked.names, side, undefined, isNeeded)
-  return { who, lines: linesOf(asked.said, asked.names, who) }
+  const { said, names } = asked
+  const who = partyOf(said, names, side, undefined, isNeeded)
+  const lines = linesOf(said, names, who)
+  return { who, lines: side === 'supplier' ? lines.map((line) => asGoods(line, names)) : lines }
 }
 
 /** Goods that were counted, or that the shop sells. */
@@ -42,8 +52,8 @@ function toldOf(
   const odd = checks.find(({ unusual, field }) => unusual && field === 'price')
   const sentences = [
     open ?? (party && say(asked, key, party.party.displayName)),
-    lines.length === 0 && say(asked, 'sayWhat'),
-    missing &&
+    (lines.length === 0 || missing?.spoken === '') && say(asked, 'sayWhat'),
+    missing?.spoken &&
       (several.length > 0
         ? say(asked, 'whichParty', missing.spoken, several.join(', '))
         : say(asked, 'noItem', missing.spoken)),

@@ -1,7 +1,7 @@
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import type { Meaning } from '../words/vocabulary'
-import { isPaid } from './happened'
+import { verbAt } from './verbs'
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
@@ -52,13 +52,14 @@ export function amountIn(
   // "500 cash 500 upi"
   const parts = numbers.filter((number) => MODES.has(words[words.indexOf(number) + 1]?.sound ?? ''))
   if (parts.length > 1) return parts.reduce((sum, number) => sum + paiseOf(number), 0)
+  /** "Diye", "mila": goods are taken and brought. */
+  const isPaid = (at: number) => {
+    const verb = verbAt(words, at)
+    return verb?.does === 'give' || (verb?.does === 'come' && !words[at]!.sound.startsWith('la'))
+  }
   const isBeside = (at: number) => {
-    const [next, after] = [words[at + 1], words[at + 2]]
-    if (next?.isNew) return false
-    return (
-      (next !== undefined && isPaid(next, at + 1, words)) ||
-      (after !== undefined && isPaid(after, at + 2, words) && next?.sound === 'de')
-    )
+    const next = words[at + 1]
+    return next?.isNew === false && (isPaid(at + 1) || (next.sound === 'de' && isPaid(at + 2)))
   }
   const found =
     numbers.findLast((number) => isBeside(words.indexOf(number))) ??

@@ -1,7 +1,8 @@
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import { isContainerWord } from '../words/units'
-import { JOINING, paidAside } from './happened'
+import { JOINING } from '../words/vocabulary'
+import { verbAt } from './verbs'
 
 /** How many of something, and at which price, as far as it was said. */
 export interface Counted {
@@ -27,7 +28,9 @@ export interface CountedPlace {
 
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
-const PRICE_BESIDE = sounds('wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar')
+const PRICE_BESIDE = sounds(
+  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar final fix',
+)
 const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
@@ -58,23 +61,24 @@ function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
-    isEach(words, at + 1) ||
-    isEach(words, at - 2) ||
     (isPriceWord(before) && !word.isNew) ||
     (isNext && isBeside(next)) ||
+    (isNext && !next.isName && isForSum(words, at)) ||
     (isNext && next.means.has('of') && isFree(at + 2) && isBeside(after))
   )
 }
 
-const OF_ONE = sounds('ka ki ke na ni nu no')
+const FOR_SUM = sounds('ka ki ke no ni nu na me mein ma')
 
-/** "10000 ek ka", "ek ka 10000": the price of each. */
-const isEach = (words: readonly Word[], at: number): boolean =>
-  words[at]?.millis === 1000 &&
-  !words[at]?.unit &&
-  !/^\d/.test(words[at]?.text ?? '') &&
-  OF_ONE.has(words[at + 1]?.sound ?? '') &&
-  [at - 1, at + 2].some((beside) => words[beside]?.millis !== undefined)
+/** "5 kilo cheeni 45 ka", "kurti 900 me di": the price, where nothing follows that it could be of. */
+const isForSum = (words: readonly Word[], at: number): boolean => {
+  const [next, after] = [words[at + 1], words[at + 2]]
+  return (
+    next !== undefined &&
+    FOR_SUM.has(next.sound) &&
+    (!after || after.isNew || after.millis !== undefined || verbAt(words, at + 2) !== null)
+  )
+}
 
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
 function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
@@ -85,9 +89,11 @@ function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: bool
     !before.isName &&
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
-    !isEach(words, at + 1) &&
     (next === undefined || next.isNew || isFree(at + 1))
-  if (isNumbered || isEach(words, at)) return true
+  // "10000 ek ka" is the price of each.
+  const isOfEach = /^ek$/i.test(word?.text ?? '') && next?.means.has('of') === true
+  if (isNumbered || /^worth$/i.test(before?.text ?? '')) return true
+  if (isOfEach && before?.millis !== undefined) return true
   if (!next || next.isName || next.isNew) return false
   // "60 people thali" and "60 logo ke liye thali" are sixty; a wedding of 500 people is none of them.
   const behind = words.findIndex(
@@ -176,14 +182,20 @@ function assigned(said: Said, places: readonly CountedPlace[], numbers: readonly
 const MANY = 20_000
 
 /** "Haircut 200", "remote 200": as many as a piece costs were hardly sold. */
-function isItsPrice({ words }: Said, number: number, place: CountedPlace): boolean {
+function isItsPrice(
+  { words }: Said,
+  number: number,
+  place: CountedPlace,
+  allPaise: number,
+): boolean {
   const { millis = 0, unit } = words[number]!
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
   if (number === at - 1 || unit || usualPaise === null || millis < MANY) return false
   const paise = millis / 10
   return isWork
-    ? paise * 2 >= usualPaise && paise <= usualPaise * 2
+    ? paise * 2 >= usualPaise &&
+        paise <= Math.max(usualPaise * 2, millis < MANY * 5 ? 0 : allPaise * 1.35)
     : paise === usualPaise ||
         (millis >= MANY * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
 }
@@ -209,81 +221,55 @@ function shared(
 
 /** "Haircut aur facial 850": no nearer to the price of all of them than this, it was hardly said of all. */
 const NEAR_ALL = Math.log(1.35)
-/** "Pen, eraser 15" may be fifteen erasers. */
-const LEAST_SUM = 50_00
 
-/**
- * What each one costs where several have one price together: "waxing aur manicure 700" is no manicure for 700. Null where
- * nobody said such a price.
- */
-function sharedPrice(
-  said: Said,
+const worthOf = (places: readonly CountedPlace[], counts: readonly (number | null | undefined)[]) =>
+  places.map(({ usualPaise }, at) => ((usualPaise ?? 0) * (counts[at] ?? 1000)) / 1000)
+const sumOf = (all: readonly number[]): number => all.reduce((sum, one) => sum + one, 0)
+
+/** "Waxing aur manicure 700" is no manicure for 700: a price behind all of them is shared out by what each costs. */
+function sharedOut(
+  all: readonly Counted[],
   places: readonly CountedPlace[],
-  isFree: IsFree,
-): Counted[] | null {
-  const { words } = said
-  const isWork = places.every((place) => place.isWork)
-  const numbers = words.flatMap(({ millis }, at) =>
-    millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
+  isTotal: boolean,
+): readonly Counted[] {
+  const last = all.at(-1)
+  const paise = last?.isSum ? last.pricePaise : null
+  const isOdd = all.some(
+    (one, at) =>
+      (one !== last && one.pricePaise !== null) ||
+      !places[at]!.usualPaise ||
+      (one.unit && one.unit !== places[at]!.unit),
   )
-  const [sum, ...more] = numbers.filter((at) => at >= (places.at(-1)?.end ?? 0))
-  const word = sum === undefined ? undefined : words[sum]
-  if (places.length < 2 || !word || more.length > 0 || word.unit || word.per) return null
-  const counts = assigned(
-    said,
+  if (!paise || all.length < 2 || isOdd) return all
+  const worth = worthOf(
     places,
-    numbers.filter((at) => at !== sum),
+    all.map(({ millis }) => millis),
   )
-  if (numbers.some((at) => at !== sum && !counts.includes(at)) || paidAside(said) === sum)
-    return null
-  const all = places.map(({ usualPaise, unit: own }, at) => {
-    const { millis = 1000, unit = null } = words[counts[at] ?? -1] ?? {}
-    return { millis, unit, paise: unit && unit !== own ? null : usualPaise }
-  })
-  const worth = all.map(({ millis, paise }) => ((paise ?? 0) * millis) / 1000)
-  const usual = worth.reduce((one, other) => one + other, 0)
-  if (all.some(({ paise }) => !paise) || usual === 0) return null
-  const paise = paiseOf(word)
-  const next = words[sum! + 1]
-  const isTotal = next?.sound === 'total' && !next.isNew
-  const isMoney = isWork || word.isMoney || (next && OF_SUM.has(next.sound) && isFree(sum! + 1))
+  const usual = sumOf(worth)
   const farOff = (price: number): number => Math.abs(Math.log(paise / price))
-  const isOfAll = farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!)
-  if (!isTotal && !(isMoney && isOfAll) && !(paise === usual && paise >= LEAST_SUM)) return null
+  if (!isTotal && !(farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!))) return all
   // In whole rupees, and what is left over on one that was counted once.
-  const share = (one: number): number => Math.round((one * paise) / usual / 100) * 100
-  const single = all.findLastIndex(({ millis }) => millis === 1000)
-  const others = all.reduce(
-    (left, one, at) => (at === single ? left : left + (share(one.paise!) * one.millis) / 1000),
-    0,
+  const shares = places.map(
+    ({ usualPaise }) => Math.round((usualPaise! * paise) / usual / 100) * 100,
   )
-  return all.map(({ millis, unit, paise: own }, at) => ({
-    millis: counts[at] === null ? null : millis,
-    unit,
-    pricePaise: paise === usual ? null : at === single ? paise - others : share(own!),
+  const single = all.findLastIndex(({ millis }) => (millis ?? 1000) === 1000)
+  const rest = paise - sumOf(all.map(({ millis }, at) => (shares[at]! * (millis ?? 1000)) / 1000))
+  return all.map((one, at) => ({
+    ...one,
     isSum: false,
-    worthPaise: null,
+    pricePaise: paise === usual ? null : shares[at]! + (at === single ? rest : 0),
   }))
 }
 
-const OF_SUM = sounds('ka ki ke me mein ma')
-
 /** For each name of goods, in their order, what was said of how many and for how much. */
-export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[] {
+export function countsFor(said: Said, places: readonly CountedPlace[]): readonly Counted[] {
   const { words } = said
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
-  const together = sharedPrice(said, places, isFree)
-  if (together) return together
   const isWork = places.every((place) => place.isWork)
   /** "90 total" is the price of all, which tells that of one where there is no other. */
   const isTotal = (at: number) => words[at + 1]?.sound === 'total' && !words[at + 1]?.isNew
-  const numbers = words.flatMap((word, at) =>
-    word.millis !== undefined &&
-    isFree(at) &&
-    !countsNothing(said, at, isFree, isWork) &&
-    !(isTotal(at) && places.length > 1)
-      ? [at]
-      : [],
+  const numbers = words.flatMap(({ millis }, at) =>
+    millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
   )
   const prices = numbers.filter((at) => isPrice(said, at, isFree))
   const found = assigned(
@@ -292,15 +278,17 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
     numbers.filter((at) => !prices.includes(at) && !isTotal(at)),
   )
   const own = found.map((count, index) =>
-    count !== null && isItsPrice(said, count, places[index]!) ? null : count,
+    count !== null && isItsPrice(said, count, places[index]!, sumOf(worthOf(places, [])))
+      ? null
+      : count,
   )
   const counts = shared(said, places, own)
-  const used = new Set([...counts, paidAside(said)])
+  const used = new Set(counts)
   const left = numbers.filter((at) => !used.has(at) && !words[at]!.unit)
   // "10 kilo chawal, 5 kilo cheeni, 105 aur 42 ke bhav": the prices in their order.
   const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0))
   const inOrder = places.length > 1 && atEnd.length === places.length ? atEnd : []
-  return places.map(({ at, end }, index): Counted => {
+  const all = places.map(({ at, end }, index): Counted => {
     const count = counts[index] ?? null
     const word = count === null ? null : words[count]!
     const next = places[index + 1]
@@ -317,7 +305,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
       price !== undefined &&
       (inOrder.length > 0 ||
         words[price]!.per !== undefined ||
-        (prices.includes(price) && !words[price]!.isMoney))
+        (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,
@@ -326,6 +314,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
       worthPaise: isWorth && count === null ? paiseOf(before) : null,
     }
   })
+  return sharedOut(all, places, numbers.some(isTotal))
 }
 
 /** The numbers that count goods, by their places. */

@@ -1,13 +1,14 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import { baseUnitOf } from '#/billing/packUnits'
 import { millisToQtyString } from '#/billing/units'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { unitIn, unitWord } from '../words/units'
-import { countedAt, type Counted, type CountedPlace, countsFor } from './counts'
-import { JOINING } from './happened'
+import { JOINING } from '../words/vocabulary'
+import { unitWord } from '../words/units'
+import { BEFORE_NUMBER, countedAt, type Counted, type CountedPlace, countsFor } from './counts'
+import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
+import { isNamedIn, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
 import { textOf } from './runs'
@@ -30,39 +31,6 @@ interface Named {
   at: number
   end: number
   found: readonly KnownItem[]
-}
-
-/** "Do strip paracetamol" are two of "Paracetamol 500 mg strip of 10". */
-const isNamedIn = ({ name, unit }: KnownItem, said: string | null): boolean =>
-  said !== null &&
-  ['PCS', 'NOS'].includes(baseUnitOf({ unit })) &&
-  name.split(/[\s,]+/).some((word) => !/\d/.test(word) && word.length > 2 && unitIn(word) === said)
-
-interface Chosen {
-  match: KnownItem | null
-  /** One packet of that size was meant. */
-  isPack?: boolean
-  /** Those to choose from, where not all that are called so fit. */
-  among?: readonly KnownItem[]
-}
-
-const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr)\b/i
-
-/** Sugar that is weighed is meant by "two kilo of sugar"; where there is none, the packet of two kilo. */
-function chosen(found: readonly KnownItem[], quantity: string, unit: string | null): Chosen {
-  if (found.length <= 1) return { match: found[0] ?? null }
-  if (!unit) return { match: null }
-  const code = unitIn(unit)
-  const own = found.filter((one) => one.unit === code || isNamedIn(one, code))
-  if (own.length === 1) return { match: own[0] ?? null }
-  const measured = found.filter(({ item }) => inItemsUnit('1', unit, item) !== null)
-  if (measured.length === 1) return { match: measured[0] ?? null }
-  if (measured.length > 1) return { match: null, among: measured }
-  const packs = found.filter(({ name }) => {
-    const [, size = '', of = ''] = SIZE.exec(name) ?? []
-    return size !== '' && inItemsUnit(quantity, unit, { unit: unitIn(of) }) === size
-  })
-  return packs.length === 1 ? { match: packs[0] ?? null, isPack: true } : { match: null }
 }
 
 /** Three times as much, or a third of it. */
@@ -90,7 +58,10 @@ const isOver = (one: { at: number; end: number }, other: { at: number; end: numb
 /** "3 thali": what counts other goods may be goods itself. */
 function countedByName({ words }: Said, { items, services }: ShopNames): Named[] {
   return words.flatMap(({ millis, unitSound }, at) => {
-    if (millis === undefined || !unitSound) return []
+    const next = words[at + 1]
+    // "500 kilo saria" are no nails, though those come by the kilo.
+    const isOfOthers = next && !next.isNew && next.means.size === 0 && next.millis === undefined
+    if (millis === undefined || !unitSound || isOfOthers) return []
     const { found } = items.fit([unitSound])
     const all = found.length > 0 ? found : services.fit([unitSound]).found
     return all.length > 0 ? [{ at: at + 1, end: at + 1, found: all }] : []
@@ -104,7 +75,7 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   const byUnit = countedByName(said, names)
   if (byUnit.length > 0) return byUnit
   // "National Cement, 200 bags": what a firm is called after is what it sends.
-  const isCounted = said.words.some(({ millis, isMoney }) => millis !== undefined && !isMoney)
+  const isCounted = worthIn(said) === null && said.words.some(({ unit }) => unit)
   return isCounted && who.place ? mentionsIn(said, names, 'goods').filter(isGoods) : []
 }
 
@@ -119,25 +90,6 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
 const LEAST_PRICE = 20_000
 
 /**
- * "2 kilo cheeni aur besan", "besan aur 2 kilo cheeni", "cheeni, besan, chawal": a bill without it would be saved as if
- * it were whole.
- */
-function isListed({ words }: Said, { at, end }: Named, named: readonly Named[]): boolean {
-  const joins = (place: number) => JOINING.has(words[place]?.sound ?? '')
-  const ends = (place: number) => named.some((one) => one.end === place)
-  const begins = (place: number) => named.some((one) => one.at === place)
-  // "And one salt"
-  if (begins(end) && !words[end]?.isNew) return false
-  const isBetween = words[at]?.isNew === true && (words[end]?.isNew === true || joins(end))
-  const next = words[end + 1]?.millis === undefined ? end + 1 : end + 2
-  return (
-    (joins(at - 1) && ends(at - 1)) ||
-    (isBetween && ends(at)) ||
-    (joins(end) && begins(next) && !ends(at))
-  )
-}
-
-/**
  * Goods that the shop does not have, as far as somebody counts them. What already counts known goods is no name of
  * others: "xerox 34 page", "fall beading 4 saree".
  */
@@ -145,7 +97,11 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   const taken = countedAt(said, named.map(placeOf))
   const isBeside = (at: number, next: Word | undefined) => {
     const word = said.words[at]
-    return word?.millis !== undefined && !word.isMoney && !next?.isNew && !taken.has(at)
+    // "Table 1 garden"
+    const isNumbered = BEFORE_NUMBER.has(said.words[at - 1]?.sound ?? '')
+    return (
+      word?.millis !== undefined && !word.isMoney && !next?.isNew && !taken.has(at) && !isNumbered
+    )
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
@@ -162,8 +118,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
       return []
     const isCounted =
       isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
-    return (isCounted || isListed(said, { at, end, found: [] }, named)) &&
-      words.some(({ text }) => /\p{L}{3}/u.test(text))
+    return isCounted && words.some(({ text }) => /\p{L}{3}/u.test(text))
       ? [{ at, end, found: [] }]
       : []
   })
@@ -196,17 +151,44 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   const named = [...told, ...(known.length > 0 ? countedAlone(said, names, told) : [])].toSorted(
     (a, b) => a.at - b.at,
   )
+  const worth = worthIn(said)
+  // "Spark plugs worth 3300": nobody said how many.
+  const isOnly =
+    /\bworth\b/i.test(said.text) && said.words.filter((word) => word.millis).length === 1
+  if (worth !== null && (isOnly || !known.some((one) => !isOver(one, who.place)))) {
+    return [
+      {
+        quantity: '1',
+        unit: null,
+        spoken: '',
+        match: null,
+        options: [],
+        pricePaise: worth,
+        isCounted: false,
+      },
+    ]
+  }
   const all = named.filter((one) => !isReplaced(said, one, named))
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
-    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted),
+    isLeftOut(said, all[at]!)
+      ? []
+      : lineOf(said, all[at]!, counted, (one) => names.items.longerThan(one)),
   )
 }
 
-function lineOf({ words }: Said, { at, end, found }: Named, counted: Counted): SaidLine {
+function lineOf(
+  { words }: Said,
+  { at, end, found }: Named,
+  counted: Counted,
+  packsOf: (one: KnownItem) => readonly KnownItem[],
+): SaidLine {
   const { millis, worthPaise } = counted
   const unit = counted.unit && unitWord(counted.unit)
   const said = millisToQtyString(millis ?? 1000)
-  const { match, isPack = false, among = found } = chosen(found, said, unit)
+  const [first] = found
+  const longer = found.length === 1 && first ? packsOf(first) : []
+  const told = { quantity: millis === null ? null : said, unit, paise: counted.pricePaise }
+  const { match, isPack, among } = whichItem([...found, ...longer], told)
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
   const pricePaise = priceOf(counted, match, own)

@@ -1,20 +1,18 @@
 import { type Fit, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
+import { JOINING } from '../words/vocabulary'
 import { soundOf } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
+import type { Place } from './runs'
 import { groupsOf } from '../names/sameWords'
-import { JOINING } from './happened'
 
-interface Place {
-  /** Its first word among those of the question, and the one behind its last. */
-  at: number
-  end: number
+interface Scored extends Place {
   score: number
 }
 
 /** One of the shop's own records, as far as the words tell which. */
-export type Mention = Place &
+export type Mention = Scored &
   ({ kind: 'party'; found: readonly KnownParty[] } | { kind: 'goods'; found: readonly KnownItem[] })
 
 const LONGEST = 5
@@ -47,22 +45,6 @@ const soundsFor = ({ sound, millis, unit }: Word): string[] =>
 
 const GOODS_FIRST = 0.2
 
-/** "3 tins of oil" are of the oil that comes in tins. */
-function withItsUnit(
-  words: readonly Word[],
-  at: number,
-  { items }: ShopNames,
-  sounds: readonly string[],
-) {
-  const fit = items.fit(sounds)
-  const before = words[at - 1]?.millis === undefined ? words[at - 2] : words[at - 1]
-  const unit = before?.unitSound
-  if (!unit || words[at]!.isNew) return fit
-  const { found, score } = items.fit([...sounds, unit])
-  // "6 pouches of buttermilk" are no curd that has a pouch in its name.
-  return score > 0 && score >= fit.score ? { ...fit, found } : fit
-}
-
 /** "Pichli baar" is last time, "band hai" is closed, and "charge them 500" bills them; none of it is goods. */
 const isOther = (words: readonly Word[], at: number): boolean => {
   const [before, { means, sound }, next] = [words[at - 1], words[at]!, words[at + 1]]
@@ -75,14 +57,19 @@ const isOther = (words: readonly Word[], at: number): boolean => {
 const CLOSED = soundOf('band')
 const CHARGE = soundOf('charge')
 
-interface Found extends Place {
+interface Found extends Scored {
   mention: Mention
 }
 
-/** "2 BHK", "20 litre wala rang": a number that stands in a name, and counts nothing. */
+/** "2 BHK", "20 litre wala rang": a number that stands in a name; "5 kilo cheeni" is so much of it, and no packet. */
 const isPartOfName = (words: readonly Word[], at: number): boolean => {
-  const next = words[at + 1]
-  return next !== undefined && !next.isNew && !isNumber(next) && !words[at]!.isMoney
+  const [number, next, before] = [words[at]!, words[at + 1], words[at - 1]]
+  if (!next || next.isNew || isNumber(next) || number.isMoney) return false
+  return (
+    !number.unit ||
+    INSIDE.has(next.sound) ||
+    (before !== undefined && (isNumber(before) || /^of$/i.test(before.text)))
+  )
 }
 
 /** "200 pages" names a notebook; "200 notebooks" are counted, though each has 200 pages. */
@@ -137,7 +124,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
       }
       if (only !== 'party') {
-        const goods = withItsUnit(words, at, names, sounds)
+        const goods = names.items.fit(sounds)
         const work = names.services.fit(sounds)
         const areCounted = isCounted || words[at - 2]?.millis !== undefined
         // "20 batteries" are no work on them.
@@ -158,7 +145,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
 
 /** Work on goods as they are; the shop may sell such goods, too. */
 const MENDING = new Set(
-  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination'
+  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading'
     .split(' ')
     .map(soundOf),
 )
@@ -215,7 +202,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
       !isCounted(other) &&
       isMending(other) &&
       !between.some(({ isNew, isName, sound }) => isNew || isName || JOINING.has(sound)) &&
-      (!next || next.isNew || isNumber(next) || isNamedAt(one.end))
+      (!next || next.isNew || isNumber(next) || isLittle(next) || isNamedAt(one.end))
     )
   }
   const isPartOf = (one: Goods, other: Goods) =>

@@ -67,19 +67,3 @@ export function withoutOldPrice(said: Said, usual: number | null | undefined): S
     ? { ...said, words: said.words.filter((word) => word !== old[0]) }
     : said
 }
-
-const INSTEAD = sounds('se thi mathi to ka jagah jagya badle instead not')
-
-/**
- * Whether goods or work are told to cost something else: "cooler ka bhada 500 ki jagah 600" is no rent of 600 that was
- * paid.
- */
-export function isRepriced(said: Said, usual: number | null | undefined): boolean {
-  const sums = said.words.filter(isSum)
-  const [other, ...more] = withoutOldPrice(said, usual).words.filter(isSum)
-  if (!usual || !other || more.length > 0 || sums.length !== 2) return false
-  const paise = Math.round((other.millis ?? 0) / 10)
-  const [from, to] = sums.map((word) => said.words.indexOf(word))
-  const isInstead = said.words.slice(from, to).some(({ sound }) => INSTEAD.has(sound))
-  return isInstead && paise >= usual * FAR && paise * FAR <= usual
-}

@@ -8,7 +8,7 @@ const SAID: Readonly<Record<PaidBy, string>> = {
   BANK: 'cheque check chek bank neft rtgs imps transfer card',
 }
 
-export const WAYS_PAID: readonly PaidBy[] = ['CASH', 'UPI', 'BANK']
+const WAYS_PAID: readonly PaidBy[] = ['CASH', 'UPI', 'BANK']
 
 const WAYS = new Map(
   WAYS_PAID.flatMap((way) => SAID[way].split(' ').map((word) => [soundOf(word), way] as const)),

@@ -2,10 +2,9 @@ import type { Contact } from '../../parties'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
-import { NUMBERED } from './amounts'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
-import { type Part, partBehind, partBeside, type Run, runsOf, textOf } from './runs'
+import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
 import { strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
@@ -19,7 +18,7 @@ export interface SaidParty {
   /** What is left of the question's names. */
   rest: readonly Run[]
   /** The place of its words in the question. */
-  place?: { at: number; end: number }
+  place?: Place
 }
 
 type PartyMention = Extract<Mention, { kind: 'party' }>
@@ -30,10 +29,7 @@ const isOn = (side: Side, { type }: Contact): boolean =>
 const isParty = (mention: Mention): mention is PartyMention => mention.kind === 'party'
 
 /** The names without the words from one place to another. */
-export const runsWithout = (
-  runs: readonly Run[],
-  places: readonly { at: number; end: number }[],
-): Run[] =>
+export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run[] =>
   runs.flatMap((run) => {
     const isFree = (_: unknown, index: number) =>
       !places.some(({ at, end }) => run.at + index >= at && run.at + index < end)
@@ -73,17 +69,6 @@ function chosen(
   return best(mentionsIn(said, names, 'party'))
 }
 
-/** "Shop 7 paid 50000", "B-203 ne 5000 diye": whoever lives there. */
-function numberedIn(said: Said): { at: number; end: number } | null {
-  const at = said.words.findIndex(
-    ({ sound, text }, place) =>
-      (NUMBERED.has(sound) || /^[a-z]$/i.test(text)) &&
-      said.words[place + 1]?.millis !== undefined &&
-      partBehind(said, place + 2) === 'agent',
-  )
-  return at < 0 ? null : { at, end: at + 2 }
-}
-
 /**
  * Who a question is about, by the shop's own names; else whoever stands beside a little word such as "ko".
  *
@@ -96,27 +81,18 @@ export function partyOf(
   runs: readonly Run[] = runsOf(said),
   isNeeded = false,
 ): SaidParty {
+  const whoAt = ({ at, end }: Place, found: readonly KnownParty[] = []): SaidParty => ({
+    found,
+    spoken: textOf(said.words.slice(at, end)),
+    part: partBeside(said, at, end),
+    rest: runsWithout(runs, [{ at, end }]),
+    place: { at, end },
+  })
   const mention = chosen(said, names, side, isNeeded)
   if (mention) {
-    const other = strangersName(said, names, mention)
-    if (other) {
-      return {
-        found: [],
-        spoken: textOf(said.words.slice(other.at, other.end)),
-        part: partBeside(said, other.at, other.end),
-        rest: runsWithout(runs, [other]),
-        place: other,
-      }
-    }
-    const { at, end, found } = mention
-    const onSide = found.filter(({ party }) => isOn(side, party))
-    return {
-      found: onSide.length > 0 ? onSide : found,
-      spoken: textOf(said.words.slice(at, end)),
-      part: partBeside(said, at, end),
-      rest: runsWithout(runs, [mention]),
-      place: { at, end },
-    }
+    const stranger = strangersName(said, names, mention)
+    const onSide = mention.found.filter(({ party }) => isOn(side, party))
+    return stranger ? whoAt(stranger) : whoAt(mention, onSide.length > 0 ? onSide : mention.found)
   }
   const goods = mentionsIn(said, names)
   // "Cheeni ke liye" names no party.
@@ -126,26 +102,8 @@ export function partyOf(
       said.words[at - 1]?.millis === undefined &&
       !goods.some((one) => one.at < at + words.length && one.end > at),
   )
-  const numbered = unknown ? null : numberedIn(said)
-  if (numbered) {
-    const { at, end } = numbered
-    const spoken = textOf(said.words.slice(at, end))
-    return {
-      found: [],
-      spoken,
-      part: 'agent',
-      rest: runsWithout(runs, [numbered]),
-      place: numbered,
-    }
-  }
   return unknown
-    ? {
-        found: [],
-        spoken: textOf(unknown.words),
-        part: unknown.part,
-        rest: runs.filter((run) => run !== unknown),
-        place: { at: unknown.at, end: unknown.at + unknown.words.length },
-      }
+    ? whoAt({ at: unknown.at, end: unknown.at + unknown.words.length })
     : { found: [], spoken: null, part: null, rest: runs }
 }
 

@@ -1,6 +1,13 @@
 import { namedSounds } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
+import { verbAt, verbIn } from './verbs'
+
+/** Some words of a question: the first, and the one behind the last. */
+export interface Place {
+  at: number
+  end: number
+}
 
 export type Part = 'to' | 'agent' | 'from' | 'of'
 
@@ -16,14 +23,24 @@ export interface Run {
 export const textOf = (words: readonly Word[]): string => words.map(({ text }) => text).join(' ')
 export const soundsOf = (words: readonly Word[]): string[] => namedSounds(words)
 
-const GUJARATI_WORDS =
-  /\b(ch?he|aap[iovy]\w*|apy\w*|apo|didh\w+|lidh\w+|chuk(?:a?v)\w+|ketl\w+|mate|maly\w+|n[iu]|karv\w+|kary[aou]|bhary[aou]|joie|chhu|mokl\w+|lakho|thay\w*|levan\w+)\b/i
-const isGujarati = ({ lang, text }: Said): boolean => lang === 'gu' || GUJARATI_WORDS.test(text)
+/** Little words that only Gujarati has. */
+const GUJARATI = new Set(
+  'che nu no ni na ma ane mate thi pasethi bhave lekhe rupiya joie vala vali'
+    .split(' ')
+    .map(soundOf),
+)
+
+/** As the verb is, so is the sentence: "ne aapya", "ne diye". */
+function isGujarati(said: Said): boolean {
+  const verb = verbIn(said)
+  if (verb) return verb.tongue === 'gu'
+  return said.lang === 'gu' || said.words.some((word) => !word.isName && GUJARATI.has(word.sound))
+}
 
 /** Hindi says "Gita ne" of whoever gives, Gujarati says the same of whoever gets. */
 function partAfter(said: Said, word: Word | undefined, next: Word | undefined): Part | null {
   if (!word || word.isNew || word.isName) return null
-  if (word.sound === 'ne') return isGujarati(said) ? 'to' : 'agent'
+  if (word.sound === 'ne') return word.script !== 'hi' && isGujarati(said) ? 'to' : 'agent'
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
   // "Gita ke liye" is for her.
   if (word.means.has('of') && next?.means.has('to') && !next.isNew && next.script !== 'latin') {
@@ -45,16 +62,16 @@ const BEFORE: Readonly<Record<string, Part>> = {
   of: 'of',
 }
 
-/** English names whoever gives by the word after the name alone: "Gita paid 500". */
-const GAVE = /^(paid|gave|returned|bought)$/i
-
 /** "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor. */
-const BEHIND = new Set(['wala', 'wale', 'wali', 'vada', 'vadi', 'saab', 'ji'].map(soundOf))
+const BEHIND = new Set(
+  'wala wale wali walo vala vale vada vadi saab ji bhai ben'.split(' ').map(soundOf),
+)
 
 /** What the words behind a name say of whom it names. */
 export function partBehind(said: Said, end: number): Part | null {
   const first = said.words[end]
-  if (first && !first.isNew && GAVE.test(first.text)) return 'agent'
+  // English names whoever gives by order alone: "Gita paid 500".
+  if (first && !first.isNew && verbAt(said.words, end)?.tongue === 'en') return 'agent'
   const isMore = first && !first.isNew && !first.isName && BEHIND.has(first.sound)
   const next = isMore ? end + 1 : end
   return partAfter(said, said.words[next], said.words[next + 1])

@@ -4,15 +4,9 @@ import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { skeletonOf, soundOf } from '../words/sound'
 import { unitIn } from '../words/units'
-import { meaningsOf } from '../words/vocabulary'
 import { NUMBERED } from './amounts'
 import { mentionsIn } from './mentions'
-import { partBehind } from './runs'
-
-interface Place {
-  at: number
-  end: number
-}
+import { partBehind, type Place } from './runs'
 
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
@@ -28,7 +22,6 @@ const isNameWord = ({ text, means, millis, sound }: Word): boolean =>
   unitIn(text) === null &&
   !NO_NAMES.has(sound)
 
-const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
 const LEAST_SHARED = 0.7
 
 /** "નેશનલ" is "National": how much of one word is left in another that is written in other letters. */
@@ -45,24 +38,16 @@ function sharedBy(one: string, other: string): number {
 const hissed = (skeleton: string): string => skeleton.replace(/ks|j/g, 's')
 
 /** Whether a word beside a part of a name may be the rest of it, however it is written. */
-function isOfName({ text, sound, script, millis, means }: Word, name: string): boolean {
+function isOfName({ text, sound, millis }: Word, name: string): boolean {
   const own = soundsIn(name)
   if (millis !== undefined) return own.includes(String(millis / 1000))
   // "M K" and "MK"
   if (own.slice(0, 2).join('') === text.toLowerCase()) return true
-  const skeleton = skeletonOf(sound)
-  return own.some((written) => {
-    const other = skeletonOf(written)
-    return (
-      likeness(sound, written) > 0 ||
-      [...means].some((meaning) => meaningsOf(written).has(meaning)) ||
-      (skeleton === other && vowelsIn(sound) !== vowelsIn(written)) ||
-      // "Nits" are knits, and "राव" is Rao.
-      (sound.length > 3 && written.endsWith(sound)) ||
-      sound.replace(/v$/, 'o') === written ||
-      (script !== 'latin' && sharedBy(hissed(skeleton), hissed(other)) >= LEAST_SHARED)
-    )
-  })
+  const bare = (word: string) => hissed(skeletonOf(word))
+  return own.some(
+    (written) =>
+      likeness(sound, written) > 0 || sharedBy(bare(sound), bare(written)) >= LEAST_SHARED,
+  )
 }
 
 /** Whether all of a record's name was said, so that more beside it may only tell who that is. */
@@ -94,15 +79,13 @@ export function strangersName(
   if (!found.some(beginsWith)) while (!words[at]!.isNew && isMore(at - 1)) at -= 1
 
   let last = end
-  while (words[last] && !words[last]!.isNew) {
-    const isNumber = words[last]!.millis !== undefined && NUMBERED.has(words[last - 1]!.sound)
-    if (
-      !isNumber &&
-      !NUMBERED.has(words[last]!.sound) &&
-      !isMore(last) &&
-      !HONOURS.has(words[last]!.sound)
-    )
-      break
+  const isNumbered = (place: number) =>
+    words[place]!.millis !== undefined && NUMBERED.has(words[place - 1]!.sound)
+  const isOther = ({ sound }: Word) => NUMBERED.has(sound) || HONOURS.has(sound)
+  while (
+    words[last]?.isNew === false &&
+    (isNumbered(last) || isOther(words[last]!) || isMore(last))
+  ) {
     last += 1
   }
   if (last > end && partBehind(said, last)) end = last

@@ -48,6 +48,10 @@ const isListedBehind = (words: readonly Heard[], last: number): boolean =>
     return isNumber && !words[at + 2]!.isNew && JOINS.has(words[at + 2]!.sound)
   })
 
+/** As a number it is typed "teen". */
+export const isUnitWord = (text: string): boolean =>
+  unitIn(text) !== null && !/^(?:teen|तीन)$/i.test(text)
+
 /** Whether a word that may be a number is one here. */
 function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
@@ -57,8 +61,8 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   const isDoubtful = DOUBTFUL.has(word.sound) && (isLatin || word.text === 'दो')
   const isOther = MOSTLY_OTHERS.has(word.sound) && word.script === 'latin'
   if (!isDoubtful && !isOther) return true
-  // "2 tin oil" are tins.
-  if (before && unitIn(word.text) && ofDigits(before.text) !== null) return false
+  // "2 tin oil" are tins, and "table 6 teen dosa" three.
+  if (before && isUnitWord(word.text) && ofDigits(before.text) !== null) return false
   if (isMeasured(next) || (next === undefined && isListedBehind(words, at))) return true
   return isDoubtful && next !== undefined && isFree(next) && !(before && isVerb(before))
 }

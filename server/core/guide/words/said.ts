@@ -1,7 +1,7 @@
 import { detectMessageLang, type GuideLang, type MessageLang } from '#/assistant/rules/languages'
 import { asciiDigits } from '#/billing/asciiDigits'
 import { type Facts, takeFacts } from './facts'
-import { type Heard, numberAt } from './numbers'
+import { type Heard, isUnitWord, numberAt } from './numbers'
 import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf } from './sound'
 import { takeTypedDays } from './typedDays'
@@ -41,6 +41,8 @@ export interface KnownNames {
   /** How many words from here on are a whole name; 0 for none. */
   lengthAt: (words: readonly Heard[], at: number) => number
   isPart: (sound: string) => boolean
+  /** Whether it is a word of somebody's name, or merely like one. */
+  hears: (sound: string) => boolean
 }
 
 /** "1,00,000" is one number, and "chai 1, lassi 2" parts two. */
@@ -59,7 +61,10 @@ function withoutEnding(word: string, names: KnownNames): string[] {
   const [, stem = '', ending = ''] = ENDINGS.exec(word) ?? []
   const [, agent = ''] = /^(.+)ે$/u.exec(word) ?? []
   // "રમીલાબેને" gives; "રમીલાબેનને" gets.
-  if (agent && (names.isPart(soundOf(agent)) || /બ(?:હ)?ેન$/u.test(agent))) return [agent, 'એ']
+  const isStem = ending !== '' && names.hears(soundOf(stem))
+  const isGiver = agent !== '' && !isStem && names.hears(soundOf(agent))
+  if (agent && (isGiver || names.isPart(soundOf(agent)) || /બ(?:હ)?ેન$/u.test(agent)))
+    return [agent, 'એ']
   const isWord = (stem.match(LETTERS) ?? []).length >= 2 || names.isPart(soundOf(stem))
   return isWord && ending ? [stem, ending] : [word]
 }
@@ -144,7 +149,8 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     }
     at = start + number.length
     const next = pieces[at]
-    const unit = next && !next.isNew && !isRupees ? unitIn(next.text) : null
+    const isUnit = next && !next.isNew && !isRupees && isUnitWord(next.text)
+    const unit = isUnit ? unitIn(next.text) : null
     const isMoney = isRupees || isAmountWord(next)
     const text = pieces
       .slice(start, at)

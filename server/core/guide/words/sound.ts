@@ -70,6 +70,8 @@ function inLatin(word: string): string {
     .replace(/[\u0a80-\u0aff]/g, (letter) =>
       String.fromCharCode(letter.charCodeAt(0) - TO_DEVANAGARI),
     )
+    // "ज्ञान" is said "gyan".
+    .replaceAll('ज्ञ', 'ग्य')
     // A dot below makes a letter of its own.
     .replace(/([कखगजडढफ])\u093c/g, '$1')
     .replaceAll('\u093c', '')

@@ -129,6 +129,11 @@ for (const [meaning, words] of Object.entries(WORDS) as [Meaning, string][]) {
   }
 }
 
+/** "Sugar and flour": what is behind them is another of its kind. */
+export const JOINING: ReadonlySet<string> = new Set(
+  'and aur ane or ne with'.split(' ').map(soundOf),
+)
+
 const NONE: ReadonlySet<Meaning> = new Set()
 
 /** "Udhaarwale" are those with an "udhaar". */

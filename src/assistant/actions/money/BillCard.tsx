@@ -79,7 +79,7 @@ export function BillCard(props: BillCardProps) {
       {done?.made ? (
         <KV strong label={tr('Bill total')} value={paiseOrDash(done.made.totalPaise)} />
       ) : (
-        !isBought && <KV strong label={tr('Total with GST')} value={paiseOrDash(bill.totalPaise)} />
+        <KV strong label={tr('Total with GST')} value={paiseOrDash(bill.totalPaise)} />
       )}
       <Ending
         money={money}

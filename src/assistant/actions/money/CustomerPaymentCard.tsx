@@ -90,7 +90,7 @@ export function CustomerPaymentCard(props: CustomerPaymentProps) {
         onSave={save}
         onDecline={onDecline}
         formLabel={tr('Open the form')}
-        onOpenForm={() => onOpenForm(paymentAsItStands(p, party, amount))}
+        onOpenForm={() => onOpenForm(paymentAsItStands(p, party, amount, mode))}
         onOpenDoc={onOpenDoc}
         openLabel={tr('Apply to bills')}
         tell={() => tell(outcome)}

@@ -51,7 +51,7 @@ export function SupplierPaymentCard(props: SupplierPaymentProps) {
         onSave={card.save}
         onDecline={onDecline}
         formLabel={tr('Open Suppliers')}
-        onOpenForm={() => onOpenForm(paymentAsItStands(p, party, amount))}
+        onOpenForm={() => onOpenForm(paymentAsItStands(p, party, amount, card.mode))}
         onOpenDoc={onOpenDoc}
         tell={() => tr('Saved.')}
       />

@@ -6,6 +6,7 @@ import { useKept } from '../parts/useKept'
 import { useItems } from './parts/lists'
 import { billAsItStands } from './rules/asItStands'
 import { billBody, type BillRows, isUsed, purchaseBody } from './rules/billBody'
+import { boughtTotal } from './rules/boughtTotal'
 import { cardOfflineWord } from './rules/cardOfflineWord'
 import {
   type BillAction,
@@ -107,7 +108,7 @@ export function useBillCard(props: BillCardProps) {
         totalPaise: totalOf(line),
       }
     }),
-    totalPaise: priced?.data?.totals.totalPaise,
+    totalPaise: isBought ? boughtTotal(filled, items) : priced?.data?.totals.totalPaise,
     notice: online ? problem : cardOfflineWord(p.action),
     changeLine: (key: string, changes: Partial<CardLine>) =>
       setLines((now) => now.map((line) => (line.key === key ? { ...line, ...changes } : line))),

@@ -154,4 +154,12 @@ it('leaves one card to save when a payment is put right, and two for two people'
   answer = told(replyWith({ ...paid, party: other }))
   await ask(talk, 'Paid Ravi 1000')
   expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([true, false, false])
+  answer = told({ ...replyWith({ ...paid, party: null }), corrects: true })
+  await ask(talk, 'no, somebody else')
+  expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([
+    true,
+    false,
+    true,
+    false,
+  ])
 })

@@ -62,7 +62,8 @@ const partyIn = (prepared: PreparedAction): string | null =>
     : null) ?? null
 
 /** "1200 karo" makes another card of the same payment: whoever saved both would pay twice. */
-function isPutRight({ prepared: before }: OpenDraft, now: PreparedAction | null): boolean {
+function isPutRight({ prepared: before }: OpenDraft, { prepared: now, corrects }: GuideReply) {
+  if (corrects) return true
   if (now?.action !== before.action || !isMoneyAction(before)) return false
   const [first, second] = [partyIn(before), partyIn(now)]
   return first === null || second === null || first === second
@@ -73,7 +74,7 @@ function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via
   const { prepared } = reply
   const draft = prepared && isOpenDraft(prepared) ? { entryId: id, prepared } : null
   const open = talk.state.draft
-  if (open && open.entryId !== id && isPutRight(open, prepared)) {
+  if (open && open.entryId !== id && isPutRight(open, reply)) {
     talk.patch(open.entryId, { replaced: true })
   }
   talk.set({ draft })

@@ -24,8 +24,13 @@ export async function prefilledRoute(prepared: PreparedAction): Promise<Route | 
       return { name: 'newInvoice', voiceDraft: await toVoiceHandoff(prepared.draft, prices) }
     }
     case 'payment': {
-      const { party, spokenParty, amountPaise } = prepared
-      const prefill = { party: party?.name ?? spokenParty ?? '', amountPaise }
+      const { party, spokenParty, amountPaise, paidBy } = prepared
+      const prefill = {
+        party: party?.name ?? spokenParty ?? '',
+        contactId: party?.contactId,
+        amountPaise,
+        mode: paidBy,
+      }
       return { name: 'recordPayment', direction: 'in', prefill }
     }
     case 'item': {

@@ -1,5 +1,5 @@
 import { rupeesToPaise } from '#/billing/units'
-import type { ItemMatch, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { ItemMatch, PaidBy, PreparedOf } from '#/assistant/rules/preparedAction'
 import {
   type BillAction,
   type CardLine,
@@ -75,4 +75,5 @@ export const paymentAsItStands = <P extends PreparedOf<'payment' | 'pay_supplier
   p: P,
   party: CardParty | null,
   amount: string,
-): P => ({ ...p, party: contactOf(party), amountPaise: rupeesToPaise(amount) })
+  paidBy: PaidBy,
+): P => ({ ...p, party: contactOf(party), amountPaise: rupeesToPaise(amount), paidBy })

@@ -1,0 +1,85 @@
+import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
+import { rupeeDigits } from '#/assistant/rules/rupees'
+import { answerName } from './answerNames'
+import { answer, type Asked, say } from './Asked'
+import { NameBook } from './names/NameBook'
+import type { KnownItem } from './names/shopNames'
+import { editItem } from './prepare/editRecords'
+import { expense, payment } from './prepare/money'
+import { amountIn } from './read/amounts'
+import { itemNamed } from './read/byName'
+import { mentionsIn } from './read/mentions'
+import { oneNumber } from './read/oneNumber'
+import { partyOf, theParty } from './read/party'
+
+/** The card of a new price for one of several items that are called so. */
+function priceCard(asked: Asked, item: KnownItem): GuideChoice {
+  const { isService = false } = item
+  const bookOf = (isThere: boolean) => new NameBook(isThere ? [item] : [])
+  const names = { ...asked.names, items: bookOf(!isService), services: bookOf(isService) }
+  // What a question names is looked up once: with other names it is another question.
+  const one = { ...asked, said: { ...asked.said }, names }
+  return { anchorId: '', screenId: '', label: item.name, where: '', reply: editItem.prepare(one) }
+}
+
+const MOST_ITEMS = 6
+
+/** "Chini 2 rupaye badhao": by how much more a price is, only says which price it is of one item. */
+export function whichMoves(asked: Asked): GuideReply | null {
+  const { items, spoken, isPrice } = oneNumber(asked)!
+  const text = itemNamed(asked, spoken).ask ?? say(asked, 'sayWhich')
+  const choices =
+    isPrice && asked.can('catalog.write')
+      ? items.slice(0, MOST_ITEMS).map((item) => priceCard(asked, item))
+      : []
+  return { ...answer(asked, text), ...(choices.length > 0 && { choices }) }
+}
+
+/** The customers that a question names, each without a doubt. */
+export const buyersIn = ({ said, names }: Asked) => [
+  ...new Set(
+    mentionsIn(said, names).flatMap((one) => {
+      const [only, ...others] = one.kind === 'party' ? one.found : []
+      return only && others.length === 0 && only.party.type !== 'VENDOR' ? [only] : []
+    }),
+  ),
+]
+
+/** "Suresh ne Irfan ke 900 bhar diye": whose account is paid? */
+export function forWhom(asked: Asked): GuideReply | null {
+  const choices = buyersIn(asked)
+    .slice(0, 2)
+    .map((one): GuideChoice => {
+      // What a question names is looked up once: with other names it is another question.
+      const names = { ...asked.names, parties: new NameBook([one]) }
+      const own = { ...asked, said: { ...asked.said }, names }
+      const label = one.party.displayName
+      return { anchorId: '', screenId: '', label, where: '', reply: payment.prepare(own) }
+    })
+  const [ours = '', theirs = ''] = choices.map(({ label }) => label)
+  const sum = rupeeDigits(amountIn(asked.said) ?? 0)
+  return { ...answer(asked, say(asked, 'forWhom', ours, theirs, sum)), choices }
+}
+
+const REFUNDS = 'paymentInbox'
+
+/** Asks about a sum that the one who was named has paid, got or taken goods for. */
+export function aboutSum(
+  asked: Asked,
+  key: 'youPaid' | 'paidOrSold' | 'toBuyer',
+): GuideReply | null {
+  const party = theParty(partyOf(asked.said, asked.names))
+  const paise = amountIn(asked.said)
+  return party && paise !== null
+    ? answer(asked, say(asked, key, party.party.displayName, rupeeDigits(paise)))
+    : null
+}
+
+/** "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid. */
+export function toBuyer(asked: Asked): GuideReply | null {
+  const reply = aboutSum(asked, 'toBuyer')
+  const label = answerName(asked.lang, 'expense')
+  const spent = { anchorId: '', screenId: '', label, where: '', reply: expense.prepare(asked) }
+  const back = { anchorId: REFUNDS, screenId: REFUNDS, label: '', where: '' }
+  return reply && { ...reply, choices: asked.can('finance.write') ? [spent, back] : [back] }
+}

@@ -1,0 +1,87 @@
+import type { Asked } from './Asked'
+import { dealIn, isForTheirSake, type Way, worthIn } from './read/deal'
+import { partyOf } from './read/party'
+import { verbIn } from './read/verbs'
+import type { Weighed } from './weigh/weigh'
+
+/** The work of money, of goods, and of goods that go back, by which way they went. */
+const WORKS = {
+  money: { in: 'payment', out: 'pay_supplier' },
+  goods: { in: 'purchase', out: 'sale' },
+  back: { in: 'credit_note', out: 'way:notes' },
+} as const satisfies Record<string, Readonly<Record<Way, string>>>
+type Kind = keyof typeof WORKS
+
+const DEALS: readonly string[] = [...Object.values(WORKS.money), ...Object.values(WORKS.goods)]
+
+/** What whoever only buys, or only sells, does where nobody said it. */
+const USUAL = {
+  CUSTOMER: { money: 'in', goods: 'out', back: 'in' },
+  VENDOR: { money: 'out', goods: 'in', back: 'out' },
+} as const satisfies Record<string, Readonly<Record<Kind, Way>>>
+
+/** Which way each went; null where neither the words nor the party tell. */
+function waysOf({ said, names }: Asked): Readonly<Record<Kind, Way | null>> | null {
+  const who = partyOf(said, names)
+  const [type, ...others] = new Set(who.found.map(({ party }) => party.type))
+  if (!type || isForTheirSake(said)) return null
+  const { way } = dealIn(said, names)
+  if (others.length > 0 || type === 'BOTH') return { money: way, goods: way, back: way }
+  const usual = USUAL[type]
+  // Goods from somebody who only buys may be a purchase, or come back.
+  const isOdd = way !== null && verbIn(said) !== null && way !== usual.goods
+  return { ...usual, money: way ?? usual.money, goods: isOdd ? null : usual.goods }
+}
+
+interface Told {
+  all: readonly Weighed[]
+  /** The work that follows where all was said. */
+  known: string | null
+}
+
+/**
+ * Money that came is not weighed against money that went, nor a sale against a purchase: who gave what to whom tells that.
+ * The weights choose among what is left.
+ */
+export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
+  const ways = waysOf(asked)
+  if (!ways) return { all: weighed, known: null }
+  const { said, names } = asked
+  const shares = new Map(weighed.map(({ key, share }) => [key, share]))
+  const sumOf = (keys: readonly string[]) =>
+    keys.reduce((sum, key) => sum + (shares.get(key) ?? 0), 0)
+  /** Gives one answer the shares of others, unless all of them were ruled out. */
+  const move = (from: readonly string[], to: string | null): string | null => {
+    const keys = new Set([...from, to ?? ''])
+    const sum = to === null ? 0 : sumOf([...keys])
+    if (to === null || sum === 0) return null
+    for (const key of keys) shares.delete(key)
+    shares.set(to, sum)
+    return to
+  }
+  const workOf = (kind: Kind) => {
+    const way = ways[kind]
+    return way && move(Object.values(WORKS[kind]), WORKS[kind][way])
+  }
+  if (said.has('back')) workOf('back')
+  const works = { money: workOf('money'), goods: workOf('goods') }
+  const { way, what, isToThem } = dealIn(said, names)
+  const isWorth = worthIn(said) !== null
+  if (isWorth) move(DEALS, works.goods)
+  const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
+  const isKnown = what && way && verbIn(said) && isLikely
+  const known = isKnown
+    ? move([...DEALS, 'ask', ...(isToThem ? ['expense'] : [])], works[what])
+    : null
+  const all = [...shares].map(([key, share]) => ({ key, share }))
+  return { all: all.toSorted((a, b) => b.share - a.share), known }
+}
+
+/** Where neither the words nor the party tell the way, both are offered. */
+export function eitherWay(asked: Asked, key: string): readonly string[] | null {
+  const kind = (['money', 'goods'] as const).find((one) =>
+    Object.values<string>(WORKS[one]).includes(key),
+  )
+  const ways = kind && waysOf(asked)
+  return ways && !ways[kind] ? Object.values(WORKS[kind]) : null
+}

@@ -1,0 +1,118 @@
+import type { ShopNames } from '../names/shopNames'
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
+import { amountIn, NUMBERED } from './amounts'
+import { heard } from './heard'
+import { mentionsIn } from './mentions'
+import { partyOf } from './party'
+import { partBehind, partBeside } from './runs'
+import { verbAt, verbIn } from './verbs'
+
+export type Way = 'in' | 'out'
+
+/** Who gave what to whom, as far as it was said. */
+export interface Deal {
+  /** Whether it came to the shop or left it. */
+  way: Way | null
+  what: 'money' | 'goods' | null
+  /** Whether somebody was named as the one who got it: "Asha ko". */
+  isToThem: boolean
+}
+
+const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
+const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
+const isUnknown = (word: Word | undefined): word is Word =>
+  word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
+
+/** Whether whoever is named gave or got: by what stands beside the name, else by the verb and its order. */
+function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owner' | null {
+  const verb = verbIn(said)
+  const byVerb = verb?.does === 'take' ? 'getter' : 'giver'
+  const part = partBeside(said, at, end)
+  if (part === 'to') return 'getter'
+  if (part === 'from') return 'giver'
+  if (part === 'agent') return byVerb
+  if (part === 'of') {
+    // "Monu ke papa ne", "Iqbal bhai ka beta 700 de gaya"
+    const isTheirs = isUnknown(said.words[end + 1])
+    const behind = isTheirs ? partBehind(said, end + 2) : null
+    if (behind && behind !== 'of') return roleIn(said, at, end + 2)
+    return isTheirs && verb?.isGone ? byVerb : 'owner'
+  }
+  // "Gave Asha", "took Asha's"
+  if (verb?.tongue === 'en' && verb.end === at) return verb.does === 'take' ? 'giver' : 'getter'
+  return verb?.isGone ? byVerb : null
+}
+
+/** "Metro ki gaadi me diesel", "Gita ko maal bhejne ka bhada": spent for somebody's sake, it went to others. */
+export const isForTheirSake = heard(
+  `(ka|ke|ki|na|ni|nu|no) (gaadi|gadi|truck|lorry|tempo|tractor|trailer|bike|scooter|car|van) (me|mein|ma|took|needed|got)|
+   (jane|lane|bhejne|pahunchane|utarne|chadhane|uthane|dhone|javana|lavvana|mokalvana|utarvana) (ka|ke|ki|na|ni|nu|no)|tak|sudhi`,
+)
+
+/** "Paresh had come, gave him 1300" */
+const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
+const TO_US = heard('G (me|us)')
+
+const WARES = sounds('maal mal saman samaan goods stock stuff material kirana')
+const BILL = sounds('bill bil invoice invois')
+const MANY = 100_000
+
+/** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */
+export function worthIn(said: Said): number | null {
+  const { words } = said
+  const isBill = verbIn(said)?.does !== 'give'
+  const hasBill = words.some(({ sound, isName }) => !isName && BILL.has(sound))
+  const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
+  const worth = words.find(({ millis = 0, unit }, at) => {
+    if (millis < MANY || unit) return false
+    const of = isOf(words[at + 1]) ? words[at + 2] : undefined
+    return (
+      /^worth$/i.test(words[at - 1]?.text ?? '') ||
+      (of && !of.isName && (WARES.has(of.sound) || (isBill && BILL.has(of.sound)))) ||
+      (isBill && hasBill && isOnly)
+    )
+  })
+  return worth?.millis ? Math.round(worth.millis / 10) : null
+}
+
+function whatWent(said: Said, names: ShopNames): Deal['what'] {
+  if (worthIn(said) !== null) return 'goods'
+  const { words } = said
+  const { place } = partyOf(said, names)
+  const goods = mentionsIn(said, names).filter(
+    ({ kind, at }) => kind === 'goods' && !(place && at >= place.at && at < place.end),
+  )
+  if (words.some(({ unit }) => unit)) return 'goods'
+  if (goods.length === 0) {
+    // "10 glove box": the shop has none, and nobody paid ₹10.
+    const isStranger = words.some(({ millis = MANY, isMoney }, at) => {
+      const next = words[at + 1]
+      const isGoods = isUnknown(next) && !next.isNew && !NUMBERED.has(next.sound)
+      return millis < MANY && !isMoney && isGoods && verbAt(words, at + 1) === null
+    })
+    return isStranger ? 'goods' : amountIn(said) === null ? null : 'money'
+  }
+  // "Doodh ke 5200 diye", "8000 silai ke diye": what it was for.
+  const isFor = goods.every(({ end }) => {
+    const behind = words[end + 1]?.millis === undefined ? end + 1 : end + 2
+    return isOf(words[end]) && (behind === words.length || verbAt(words, behind) !== null)
+  })
+  if (isFor) return 'money'
+  const isCounted = goods.some(({ at }) => words[at - 1]?.millis !== undefined && !words[at]!.isNew)
+  return isCounted ? 'goods' : null
+}
+
+/** Reads a sentence about money or goods, in English, Hindi or Gujarati. */
+export function dealIn(said: Said, names: ShopNames): Deal {
+  const { place } = partyOf(said, names)
+  const role = place ? roleIn(said, place.at, place.end) : null
+  const does = verbIn(said)?.does
+  const isOut = TO_THEM(said) || role === 'getter' || (role === 'owner' && does === 'give')
+  const isIn = TO_US(said) || role === 'giver' || (role === 'owner' && does) || does === 'come'
+  return {
+    way: isOut ? 'out' : isIn ? 'in' : null,
+    what: whatWent(said, names),
+    isToThem: role === 'getter',
+  }
+}

@@ -1,0 +1,110 @@
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
+
+/** From the one whom it is said of. */
+type Does = 'give' | 'take' | 'come'
+type Tongue = 'en' | 'hi' | 'gu'
+
+export interface Verb {
+  does: Does
+  tongue: Tongue
+  at: number
+  end: number
+  /** "De gaya", "aapi gayo": whoever goes has no little word beside the name. */
+  isGone: boolean
+}
+
+/** What each language puts behind the root of a verb for what is done, or is to be done now. */
+const ENDINGS: Readonly<Record<Tongue, string>> = {
+  en: '',
+  hi: '(?:(?<=[aeiou])y[aei]|[aei]|ae)',
+  gu: '(?:i?y[aou]|[aoiu]|el[aiou]?)',
+}
+
+/** Roots by who does what; those in capitals are whole words, which take no ending. */
+const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
+  [
+    'give',
+    'en',
+    '',
+    `gave give given paid pay sent send transferred transfer handed deposited returned delivered supplied dropped wired
+    remitted credited cleared clear settled settle sold sell repaid refunded dispatched brought`,
+  ],
+  ['take', 'en', '', 'took take taken got received bought buy purchased collected picked withdrew'],
+  ['come', 'en', '', 'came arrived'],
+  [
+    'give',
+    'hi',
+    'chuka bhar bhej pakda thama lauta bech pahuncha rakh daal',
+    'di diya diye diyo die dia de dedo dedi',
+  ],
+  ['take', 'hi', 'kharid utha mangva mangay vasul', 'li liya liye le leli lelo'],
+  ['come', 'hi', 'mil utr pahunch', 'aaya aaye aayi aya ayi आए आई laya laye layi jama vasul'],
+  [
+    'give',
+    'gu',
+    'aap ap chukav chukv bhar mokl mokal vech pahonchad muk',
+    'didha didhu didhi didho',
+  ],
+  ['take', 'gu', 'lidh kharid upad vasul mangav', 'lai'],
+  ['come', 'gu', 'aav mal utar utr pahonch lav', 'jama'],
+]
+
+const sounds = (words: string) => words.trim().split(/\s+/).filter(Boolean).map(soundOf)
+
+const FORMS = VERBS.map(([does, tongue, roots, whole = '']) => ({
+  does,
+  tongue,
+  roots: new Set(sounds(roots)),
+  whole: new Set(sounds(whole)),
+  form: new RegExp(`^(?:${sounds(roots).join('|') || '-'})${ENDINGS[tongue]}$`),
+}))
+
+const GONE = new Set(sounds('gaya gayi gaye gai gayo gayu gaya jata jati'))
+const HELPS = new Set(sounds('diya diye di die liya liye li didha didhu didhi de do dedo'))
+const SENT_BY = new Set(sounds('transfer online upi gpay pay phonepe paytm neft rtgs imps payment'))
+const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
+  ['hi', new Set(sounds('kiya kiye kar karaya karaye kara'))],
+  ['gu', new Set(sounds('karyu karya karyo karavya'))],
+]
+
+const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
+
+export function verbAt(words: readonly Word[], at: number): Verb | null {
+  const word = words[at]
+  if (!word || word.isName || word.millis !== undefined) return null
+  const next = words[at + 1]
+  const isGone = next !== undefined && GONE.has(next.sound)
+  // "650 dekar gadi le gaye": he gave it, and went.
+  if (/^de(?:kar|ke)$/.test(word.sound))
+    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
+  // "Upi kiya", "transfer karya"
+  const [tongueOf] =
+    SENT_BY.has(word.sound) && next ? (DID.find(([, did]) => did.has(next.sound)) ?? []) : []
+  if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: false }
+  const isHelped = next !== undefined && !next.isNew && (isGone || HELPS.has(next.sound))
+  // "Ke liye" is "for".
+  if (/^li(?:y?e)$/.test(word.sound) && isOf(words[at - 1])) return null
+  const found = FORMS.find(
+    ({ roots, whole, form }) =>
+      whole.has(word.sound) || form.test(word.sound) || (isHelped && roots.has(word.sound)),
+  )
+  // "Aa gaye" came.
+  const isCome = isGone && word.sound === 'a'
+  if (!found && !isCome) return null
+  const { does, tongue } = found ?? { does: 'come', tongue: 'hi' }
+  return { does, tongue, at, end: isHelped ? at + 2 : at + 1, isGone }
+}
+
+/** What was done: the verb behind the last number, else the last one. */
+export function verbIn({ words }: Said): Verb | null {
+  const verbs: Verb[] = []
+  for (let at = 0; at < words.length; at += 1) {
+    const verb = verbAt(words, at)
+    if (!verb) continue
+    verbs.push(verb)
+    at = verb.end - 1
+  }
+  const first = words.findIndex(({ millis }) => millis !== undefined)
+  return verbs.find(({ at }) => at > first) ?? verbs.at(-1) ?? null
+}

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import { GUIDE_CAN } from '#/assistant/rules/guideCan'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { testShop } from '../../demo/testShop'
+import { answerQuestion } from './answerQuestion'
+import type { Asked } from './Asked'
+import { shopNames } from './names/shopNames'
+import { RULES } from './rules'
+import { readWords } from './words/said'
+
+const TODAY = '2026-12-22'
+
+async function askedIn() {
+  const { shop, make } = testShop('retail')
+  shop.records('business').change(shop.id, { tradeSections: ['general', 'electronics'] })
+  for (const [displayName, type] of [
+    ['Gita Stores', 'CUSTOMER'],
+    ['Irfan Khan', 'CUSTOMER'],
+    ['Metro Traders', 'VENDOR'],
+    ['Balaji Hardware', 'BOTH'],
+  ]) {
+    await make('/contacts', { displayName, type })
+  }
+  for (const [name, unit, rupees, hsnCode] of [
+    ['Chawal', 'KGS', 60, '1006'],
+    ['Poha thin', 'KGS', 80, '1904'],
+    ['Poha thick', 'KGS', 85, '1904'],
+    ['Lock', 'PCS', 250, '8301'],
+  ] as const) {
+    const price = { sellingPricePaise: rupees * 100, defaultGstRateBps: 500 }
+    await make('/products', { name, unit, hsnCode, ...price })
+  }
+  const names = shopNames(shop, { parties: true, items: true })
+  return (says: string): Asked => {
+    const said = readWords(says, names, { appLang: 'en', today: TODAY })
+    return {
+      shop,
+      said,
+      names,
+      lang: said.lang,
+      appLang: 'en',
+      today: TODAY,
+      role: 'owner',
+      can: () => true,
+      nameable: () => [],
+      invoiceId: null,
+      pending: null,
+      registry: [],
+    }
+  }
+}
+
+/** The work on its card or its choices, else what is told. */
+const briefly = ({ prepared, choices = [], kind, say }: GuideReply): string =>
+  prepared?.action ??
+  (choices.map(({ reply, screenId }) => (reply ? briefly(reply) : screenId)).join(' or ') ||
+    (kind === 'cannot' ? kind : say))
+
+const BOOKS = /payment|pay_supplier|sale|purchase|expense|edit_item/
+
+test('each rule is needed by its two questions, and by what they are answered', async () => {
+  const asked = await askedIn()
+  const answers = RULES.map((rule) => {
+    const both = rule.says.map((says) => {
+      const withIt = briefly(answerQuestion(asked(says), GUIDE_CAN))
+      const others = RULES.filter((one) => one !== rule)
+      expect(briefly(answerQuestion(asked(says), GUIDE_CAN, others)), says).not.toBe(withIt)
+      return BOOKS.test(withIt) ? withIt : 'no card'
+    })
+    return [...new Set(both)].join(', ')
+  })
+  const none = (many: number) => Array<string>(many).fill('no card')
+  expect(answers).toEqual([
+    ...none(17),
+    'payment',
+    'sale or sale, pay_supplier or pay_supplier',
+    'payment or payment',
+    'expense or paymentInbox',
+    ...none(2),
+    'edit_item or edit_item',
+    ...none(2),
+    'purchase or sale, payment or pay_supplier',
+    ...none(1),
+  ])
+})

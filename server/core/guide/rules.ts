@@ -1,0 +1,302 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { aboutSum, buyersIn, forWhom, toBuyer, whichMoves } from './asks'
+import { answer, type Asked, cannot, say } from './Asked'
+import { eitherWay } from './deals'
+import { jobsApart } from './jobsApart'
+import { WORKS } from './prepare/works'
+import { goodsIn } from './prepare/trading'
+import { amountIn } from './read/amounts'
+import { heard } from './read/heard'
+import { directionIn } from './read/newPrice'
+import { isMeasured, isNear, oneNumber } from './read/oneNumber'
+import { partyOf, theParty } from './read/party'
+import type { Said } from './words/said'
+
+const MONEY = ['payment', 'pay_supplier', 'expense']
+const GOODS = ['sale', 'purchase']
+const MOVED = [...GOODS, 'credit_note', 'mandi_arrival', 'rental_return', 'room_checkout']
+
+export type Rule = {
+  /** What it knows. */
+  does: string
+  /** Questions that are answered otherwise without it. */
+  says: readonly [string, string]
+} & (
+  | {
+      when: (said: Said) => boolean
+      /** The work that is not meant then. */
+      never: readonly string[]
+    }
+  | {
+      /** What is meant in place of what was weighed highest; `first` is what that was before some work was ruled out. */
+      instead: (asked: Asked, key: string, first: string, never: readonly string[]) => string | null
+    }
+  | {
+      /** Two that the same words can mean. */
+      either: (asked: Asked, key: string) => readonly string[] | null
+    }
+  | {
+      /** What has to be known first. */
+      asks: (asked: Asked, key: string) => GuideReply | null
+    }
+)
+
+const hears = (source: string, but = '') => {
+  const [is, isNot] = [heard(source), but ? heard(but) : () => false]
+  return (said: Said) => is(said) && !isNot(said)
+}
+const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
+
+const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
+const WILL = `(will|dega|degi|denge|dunga|dungi|doge|aayega|aayegi|aayenge|bharega|bharegi|chukayega|aapse|aapish|aapishu|aavse|dese|
+  jayega|jayegi|jayenge|jase|lega|legi|lenge|lese|aavish|karega|karegi|karenge|karse)`
+const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
+  bharva|bharvana|bharvanu|chukavva) (hai|hain|he|h|che|chhe|tha|thi|the|hata|hato|baki|baaki|padega|padse|na|nu|no|ni)|${WILL})`
+const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|mangte|mangti|mage|says|quoted|bola|boli|bole|bol|bolta|
+  bolti|bolya|kaha|kahi|kahyu|kehta|kehti|kahe|batayai|batai|batae)`
+
+export const RULES: readonly Rule[] = [
+  {
+    does: 'What was not given or paid is booked by nobody.',
+    says: ['Gita ne 500 nahi diye', 'ગીતાએ પાંચસો આપ્યા નથી'],
+    when: hears(`${NOT} ((?![#₹])~ )?V|${NOT} (kiya|kiye|karyu|karya|karyo|kari)|V ${NOT}`),
+    never: MONEY,
+  },
+  {
+    does: 'What is due, or promised, was not paid.',
+    says: ['Gita kal 500 degi', 'Balaji Hardware will pay 2000'],
+    when: hears(DUE, `V .*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
+    never: MONEY,
+  },
+  {
+    does: 'Whoever has to pay has not.',
+    says: ['I have to pay Balaji Hardware 2000', 'Metro Traders 3000 to be paid'],
+    when: reads(
+      /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b|['’]ll\b|\bgoing to\b/i,
+    ),
+    never: MONEY,
+  },
+  {
+    does: 'What was taken back is not there.',
+    says: ['Gita gave 500 but took it back', 'Gita ne 500 diye the wapas le gayi'],
+    when: reads(
+      /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i,
+    ),
+    never: MONEY,
+  },
+  {
+    does: 'What is owed, and nothing more is said of it, was not paid.',
+    says: ['Gita 2000 due', 'Balaji Hardware 2000 baki'],
+    when: hears('due|dues|baki|baaki|bakaya|bakiya|pending|outstanding', 'V'),
+    never: MONEY,
+  },
+  {
+    does: 'The guide sends no money.',
+    says: ['Metro Traders ko 5000 transfer kar do', 'mere account se Metro ko 900 transfer kar do'],
+    when: hears(
+      '(transfer|upi|gpay|phonepe|paytm|neft|rtgs|imps|bhej) (kar )?(do|dena|de|dijiye|karo|kardo)',
+    ),
+    never: MONEY,
+  },
+  {
+    does: 'Who claims money, or says that he paid, has not brought it.',
+    says: ['Balaji Hardware wants 2000', 'Balaji Hardware ne 2000 bola'],
+    when: hears(CLAIMS, 'G|C'),
+    never: MONEY,
+  },
+  {
+    does: 'Change for money, other money and mistakes are no payments.',
+    says: ['Gita ko 500 ke chhutte diye', 'Gita ne 50 dollar diye'],
+    when: hears(
+      'galti|bhool|mistake|chhutta|chhutte|khulla|khulle|dollar|dollars|usd|euro|euros|dirham',
+    ),
+    never: MONEY,
+  },
+  {
+    does: 'A question books nothing.',
+    says: ['did Gita pay 500', 'Gita ne 500 diye kya'],
+    when: reads(
+      /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$|(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu,
+    ),
+    never: MONEY,
+  },
+  {
+    does: 'What would be, if something else were, is not yet.',
+    says: ['agar Gita 500 de', 'agar Balaji Hardware 2 kilo chawal le'],
+    when: reads(/(?<!\p{L})(?:agar|if|yadi|अगर|यदि|જો)(?!\p{L})/iu),
+    never: [...MONEY, ...MOVED],
+  },
+  {
+    does: 'Goods that did not come, or are to be fetched or given later, have not moved.',
+    says: ['Gita 2 kilo chawal lene aayegi', 'kal Gita ko 2 kilo chawal dena hai'],
+    when: hears(
+      `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} (kiya|kiye|karyu|karya|karyo|kari)|
+       ${WILL}|
+       (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
+       (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
+      `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (${NOT}|${WILL})`,
+    ),
+    never: MOVED,
+  },
+  {
+    does: 'What is asked or wished for has not moved.',
+    says: ['Gita ko 2 kilo chawal du?', 'Metro se chawal aaya kya'],
+    when: (said) =>
+      /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$|\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu.test(
+        said.text,
+      ) || hears(`~ne ko ${CLAIMS}`)(said),
+    never: MOVED,
+  },
+  {
+    does: 'Nobody pays for what is given away.',
+    says: ['Gita ko 2 kilo chawal free diya', 'Gita ka 60 ka chawal maaf'],
+    when: hears(
+      `(?<!sugar )free|muft|mafat|fokat|complimentary|waived|donate|donated|maaf|
+       (gift|bhet|sample|namuna|seva) (me|mein|ma|kiya|kiye|kari|karyu|di|diya|diye)`,
+      'maaf (karna|karjo|kijiye|kijiyega|karsho)',
+    ),
+    never: [...GOODS, 'payment', 'pay_supplier'],
+  },
+  {
+    does: 'What was taken to be looked at may come back tomorrow.',
+    says: ['Gita 2 lock pasand karne le gayi', 'Gita took 2 lock on approval'],
+    when: hears(
+      `on approval|to (show|try|see)|dikhane|dekhne|batavva|jova|pasand (karne|karva|karvana)|(dekh|joi) (ke|kar|ne)`,
+      'laya|layi|laye|lavya|lavyo|lavi|C',
+    ),
+    never: [...GOODS, 'job_new'],
+  },
+  {
+    does: 'What has not come yet is not worked on.',
+    says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
+    when: hears(
+      '(abhi tak|ab tak|haji|yet|still).*NOT|NOT.*(abhi tak|ab tak|haji|yet|still)'.replaceAll(
+        'NOT',
+        NOT,
+      ),
+    ),
+    never: ['job_new'],
+  },
+  {
+    does: 'Where money has not changed hands, what stands open is told.',
+    says: ['Gita ne 500 nahi diye abhi', 'Balaji Hardware ne 2000 diye?'],
+    instead: (asked, _, first, never) =>
+      ['payment', 'pay_supplier', 'debtors', 'toPay'].includes(first) &&
+      never.includes('payment') &&
+      partyIn(asked)
+        ? 'balance'
+        : null,
+  },
+  {
+    does: 'What is not to be done is done by no card.',
+    says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
+    asks: (asked, key) =>
+      WORKS.has(key) && FORBIDS.test(asked.said.text) ? answer(asked, say(asked, 'sayMore')) : null,
+  },
+  {
+    does: 'A stranger who gave money has paid.',
+    says: ['Karan ne 200 diye', 'Sunita ne 900 diye'],
+    instead: ({ said, names }, key) => {
+      const { part, spoken, found, rest } = partyOf(said, names)
+      const isStranger = spoken !== null && found.length === 0 && rest.length === 0
+      const isPaid = part === 'agent' && said.has('gave') && !said.has('bill', 'expense')
+      return MONEY.includes(key) && isStranger && isPaid ? 'payment' : null
+    },
+  },
+  {
+    does: 'Two jobs in one breath have a card each.',
+    says: [
+      'Gita ko 2 kilo chawal aur Irfan ko 3 kilo chawal',
+      'Metro ko 3000 diye aur Balaji Hardware ko 2000',
+    ],
+    asks: jobsApart,
+  },
+  {
+    does: 'Where one customer pays for another it asks into whose account.',
+    says: ['Gita ne Irfan ke 900 bhar diye', 'Irfan ne Gita ka 700 chukaya'],
+    asks: (asked, key) =>
+      key === 'payment' && buyersIn(asked).length > 1 && amountIn(asked.said) !== null
+        ? forWhom(asked)
+        : null,
+  },
+  {
+    does: 'Money to somebody who only buys was spent, or given back.',
+    says: ['Gita ko 200 diye', 'gave Irfan Khan 300'],
+    asks: (asked, key) =>
+      key === 'pay_supplier' && partyIn(asked)?.type === 'CUSTOMER' ? toBuyer(asked) : null,
+  },
+  {
+    does: 'Who only sells to the shop hardly pays it.',
+    says: ['Metro paid me 1500', 'Metro Traders ne 900 diye'],
+    asks: (asked, key) =>
+      key === 'payment' && partyIn(asked)?.type === 'VENDOR' ? aboutSum(asked, 'youPaid') : null,
+  },
+  {
+    does: 'A rate of tax and a percentage count no goods, and are no price.',
+    says: ['chawal gst 12 karo', 'lock 5%'],
+    asks: (asked, key) => {
+      const { said } = asked
+      const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
+      return isRate && !oneNumber(asked) && OF_GOODS.includes(key) && goodsIn(asked).length === 1
+        ? cannot(asked, 'notUnderstood')
+        : null
+    },
+  },
+  {
+    does: 'By how much a price moves is asked of one item.',
+    says: ['poha ka bhav 2 rupaye badha do', 'poha 10% mehnga karo'],
+    asks: (asked, key) => {
+      const found = [...OF_GOODS, 'stock'].includes(key) ? oneNumber(asked) : null
+      return found && found.items.length > 1 && directionIn(asked.said) !== 0
+        ? whichMoves(asked)
+        : null
+    },
+  },
+  {
+    does: 'A number that may be a price or a quantity is asked about.',
+    says: ['chawal 65', 'chawal 5 kam karo'],
+    asks: (asked, key) => {
+      const moves = asked.said.has('raise', 'lower')
+      const found = OF_GOODS.includes(key) || (key === 'stock' && moves) ? oneNumber(asked) : null
+      return found && !found.isPrice
+        ? answer(
+            asked,
+            say(asked, moves ? 'priceOrStock' : 'priceOrCount', found.spoken, found.number),
+          )
+        : null
+    },
+  },
+  {
+    does: 'What was bought for a number that is near its cost may be so many.',
+    says: ['chawal 55 kharida', 'poha thin 70 kharida'],
+    asks: (asked, key) => {
+      const [line, ...others] = key === 'purchase' ? goodsIn(asked) : []
+      if (!line?.match || others.length > 0 || line.unit || line.pricePaise !== null) return null
+      const { purchasePricePaise, sellingPricePaise } = line.match.item
+      const usual = purchasePricePaise ?? sellingPricePaise ?? 0
+      return isMeasured(line.match) && isNear(Number(line.quantity) * 100, usual)
+        ? answer(asked, say(asked, 'costOrCount', line.match.name, line.quantity))
+        : null
+    },
+  },
+  {
+    does: 'Where neither the words nor the party tell which way it went, both are offered.',
+    says: ['Balaji Hardware 2 kilo chawal', 'Balaji Hardware 2000 cash'],
+    either: eitherWay,
+  },
+  {
+    does: 'A name and a sum may be money or goods.',
+    says: ['Gita 200', 'Metro 2000'],
+    asks: (asked, key) =>
+      ['sale', 'ask'].includes(key) && !asked.said.has('days') && goodsIn(asked).length === 0
+        ? aboutSum(asked, partyIn(asked)?.type === 'VENDOR' ? 'youPaid' : 'paidOrSold')
+        : null,
+  },
+]
+
+const OF_GOODS = ['sale', 'edit_item', 'ask']
+const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
+
+/** "Cancel mat karo", "don't make a bill", "bill ન મોકલતા"; "2 dosa, chutney mat dena" still asks for dosas. */
+const FORBIDS =
+  /^(?!.*\d.*(?:,| aur | and | ane ).*(?:mat|मत|dont|don['’]?t)\s)(?:.*(?<!\p{L}))?(?:(?:mat|मत|dont|don['’]?t|do not|never)\s+\p{L}|(?:na|ન|ના)\s+\p{L}+(?:ta|તા|તો)\s*(?:$|[,.;!?।\n]))/iu

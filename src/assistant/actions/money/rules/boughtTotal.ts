@@ -1,0 +1,23 @@
+import { computeLine } from '#/billing/computeLine'
+import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { type BilledLine, isUsed } from './billBody'
+import { itemOfLine, type LocalItem } from './cardLine'
+
+/** What a supplier's bill comes to with GST, as far as every line has its cost; null before that. */
+export function boughtTotal(
+  lines: readonly BilledLine[],
+  items: readonly LocalItem[] | undefined,
+): number | null {
+  let total = 0
+  for (const line of lines.filter(isUsed)) {
+    const item = itemOfLine(line, items)
+    const qtyMillis = qtyToMillis(line.quantity)
+    const typed = line.price.trim()
+    const unitPricePaise = typed ? rupeesToPaise(typed) : (item?.purchasePricePaise ?? null)
+    if (qtyMillis === null || unitPricePaise === null) return null
+    const gstRateBps = item?.gstRateBps ?? 0
+    const { taxablePaise, taxPaise } = computeLine({ qtyMillis, unitPricePaise, gstRateBps })
+    total += taxablePaise + taxPaise
+  }
+  return total
+}
