@@ -57,7 +57,10 @@ const plain = (name: string): string => name.trim().toLowerCase()
 
 /** By their ids. Hall and garden may each have a table 1: then the name says which. */
 export function tableNames(
-  tables: readonly (Pick<Table, 'name' | 'areaId'> & { id: string; deletedAt: number | string | null })[],
+  tables: readonly (Pick<Table, 'name' | 'areaId'> & {
+    id: string
+    deletedAt: number | string | null
+  })[],
   areas: readonly Area[],
 ): ReadonlyMap<string, string> {
   const there = Map.groupBy(
