@@ -86,7 +86,8 @@ describe('a tent house', () => {
     const camera = phone.page.waitForEvent('filechooser')
     await phone.press('Photo of damage')
     await (await camera).setFiles({ name: 'seat.png', mimeType: 'image/png', buffer: PHOTO })
-    await phone.page.getByAltText('Photo of damage').waitFor({ state: 'attached' })
+    // The button that takes one, and then the photo itself.
+    await phone.page.getByRole('button', { name: 'Photo of damage' }).nth(1).waitFor()
     await phone.press('Save the return')
     await phone.sees('Returned', 'Deposit held', '₹1,600.00')
     expect((await booking())?.status).toBe('OUT')
