@@ -250,7 +250,11 @@ it('a bill and its payment stand on the next phone as they were made', async () 
   server.shop.records('priceList').add({ name: 'Wholesale', isActive: true }, 'list-1')
   server.shop.records('counterShift').add({ status: 'CLOSED' }, 'session-1')
   await sync()
-  const buyer = await first.addCustomer({ name: 'Meena', stateCode: '24' })
+  const buyer = await first.addCustomer({
+    name: 'Meena',
+    stateCode: '24',
+    gstin: '24AAKFS4821M1ZW',
+  })
   const item = await first.addProduct({
     ...SOAP,
     pricing: { mrpPaise: 2500, unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 23_000 }] },
@@ -302,7 +306,11 @@ it('a bill and its payment stand on the next phone as they were made', async () 
 
 it('what is taken off a bill in the books is gone from every phone', async () => {
   const [first] = phones
-  const buyer = await first.addCustomer({ name: 'Meena', stateCode: '24' })
+  const buyer = await first.addCustomer({
+    name: 'Meena',
+    stateCode: '24',
+    gstin: '24AAKFS4821M1ZW',
+  })
   const item = await first.addProduct(SOAP)
   const texts = { notes: 'Handle with care', terms: 'No returns' }
   await first.createLocalInvoice(buyer, [{ product: item, qty: '1' }], {

@@ -1,4 +1,5 @@
 import { Worker } from 'node:worker_threads'
+import { join } from 'node:path'
 import { Refusal } from '../../frame/refusal'
 import type { Told } from './reader'
 import type { READERS } from './readers'
@@ -12,7 +13,7 @@ const MOST_MEMORY_MB = 700
 const tooLarge = () => new Refusal(413, 'TOO_LARGE_TO_READ', 'This file is too large to read.')
 
 function start(name: keyof Readers, bytes: Uint8Array): Promise<unknown> {
-  const worker = new Worker(new URL('./reader.ts', import.meta.url), {
+  const worker = new Worker(join(import.meta.dirname, 'reader.ts'), {
     workerData: { name, bytes },
     execArgv: ['--import', 'tsx'],
     resourceLimits: { maxOldGenerationSizeMb: MOST_MEMORY_MB },

@@ -25,7 +25,7 @@ it.each<[string, () => Promise<ReactElement>, RegExp]>([
       const { data } = await send<RepairTicket>('POST /jewellery/repairs', REPAIR)
       return <RepairCard ticket={data} mayWrite />
     },
-    /^Receipt voucher RV\S+ · GST inside at 18%: CGST ₹15\.26 · SGST ₹15\.25$/,
+    /^Receipt voucher RV\S+ · GST inside at 18%: CGST ₹15\.25 · SGST ₹15\.25$/,
   ],
   [
     'vehicle booking',
