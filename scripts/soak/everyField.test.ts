@@ -199,6 +199,7 @@ const DECIDED_LATER = new Set([
   'updated_at',
   'server_updated_at',
   'bill_options',
+  'amount_paid_paise',
   'unapplied_paise',
   'status',
   'allocations',
