@@ -124,18 +124,24 @@ const areasByName: Plugin = {
 export async function buildServer(): Promise<string> {
   const key = () => sourcesKey(['src/**/*.ts', 'server/**/*.{ts,txt}', 'scripts/lib/builds.ts'])
   const folder = await keptBuild('server', key, async (made) => {
-    await bundle({
-      entryPoints: [join(ROOT, 'server/main.ts')],
-      outfile: join(made, 'main.mjs'),
-      bundle: true,
-      packages: 'external',
-      platform: 'node',
-      format: 'esm',
-      target: 'node24',
-      sourcemap: true,
-      sourcesContent: false,
-      plugins: [areasByName],
-    })
+    const parts = {
+      'server/main.ts': 'main.mjs',
+      // Files are read in a thread of their own, which is started by this name.
+      'server/core/reading/reader.ts': 'reader.ts',
+    }
+    for (const [part, file] of Object.entries(parts))
+      await bundle({
+        entryPoints: [join(ROOT, part)],
+        outfile: join(made, file),
+        bundle: true,
+        packages: 'external',
+        platform: 'node',
+        format: 'esm',
+        target: 'node24',
+        sourcemap: true,
+        sourcesContent: false,
+        plugins: [areasByName],
+      })
     // What is read beside its module is beside the one file now.
     const texts = globSync('server/**/*.txt', { cwd: ROOT })
     await Promise.all(texts.map((text) => copyFile(join(ROOT, text), join(made, basename(text)))))
