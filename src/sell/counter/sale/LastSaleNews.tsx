@@ -1,11 +1,8 @@
-import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { dangerBox } from '#/shell/notices/noticeBox'
-import { fonts, useTheme } from '#/ui/theme/theme'
 import { forgetKeptBill, type KeptBill, useKeptBill } from '../pay/withdrawBill'
 import { forgetUnprinted, useUnprinted } from '../slip/slips'
-import { Band } from './Band'
+import { News } from './News'
 
 const keptWords = ({ number, totalPaise, refusal }: KeptBill): string =>
   refusal === null
@@ -45,26 +42,3 @@ export function LastSaleNews({
     </>
   )
 }
-
-interface NewsProps {
-  text: string
-  action: string
-  onPress: () => void
-}
-
-function News({ text, action, onPress }: NewsProps) {
-  const t = useTheme()
-  return (
-    <Band
-      text={text}
-      ink={t.danger}
-      ground={dangerBox(t)}
-      end={<Text style={[styles.action, { color: t.accentInk }]}>{action}</Text>}
-      onPress={onPress}
-    />
-  )
-}
-
-const styles = StyleSheet.create({
-  action: { flexShrink: 0, fontFamily: fonts.semibold, fontSize: 14, lineHeight: 20 },
-})

@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { dangerBox } from '#/shell/notices/noticeBox'
 import { RefusedRows } from '#/shell/notices/RefusedRows'
 import { customers, invoices, payments } from '#/store/database'
 import { useUnsentBills } from '#/store/useUnsentBills'
@@ -10,11 +9,10 @@ import { Words } from '#/sell/till/parts/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
-import { fonts, ripple, useTheme } from '#/ui/theme/theme'
+import { News } from './News'
 
 /** Tells whoever sells that bills are not in the books, and why: nobody else looks at this phone. */
 export function RefusedBills() {
-  const t = useTheme()
   const refused = useUnsentBills()?.refused.length ?? 0
   const [isOpen, setIsOpen] = useState(false)
   if (refused === 0 && !isOpen) return null
@@ -22,17 +20,11 @@ export function RefusedBills() {
   return (
     <>
       {refused > 0 && (
-        <Pressable
-          role="button"
+        <News
+          text={trf('Bills that the server refused: {0}', refused)}
+          action={tr('See why')}
           onPress={() => setIsOpen(true)}
-          android_ripple={ripple(t.textPrimary)}
-          style={[styles.box, dangerBox(t)]}
-        >
-          <Text style={[styles.words, { color: t.danger }]}>
-            {trf('Bills that the server refused: {0}', refused)}
-          </Text>
-          <Text style={[styles.words, { color: t.accentInk }]}>{tr('See why')}</Text>
-        </Pressable>
+        />
       )}
       {isOpen && (
         <Sheet visible title={tr('Not in the books yet')} onClose={close}>
@@ -63,16 +55,5 @@ export function RefusedBills() {
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    minHeight: 48,
-    borderRadius: 12,
-    paddingHorizontal: 14,
-    paddingVertical: 8,
-  },
-  words: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: 14, lineHeight: 20 },
   close: { minHeight: 52, marginTop: 12 },
 })
