@@ -66,16 +66,15 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
   await till.press('Exact')
   await till.press(/^Save sale/)
   await till.sees('Sale saved')
-  const newest = async () => {
-    const { items } = await ask<{ items: Booked[] }>('GET', '/invoices?limit=2')
-    return items.map(({ status, lines, balanceDuePaise }) => [
-      status,
-      lines[0]?.quantity,
-      balanceDuePaise,
-    ])
+  // A bill that had reached the books before it was given up stands there as cancelled.
+  const standing = async () => {
+    const { items } = await ask<{ items: Booked[] }>('GET', '/invoices')
+    return items
+      .filter(({ status }) => status !== 'CANCELLED')
+      .map(({ status, lines, balanceDuePaise }) => [status, lines[0]?.quantity, balanceDuePaise])
   }
-  await expect.poll(newest).toEqual([
+  await expect.poll(standing).toEqual([
     ['ISSUED', '4', 0],
-    ['CANCELLED', '3', 0],
+    ['ISSUED', '1', 0],
   ])
 })
