@@ -1,9 +1,9 @@
 import { bills, createDraft, issueBill } from '../server/core/bills/bills'
-import { addCategory } from '../server/core/categories'
+import { addCategory } from '../server/core/items/categories'
 import { setRate } from '../server/core/commission/rates'
 import { SALESMEN, salesmanSheet } from '../server/core/garments/salesmen'
-import { products } from '../server/core/items'
-import { contacts } from '../server/core/parties'
+import { products } from '../server/core/items/items'
+import { contacts } from '../server/core/parties/parties'
 import { testShop } from '../server/demo/testShop'
 import { median } from './lib/median'
 

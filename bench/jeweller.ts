@@ -1,9 +1,9 @@
 import { type Bill, bills, createDraft, issueBill } from '../server/core/bills/bills'
-import { products } from '../server/core/items'
+import { products } from '../server/core/items/items'
 import { keepBilledHuids } from '../server/core/jewellery/huids'
 import { readEarlierBills } from '../server/core/jewellery/places'
 import { tags } from '../server/core/jewellery/tags'
-import { contacts } from '../server/core/parties'
+import { contacts } from '../server/core/parties/parties'
 import { testShop } from '../server/demo/testShop'
 import { median } from './lib/median'
 

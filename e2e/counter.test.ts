@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { signInToDemo } from '../scripts/lib/demo'
-import { COUNTER_SEATS } from '../server/core/seats'
+import { COUNTER_SEATS } from '../server/core/devices/seats'
 import { test } from './test'
 
 test('a cashier unlocks the till, opens a shift, and goes on without a network', async ({

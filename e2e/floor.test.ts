@@ -1,5 +1,5 @@
 import { signInToDemo } from '../scripts/lib/demo'
-import { COUNTER_SEATS } from '../server/core/seats'
+import { COUNTER_SEATS } from '../server/core/devices/seats'
 import type { Device } from './Device'
 import { test as anyTrade } from './test'
 

@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { codeAt, stepOf } from '../server/core/authenticator'
+import { codeAt, stepOf } from '../server/core/signIn/authenticator'
 import { OWNER, PASSWORD } from '../server/demo/signIn'
 import type { Device } from './Device'
 import { test } from './test'

@@ -7,10 +7,10 @@ import { ITEM_SWITCHES, PARTY_SWITCHES } from '../../src/settings/business/rules
 import { START_GUARDRAILS } from '../../server/core/agent/proposals'
 import { preferencesInput as alerts } from '../../server/core/messages/preferences'
 import { messagingInput } from '../../server/core/messages/settings'
-import { NUMBERED } from '../../server/core/numbers'
-import { preferencesInput } from '../../server/core/preferences'
-import { printSettingsInput } from '../../server/core/printSettings'
-import { START_TRUST } from '../../server/core/trust'
+import { NUMBERED } from '../../server/core/documents/numbers'
+import { preferencesInput } from '../../server/core/settings/preferences'
+import { printSettingsInput } from '../../server/core/settings/printSettings'
+import { START_TRUST } from '../../server/core/settings/trust'
 import type { Settings } from './settings'
 
 const config = defaultPosConfig('kirana', null)
@@ -31,7 +31,7 @@ export const OWNERS_SETTINGS: readonly Settings[] = [
       ...Object.keys(preferencesInput.shape),
       ...[...PARTY_SWITCHES, ...ITEM_SWITCHES].map(({ key }) => key),
     ],
-    store: 'server/core/preferences.ts',
+    store: 'server/core/settings/preferences.ts',
     own: /^(src\/settings\/business|server\/areas\/settings)\//,
     as: {
       itemBarcodeEnabled: 'itemBarcodeAnswer',
@@ -48,7 +48,7 @@ export const OWNERS_SETTINGS: readonly Settings[] = [
   {
     name: 'what prints',
     keys: Object.keys(printSettingsInput.shape),
-    store: 'server/core/printSettings.ts',
+    store: 'server/core/settings/printSettings.ts',
     own: /^(src\/settings\/business|server\/areas\/settings)\//,
   },
   {
@@ -74,7 +74,7 @@ export const OWNERS_SETTINGS: readonly Settings[] = [
   {
     name: 'security',
     keys: Object.keys(START_TRUST),
-    store: 'server/core/trust.ts',
+    store: 'server/core/settings/trust.ts',
     own: /^src\/auth\//,
   },
   {
@@ -106,7 +106,7 @@ export const OWNERS_SETTINGS: readonly Settings[] = [
   {
     name: 'numbering',
     keys: Object.keys(NUMBERED),
-    store: 'server/core/numbers.ts',
+    store: 'server/core/documents/numbers.ts',
     own: /^src\//,
     near: /\bgiveNumber\b/,
   },

@@ -1,6 +1,6 @@
 import { bills } from '../../server/core/bills/bills'
 import { cancelBill } from '../../server/core/bills/cancel'
-import type { Business } from '../../server/core/business'
+import type { Business } from '../../server/core/business/business'
 import { testShop } from '../../server/demo/testShop'
 import { eq } from '#/store/clauses'
 import type { Application, Surroundings } from './bundle'

@@ -1,4 +1,4 @@
-import { products } from '../../server/core/items'
+import { products } from '../../server/core/items/items'
 import { dishes, openOrders, tellPhones } from '../../server/core/restaurant/orders'
 import { testShop } from '../../server/demo/testShop'
 import type { Application, Surroundings } from './bundle'

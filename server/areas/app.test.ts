@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import type { LatestRelease, PastRelease } from '#/app/updates/releases'
-import { setReleases } from '../core/releases'
+import { setReleases } from '../core/devices/releases'
 import { testShop } from '../demo/testShop'
 
 test('phones hear of each version that the list names, and are offered a package that is newer than theirs', async () => {

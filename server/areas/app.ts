@@ -1,4 +1,4 @@
-import { newerThan, releaseHistory } from '../core/releases'
+import { newerThan, releaseHistory } from '../core/devices/releases'
 import { area } from '../frame/area'
 
 export const answers = area({

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ContractProject } from '#/desks/projects/types/project'
-import type { Business } from '../core/business'
-import { savePreferences } from '../core/preferences'
+import type { Business } from '../core/business/business'
+import { savePreferences } from '../core/settings/preferences'
 import { testShop } from '../demo/testShop'
 import type { Trade } from '../demo/trades'
 

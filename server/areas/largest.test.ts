@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { MOST_PAISE } from '#/billing/mostPaise'
-import type { Business } from '../core/business'
+import type { Business } from '../core/business/business'
 import { testShop } from '../demo/testShop'
 import { routesOf } from '../frame/routes'
 import { AREAS } from './table'

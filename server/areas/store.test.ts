@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Conflict } from '../core/edits'
-import type { Contact } from '../core/parties'
+import type { Conflict } from '../core/changes/edits'
+import type { Contact } from '../core/parties/parties'
 import { testShop } from '../demo/testShop'
 import type { Saved } from '../frame/records'
 

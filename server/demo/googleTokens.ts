@@ -1,5 +1,5 @@
-import { deliver } from '../core/outbox'
-import { issueTicket } from '../core/tickets'
+import { deliver } from '../core/alerts/outbox'
+import { issueTicket } from '../core/signIn/tickets'
 import type { Database } from '../frame/database'
 import { OWNER } from './signIn'
 

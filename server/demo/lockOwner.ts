@@ -1,4 +1,4 @@
-import { appPinOf, saveAppPin } from '../core/appPin'
+import { appPinOf, saveAppPin } from '../core/signIn/appPin'
 import type { Database } from '../frame/database'
 import { ownerOf } from './signIn'
 import type { Trade } from './trades'

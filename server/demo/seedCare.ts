@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { CareProcedure } from '#/desks/care/rules/plan'
 import { CARE_SECTIONS, type CareSection } from '#/desks/care/rules/sections'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { saveProcedures, startPlan } from '../core/care/plans'
 import type { Shop } from '../frame/shop'
 

@@ -1,6 +1,6 @@
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { bookParcel, moveParcel, saveSettings } from '../core/courier/parcels'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 const zone = (name: string, half: number, one: number, step: number) => ({

@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { addDue, addMilk, savePrices } from '../core/dairy/milk'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 const FARMERS = [

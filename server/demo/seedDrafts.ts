@@ -1,7 +1,7 @@
 import type { Shop } from '../frame/shop'
-import { businessOf } from '../core/business'
-import { products } from '../core/items'
-import { contacts } from '../core/parties'
+import { businessOf } from '../core/business/business'
+import { products } from '../core/items/items'
+import { contacts } from '../core/parties/parties'
 import { type Proposal, proposals, setGuardrails } from '../core/agent/proposals'
 
 const DAY_MS = 86_400_000

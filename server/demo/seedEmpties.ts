@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { EmptiesMoveBody } from '#/desks/empties/rules/move'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { record } from '../core/empties/moves'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 type Example = Pick<EmptiesMoveBody, 'kind' | 'containerName' | 'qty' | 'depositPaise'>

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { expenses } from '../core/expenses/entries'
 import { keptBack, withTax } from '../core/expenses/input'
 import { addClaim } from '../core/fleet/claims'

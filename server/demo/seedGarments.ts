@@ -1,12 +1,12 @@
 import { createDraft, issueBill } from '../core/bills/bills'
-import { businessOf } from '../core/business'
-import { categories } from '../core/categories'
+import { businessOf } from '../core/business/business'
+import { categories } from '../core/items/categories'
 import { setRate } from '../core/commission/rates'
 import { savePlan } from '../core/garments/termPlans'
 import { SALESMEN } from '../core/garments/salesmen'
-import { products } from '../core/items'
-import { schemesNow } from '../core/offers'
-import { contacts } from '../core/parties'
+import { products } from '../core/items/items'
+import { schemesNow } from '../core/prices/offers'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000

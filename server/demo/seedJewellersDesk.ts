@@ -6,8 +6,8 @@ import { type KarigarJob, karigarJobs } from '../core/jewellery/karigarJobs'
 import { registerNumber } from '../core/jewellery/registerNumber'
 import { repairs, takeRepairAdvance } from '../core/jewellery/repairs'
 import { schemes, takeInstalment } from '../core/jewellery/schemes'
-import { contacts } from '../core/parties'
-import { setRegistered } from '../core/registrations'
+import { contacts } from '../core/parties/parties'
+import { setRegistered } from '../core/business/registrations'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000

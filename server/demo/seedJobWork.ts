@@ -1,9 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { JobWorkKind } from '#/desks/jobs/workers/client'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { works } from '../core/jobs/workers/jobWork'
-import { giveNumber } from '../core/numbers'
-import { contacts } from '../core/parties'
+import { giveNumber } from '../core/documents/numbers'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 interface Example {

@@ -1,11 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { JobStatus } from '#/desks/jobs/rules/jobSteps'
-import { businessOf } from '../core/business'
-import { products, services } from '../core/items'
+import { businessOf } from '../core/business/business'
+import { products, services } from '../core/items/items'
 import { takeJobAdvance } from '../core/jobs/jobMoney'
 import { type Job, type JobChange, jobs } from '../core/jobs/jobs'
 import { moveJob, writeJob } from '../core/jobs/writeJob'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 interface Example extends JobChange {

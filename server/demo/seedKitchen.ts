@@ -1,6 +1,6 @@
 import { millisToQty } from '#/desks/restaurant/rules/quantities'
-import { products } from '../core/items'
-import { savePreferences } from '../core/preferences'
+import { products } from '../core/items/items'
+import { savePreferences } from '../core/settings/preferences'
 import { saveRecipe } from '../core/restaurant/recipes'
 import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'

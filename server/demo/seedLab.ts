@@ -1,5 +1,5 @@
 import type { LabTest } from '#/desks/lab/rules/sample'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { moveSample, saveResults, saveSettings, takeSample } from '../core/lab/orders'
 import type { Shop } from '../frame/shop'
 

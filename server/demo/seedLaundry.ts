@@ -1,6 +1,6 @@
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { moveBag, saveSettings, takeIn } from '../core/laundry/bags'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 const RATES = [

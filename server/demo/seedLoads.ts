@@ -1,9 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { createLoad, dispatchLoad } from '../core/loads/loads'
-import { contacts } from '../core/parties'
-import { products } from '../core/items'
+import { contacts } from '../core/parties/parties'
+import { products } from '../core/items/items'
 import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'
 

@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { makeContract } from '../core/maintenance/contracts'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 /** A contract whose last visit is late and that ends soon, and a young one. */

@@ -1,11 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { businessOf } from '../core/business'
-import { products } from '../core/items'
+import { businessOf } from '../core/business/business'
+import { products } from '../core/items/items'
 import { enterLot } from '../core/mandi/enterLot'
 import { sales } from '../core/mandi/sales'
 import { mandiSettingsOf, saveMandiSettings } from '../core/mandi/settings'
 import { vehicles } from '../core/mandi/vehicles'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { makeContract, saveMonth } from '../core/manpower/contracts'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 /** Guards at one site; this month's man-days are there, and its bill is still to be made. */

@@ -1,9 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { createGrinding, stepGrinding } from '../core/mill/grinding'
 import { createSlip } from '../core/mill/slips'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 /** A truck of wheat that is weighed, one that is being unloaded, and a customer's grain that is ready. */

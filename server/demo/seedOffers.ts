@@ -1,9 +1,9 @@
-import { challans, dispatchChallan, writeChallan } from '../core/challans'
+import { challans, dispatchChallan, writeChallan } from '../core/challans/challans'
 import { indiaDay } from '#/billing/indiaDay'
 import { plans, writePlan } from '../core/orders/plans'
 import { orders, takeOrderAdvance, writeOrder } from '../core/orders/salesOrders'
-import { products } from '../core/items'
-import { contacts } from '../core/parties'
+import { products } from '../core/items/items'
+import { contacts } from '../core/parties/parties'
 import { moveQuotation, quotations, writeQuotation } from '../core/quotations/quotations'
 import type { Shop } from '../frame/shop'
 

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { payFarmer } from '../core/mandi/farmerMoney'
 import { lotsWhere } from '../core/mandi/lots'
 import { makePatti } from '../core/mandi/pattis'

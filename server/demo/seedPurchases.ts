@@ -1,12 +1,12 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { products } from '../core/items'
-import { contacts } from '../core/parties'
+import { products } from '../core/items/items'
+import { contacts } from '../core/parties/parties'
 import { addPurchase } from '../core/purchases/bills'
 import { purchaseOrders } from '../core/purchases/orders'
 import { paySupplier } from '../core/purchases/payments'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
 import { takeIn } from '../core/purchases/takeIn'
-import { giveNumber } from '../core/numbers'
+import { giveNumber } from '../core/documents/numbers'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000

@@ -1,5 +1,5 @@
 import type { NewRechargeJob } from '#/desks/recharge/rules/job'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { takeJob } from '../core/recharge/jobs'
 import { moveWallet } from '../core/recharge/wallet'
 import type { Shop } from '../frame/shop'

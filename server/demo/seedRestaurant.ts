@@ -1,5 +1,5 @@
-import { businessOf } from '../core/business'
-import { liveCategories } from '../core/categories'
+import { businessOf } from '../core/business/business'
+import { liveCategories } from '../core/items/categories'
 import { areas, stations, tables } from '../core/restaurant/floorPlan'
 import type { Shop } from '../frame/shop'
 import { seedEvenings } from './seedEvenings'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { templateFor } from '#/trade/rules/templateFor'
 import { listRoutes } from '../../scripts/lib/routes'
-import { products } from '../core/items'
+import { products } from '../core/items/items'
 import { AREAS } from '../areas/table'
 import { testServer } from '../frame/testServer'
 import { seedShop } from './seedShop'

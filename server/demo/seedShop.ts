@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { AREAS } from '../areas/table'
-import type { Business } from '../core/business'
+import type { Business } from '../core/business/business'
 import type { Database } from '../frame/database'
 import { hashPassword } from '../frame/hashes'
 import { Shop } from '../frame/shop'

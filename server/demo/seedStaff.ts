@@ -1,10 +1,10 @@
 import { createDraft, issueBill } from '../core/bills/bills'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { addPerson } from '../core/commission/people'
 import { setRate } from '../core/commission/rates'
-import { services } from '../core/items'
+import { services } from '../core/items/items'
 import { STAFF } from '../core/jobs/staff/staffSheet'
-import { contacts } from '../core/parties'
+import { contacts } from '../core/parties/parties'
 import type { Shop } from '../frame/shop'
 
 const NAMES: Readonly<Record<string, readonly string[]>> = {

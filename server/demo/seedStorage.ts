@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { businessOf } from '../core/business'
-import { contacts } from '../core/parties'
+import { businessOf } from '../core/business/business'
+import { contacts } from '../core/parties/parties'
 import { addEntry, openLot } from '../core/storage/lots'
 import type { Shop } from '../frame/shop'
 

@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { NewTravelBooking } from '#/desks/travel/rules/booking'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { book } from '../core/travel/bookings'
 import type { Shop } from '../frame/shop'
 

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { businessOf } from '../core/business'
+import { businessOf } from '../core/business/business'
 import { projects } from '../core/projects/projects'
 import { addBook } from '../core/projects/works/rateBooks'
 import { securities } from '../core/projects/works/securities'

@@ -1,5 +1,5 @@
 import { AREAS } from '../areas/table'
-import type { Business } from '../core/business'
+import type { Business } from '../core/business/business'
 import { Shop } from '../frame/shop'
 import { testServer, type Client } from '../frame/testServer'
 import { businessOfTrade } from './seedShop'

@@ -1,7 +1,7 @@
 import type { z } from 'zod'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
-import type { ModuleKey } from '../core/modules'
+import type { ModuleKey } from '../core/settings/modules'
 import type { Access } from './access'
 import type { Deed } from './activity'
 import type { Right } from './rights'

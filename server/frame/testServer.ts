@@ -1,4 +1,4 @@
-import { startSession, type SessionTokens } from '../core/sessions'
+import { startSession, type SessionTokens } from '../core/signIn/sessions'
 import { createApp } from './app'
 import type { Area, House } from './area'
 import { Database } from './database'

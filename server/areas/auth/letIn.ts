@@ -1,13 +1,13 @@
-import { hasTwoStep } from '../../core/authenticator'
+import { hasTwoStep } from '../../core/signIn/authenticator'
 import {
   goOnIn,
   hasPassedSecondStep,
   passSecondStep,
   type SessionTokens,
   startSession,
-} from '../../core/sessions'
-import { issueTicket, ticketHolder } from '../../core/tickets'
-import { trustSettingsOf } from '../../core/trust'
+} from '../../core/signIn/sessions'
+import { issueTicket, ticketHolder } from '../../core/signIn/tickets'
+import { trustSettingsOf } from '../../core/settings/trust'
 import type { House, OpenCall } from '../../frame/area'
 import type { Database } from '../../frame/database'
 import { refuse } from '../../frame/refusal'

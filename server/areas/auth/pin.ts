@@ -1,6 +1,12 @@
 import { z } from 'zod'
-import { appPinOf, checkAppPin, deleteAppPin, PIN_TABLES, saveAppPin } from '../../core/appPin'
-import { issueTicket } from '../../core/tickets'
+import {
+  appPinOf,
+  checkAppPin,
+  deleteAppPin,
+  PIN_TABLES,
+  saveAppPin,
+} from '../../core/signIn/appPin'
+import { issueTicket } from '../../core/signIn/tickets'
 import { area, type Call } from '../../frame/area'
 import { everyMember } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'

@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { CODE_TABLES, codeIsUnderWay, sendCode, takeCode } from '../../core/codes'
-import { checkGuess, GUESS_TABLES } from '../../core/guesses'
-import { refusedSignIn } from '../../core/refusedSignIn'
-import { endSession, renewSession } from '../../core/sessions'
-import { issueTicket, TICKET_TABLES, ticketHolder } from '../../core/tickets'
+import { CODE_TABLES, codeIsUnderWay, sendCode, takeCode } from '../../core/signIn/codes'
+import { checkGuess, GUESS_TABLES } from '../../core/signIn/guesses'
+import { refusedSignIn } from '../../core/signIn/refusedSignIn'
+import { endSession, renewSession } from '../../core/signIn/sessions'
+import { issueTicket, TICKET_TABLES, ticketHolder } from '../../core/signIn/tickets'
 import {
   addUser,
   emailVerified,
@@ -11,7 +11,7 @@ import {
   USER_TABLES,
   userWithEmail,
   userWithPhone,
-} from '../../core/users'
+} from '../../core/signIn/users'
 import { area } from '../../frame/area'
 import type { Database } from '../../frame/database'
 import { hashPassword, passwordMatches } from '../../frame/hashes'

@@ -1,10 +1,10 @@
 import { z } from 'zod'
-import { checkGuess } from '../../core/guesses'
-import { refusedSignIn } from '../../core/refusedSignIn'
-import { endTicket } from '../../core/tickets'
-import { passSecondStep } from '../../core/sessions'
-import { trustSettingsOf } from '../../core/trust'
-import { userWithId } from '../../core/users'
+import { checkGuess } from '../../core/signIn/guesses'
+import { refusedSignIn } from '../../core/signIn/refusedSignIn'
+import { endTicket } from '../../core/signIn/tickets'
+import { passSecondStep } from '../../core/signIn/sessions'
+import { trustSettingsOf } from '../../core/settings/trust'
+import { userWithId } from '../../core/signIn/users'
 import { area, type Request } from '../../frame/area'
 import { everyMember } from '../../frame/rights'
 import type { Database } from '../../frame/database'
@@ -20,7 +20,7 @@ import {
   takeAppCode,
   takeRecoveryCode,
   TWO_STEP_TABLES,
-} from '../../core/authenticator'
+} from '../../core/signIn/authenticator'
 import { waitingWith } from './letIn'
 
 const typedCode = z.object({ code: z.string().trim().toLowerCase().max(40) })

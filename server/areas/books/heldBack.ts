@@ -5,7 +5,7 @@ import { chargeInterest, interestOverdue, setInterestRate } from '../../core/boo
 import type { Days } from '../../core/books/voucher'
 import { yearUpTo } from '../../core/books/years'
 import { daysAsked } from '../../core/figures/periods'
-import { contacts } from '../../core/parties'
+import { contacts } from '../../core/parties/parties'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { may } from '../../frame/rights'

@@ -11,7 +11,7 @@ import type {
   TrialBalance,
 } from '#/books/accounting/client'
 import { trialBalance } from '../../core/books/trialBalance'
-import { moveStock } from '../../core/stock'
+import { moveStock } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 type Line = [code: string, rupees: number]

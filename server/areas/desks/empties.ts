@@ -6,7 +6,7 @@ import {
   MOVE_KINDS,
 } from '#/desks/empties/rules/move'
 import { holdings, moves, record, summaryOf, voidMove } from '../../core/empties/moves'
-import { contacts } from '../../core/parties'
+import { contacts } from '../../core/parties/parties'
 import { seedEmpties } from '../../demo/seedEmpties'
 import { area } from '../../frame/area'
 import { day, text } from '../../frame/input'

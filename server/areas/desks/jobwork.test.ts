@@ -3,7 +3,7 @@ import type { Itc04Data, JwChallanDetail, JwChallanList } from '#/desks/jobwork/
 import { bills, issueBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { stockAtCost } from '../../core/figures/costs'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 const SENT = '2026-09-12'

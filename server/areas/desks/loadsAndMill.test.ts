@@ -10,7 +10,7 @@ import type {
   TruckDay,
 } from '#/desks/loads/client'
 import { issueBill } from '../../core/bills/bills'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 

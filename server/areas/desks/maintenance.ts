@@ -17,7 +17,7 @@ import {
   sitesOf,
   skipVisit,
 } from '../../core/maintenance/contracts'
-import { contacts } from '../../core/parties'
+import { contacts } from '../../core/parties/parties'
 import { seedMaintenance } from '../../demo/seedMaintenance'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text } from '../../frame/input'

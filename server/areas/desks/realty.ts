@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { checkSeen } from '../../core/edits'
+import { checkSeen } from '../../core/changes/edits'
 import { scheduleInput } from '../../core/realty/schedule'
 import { realtyTotals, sentUnit, unitPage } from '../../core/realty/sentUnit'
 import { billStage } from '../../core/realty/stageBills'

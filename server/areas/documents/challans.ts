@@ -10,10 +10,10 @@ import {
   receiveBack,
   sentChallan,
   writeChallan,
-} from '../../core/challans'
-import { challanOnPaper } from '../../core/challanPaper'
-import { confirmedReason } from '../../core/confirmed'
-import { checkSeen } from '../../core/edits'
+} from '../../core/challans/challans'
+import { challanOnPaper } from '../../core/challans/challanPaper'
+import { confirmedReason } from '../../core/settings/confirmed'
+import { checkSeen } from '../../core/changes/edits'
 import { putOnPaper } from '../../core/papers/documents'
 import { seedChallans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { DeliveryChallan, Estimate } from '#/documents/sales/client'
 import type { Bill } from '../../core/bills/bills'
-import { placesOf } from '../../core/godowns'
-import { serialsInStock } from '../../core/pieces'
+import { placesOf } from '../../core/stock/godowns'
+import { serialsInStock } from '../../core/stock/pieces'
 import { reissue } from '../../core/bills/reissue'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 

@@ -1,4 +1,4 @@
-import { checkSeen } from '../../core/edits'
+import { checkSeen } from '../../core/changes/edits'
 import {
   changePlan,
   generateDraft,

@@ -6,7 +6,7 @@ import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
 import { addCreditReceipt, creditClaims } from '../../core/purchases/creditClaims'
 import { gstr3bOf } from '../../core/returns/gstr3b'
-import { onHand } from '../../core/stock'
+import { onHand } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 test('goods that go back leave the stock and the dues once, and never more than came', async () => {

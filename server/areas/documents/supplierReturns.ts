@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
-import { confirmedReason } from '../../core/confirmed'
+import { confirmedReason } from '../../core/settings/confirmed'
 import { supplierReturnSource } from '../../core/purchases/returnBooks'
 import { type SupplierReturn, supplierReturns } from '../../core/purchases/returns'
 import { cancelReturn, draftReturn, issueReturn } from '../../core/purchases/sendBack'

@@ -4,8 +4,8 @@ import type { AudienceMember, OccasionCoupon, OccasionRow } from '#/growth/greet
 import { setConsent } from '../../core/messages/contactConsents'
 import { savePreferences } from '../../core/messages/preferences'
 import { connectSender } from '../../core/messages/senders'
-import { setRegistered } from '../../core/registrations'
-import { setOutbox } from '../../core/outbox'
+import { setRegistered } from '../../core/business/registrations'
+import { setOutbox } from '../../core/alerts/outbox'
 import { testShop } from '../../demo/testShop'
 
 async function people(start: string) {

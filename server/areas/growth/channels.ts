@@ -1,5 +1,5 @@
 import { isConnected } from '../../core/messages/settings'
-import { registrationsOf } from '../../core/registrations'
+import { registrationsOf } from '../../core/business/registrations'
 import { area } from '../../frame/area'
 import { everyMember } from '../../frame/rights'
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { Business } from '../../core/business'
-import { CARD_CODES, cardCode } from '../../core/cardCode'
+import type { Business } from '../../core/business/business'
+import { CARD_CODES, cardCode } from '../../core/payments/cardCode'
 import { gateways } from '../../core/collect/gateways'
 import { disconnectService, integrationCards, testService } from '../../core/integrations/cards'
 import { area } from '../../frame/area'

@@ -6,7 +6,7 @@ import { offeredItems } from '../../core/onlineStore/catalogue'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import { businessOfTrade } from '../../demo/seedShop'
-import type { Business } from '../../core/business'
+import type { Business } from '../../core/business/business'
 
 const STORE = { slug: 'mehta', displayName: 'Mehta & <Sons>', isLive: true, acceptsOrders: true }
 const ASHA = { name: 'Asha <b>', phone: '+91 98250 10011', address: '', note: '' }

@@ -2,8 +2,8 @@ import { z } from 'zod'
 import { rupeesToPaise } from '#/billing/units'
 import { STORE_ORDER_STATUSES, type StoreDecision } from '#/growth/store/rules/orderSteps'
 import { cleanSlug } from '#/growth/store/rules/storeLink'
-import { businessOf } from '../../core/business'
-import { stockedItems } from '../../core/items'
+import { businessOf } from '../../core/business/business'
+import { stockedItems } from '../../core/items/items'
 import { catalogueInput, publishEntries, storeEntries } from '../../core/onlineStore/catalogue'
 import {
   billStoreOrder,

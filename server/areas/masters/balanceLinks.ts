@@ -1,5 +1,5 @@
-import { balancePage, makeBalanceLink, stopBalanceLinks } from '../../core/balanceLinks'
-import { originOf } from '../../core/originOf'
+import { balancePage, makeBalanceLink, stopBalanceLinks } from '../../core/parties/balanceLinks'
+import { originOf } from '../../core/documents/originOf'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 

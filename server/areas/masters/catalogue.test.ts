@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ratesAsked } from '../../core/ratesAsked'
+import { ratesAsked } from '../../core/rates/ratesAsked'
 import { testShop } from '../../demo/testShop'
 
 const soapOf = (categoryId: string | null) => ({

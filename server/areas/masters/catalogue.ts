@@ -6,11 +6,11 @@ import {
   deleteCategory,
   otherCategory,
   renameCategory,
-} from '../../core/categories'
-import { addField, changeField, deleteField } from '../../core/customFields'
+} from '../../core/items/categories'
+import { addField, changeField, deleteField } from '../../core/settings/customFields'
 import { daysAsked } from '../../core/figures/periods'
-import { products } from '../../core/items'
-import { makeSizes } from '../../core/sizeGrid'
+import { products } from '../../core/items/items'
+import { makeSizes } from '../../core/items/sizeGrid'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { may, only } from '../../frame/rights'

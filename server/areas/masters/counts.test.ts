@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 import { settleCounts } from '../../core/counts/post'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 type Posted = StockCountSheet & { adjusted: number; skipped: { name: string; why: string }[] }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../../core/bills/bills'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ExpiryDesk } from '#/masters/stock/client'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 test('what expires goes back to whoever brought it, once, and never more than came', async () => {

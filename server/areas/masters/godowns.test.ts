@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { placesOf } from '../../core/godowns'
-import { moveStock, onHandOf, signedMillis } from '../../core/stock'
+import { placesOf } from '../../core/stock/godowns'
+import { moveStock, onHandOf, signedMillis } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 interface Godown {

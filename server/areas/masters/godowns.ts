@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { businessOf } from '../../core/business'
+import { businessOf } from '../../core/business/business'
 import {
   endLoad,
   type Godown,
@@ -11,9 +11,9 @@ import {
   sendLoad,
   type StockTransfer,
   transfers,
-} from '../../core/godowns'
-import { products } from '../../core/items'
-import { signedMillis, signedQuantity } from '../../core/stock'
+} from '../../core/stock/godowns'
+import { products } from '../../core/items/items'
+import { signedMillis, signedQuantity } from '../../core/stock/stock'
 import { area } from '../../frame/area'
 import { quantity, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'

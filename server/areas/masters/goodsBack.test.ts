@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
 import type { ExpiryDesk } from '#/masters/stock/client'
-import { onHandOf } from '../../core/stock'
+import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 test('expiring goods go back on the bills that they came on, once, and a few pieces out of a box', async () => {

@@ -3,8 +3,8 @@ import { taxedByLaw } from '#/billing/legalRate'
 import { SAC_RE } from '#/billing/taxCodes'
 import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
-import { keepingScheme } from '../../core/creditScheme'
-import { editProduct } from '../../core/editProduct'
+import { keepingScheme } from '../../core/business/creditScheme'
+import { editProduct } from '../../core/items/editProduct'
 import {
   isOutOfStock,
   isSoldShort,
@@ -13,15 +13,15 @@ import {
   products,
   services,
   stockedItems,
-} from '../../core/items'
-import { merged } from '../../core/merged'
-import { pictures } from '../../core/pictures'
-import { batchesOf } from '../../core/pieces'
-import { sentProduct } from '../../core/sentProduct'
-import { onHand, putInBatch } from '../../core/stock'
-import { rateOf } from '../../core/rateBook'
-import { rateNotices } from '../../core/rateChanges'
-import { askAboutRate } from '../../core/ratesAsked'
+} from '../../core/items/items'
+import { merged } from '../../core/merging/merged'
+import { pictures } from '../../core/items/pictures'
+import { batchesOf } from '../../core/stock/pieces'
+import { sentProduct } from '../../core/items/sentProduct'
+import { onHand, putInBatch } from '../../core/stock/stock'
+import { rateOf } from '../../core/rates/rateBook'
+import { rateNotices } from '../../core/rates/rateChanges'
+import { askAboutRate } from '../../core/rates/ratesAsked'
 import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ContactLedger, ContactListPage } from '#/masters/parties/client'
 import type { GstinRegistration } from '#/masters/parties/gstinClient'
 import type { Bill } from '../../core/bills/bills'
-import { setRegistered } from '../../core/registrations'
+import { setRegistered } from '../../core/business/registrations'
 import { testShop } from '../../demo/testShop'
 
 test('a ledger by hand: what is owed, what is paid ahead, and the balance after each document', async () => {

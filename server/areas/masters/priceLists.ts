@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { qtyToMillis } from '#/billing/units'
 import { brandKey } from '#/masters/items/prices/rules/rateCard'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
-import { products, services } from '../../core/items'
+import { products, services } from '../../core/items/items'
 import {
   listedPrices,
   PRICE_INDEX,
@@ -11,7 +11,7 @@ import {
   slabsFor,
   type ListedPrice,
   type PriceList,
-} from '../../core/priceLists'
+} from '../../core/prices/priceLists'
 import { area } from '../../frame/area'
 import { bps, paise, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PurchaseOrder } from '#/documents/purchases/client'
 import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
-import { moveStock, type MoveType } from '../../core/stock'
+import { moveStock, type MoveType } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 interface Suggestions {

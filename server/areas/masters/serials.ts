@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { stockedItems } from '../../core/items'
-import { serials } from '../../core/pieces'
-import { withSale } from '../../core/serialSales'
-import { findSerials, serialCounts, serialUnits } from '../../core/serialUnits'
+import { stockedItems } from '../../core/items/items'
+import { serials } from '../../core/stock/pieces'
+import { withSale } from '../../core/stock/serialSales'
+import { findSerials, serialCounts, serialUnits } from '../../core/stock/serialUnits'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { checkYearOpen } from '../../core/books/closedYears'
-import { upToToday } from '../../core/dayToCome'
+import { upToToday } from '../../core/documents/dayToCome'
 import {
   cancelCount,
   counts,
@@ -12,11 +12,11 @@ import {
 } from '../../core/counts/counts'
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
-import { categories } from '../../core/categories'
+import { categories } from '../../core/items/categories'
 import { correction, openingStock } from '../../core/figures/costs'
-import { godownInUse } from '../../core/godowns'
-import { products, stockedItems, type Product } from '../../core/items'
-import { batchesOf, serialsInStock } from '../../core/pieces'
+import { godownInUse } from '../../core/stock/godowns'
+import { products, stockedItems, type Product } from '../../core/items/items'
+import { batchesOf, serialsInStock } from '../../core/stock/pieces'
 import {
   moveStock,
   onHand,
@@ -24,9 +24,9 @@ import {
   signedMillis,
   signedQuantity,
   STOCK_TABLES,
-} from '../../core/stock'
+} from '../../core/stock/stock'
 import { notTakenIn } from '../../core/purchases/notTakenIn'
-import { levelsOf, lowStock } from '../../core/stockLevels'
+import { levelsOf, lowStock } from '../../core/stock/stockLevels'
 import { area, type Call, type Member } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { anyDay, quantity, text } from '../../frame/input'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { stockAtCost } from '../../core/figures/costs'
-import { moveStock } from '../../core/stock'
+import { moveStock } from '../../core/stock/stock'
 
 const START = '2026-12-22T20:00:00Z'
 

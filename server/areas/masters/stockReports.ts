@@ -1,7 +1,12 @@
-import { expiringGoods } from '../../core/expiryDesk'
-import { ageingReport, lossReport, movementReport, overstockReport } from '../../core/stockReports'
-import { costsToday, stockWorth, stockWorthRows } from '../../core/stockWorth'
-import { signedMillis } from '../../core/stock'
+import { expiringGoods } from '../../core/stock/expiryDesk'
+import {
+  ageingReport,
+  lossReport,
+  movementReport,
+  overstockReport,
+} from '../../core/stock/stockReports'
+import { costsToday, stockWorth, stockWorthRows } from '../../core/stock/stockWorth'
+import { signedMillis } from '../../core/stock/stock'
 import { area } from '../../frame/area'
 import { wholeNumber } from '../../frame/input'
 import { may } from '../../frame/rights'

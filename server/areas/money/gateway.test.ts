@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PaymentLink } from '#/money/gateway/rules/links'
 import { gateways } from '../../core/collect/gateways'
-import { setRegistered } from '../../core/registrations'
+import { setRegistered } from '../../core/business/registrations'
 import { testShop } from '../../demo/testShop'
 
 const REASON = { 'X-Edit-Reason': 'Typed%20wrongly' }

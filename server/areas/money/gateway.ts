@@ -17,8 +17,8 @@ import {
   stopLinksOf,
 } from '../../core/collect/paymentLinks'
 import { payPage } from '../../core/collect/payPage'
-import { originOf } from '../../core/originOf'
-import { needsRegistration, setRegistered } from '../../core/registrations'
+import { originOf } from '../../core/documents/originOf'
+import { needsRegistration, setRegistered } from '../../core/business/registrations'
 import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { CONSENT_CHANNELS } from '#/money/reminders/rules/channels'
-import { businessOf } from '../../core/business'
+import { businessOf } from '../../core/business/business'
 import {
   consentInput,
   consentOn,
@@ -13,8 +13,8 @@ import {
 } from '../../core/messages/contactConsents'
 import { optOutPage } from '../../core/messages/optOutPage'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/messages/preferences'
-import { originOf } from '../../core/originOf'
-import { contacts } from '../../core/parties'
+import { originOf } from '../../core/documents/originOf'
+import { contacts } from '../../core/parties/parties'
 import { area, type House } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { may, only } from '../../frame/rights'

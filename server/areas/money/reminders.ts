@@ -6,7 +6,7 @@ import {
   sendDueReminders,
 } from '../../core/reminders/dueReminders'
 import { preferencesOf } from '../../core/messages/preferences'
-import { seesParty } from '../../core/parties'
+import { seesParty } from '../../core/parties/parties'
 import { MOST_A_DAY, rulesInput, rulesOf, saveRules } from '../../core/reminders/rules'
 import { area } from '../../frame/area'
 import { pageOf } from '../../frame/pages'

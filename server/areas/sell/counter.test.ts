@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { COUNTER_SEATS } from '../../core/seats'
-import type { Device } from '#server/core/devices'
+import { COUNTER_SEATS } from '../../core/devices/seats'
+import type { Device } from '#server/core/devices/devices'
 import { testShop } from '../../demo/testShop'
 
 type Id = { id: string }

@@ -7,7 +7,7 @@ import {
 import type { SlipDocument } from '#/sell/issued/types'
 import { styleOf } from '../../core/papers/looks'
 import { inWords } from '../../core/papers/inWords'
-import { savePrintSettings } from '../../core/printSettings'
+import { savePrintSettings } from '../../core/settings/printSettings'
 import { testShop } from '../../demo/testShop'
 import { decodedPath } from '#test/decodedPath'
 

@@ -1,11 +1,18 @@
 import { z } from 'zod'
 import { roleCan, POS_ROLES, SIGN_IN } from '#/sell/till/rules/roleCan'
-import type { Device } from '../../core/devices'
-import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
-import { changeRole, newPin, pinOf, posStaff, sentPerson, sentStaff } from '../../core/posStaff'
-import { freePhone, joinPhone } from '../../core/seats'
-import { renameStation } from '../../core/shifts'
-import { addStore, changeStore, storesOf } from '../../core/stores'
+import type { Device } from '../../core/devices/devices'
+import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/settings/posConfigs'
+import {
+  changeRole,
+  newPin,
+  pinOf,
+  posStaff,
+  sentPerson,
+  sentStaff,
+} from '../../core/team/posStaff'
+import { freePhone, joinPhone } from '../../core/devices/seats'
+import { renameStation } from '../../core/till/shifts'
+import { addStore, changeStore, storesOf } from '../../core/business/stores'
 import { COUNTER_STAFF } from '../../demo/signIn'
 import { area } from '../../frame/area'
 import { everyMember, only } from '../../frame/rights'

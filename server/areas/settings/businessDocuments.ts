@@ -12,8 +12,8 @@ import {
   renewalAlerts,
   scanBehind,
   scanOf,
-} from '../../core/businessDocuments'
-import { checkAiConsent } from '../../core/consents'
+} from '../../core/business/businessDocuments'
+import { checkAiConsent } from '../../core/team/consents'
 import { browserPicture } from '../../core/papers/browserPaper'
 import { pagesOf, whyEmpty } from '../../core/scan/pagesOf'
 import { readLicence } from '../../core/scan/readLicence'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { NumberingOverview } from '#/settings/business/rules/numbering'
-import { giveNumber } from '../../core/numbers'
+import { giveNumber } from '../../core/documents/numbers'
 import { testShop } from '../../demo/testShop'
 
 const YEAR = { documentType: 'invoice', fiscalYear: '2026-27' }

@@ -14,7 +14,7 @@ import {
   type NumberSeries,
   seriesOf,
   USUAL_FORMAT,
-} from '../../core/numbers'
+} from '../../core/documents/numbers'
 import { hasFiledNumbersOf } from '../../core/returns/filings'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { defaultColourFor, type TemplateCatalogue } from '#/sell/issued/delivery/rules/billLook'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
-import type { Business } from '../../core/business'
+import type { Business } from '../../core/business/business'
 import { drawn, findOnPaper, lookOf } from '../../core/papers/documents'
 import { styleOf } from '../../core/papers/looks'
 import { paperOf } from '../../core/papers/paperOf'

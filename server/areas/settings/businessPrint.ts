@@ -15,8 +15,12 @@ import {
   removePrintImage,
   saveOwnSignature,
   savePrintImage,
-} from '../../core/printImages'
-import { printSettingsInput, printSettingsOf, savePrintSettings } from '../../core/printSettings'
+} from '../../core/settings/printImages'
+import {
+  printSettingsInput,
+  printSettingsOf,
+  savePrintSettings,
+} from '../../core/settings/printSettings'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { everyMember, only } from '../../frame/rights'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Business } from '../../core/business'
+import type { Business } from '../../core/business/business'
 import { testShop } from '../../demo/testShop'
 
 const KNOWN = { registrationType: 'regular', gstin: '24AAKFS4821M1ZW' } as const

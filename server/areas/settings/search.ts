@@ -4,7 +4,7 @@ import {
   MAX_GROUP_LIMIT,
   MAX_QUERY_LENGTH,
 } from '#/settings/account/search/rules/searchRules'
-import { searchShop } from '../../core/search'
+import { searchShop } from '../../core/search/search'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { everyMember } from '../../frame/rights'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TaxSummary } from '#/tax/returns/client'
-import type { Business } from '../../core/business'
+import type { Business } from '../../core/business/business'
 import { balancesAt } from '../../core/books/books'
 import { balanceSheet } from '../../core/figures/statements'
 import { evenOlderAdvances } from '../../core/older/oddPaisa'

@@ -16,9 +16,9 @@ import type {
   SelfInvoiceDoc,
 } from '#/tax/compliance/client'
 import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
-import type { Business } from '../../core/business'
-import { setOutbox } from '../../core/outbox'
-import { setRegistered } from '../../core/registrations'
+import type { Business } from '../../core/business/business'
+import { setOutbox } from '../../core/alerts/outbox'
+import { setRegistered } from '../../core/business/registrations'
 import { setOff } from '../../core/returns/setOff'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Gstr3b } from '#/tax/returns/client'
-import type { Business } from '../../core/business'
+import type { Business } from '../../core/business/business'
 import { renewData } from '../../core/older/steps'
 import { testShop } from '../../demo/testShop'
 import { transporter } from '../../demo/testTransporter'

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ClosePeriodPreview, Gstr1, Gstr3b } from '#/tax/returns/client'
 import { imports } from '../../core/imports/records'
-import type { Product } from '../../core/items'
-import type { Preferences } from '../../core/preferences'
+import type { Product } from '../../core/items/items'
+import type { Preferences } from '../../core/settings/preferences'
 import { unsayImportedPrices } from '../../core/older/importedPrices'
 import { testShop } from '../../demo/testShop'
 

@@ -10,7 +10,7 @@ import {
 } from '../../core/portal/filing'
 import { daysOfPeriod } from '../../core/returns/periods'
 import { cashPreview } from '../../core/returns/cashPreview'
-import { setRegistered } from '../../core/registrations'
+import { setRegistered } from '../../core/business/registrations'
 import { area, type Call } from '../../frame/area'
 import { readInput, text } from '../../frame/input'
 import { may } from '../../frame/rights'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { RateNotice } from '#/billing/rateNotices'
 import type { Bill } from '../../core/bills/bills'
-import { announceRate } from '../../core/rateChanges'
+import { announceRate } from '../../core/rates/rateChanges'
 import { rateQuestions } from '../../core/returns/rateQuestions'
 import { testShop } from '../../demo/testShop'
 

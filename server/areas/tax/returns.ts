@@ -14,7 +14,7 @@ import { type Days, FIRST_DAY, type Sold } from '../../core/books/voucher'
 import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
-import { noteVersion } from '../../core/history'
+import { noteVersion } from '../../core/changes/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { advanceTaxes } from '../../core/orders/advanceTax'
 import { daysAsked } from '../../core/figures/periods'
@@ -43,7 +43,7 @@ import {
   prepareFiling,
   recordFiled,
 } from '../../core/returns/toFile'
-import { rulesSetAside } from '../../core/rulesSetAside'
+import { rulesSetAside } from '../../core/settings/rulesSetAside'
 import { warningsOf } from '../../core/returns/warnings'
 import { area, type Member } from '../../frame/area'
 import { bps, text } from '../../frame/input'

@@ -3,8 +3,8 @@ import type { Call } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { deliver } from '../outbox'
+import { businessOf } from '../business/business'
+import { deliver } from '../alerts/outbox'
 import { type Professional, professionalOf } from './people'
 
 /** How far a professional may go. Only an auditor asks for the last one, for 30 days at a time. */

@@ -7,7 +7,7 @@ import { earningsOf } from '../commission/earnings'
 import { ratesNow } from '../commission/rates'
 import { workOn } from '../commission/workOn'
 import { owedByParty } from '../figures/figures'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 
 const HELPERS = ['mechanicContactId', 'masonContactId'] as const

@@ -1,9 +1,9 @@
 import { backupFilename, backupToJson, buildBackup } from '#/settings/data/rules/backup'
 import { bills } from '../bills/bills'
-import { businessOf } from '../business'
-import { products } from '../items'
-import { contacts } from '../parties'
-import { preferencesOf } from '../preferences'
+import { businessOf } from '../business/business'
+import { products } from '../items/items'
+import { contacts } from '../parties/parties'
+import { preferencesOf } from '../settings/preferences'
 import type { Shop } from '../../frame/shop'
 
 const shown = (text: unknown): string => (typeof text === 'string' ? text : '')

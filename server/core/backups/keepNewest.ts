@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { folders } from '../folders'
+import { folders } from './folders'
 
 const KEPT = 30
 

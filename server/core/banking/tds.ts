@@ -9,7 +9,7 @@ import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import type { Call } from '../../frame/area'
 import { bps, paise } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
-import { tellAccountant } from '../rulesSetAside'
+import { tellAccountant } from '../settings/rulesSetAside'
 
 const inAddress = z
   .string()

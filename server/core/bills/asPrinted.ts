@@ -5,8 +5,8 @@ import { textOf } from '#/billing/textOf'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Business, businessOf } from '../business'
-import { deliver } from '../outbox'
+import { type Business, businessOf } from '../business/business'
+import { deliver } from '../alerts/outbox'
 import type { Bill } from './bills'
 
 const REGISTRATIONS = ['regular', 'composition', 'unregistered', 'sez', 'government'] as const

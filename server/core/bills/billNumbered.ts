@@ -2,7 +2,7 @@ import { bareNumber } from '#/billing/bareNumber'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { type Bill, bills } from './bills'
 
 /** "14" and "inv 0014" are INV/2026-27/0014. */

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { registrationOn } from '#/billing/sellerProfile'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { TAXED_REGISTRATIONS } from './price'
 
 /** Whether what the shop bills now, or takes an advance for, bears GST. */

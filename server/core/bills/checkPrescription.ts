@@ -5,9 +5,9 @@ import { tradeFor } from '#/trade/rules/templateFor'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { textOf } from '../books/bills'
-import { businessOf } from '../business'
-import { contacts } from '../parties'
-import { preferencesOf } from '../preferences'
+import { businessOf } from '../business/business'
+import { contacts } from '../parties/parties'
+import { preferencesOf } from '../settings/preferences'
 import type { Bill } from './bills'
 
 type Prescribed = Pick<Bill, 'contactId' | 'invoiceDate' | 'lines'> & {

@@ -1,6 +1,6 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { BillInput } from './input'
 
 /** When a customer pays a bill of this moment; null when nothing was agreed with them. */

@@ -20,7 +20,7 @@ import {
   type Bill,
 } from './bills'
 import { reportedWords } from '../einvoice/irns'
-import { products } from '../items'
+import { products } from '../items/items'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { tableShop } from '../restaurant/tableShop'
@@ -32,7 +32,7 @@ import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
 import { asBefore, type BillLine, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
-import { godownOf } from '../stock'
+import { godownOf } from '../stock/stock'
 
 const MANDI_WORDS = 'This bill is made of auction sales. Put it right with a credit note.'
 

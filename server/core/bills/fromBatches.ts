@@ -1,7 +1,7 @@
 import type { Shop } from '../../frame/shop'
-import { drawFrom, type Held } from '../drawFrom'
-import { batchesOf } from '../pieces'
-import { signedMillis } from '../stock'
+import { drawFrom, type Held } from '../stock/drawFrom'
+import { batchesOf } from '../stock/pieces'
+import { signedMillis } from '../stock/stock'
 import type { GoodsSold } from './goods'
 import { goodsMillis } from './sell'
 

@@ -4,7 +4,7 @@ import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 import { financialYears } from '../books/closedYears'
-import { products } from '../items'
+import { products } from '../items/items'
 import type { Bill } from './bills'
 
 const DAY = '2026-12-22T06:00:00.000Z'

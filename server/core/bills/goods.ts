@@ -3,11 +3,18 @@ import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
-import { placeWhatLeft } from '../godowns'
-import { products } from '../items'
-import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldOn } from '../pieces'
-import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
-import { stockRules } from '../stockRules'
+import { placeWhatLeft } from '../stock/godowns'
+import { products } from '../items/items'
+import {
+  batchesOf,
+  batchSold,
+  bookReturned,
+  bookSerials,
+  type SerialSold,
+  soldOn,
+} from '../stock/pieces'
+import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
+import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
 import { askGuards, madeWhenSold, piecesApart } from './followers'

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
-import { bookSerials, type SerialSold } from '../pieces'
-import { moveStock, type StockMove } from '../stock'
+import { bookSerials, type SerialSold } from '../stock/pieces'
+import { moveStock, type StockMove } from '../stock/stock'
 import { goodsMillis } from './sell'
 import type { GoodsSold } from './goods'
 

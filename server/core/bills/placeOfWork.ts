@@ -1,7 +1,7 @@
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { contacts } from '../parties'
+import { businessOf } from '../business/business'
+import { contacts } from '../parties/parties'
 
 /** Of training and parcels: who has no GSTIN is served where the shop is, wherever they live. */
 export function placeOfWork({ whole }: Shop, contactId: string | null | undefined): string {

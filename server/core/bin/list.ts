@@ -5,8 +5,8 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { PARTIES_ON_BILLS, valuesOf } from '../books/heads'
 import { ALL_DAYS } from '../books/voucher'
-import { merged } from '../merged'
-import { withoutNamed } from '../named'
+import { merged } from '../merging/merged'
+import { withoutNamed } from '../merging/named'
 import { BIN_KINDS, type Deletable, deletedAtOf, recordsIn } from './kinds'
 
 interface Deleted {

@@ -2,9 +2,9 @@ import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { checkOpening, openingDay } from '../books/openings'
-import { splitAgain } from '../merged'
-import { contacts } from '../parties'
-import { bookStock, type StockMove } from '../stock'
+import { splitAgain } from '../merging/merged'
+import { contacts } from '../parties/parties'
+import { bookStock, type StockMove } from '../stock/stock'
 import { recordsIn } from './kinds'
 
 /** Bills go on naming what was deleted, so that it stays. Sent twice, it was deleted the first time. */

@@ -1,7 +1,7 @@
 import { watchChanges } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { trusted } from '../../frame/trusted'
-import { checkMayLower } from '../receivedMoney'
+import { checkMayLower } from '../payments/receivedMoney'
 import { ACCOUNTS, type Account } from './accounts'
 import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'

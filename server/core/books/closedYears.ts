@@ -3,7 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { fiscalYearOf } from '../numbers'
+import { fiscalYearOf } from '../documents/numbers'
 import { daysOfYear } from './years'
 
 /** A financial year that was closed at least once; every other year is open. */

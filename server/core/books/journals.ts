@@ -1,7 +1,7 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { renderNumber } from '#/settings/business/rules/seriesFormat'
-import { fiscalYearOf, USUAL_FORMAT } from '../numbers'
+import { fiscalYearOf, USUAL_FORMAT } from '../documents/numbers'
 import type { Account } from './accounts'
 import type { Source } from './voucher'
 

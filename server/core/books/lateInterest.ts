@@ -11,7 +11,7 @@ import type { OpenBill } from '../figures/dues'
 import { billsAsked } from '../figures/owedInAll'
 import { type SalesDebitNote, salesDebitNotes } from '../notes/debitNotes'
 import { draftDebit } from '../notes/issueDebit'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 const DAYS_A_YEAR = 365
 

@@ -1,8 +1,8 @@
-import { fiscalYearOf } from '../numbers'
+import { fiscalYearOf } from '../documents/numbers'
 import { indiaDay } from '#/billing/indiaDay'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Contact } from '../parties'
+import type { Contact } from '../parties/parties'
 import { checkYearOpen } from './closedYears'
 import type { Amount, Source } from './voucher'
 

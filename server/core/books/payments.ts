@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { everApplied, payments, type Payment, type Refund } from '../payments/payments'
 import { bookedDay } from './closedYears'
 import {

@@ -1,5 +1,5 @@
 import { addDays } from '#/billing/lawDays'
-import { fiscalYearOf } from '../numbers'
+import { fiscalYearOf } from '../documents/numbers'
 import type { Days } from './voucher'
 
 const LABEL = /^(\d{4})-(\d{2})$/

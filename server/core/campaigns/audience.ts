@@ -4,7 +4,7 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { consentOn } from '../messages/contactConsents'
-import { type Contact, contacts } from '../parties'
+import { type Contact, contacts } from '../parties/parties'
 
 const DAY_MS = 86_400_000
 

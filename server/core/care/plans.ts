@@ -21,10 +21,10 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
-import { DatedSettings } from '../datedSettings'
+import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { contacts } from '../parties'
-import { rateOf } from '../rateBook'
+import { contacts } from '../parties/parties'
+import { rateOf } from '../rates/rateBook'
 
 interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
   contactId: string | null

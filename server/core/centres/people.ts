@@ -1,8 +1,8 @@
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { accessOf } from '../../frame/access'
 import type { Role, Shop } from '../../frame/shop'
-import { hasTwoStep } from '../authenticator'
-import { consentsOf, NOTICE_VERSION } from '../consents'
+import { hasTwoStep } from '../signIn/authenticator'
+import { consentsOf, NOTICE_VERSION } from '../team/consents'
 
 export interface Person {
   name: string

@@ -1,6 +1,6 @@
 import { formatPaise, paiseToInput } from '#/billing/units'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
-import { customerPage } from '../customerPage'
+import { customerPage } from '../parties/customerPage'
 import type { openedLink } from './paymentLinks'
 
 type Opened = NonNullable<ReturnType<typeof openedLink>>

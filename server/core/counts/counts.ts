@@ -3,9 +3,9 @@ import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
-import { merged } from '../merged'
-import { signedMillis } from '../stock'
+import { products } from '../items/items'
+import { merged } from '../merging/merged'
+import { signedMillis } from '../stock/stock'
 
 interface Counted {
   countedQty: string

@@ -1,8 +1,8 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { placesOf } from '../godowns'
-import { batchesOf } from '../pieces'
-import { onHandAt, signedMillis } from '../stock'
+import { placesOf } from '../stock/godowns'
+import { batchesOf } from '../stock/pieces'
+import { onHandAt, signedMillis } from '../stock/stock'
 import type { StockCount } from './counts'
 
 export interface Difference {

@@ -21,10 +21,10 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { placeOfWork } from '../bills/placeOfWork'
 import { type Days, isWithin } from '../books/voucher'
-import { DatedSettings } from '../datedSettings'
+import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { giveBackHeld, heldBySource, holdMoney } from '../held/heldMoney'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { HeldFor } from '../payments/payments'
 
 export interface Parcel extends Omit<CourierParcel, 'id' | 'invoice' | 'remittance'> {

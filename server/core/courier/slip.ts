@@ -4,7 +4,7 @@ import { codFeeOf, payWithGst } from '#/desks/transport/courier/rules/parcel'
 import { weightWords } from '#/trade/rules/typedUnits'
 import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
-import { preferencesOf } from '../preferences'
+import { preferencesOf } from '../settings/preferences'
 import { deskSlip } from '../papers/deskSlip'
 import { parcels } from './parcels'
 

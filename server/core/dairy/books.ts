@@ -1,4 +1,4 @@
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { groupSql, valuesOf } from '../books/heads'
 import {
   type Amount,

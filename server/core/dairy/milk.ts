@@ -16,8 +16,8 @@ import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { openDay } from '../expenses/openDay'
-import { DatedSettings } from '../datedSettings'
-import { contacts } from '../parties'
+import { DatedSettings } from '../settings/datedSettings'
+import { contacts } from '../parties/parties'
 
 const settings = new DatedSettings<DairyPrices>('dairySettings', {
   cowFatPaise: 0,

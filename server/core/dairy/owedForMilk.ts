@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
-import { payDayOf } from '../parties'
+import { payDayOf } from '../parties/parties'
 import { cycles } from './cycles'
 import { waitingMilk } from './books'
 

@@ -3,7 +3,7 @@ import type { CollectionRow, CollectionSheet } from '#/desks/delivery/types/mone
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { billsAsked } from '../figures/owedInAll'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { billOfMonth, monthId, months } from './monthBills'
 import { isOnRoute } from './sheet'
 import {

@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { products } from '../items'
+import { products } from '../items/items'
 import { todayIn } from './subscriptions'
 
 interface Rate {

@@ -5,7 +5,7 @@ import type { DeliveryCans, DeliverySheet, SheetRow } from '#/desks/delivery/typ
 import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { cansWith, marksOfMonth, marksOn } from './markRecords'
 import { billedOn, billOfMonth, monthId } from './monthBills'
 import {

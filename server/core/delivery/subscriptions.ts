@@ -24,8 +24,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { products } from '../items'
-import { contacts, seesParty } from '../parties'
+import { products } from '../items/items'
+import { contacts, seesParty } from '../parties/parties'
 
 /** What a household gets, and how often. */
 export interface Subscription extends SubscriptionTerms {

@@ -7,7 +7,7 @@ import type {
 } from '#/desks/jewellery/diamonds/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 type Words = Pick<
   NewParcel,

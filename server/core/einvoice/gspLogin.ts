@@ -2,8 +2,8 @@ import type { GspConnection } from '#/tax/einvoice/client'
 import { LOGIN_REFUSED } from '#/tax/einvoice/rules/loginWords'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { registrationsOf } from '../registrations'
+import { businessOf } from '../business/business'
+import { registrationsOf } from '../business/registrations'
 
 /** The password is handed to the portal and kept nowhere. */
 interface Login {

@@ -17,7 +17,7 @@ import {
   holdMoney,
   keepHeld,
 } from '../held/heldMoney'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { cancelPayment } from '../payments/correct'
 import { undoRelease } from '../payments/giveBack'
 import type { HeldFor } from '../payments/payments'

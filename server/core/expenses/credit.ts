@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { claimsOf, clausesOf } from '../purchases/credit'
 import type { Expense } from './entries'
 

@@ -3,9 +3,9 @@ import { estimateTaxPaise } from '#/billing/units'
 import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { TDS_RULES } from '../banking/tds'
-import { businessOf } from '../business'
-import { contacts } from '../parties'
-import { taxHeads } from '../taxHeads'
+import { businessOf } from '../business/business'
+import { contacts } from '../parties/parties'
+import { taxHeads } from '../rates/taxHeads'
 import type { KeptBack } from './entries'
 
 /** A moment or a day; of either the day counts. */

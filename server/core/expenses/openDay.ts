@@ -3,7 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { upToToday } from '../dayToCome'
+import { upToToday } from '../documents/dayToCome'
 
 /** A phone whose clock is ahead says tomorrow around midnight; nobody chose that day. */
 export function openDay(shop: Shop, sent: string): string {

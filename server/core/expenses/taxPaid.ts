@@ -2,7 +2,7 @@ import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import type { Shop } from '../../frame/shop'
 import { creditOn, sumsOf } from '../books/books'
 import { FIRST_DAY } from '../books/voucher'
-import { businessOf, schemeOn } from '../business'
+import { businessOf, schemeOn } from '../business/business'
 
 const TAX_PAID = /^(gst|tds|tcs) (?:payment|paid|deposit|chall?an)$/
 

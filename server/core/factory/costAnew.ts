@@ -1,7 +1,7 @@
 import { dayPlus } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { atPrice, type Changed, lastAverage, worthOf as averageWorth } from '../figures/averages'
-import { bothCosts, costArrival } from '../stock'
+import { bothCosts, costArrival } from '../stock/stock'
 import {
   isLeftOver,
   type Moved,

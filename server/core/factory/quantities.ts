@@ -1,5 +1,5 @@
 import { quantity } from '../../frame/input'
-import { signedMillis } from '../stock'
+import { signedMillis } from '../stock/stock'
 
 /** A quantity above zero, in thousandths. */
 export const someMillis = quantity

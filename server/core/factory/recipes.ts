@@ -5,8 +5,8 @@ import { bps } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
-import { onHandOf } from '../stock'
+import { products } from '../items/items'
+import { onHandOf } from '../stock/stock'
 import { someMillis, threeDecimals } from './quantities'
 
 /** What one batch of an item is made of. */

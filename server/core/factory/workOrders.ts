@@ -22,11 +22,11 @@ import {
   millisBack,
   sentChallan,
   writeChallan,
-} from '../challans'
-import { products } from '../items'
-import { giveNumber } from '../numbers'
-import { contacts } from '../parties'
-import { signedMillis } from '../stock'
+} from '../challans/challans'
+import { products } from '../items/items'
+import { giveNumber } from '../documents/numbers'
+import { contacts } from '../parties/parties'
+import { signedMillis } from '../stock/stock'
 import { ewayBill } from './inputs'
 import { type Moved, production } from './production'
 import { someMillis, threeDecimals } from './quantities'

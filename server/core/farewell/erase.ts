@@ -1,4 +1,4 @@
-import { emailVerified, type User, userWithId } from '../users'
+import { emailVerified, type User, userWithId } from '../signIn/users'
 import type { Database } from '../../frame/database'
 import { refuse } from '../../frame/refusal'
 import type { Role, Shop } from '../../frame/shop'

@@ -4,8 +4,8 @@ import type { Shop } from '../../frame/shop'
 import { closedYears } from '../books/closedYears'
 import { FIRST_DAY } from '../books/voucher'
 import { daysOfYear } from '../books/years'
-import { type Product, products } from '../items'
-import { fiscalYearOf } from '../numbers'
+import { type Product, products } from '../items/items'
+import { fiscalYearOf } from '../documents/numbers'
 
 /** The goods of an item that were in hand once all of a day had come, and what they were worth. */
 export interface Average {

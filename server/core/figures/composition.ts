@@ -1,6 +1,6 @@
 import { timesOver } from '#/billing/rounding'
 import { profileFor } from '#/trade/rules/profileFor'
-import type { Business } from '../business'
+import type { Business } from '../business/business'
 
 /** What a trade usually pays, unless its owner and their CA have said otherwise. */
 export const usualCompositionBps = ({ industryType, tradeSections }: Business): number =>

@@ -3,9 +3,9 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
-import { checkTotal } from '../checkTotal'
-import { type Product, products } from '../items'
-import type { StockMove } from '../stock'
+import { checkTotal } from '../documents/checkTotal'
+import { type Product, products } from '../items/items'
+import type { StockMove } from '../stock/stock'
 import {
   atPrice,
   type Average,

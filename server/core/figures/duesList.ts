@@ -2,7 +2,7 @@ import type { PartyDues, PartyDuesBills, ShopDues } from '#/money/dues/client'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { insurersOwe } from '../jobs/insurerShare'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { owedInAll, type OwedInAll } from './owedInAll'
 
 function rowOf(shop: Shop, { contactId, bills: open, ...owed }: OwedInAll): PartyDues {

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { type Business, businessOf } from '../business'
+import { type Business, businessOf } from '../business/business'
 import { leftBefore } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'

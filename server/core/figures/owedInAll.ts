@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { partiesWithOpening } from '../books/openings'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { paidBefore } from '../purchases/paidBefore'
 import {
   type Asked,

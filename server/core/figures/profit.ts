@@ -2,7 +2,7 @@ import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { earnedLines } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
-import { products } from '../items'
+import { products } from '../items/items'
 import { costsInTurn } from './costs'
 
 export type ProfitBy = 'item' | 'bill' | 'party' | 'category'

@@ -8,7 +8,7 @@ import {
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { yearUpTo } from '../books/years'
-import { type Business, businessOf } from '../business'
+import { type Business, businessOf } from '../business/business'
 import { usualCompositionBps } from './composition'
 import { netSalesByDay, netSalesOf } from './figures'
 

@@ -7,7 +7,7 @@ import { isPan } from '#/settings/business/rules/panOfGstin'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'
-import { fiscalYearOf } from '../numbers'
+import { fiscalYearOf } from '../documents/numbers'
 import { vehicles } from './vehicles'
 
 interface Owner {

@@ -1,6 +1,6 @@
 import { renderNumber } from '#/settings/business/rules/seriesFormat'
 import type { Records } from '../../frame/records'
-import { fiscalYearOf, USUAL_FORMAT } from '../numbers'
+import { fiscalYearOf, USUAL_FORMAT } from '../documents/numbers'
 
 /** The next number of the shop's own papers, such as trips and claims, of which none is ever removed. */
 export function numbered<Paper extends { year: string }>(

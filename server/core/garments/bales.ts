@@ -4,10 +4,10 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { godowns } from '../godowns'
-import { products } from '../items'
-import { contacts } from '../parties'
-import { signedMillis, signedQuantity } from '../stock'
+import { godowns } from '../stock/godowns'
+import { products } from '../items/items'
+import { contacts } from '../parties/parties'
+import { signedMillis, signedQuantity } from '../stock/stock'
 
 /** A cancelled one keeps its number: no other bale may have it, since it may stand on the cloth. */
 export interface KeptBale {

@@ -3,7 +3,7 @@ import type { BundleLine, GarmentBundle } from '#/desks/retail/garments/types'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { products } from '../items/items'
 
 interface Kept extends Pick<GarmentBundle, 'kind' | 'name'> {
   /** The article whose sizes a pack holds. */

@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { categories } from '../categories'
-import { type Product, products } from '../items'
+import { categories } from '../items/categories'
+import { type Product, products } from '../items/items'
 
 /** Tells an item and its article, which knows what a size of it does not say. Each is read once. */
 function itemFinder(shop: Shop): (id: string) => readonly Saved<Product>[] {

@@ -4,9 +4,9 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { billsOfDays } from '../books/bills'
 import { type Days, isWithin } from '../books/voucher'
-import { godowns } from '../godowns'
-import { fiscalYearOf } from '../numbers'
-import { godownOf } from '../stock'
+import { godowns } from '../stock/godowns'
+import { fiscalYearOf } from '../documents/numbers'
+import { godownOf } from '../stock/stock'
 import { baleNo, bales, billWith, buyerName, type KeptBale } from './bales'
 
 type Sent = Saved<KeptBale> & { sentAt: string }

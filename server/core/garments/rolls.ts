@@ -3,8 +3,8 @@ import type { ClothRoll, RollSummary, UnitKind } from '#/desks/retail/garments/t
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
-import { onHandOf, signedMillis, signedQuantity } from '../stock'
+import { products } from '../items/items'
+import { onHandOf, signedMillis, signedQuantity } from '../stock/stock'
 import { wholesaleSettings } from './wholesaleSettings'
 
 /** Thousandths of a metre. */

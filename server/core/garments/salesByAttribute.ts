@@ -4,7 +4,7 @@ import { DEFAULT_UNIT } from '#/desks/retail/garments/rules/quantity'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { inOwnUnit, piecesSold } from '../reports/trade/billFacts'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 import { factFinder } from './itemFacts'
 
 interface Sums {

@@ -7,7 +7,7 @@ import { type Bill, bills } from '../bills/bills'
 import { payBy } from '../bills/dueDay'
 import { followBills } from '../bills/followers'
 import { type BillBalance, tellTerms } from '../figures/terms'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 type Kept = Plan & { contactIds: string[] }
 

@@ -5,7 +5,7 @@ import type { BillUnderTerms, TermsDues } from '#/desks/retail/garments/terms/cl
 import type { Shop } from '../../frame/shop'
 import type { OpenBill } from '../figures/dues'
 import { billsAsked } from '../figures/owedInAll'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { type PlanOfBill, plansOfBills, termPlans } from './termPlans'
 
 function underTerms(bill: OpenBill, plan: PlanOfBill, today: string) {

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { type RecordRow, saved } from '../../frame/records'
 import { isWithin, type Posting, type Source } from '../books/voucher'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { Payment } from '../payments/payments'
 
 const HAS_EARNED = `kind = 'payment' AND instr(data, '"isEarned":true')`

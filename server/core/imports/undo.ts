@@ -3,9 +3,9 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deleteWithBalance, deleteWithOpening, itemsMoved } from '../bin/move'
-import { products } from '../items'
-import { kindsNaming } from '../named'
-import { contacts } from '../parties'
+import { products } from '../items/items'
+import { kindsNaming } from '../merging/named'
+import { contacts } from '../parties/parties'
 import { type DataImport, imports, type Made } from './records'
 
 /** They list what the shop has, and book nothing. */

@@ -1,7 +1,7 @@
 import type { IntegrationCard, IntegrationTestResult } from '#/growth/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { needsRegistration, registrationsOf } from '../registrations'
+import { needsRegistration, registrationsOf } from '../business/registrations'
 import { type Service, SERVICES } from './services'
 
 interface Test {

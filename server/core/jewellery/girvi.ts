@@ -9,7 +9,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Posting, Source, Voucher } from '../books/voucher'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 interface Pledged {
   description: string

@@ -4,7 +4,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { takenBackOf } from '../bills/takenBack'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { fieldOf } from '../reports/trade/billFacts'
 import { type RateLock, rateLocks, statusOf } from './rateLocks'
 

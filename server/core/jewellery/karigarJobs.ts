@@ -11,7 +11,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { fineMg } from './fineMetal'
 
 interface Struck {

@@ -8,7 +8,7 @@ import type {
 } from '#/desks/jewellery/karigar/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import {
   accountOf,
   fineEach,

@@ -5,7 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { payOut } from '../expenses/payOut'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { GST_BPS, type KarigarJob, karigarJobs, labourDueOn, leftToPay } from './karigarJobs'
 
 interface Paid {

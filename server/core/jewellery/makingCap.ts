@@ -2,7 +2,7 @@ import { capText, makingDiscOver, percentBps } from '#/trade/rules/jewels/jewelL
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { BillInput } from '../bills/input'
-import { preferencesOf } from '../preferences'
+import { preferencesOf } from '../settings/preferences'
 
 type Lines = Pick<BillInput, 'lines'>
 

@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { billNumbered } from '../bills/billNumbered'
 import { standingBill } from '../bills/takenBack'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { PickedPiece } from './pickedPieces'
 import { bringBack } from './places'
 

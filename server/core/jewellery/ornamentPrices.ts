@@ -18,8 +18,8 @@ import {
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { BillInput, LineInput } from '../bills/input'
-import type { Product } from '../items'
-import { boardOn } from '../metalRates'
+import type { Product } from '../items/items'
+import { boardOn } from './metalRates'
 import { ratesHeldFor } from './rateLocks'
 
 type Item = Pick<Product, 'name' | 'unit' | 'tradeFields'>

@@ -2,10 +2,10 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import type { Challan, ChallanDeed } from '../challans'
+import type { Challan, ChallanDeed } from '../challans/challans'
 import type { Deed } from '../bills/followers'
 import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
-import { contacts, type Contact } from '../parties'
+import { contacts, type Contact } from '../parties/parties'
 import { codeOf, type Tag, TAG_INDEXES, tagNosOf, tags, tagsWith } from './tags'
 
 /**

@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { fiscalYearOf } from '../numbers'
+import { fiscalYearOf } from '../documents/numbers'
 
 /** "AM/2026-27/0012", for the papers of the jeweller's registers. No number is given twice. */
 export function registerNumber({ whole: shop }: Shop, series: string, day: string): string {

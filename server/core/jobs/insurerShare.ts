@@ -3,7 +3,7 @@ import { daysBetween } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import type { InsurerDue } from '#/money/dues/client'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { tellTerms, unpaidBills } from '../figures/terms'
 import type { Job } from './jobs'
 

@@ -12,9 +12,9 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { DatedSettings } from '../datedSettings'
+import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 interface Order extends Omit<NewSample, 'tests' | 'contactId'> {
   contactId: string | null

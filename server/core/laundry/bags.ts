@@ -15,10 +15,10 @@ import {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { DatedSettings } from '../datedSettings'
+import { businessOf } from '../business/business'
+import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage'> {
   /** The rates of the day on which it came in. */

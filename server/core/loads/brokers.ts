@@ -5,9 +5,9 @@ import type { BrokerMonth } from '#/desks/loads/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
-import { challans, millisBack } from '../challans'
-import { products } from '../items'
-import { preferencesOf } from '../preferences'
+import { challans, millisBack } from '../challans/challans'
+import { products } from '../items/items'
+import { preferencesOf } from '../settings/preferences'
 import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumIfKnown } from './loads'
 
 /** A broker brings the price of the goods, and no GST that may be inside it. */

@@ -7,13 +7,13 @@ import { bps, day, paise, someWords } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { cancelChallan, challans, dispatchChallan, writeChallan } from '../challans'
+import { cancelChallan, challans, dispatchChallan, writeChallan } from '../challans/challans'
 import { ewayBill } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
-import { products } from '../items'
-import { giveNumber } from '../numbers'
-import { contacts } from '../parties'
-import { batchesOf } from '../pieces'
+import { products } from '../items/items'
+import { giveNumber } from '../documents/numbers'
+import { contacts } from '../parties/parties'
+import { batchesOf } from '../stock/pieces'
 
 export interface LoadLine {
   id: string

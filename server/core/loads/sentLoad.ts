@@ -11,7 +11,7 @@ import type {
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { sentChallan } from '../challans'
+import { sentChallan } from '../challans/challans'
 import { threeDecimals } from '../factory/quantities'
 import { commissionOf } from './brokers'
 import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumIfKnown } from './loads'

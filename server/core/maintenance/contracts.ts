@@ -16,7 +16,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { DeskBills } from '../deskBills/DeskBills'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 interface Contract extends NewAmcContract {
   number: string

@@ -6,8 +6,8 @@ import type { ChargeHead } from '#/desks/mandi/types/settings'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { DeskCharge, DeskLine } from '../deskBills/contents'
-import { products } from '../items'
-import { rateOfDay } from '../rateChanges'
+import { products } from '../items/items'
+import { rateOfDay } from '../rates/rateChanges'
 import {
   buyerCharges,
   type Charge,

@@ -2,7 +2,7 @@ import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import type { ChargeHead, MandiSettings } from '#/desks/mandi/types/settings'
-import { sharedBy } from '../sharedBy'
+import { sharedBy } from '../books/sharedBy'
 import { commissionOn } from './commission'
 
 export const CHARGE_HEADS = ['commission', 'marketFee', 'hamali', 'weighing'] as const

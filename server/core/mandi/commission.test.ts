@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CommissionRule } from '#/desks/mandi/types/settings'
-import { sharedBy } from '../sharedBy'
+import { sharedBy } from '../books/sharedBy'
 import { commissionOn } from './commission'
 
 const wheat = { productId: 'wheat', produce: 'Wheat' }

@@ -1,6 +1,6 @@
 import { estimateTaxPaise } from '#/billing/units'
 import type { CommissionRule, CommissionSlab } from '#/desks/mandi/types/settings'
-import { sharedBy } from '../sharedBy'
+import { sharedBy } from '../books/sharedBy'
 
 /** All that was sold of one produce: a slab counts its lots together. */
 export interface ProduceSold {

@@ -1,4 +1,4 @@
-import { sharedBy } from '../sharedBy'
+import { sharedBy } from '../books/sharedBy'
 import type { PattiFigures, ProduceShare } from './pattiFigures'
 
 type Earning = Pick<PattiFigures, 'commissionShares' | 'marketFeePaise' | 'credits'>

@@ -10,8 +10,8 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openDay } from '../expenses/openDay'
-import { products } from '../items'
-import { contacts } from '../parties'
+import { products } from '../items/items'
+import { contacts } from '../parties/parties'
 import { type Lot, lots, lotWithSales, nextLotNo } from './lots'
 
 export const lotInput = z.object({

@@ -9,10 +9,10 @@ import type { Shop } from '../../frame/shop'
 import { openingOf } from '../books/openings'
 import { type Expense, expenses } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
-import { giveNumber } from '../numbers'
-import { contacts } from '../parties'
+import { giveNumber } from '../documents/numbers'
+import { contacts } from '../parties/parties'
 import { paidBefore } from '../purchases/paidBefore'
-import { tellIfLost } from '../tellOwner'
+import { tellIfLost } from '../team/tellOwner'
 import { advanceRecovered } from './pattiRecords'
 
 export const farmerPayInput = z.object({

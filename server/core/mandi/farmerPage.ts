@@ -1,6 +1,6 @@
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { Shop } from '../../frame/shop'
-import { type Contact, contacts } from '../parties'
+import { type Contact, contacts } from '../parties/parties'
 import { openCredits } from './credits'
 import { paidTo, standingOf } from './farmerMoney'
 import { khataOf } from './farmers'

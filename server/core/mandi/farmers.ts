@@ -4,7 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { formatPaise } from '#/billing/units'
 import { openingDay, openingOf } from '../books/openings'
-import type { Contact } from '../parties'
+import type { Contact } from '../parties/parties'
 import { type FarmerExpense, standingOf } from './farmerMoney'
 import { creditedBy, type Patti } from './pattiRecords'
 

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
-import { type Contact, contacts } from '../parties'
+import { products } from '../items/items'
+import { type Contact, contacts } from '../parties/parties'
 
 interface PartyNamed {
   name: string | null

@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { payDayOf } from '../parties'
+import { payDayOf } from '../parties/parties'
 import { paidTo, standingOf } from './farmerMoney'
 import { lots } from './lots'
 import { livePattisOf } from './pattiRecords'

@@ -1,8 +1,8 @@
 import type { MandiPayouts } from '#/desks/mandi/types/bills'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
-import { payoutAccounts } from '../payoutAccounts'
+import { contacts } from '../parties/parties'
+import { payoutAccounts } from '../payments/payoutAccounts'
 import { sheetFile } from '../sheets/writeSheet'
 import { duePattis } from './pattis'
 

@@ -3,7 +3,7 @@ import { LOT_PHOTOS_MAX } from '#/desks/mandi/rules/lotPhotos'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { pictureInput } from '../printImages'
+import { pictureInput } from '../settings/printImages'
 import { lots } from './lots'
 
 interface LotPhoto {

@@ -1,7 +1,7 @@
 import type { Values } from '../../frame/database'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
-import { contacts } from '../parties'
+import { products } from '../items/items'
+import { contacts } from '../parties/parties'
 import { villageOf } from './names'
 
 const MOST_WORDS = 6

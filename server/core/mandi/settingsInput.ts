@@ -10,9 +10,9 @@ import {
 import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { products } from '../items/items'
 import { mandiSettingsOf, saveMandiSettings } from './settings'
-import { tellAccountant } from '../rulesSetAside'
+import { tellAccountant } from '../settings/rulesSetAside'
 
 const commission = z.int().min(0).max(COMMISSION_MAX_BPS)
 const perBag = z.int().min(0).max(PER_BAG_MAX_PAISE)

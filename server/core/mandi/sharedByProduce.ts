@@ -4,7 +4,7 @@ import { linesOf } from '../books/bills'
 import type { Sold } from '../books/voucher'
 import { creditNotes } from '../notes/creditNotes'
 import { salesDebitNotes } from '../notes/debitNotes'
-import { sharedBy } from '../sharedBy'
+import { sharedBy } from '../books/sharedBy'
 
 const isProduce = ({ isCharge, productId }: Sold): boolean => !isCharge && productId !== null
 

@@ -7,8 +7,8 @@ import type { BillFigures } from '../bills/price'
 import { creditOn, sumsOf } from '../books/books'
 import type { Days, Sum, VoucherType } from '../books/voucher'
 import { yearUpTo } from '../books/years'
-import { fiscalYearOf } from '../numbers'
-import { contacts } from '../parties'
+import { fiscalYearOf } from '../documents/numbers'
+import { contacts } from '../parties/parties'
 
 /** Income-tax Act, section 194Q: on what one buyer buys from one seller above this in a year. */
 const LIMIT_PAISE = 50_00_000_00

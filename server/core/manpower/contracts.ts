@@ -12,8 +12,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { DeskBills } from '../deskBills/DeskBills'
-import { checkSeen } from '../edits'
-import { contacts } from '../parties'
+import { checkSeen } from '../changes/edits'
+import { contacts } from '../parties/parties'
 
 interface Post extends ManpowerPost {
   id: string

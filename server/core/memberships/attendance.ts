@@ -7,7 +7,7 @@ import { scanOutcome } from '#/ui/reader/rules/scan'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
 
 interface Mark {

@@ -8,7 +8,7 @@ import { text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { enrolments } from './enrolments'
 
 interface Complaint

@@ -16,8 +16,8 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, sentBill } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { sell } from '../bills/sell'
-import { contacts } from '../parties'
-import { preferencesOf } from '../preferences'
+import { contacts } from '../parties/parties'
+import { preferencesOf } from '../settings/preferences'
 import { checkAction, type Enrolled, enrolments, todayIn } from './enrolments'
 import {
   billOfFee,

@@ -1,7 +1,7 @@
 import { dayPlus, daysApart } from '#/billing/lawDays'
 import type { LapsedMember } from '#/desks/memberships/rules/classDesk'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { lastSeen, nameOf } from './attendance'
 import { enrolments, todayIn } from './enrolments'
 import { plans } from './plans'

@@ -6,7 +6,7 @@ import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { issuedCredits } from '../notes/creditNotes'
 import { draftCredit, issueCredit } from '../notes/issueCredit'
-import { preferencesOf } from '../preferences'
+import { preferencesOf } from '../settings/preferences'
 
 /** What a member has paid on a bill for days that a cheaper pack does not use up, with its GST. */
 export interface LeftOver {

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { Shop } from '../../frame/shop'
-import { pictureUpTo } from '../printImages'
+import { pictureUpTo } from '../settings/printImages'
 import { enrolments } from './enrolments'
 
 const photos = (shop: Shop) => shop.records<{ dataUrl: string }>('enrolmentPhoto')

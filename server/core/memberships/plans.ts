@@ -11,8 +11,8 @@ import { bps, day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { services } from '../items'
-import { preferencesOf } from '../preferences'
+import { services } from '../items/items'
+import { preferencesOf } from '../settings/preferences'
 
 export const planInput = z.object({
   name: text(120),

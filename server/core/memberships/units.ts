@@ -11,7 +11,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { giveBackHeld, heldBySource, heldOn, holdMoney, keepHeld } from '../held/heldMoney'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { HeldFor } from '../payments/payments'
 import { checkAction, enrolments, todayIn } from './enrolments'
 

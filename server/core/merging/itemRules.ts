@@ -1,7 +1,7 @@
 import { DRUG_SCHEDULES } from '#/desks/retail/pharmacy/rules/registerRows'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { ITEM_FIELDS } from '#/trade/data/fields/item'
-import type { Product } from '../items'
+import type { Product } from '../items/items'
 import {
   APART,
   beside,

@@ -1,7 +1,7 @@
 import type { Kind } from '../../frame/kinds'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { withKept } from '../merged'
+import { withKept } from './merged'
 import { APART, BOTH_HOLD, each, EITHER, joined, KEPT, type Rule, type Values } from './rules'
 
 type RuleOfKind = Partial<Record<Kind, Rule>>

@@ -1,7 +1,7 @@
 import type { Kind } from '../../frame/kinds'
 import { saved, type RecordRow } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { withKept } from '../merged'
+import { withKept } from './merged'
 import { OF_ITSELF } from './keptUnderId'
 
 /** As the preview names them; whatever is rare goes by one name. */

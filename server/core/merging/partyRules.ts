@@ -1,5 +1,5 @@
 import type { PARTY_FIELDS } from '#/trade/data/fields/party'
-import type { Contact } from '../parties'
+import type { Contact } from '../parties/parties'
 import {
   APART,
   beside,

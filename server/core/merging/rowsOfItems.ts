@@ -1,7 +1,7 @@
 import type { Kind } from '../../frame/kinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { signedMillis, signedQuantity } from '../stock'
+import { signedMillis, signedQuantity } from '../stock/stock'
 
 interface Row {
   productId: string

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { textOf } from '#/billing/textOf'
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
-import { priceLists } from '../priceLists'
+import { priceLists } from '../prices/priceLists'
 import type { Difference, Values } from './rules'
 
 /** Of these an item has one each, told apart by some of their fields; with what two of them differ in. */

@@ -9,7 +9,7 @@ import type {
 } from '#/money/reminders/client'
 import { CONSENT_CHANNELS } from '#/money/reminders/rules/channels'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 export const consentInput = z.object({
   channel: z.enum(CONSENT_CHANNELS),

@@ -1,7 +1,7 @@
 import type { MessageChannel } from '#/money/messaging/client'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { deliver } from '../outbox'
+import { businessOf } from '../business/business'
+import { deliver } from '../alerts/outbox'
 import { PROVIDERS } from './senders'
 import { activeWhatsApp, messagingOf } from './settings'
 

@@ -1,7 +1,7 @@
 import { CHANNEL_NAMES } from '#/money/messaging/rules/messageKinds'
 import type { ConsentChannel } from '#/money/reminders/client'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
-import { customerPage } from '../customerPage'
+import { customerPage } from '../parties/customerPage'
 
 interface OptOutPage {
   shopName: string

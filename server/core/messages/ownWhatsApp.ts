@@ -1,6 +1,6 @@
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { addressOf } from './reach'
 import { isConnected } from './settings'
 

@@ -3,7 +3,7 @@ import type { MessageChannel } from '#/money/messaging/client'
 import type { MessageKind } from '#/money/messaging/rules/messageKinds'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { mayGoFrom } from './preferences'
 import { messagingOf } from './settings'
 

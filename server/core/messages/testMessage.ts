@@ -2,7 +2,7 @@ import type { MessageChannel, TestMessageResult } from '#/money/messaging/client
 import type { MessageKind } from '#/money/messaging/rules/messageKinds'
 import { SAMPLE_VALUES } from '#/money/messaging/rules/wording'
 import type { Shop } from '../../frame/shop'
-import { deliver } from '../outbox'
+import { deliver } from '../alerts/outbox'
 import { chatLink } from './chatLink'
 import { addressOf } from './reach'
 import { isConnected } from './settings'

@@ -7,8 +7,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openDay } from '../expenses/openDay'
 import { someMillis, threeDecimals } from '../factory/quantities'
-import { giveNumber } from '../numbers'
-import { contacts } from '../parties'
+import { giveNumber } from '../documents/numbers'
+import { contacts } from '../parties/parties'
 
 /** Grain that stays the customer's and is ground for a fee; weights in grams. */
 interface Grinding {

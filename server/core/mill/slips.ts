@@ -6,8 +6,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openDay } from '../expenses/openDay'
 import { someMillis, threeDecimals } from '../factory/quantities'
-import { giveNumber } from '../numbers'
-import { contacts } from '../parties'
+import { giveNumber } from '../documents/numbers'
+import { contacts } from '../parties/parties'
 
 /** One truck on the weighbridge, weighed loaded and empty; weights in grams. */
 interface Slip {

@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { Heads } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { linesOf, textOf } from '../books/bills'
 import {
   type Amount,

@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { type BillFigures, type BillLine, headsOf, type Heads, sumOfHeads } from '../bills/price'
 import { textOf } from '../books/bills'
-import { checkTotal } from '../checkTotal'
+import { checkTotal } from '../documents/checkTotal'
 import type { Corrects } from './common'
 
 export interface DebitLine extends Heads {

@@ -10,10 +10,10 @@ import { backToBatches } from '../bills/fromBatches'
 import { piecesApart, tellOfNote } from '../bills/followers'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { isWithSupplier } from '../purchases/returns'
-import { bookReturned, isInStock, type SerialSold } from '../pieces'
-import { bookStock, godownOf } from '../stock'
+import { bookReturned, isInStock, type SerialSold } from '../stock/pieces'
+import { bookStock, godownOf } from '../stock/stock'
 import { type CreditNote, issuedCredits } from './creditNotes'
 
 /** Whether what comes back lies on a shelf again: a dish, or a farmer's produce, does not. */

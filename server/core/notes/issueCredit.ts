@@ -3,12 +3,12 @@ import type { Shop } from '../../frame/shop'
 import { wasRounded } from '../bills/asPrinted'
 import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
-import { businessOf } from '../business'
-import { noteVersion } from '../history'
+import { businessOf } from '../business/business'
+import { noteVersion } from '../changes/history'
 import { checkNotTakenOff } from '../mandi/credits'
 import { announce } from '../messages/queue'
-import { giveNumber } from '../numbers'
-import { preferencesOf } from '../preferences'
+import { giveNumber } from '../documents/numbers'
+import { preferencesOf } from '../settings/preferences'
 import {
   billOfNote,
   checkNotCancelled,

@@ -3,8 +3,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
-import { noteVersion } from '../history'
-import { giveNumber } from '../numbers'
+import { noteVersion } from '../changes/history'
+import { giveNumber } from '../documents/numbers'
 import {
   billOfNote,
   checkNotCancelled,

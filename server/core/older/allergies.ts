@@ -1,9 +1,9 @@
 import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
-import { merged } from '../merged'
+import { merged } from '../merging/merged'
 import { PARTY_RULES } from '../merging/partyRules'
 import { joined, type Values } from '../merging/rules'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 const allergyOf = (tradeFields: unknown): unknown => (tradeFields as Values | null)?.['allergy']
 

@@ -1,8 +1,8 @@
 import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { imports } from '../imports/records'
-import { products } from '../items'
+import { products } from '../items/items'
 
 /**
  * Imports once said of every price that it had no GST in it, also where the shop had none. On the day on which GST

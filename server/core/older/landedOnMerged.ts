@@ -1,6 +1,6 @@
 import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
-import { merged } from '../merged'
+import { merged } from '../merging/merged'
 import { joinedUnderId, KEPT_OF_ITEMS, KEPT_OF_PARTIES } from '../merging/keptUnderId'
 import { moveRecords } from '../merging/moveRecords'
 

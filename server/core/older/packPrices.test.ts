@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
-import { batchesOf } from '../pieces'
+import { batchesOf } from '../stock/pieces'
 import { keepPacksOfPrices } from './packPrices'
 
 test('a batch knows for how many tablets its MRP is, also one that came before that was kept', async () => {

@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
-import { type Business, businessOf } from '../business'
-import { schemeOf } from '../creditScheme'
+import { type Business, businessOf } from '../business/business'
+import { schemeOf } from '../business/creditScheme'
 
 /** As it once was worked out: salons, gyms and builders took credit, and every transporter that charged GST. */
 function olderScheme(

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
-import type { Business } from '../business'
+import type { Business } from '../business/business'
 import { STEPS, renewData } from './steps'
 
 /**

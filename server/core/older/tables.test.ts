@@ -2,14 +2,14 @@ import { expect, test } from 'vitest'
 import { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
 import { renewTables } from './tables'
-import { batchesOf, soldOn } from '../pieces'
+import { batchesOf, soldOn } from '../stock/pieces'
 import { testShop } from '../../demo/testShop'
 import { financialYears } from '../books/closedYears'
 import { stockAtCost } from '../figures/costs'
 import { profitLoss } from '../figures/statements'
-import { products } from '../items'
-import { moveStock, onHand, onHandOf } from '../stock'
-import { stockEntries } from '../stockEntries'
+import { products } from '../items/items'
+import { moveStock, onHand, onHandOf } from '../stock/stock'
+import { stockEntries } from '../stock/stockEntries'
 
 const BEFORE = `
   CREATE TABLE stock_moves (id TEXT PRIMARY KEY, business_id TEXT, product_id TEXT, type TEXT,

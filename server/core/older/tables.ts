@@ -1,8 +1,8 @@
 import type { Database } from '../../frame/database'
 import { BOOK_TABLES } from '../books/books'
-import { NUMBER_TABLES } from '../numbers'
+import { NUMBER_TABLES } from '../documents/numbers'
 import { renewBooks } from './books'
-import { STOCK_TABLES } from '../stock'
+import { STOCK_TABLES } from '../stock/stock'
 
 const definitionOf = (db: Database, table: string): string =>
   db.row<{ sql: string }>('SELECT sql FROM sqlite_schema WHERE name = :table', { table })?.sql ?? ''

@@ -5,9 +5,9 @@ import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { isArticle, type Product, products } from '../items'
+import { isArticle, type Product, products } from '../items/items'
 import { pricesToday } from '../jewellery/ornamentPrices'
-import { preferencesOf } from '../preferences'
+import { preferencesOf } from '../settings/preferences'
 
 export const catalogueInput = z.object({
   items: z

@@ -8,7 +8,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { DeskBills } from '../deskBills/DeskBills'
-import { type Contact, contacts } from '../parties'
+import { type Contact, contacts } from '../parties/parties'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
 

@@ -12,7 +12,7 @@ import { draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { billInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 export const planChange = z.object({
   name: text(200),

@@ -1,8 +1,8 @@
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
 import type { Shop } from '../../frame/shop'
 import type { BillLine } from '../bills/price'
-import { businessOf } from '../business'
-import { contacts } from '../parties'
+import { businessOf } from '../business/business'
+import { contacts } from '../parties/parties'
 import type { AdvanceFor } from './advances'
 
 /** Whether the seller and this customer are in one state. */

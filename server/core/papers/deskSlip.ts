@@ -1,6 +1,6 @@
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { pdfOf } from './browserPaper'
 import { type Row, rowsHtml } from './rowsHtml'
 

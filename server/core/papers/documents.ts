@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
-import { hasHsnSummary, printSettingsOf } from '../printSettings'
+import { hasHsnSummary, printSettingsOf } from '../settings/printSettings'
 import { styleOf } from './looks'
 import { type paidOn, paperOf } from './paperOf'
 

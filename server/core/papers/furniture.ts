@@ -1,7 +1,7 @@
 import type { PaperExtras, PrintFurniture, SlipExtras } from '#/sell/issued/types'
 import type { Shop } from '../../frame/shop'
-import { ownSignatureOf, printImageOf } from '../printImages'
-import { hasHsnSummary, type KeptPrintSettings, printSettingsOf } from '../printSettings'
+import { ownSignatureOf, printImageOf } from '../settings/printImages'
+import { hasHsnSummary, type KeptPrintSettings, printSettingsOf } from '../settings/printSettings'
 import { inWords } from './inWords'
 import { qrCode } from './qrCode'
 

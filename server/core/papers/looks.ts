@@ -4,7 +4,7 @@ import { defaultTemplate, templateAllowed } from '#/trade/rules/printTemplates'
 import type { DocKind, TemplateKey } from '#/trade/rules/tradeProfile'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { profileOf } from '../profileOf'
+import { profileOf } from '../business/profileOf'
 import { BLACK, isLayout, LAYOUTS } from './layouts'
 
 const COLOURS: Readonly<Record<string, string>> = {

@@ -1,7 +1,7 @@
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import type { LocalBill, LocalBillLine } from '#/sell/issued/types'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { extrasOf, furnitureOf } from './furniture'
 import { payBoxOn } from './upiSlip'
 

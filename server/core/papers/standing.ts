@@ -5,8 +5,8 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
-import { contacts } from '../parties'
-import { preferencesOf } from '../preferences'
+import { contacts } from '../parties/parties'
+import { preferencesOf } from '../settings/preferences'
 import { owedForOldItem } from '../registers/oldItems'
 
 /** What a customer still owes from before a bill, where the shop prints it. */

@@ -4,9 +4,9 @@ import type { PayBox } from '#/sell/issued/types'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { toAskOn } from '../figures/owedInAll'
-import { hasUpiCode, isPaidFor, type Printed, printSettingsOf } from '../printSettings'
+import { hasUpiCode, isPaidFor, type Printed, printSettingsOf } from '../settings/printSettings'
 import { qrCode } from './qrCode'
 
 interface Owed {

@@ -3,7 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { valuesOf, WITH_PAYMENTS } from '../books/heads'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { paymentsOf } from './payments'
 import { sumOf } from './table'
 

@@ -1,8 +1,8 @@
 import { brandPricePaise } from '#/desks/retail/rules/priceGap'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Product, products } from '../items'
-import { onHand, signedQuantity } from '../stock'
+import { type Product, products } from '../items/items'
+import { onHand, signedQuantity } from '../stock/stock'
 import { makerOf, saltKey, saltOf } from './medicines'
 
 /** Every brand of each salt that is asked for by its own name or by that of a brand, the cheapest first. */

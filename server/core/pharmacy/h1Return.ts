@@ -1,7 +1,7 @@
 import type { H1Total, SaleRow } from '#/desks/retail/pharmacy/rules/registerRows'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 import { scheduledPurchases } from './scheduledPurchases'
 import { scheduledSales, sentSale } from './scheduledSales'
 

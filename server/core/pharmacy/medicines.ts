@@ -1,6 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Product, products } from '../items'
+import { type Product, products } from '../items/items'
 import { fieldOf } from '../reports/trade/billFacts'
 
 /** What a field says; null for an empty one. */

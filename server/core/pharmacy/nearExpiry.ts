@@ -6,7 +6,7 @@ import type {
 import { isShortExpiry } from '#/sell/till/rules/batches'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { expiringGoods } from '../expiryDesk'
+import { expiringGoods } from '../stock/expiryDesk'
 import { expiryDesk } from '../purchases/expiryReturns'
 
 /** The desk opens with so many days, and the home screen counts the same ones. */

@@ -6,7 +6,7 @@ import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { valuesOf, WITH_BILLS } from '../books/heads'
 import { ALL_DAYS } from '../books/voucher'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
 import { textIn } from './medicines'
 

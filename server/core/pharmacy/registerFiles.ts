@@ -23,7 +23,7 @@ import type {
 } from '#/desks/retail/pharmacy/rules/registerRows'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { tableFile, tablesFile } from '../reports/tableFile'
 
 export const writeDay = (day: string | null | undefined): string => (day ? dayLabel(day) : '')

@@ -8,10 +8,10 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { goodsMillis } from '../bills/sell'
 import { type Days, isWithin } from '../books/voucher'
-import { type Product, products } from '../items'
-import { contacts } from '../parties'
+import { type Product, products } from '../items/items'
+import { contacts } from '../parties/parties'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from '../purchases/bills'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 import { makerOf } from './medicines'
 
 interface Came {

@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { registrationsOf } from '../registrations'
+import { registrationsOf } from '../business/registrations'
 
 /**
  * The government's portal for returns is not asked from here: what stands in this folder answers in its

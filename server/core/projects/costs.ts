@@ -6,10 +6,10 @@ import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import type { Expense } from '../expenses/entries'
 import { type CostOf, costsOf } from '../figures/costs'
-import { products } from '../items'
+import { products } from '../items/items'
 import type { PurchaseBill } from '../purchases/bills'
 import { type SupplierReturn, supplierReturns } from '../purchases/returns'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 
 /** Each kind of document that can name a project asks for its own. */
 export const CHARGED_INDEX = ['purchaseBill', 'expense', 'stockEntry', 'deliveryChallan']

@@ -9,7 +9,7 @@ import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'
 import { payOut } from '../expenses/payOut'
 import { type Mark, marks, marksWithin, workers } from './muster'
-import { tellIfLost } from '../tellOwner'
+import { tellIfLost } from '../team/tellOwner'
 import { openProject, projects } from './projects'
 
 interface Line {

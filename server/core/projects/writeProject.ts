@@ -10,7 +10,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { emptiedDay, words } from '../../frame/typedInput'
 import { advancesOf } from '../orders/advances'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import {
   contractSettingsOf,
   openProject,

@@ -3,7 +3,7 @@ import type { LastPack } from '#/documents/purchases/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { TaxHead } from '../books/voucher'
-import { giveNumber } from '../numbers'
+import { giveNumber } from '../documents/numbers'
 
 export interface PurchaseLine {
   id: string

@@ -12,7 +12,7 @@ import {
 } from '../books/voucher'
 import { openPurchases, type PurchaseBill } from './bills'
 import { claimsOf } from './credit'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { paidName, type SupplierPayment, supplierPayments } from './payments'
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']

@@ -2,8 +2,8 @@ import { indiaDay } from '#/billing/indiaDay'
 import { creditNotePastDeadline } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { businessOf, type Registration, schemeOn } from '../business'
-import { schemeOf } from '../creditScheme'
+import { businessOf, type Registration, schemeOn } from '../business/business'
+import { schemeOf } from '../business/creditScheme'
 import type { PurchaseBill } from './bills'
 
 interface Claimed extends Pick<

@@ -1,11 +1,11 @@
 import type { ExpiryDesk, ExpiryRow } from '#/masters/stock/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { expiringGoods } from '../expiryDesk'
-import { products } from '../items'
-import { batchesOf } from '../pieces'
-import { onHandOf, signedMillis } from '../stock'
-import { costsToday } from '../stockWorth'
+import { expiringGoods } from '../stock/expiryDesk'
+import { products } from '../items/items'
+import { batchesOf } from '../stock/pieces'
+import { onHandOf, signedMillis } from '../stock/stock'
+import { costsToday } from '../stock/stockWorth'
 import { arrivalsOf, canGoBack, draftedOf, goodsDrafter } from './goodsBack'
 
 type Group = ExpiryDesk['items'][number]

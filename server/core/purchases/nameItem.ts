@@ -1,7 +1,7 @@
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { products } from '../items/items'
 import { type PurchaseBill, purchaseBills } from './bills'
 
 interface Named {

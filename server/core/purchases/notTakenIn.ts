@@ -3,7 +3,7 @@ import { purchaseStockQty } from '#/billing/purchaseLine'
 import { qtyToMillis } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 import { canTakeIn } from './answers'
 import { openPurchases, purchaseBills } from './bills'
 

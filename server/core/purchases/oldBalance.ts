@@ -5,7 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openingDay } from '../books/openings'
 import { isFarmer } from '../mandi/owedToFarmers'
-import type { Contact } from '../parties'
+import type { Contact } from '../parties/parties'
 import { openingsLeft } from './payables'
 import { addPayment, type NewPayment, type SupplierPayment, supplierPayments } from './payments'
 

@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
-import { fiscalYearOf } from '../numbers'
-import { datePieces } from '../pieces'
+import { fiscalYearOf } from '../documents/numbers'
+import { datePieces } from '../stock/pieces'
 import { openPurchases } from './bills'
 import { ON_CHALLAN, supplierChallans } from './supplierChallans'
 

@@ -1,7 +1,7 @@
 import type { NoteStatus } from '#/documents/sales/notes/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { SerialSold } from '../pieces'
+import type { SerialSold } from '../stock/pieces'
 import { purchaseBills } from './bills'
 import type { TaxHead } from '../books/voucher'
 

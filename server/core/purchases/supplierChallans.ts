@@ -5,8 +5,8 @@ import { broughtBefore, challanKey, type OnChallan } from '#/documents/purchases
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
-import { products } from '../items'
-import type { StockMove } from '../stock'
+import { products } from '../items/items'
+import type { StockMove } from '../stock/stock'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { packMillis } from './stockMillis'
 

@@ -14,8 +14,8 @@ import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { unweighed, weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
-import { giveNumber, type NumberedKind } from '../numbers'
-import { checkUnits } from '../units'
+import { giveNumber, type NumberedKind } from '../documents/numbers'
+import { checkUnits } from '../items/units'
 
 const longText = z.string().trim().max(2000).nullish()
 const anyDay = z.iso.datetime({ offset: true }).or(z.iso.date())

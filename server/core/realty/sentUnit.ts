@@ -4,7 +4,7 @@ import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types
 import { found, type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { gstOnBill, gstToBill } from './tax'
 import { type SavedStage, type SavedUnit, stagesByUnit, stagesOf, type Unit, units } from './units'
 

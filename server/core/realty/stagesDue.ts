@@ -1,6 +1,6 @@
 import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { stagesByUnit, units } from './units'
 
 /** The stages that fall due until then and have no bill yet: nobody has asked their buyers. */

@@ -3,7 +3,7 @@ import { isHome, treatmentOf } from '#/desks/realty/rules/unitTax'
 import type { GstTreatment, RealtyStage } from '#/desks/realty/types'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { rateOf } from '../rateBook'
+import { rateOf } from '../rates/rateBook'
 import type { SavedStage, SavedUnit, Unit } from './units'
 
 /** Single houses and flats, or what people work in. */

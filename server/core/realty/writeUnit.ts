@@ -11,13 +11,13 @@ import { day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { refuseDayToCome } from '../dayToCome'
-import { contacts } from '../parties'
+import { refuseDayToCome } from '../documents/dayToCome'
+import { contacts } from '../parties/parties'
 import { clearSchedule, scheduleInput, spreadAnew, writeSchedule } from './schedule'
 import { followUnit } from './stageBills'
 import { gstOnBill, issuedBillOf } from './tax'
 import { type SavedUnit, stagesOf, type Unit, units } from './units'
-import { tellAccountant } from '../rulesSetAside'
+import { tellAccountant } from '../settings/rulesSetAside'
 
 const MOST_SQFT_X100 = 100_000_000
 

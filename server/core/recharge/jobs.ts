@@ -14,7 +14,7 @@ import { type DeskLine, ofAll } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { cancelPayment } from '../payments/correct'
 
 export interface Job extends NewRechargeJob {

@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { tellIfLost } from '../tellOwner'
+import { tellIfLost } from '../team/tellOwner'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
 import { type Job, jobs } from './jobs'
 

@@ -11,7 +11,7 @@ import {
   type Source,
   type Voucher,
 } from '../books/voucher'
-import { serials } from '../pieces'
+import { serials } from '../stock/pieces'
 import { exchangedOn, type Exchanged } from './exchanged'
 import { type OldItem, oldItems, standingItems } from './oldItems'
 

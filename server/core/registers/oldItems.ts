@@ -6,7 +6,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import type { Booked } from '../books/closedYears'
-import { fiscalYearOf } from '../numbers'
+import { fiscalYearOf } from '../documents/numbers'
 import { type Resale, resales } from './resales'
 
 /** Money that the shop gave, or below zero took back, on a day. */

@@ -11,7 +11,7 @@ import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
-import { paidOutHere } from '../shiftRecords'
+import { paidOutHere } from '../till/shiftRecords'
 import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
 

@@ -13,7 +13,7 @@ import { mayGoFrom, preferencesOf } from '../messages/preferences'
 import { addressOf, whyNotTo } from '../messages/reach'
 import { isConnected } from '../messages/settings'
 import { fillWording } from '../messages/wordings'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { remindedToday } from './remindedToday'
 import { rulesOf } from './rules'
 

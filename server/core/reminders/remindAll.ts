@@ -13,7 +13,7 @@ import { whyNotTo } from '../messages/reach'
 import { PER_MINUTE } from '../messages/sendWaiting'
 import { connectedChannels, isConnected } from '../messages/settings'
 import { messageText } from '../messages/wordings'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
 

@@ -3,7 +3,7 @@ import { RENTAL_PHOTOS_MAX, type RentalPhoto } from '#/desks/rentals/rules/booki
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { pictureUpTo } from '../printImages'
+import { pictureUpTo } from '../settings/printImages'
 import { rentals } from './rentals'
 
 interface Photo {

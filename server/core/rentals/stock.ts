@@ -4,7 +4,7 @@ import { rentalIndiaDay, rentalMilliQty, rentalQtyMilli } from '#/desks/rentals/
 import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { services } from '../items'
+import { services } from '../items/items'
 import { type GoodsOut, heldFor, type Rental, type SavedRental } from './rentals'
 
 export interface RentalStock {

@@ -4,7 +4,7 @@ import { cellText, columnLooks, isSectionRow } from '#/books/reports/rules/table
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { browserPdf } from '../papers/browserPaper'
 import { type SheetCell, type SheetFormat, sheetFile } from '../sheets/writeSheet'
 

@@ -2,7 +2,7 @@ import { formatAddress } from '#/billing/address'
 import { broughtTo } from '#/desks/restaurant/rules/billHeader'
 import { WALK_IN } from '#/desks/restaurant/rules/walkIn'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { Order } from './orders'
 
 const FEWEST_DIGITS = 6

@@ -2,10 +2,10 @@ import type { ConsumptionRow } from '#/desks/restaurant/types/stock'
 import type { IngredientUse } from '#/desks/restaurant/types/reports'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { products } from '../items'
+import { products } from '../items/items'
 import { ON_CHALLAN } from '../purchases/supplierChallans'
-import { onHand, signedQuantity } from '../stock'
-import { lowStock } from '../stockLevels'
+import { onHand, signedQuantity } from '../stock/stock'
+import { lowStock } from '../stock/stockLevels'
 import { RECIPE_MOVES } from './recipeStock'
 
 /** What a movement did. One that takes back another is of the same kind. */

@@ -1,8 +1,8 @@
 import { foodCostBps } from '#/desks/restaurant/rules/foodCost'
 import type { FoodCostRow } from '#/desks/restaurant/types/reports'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
-import { costsToday } from '../stockWorth'
+import { products } from '../items/items'
+import { costsToday } from '../stock/stockWorth'
 import { allRecipes } from './recipes'
 
 /** What the ingredients of each dish cost, the dearest share of its price first. */

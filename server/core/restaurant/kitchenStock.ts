@@ -15,21 +15,21 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { checkYearOpen } from '../books/closedYears'
-import { businessOf } from '../business'
-import { schemeOf } from '../creditScheme'
-import { products } from '../items'
-import { fiscalYearOf } from '../numbers'
-import { contacts } from '../parties'
-import { returnPieces } from '../pieces'
+import { businessOf } from '../business/business'
+import { schemeOf } from '../business/creditScheme'
+import { products } from '../items/items'
+import { fiscalYearOf } from '../documents/numbers'
+import { contacts } from '../parties/parties'
+import { returnPieces } from '../stock/pieces'
 import {
   isNamed,
   isSameSupplier,
   ON_CHALLAN,
   supplierChallans,
 } from '../purchases/supplierChallans'
-import { preferencesOf } from '../preferences'
-import { bookStock } from '../stock'
-import { bookEntry } from '../stockEntries'
+import { preferencesOf } from '../settings/preferences'
+import { bookStock } from '../stock/stock'
+import { bookEntry } from '../stock/stockEntries'
 import { type Ingredient, recipeOf } from './recipes'
 
 const MOST_LINES = 50

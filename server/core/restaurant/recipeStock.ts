@@ -9,7 +9,7 @@ import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { bookedDay } from '../books/closedYears'
 import { type CreditNote } from '../notes/creditNotes'
-import { bookStock, type StockMove } from '../stock'
+import { bookStock, type StockMove } from '../stock/stock'
 import { type Ingredient, recipeOf, usesRecipes } from './recipes'
 
 /** What was taken for the lines of a bill, whatever the recipes say by now. */

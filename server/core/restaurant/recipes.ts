@@ -5,9 +5,9 @@ import type { ComboParts, DishRecipe } from '#/desks/restaurant/types/stock'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { products } from '../items'
-import { preferencesOf } from '../preferences'
+import { businessOf } from '../business/business'
+import { products } from '../items/items'
+import { preferencesOf } from '../settings/preferences'
 
 /** So much of an ingredient, in thousandths of its own unit. */
 export interface Ingredient {

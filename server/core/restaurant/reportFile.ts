@@ -4,7 +4,7 @@ import { shopDay, shopMinutes, textOfMinutes } from '#/desks/restaurant/rules/sh
 import type { RestaurantReport } from '#/desks/restaurant/types/reports'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { tablesFile } from '../reports/tableFile'
 import { restaurantReport } from './report'
 

@@ -6,8 +6,8 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { TAXED_REGISTRATIONS } from '../bills/price'
-import { businessOf } from '../business'
-import { contacts } from '../parties'
+import { businessOf } from '../business/business'
+import { contacts } from '../parties/parties'
 import { deliveryApps, type DeliveryApp } from './deliveryApps'
 
 export const appInput = z

@@ -5,8 +5,8 @@ import { isBillable } from '#/desks/restaurant/rules/statuses'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { deviceNamed } from '../devices'
-import { posConfigFor } from '../posConfigs'
+import { deviceNamed } from '../devices/devices'
+import { posConfigFor } from '../settings/posConfigs'
 import { dishesOf, type Order, orders } from './orders'
 
 /** The most that the staff may take off a table's bill. What the counter asks a manager for, the tables do too. */

@@ -4,10 +4,10 @@ import type { DishItem, TableShop } from '#/desks/restaurant/rules/tableBill'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { TAXED_REGISTRATIONS } from '../bills/price'
-import { businessOf } from '../business'
-import { products, type Product } from '../items'
-import { preferencesOf } from '../preferences'
-import { rateOfDay } from '../rateChanges'
+import { businessOf } from '../business/business'
+import { products, type Product } from '../items/items'
+import { preferencesOf } from '../settings/preferences'
+import { rateOfDay } from '../rates/rateChanges'
 
 /** What the bills of a table depend on beside its order: the phones go by the same. */
 export function tableShop(shop: Shop): TableShop {

@@ -1,7 +1,7 @@
 import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
-import { type Business, businessOf } from '../business'
+import { type Business, businessOf } from '../business/business'
 import { type Filing, type Payable, preparedFilings } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
 import { type Moved, movedTax, movesIn } from './moved'

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { lateSales } from './lateSales'
 
 /** The numbers that a series gave in a period. */

@@ -1,7 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { boughtLines, taxedIncome } from '../books/books'
 import type { Bought, Days, Sold, Unclaimed, VoucherType } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isUntaxed, type Taxes, turned } from './documents'
 import type { Side } from './monthTax'

@@ -1,9 +1,9 @@
 import { inPacks } from '#/billing/packUnits'
 import type { HsnRow } from '#/tax/returns/client'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 import type { Shop } from '../../frame/shop'
 import type { Days, Sold } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 import type { AdvanceTax } from '../orders/advanceTax'
 import {
   addTaxes,

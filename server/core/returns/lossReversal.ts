@@ -11,14 +11,14 @@ import { checkYearOpen } from '../books/closedYears'
 import { writeJournal } from '../books/journals'
 import type { Days } from '../books/voucher'
 import { costsOf } from '../figures/costs'
-import { products } from '../items'
-import { goneUnsold } from '../lostGoods'
+import { products } from '../items/items'
+import { goneUnsold } from '../stock/lostGoods'
 import { creditOnGoods } from '../purchases/creditOnGoods'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 import { isFiled } from './filings'
 import { monthsOf } from './periods'
 import { type Reversal, reversals } from './reversals'
-import { tellAccountant } from '../rulesSetAside'
+import { tellAccountant } from '../settings/rulesSetAside'
 
 /** Goods that left without being sold or sent back carry no credit. */
 function suggestion(shop: Shop, days: Days) {

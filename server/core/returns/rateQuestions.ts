@@ -11,9 +11,9 @@ import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { billsOfDays, textOf } from '../books/bills'
 import { monthsUpTo } from '../books/years'
-import { products } from '../items'
-import { rateOf, slabsOf } from '../rateBook'
-import { ratesByDay } from '../rateChanges'
+import { products } from '../items/items'
+import { rateOf, slabsOf } from '../rates/rateBook'
+import { ratesByDay } from '../rates/rateChanges'
 import { STAGE_RATES } from '../realty/tax'
 
 /**

@@ -1,7 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf } from '../business/business'
 
 /**
  * What was sold or came back on some days, as far as returns tell of it. What a shop sold before it was registered is

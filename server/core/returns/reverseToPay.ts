@@ -1,6 +1,6 @@
 import { timesOver } from '#/billing/rounding'
 import type { TaxHead } from '../books/voucher'
-import { sharedBy } from '../sharedBy'
+import { sharedBy } from '../books/sharedBy'
 import { type Taxes, taxOf } from './documents'
 
 export interface ReverseDue {

@@ -7,10 +7,10 @@ import { timesOver } from '#/billing/rounding'
 import { qtyToMillis } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { products } from '../items/items'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from '../purchases/bills'
 import { claimsOf } from '../purchases/credit'
-import { signedQuantity } from '../stock'
+import { signedQuantity } from '../stock/stock'
 
 type Form = 'ITC-01' | 'ITC-03'
 

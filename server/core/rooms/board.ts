@@ -2,7 +2,7 @@ import type { RoomBoard } from '#/desks/rooms/rules/records'
 import { type RoomBoardState, roomBoardState, staleBookedDays } from '#/desks/rooms/rules/stay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { roomsInOrder, sentRoom } from './rooms'
 import { daysHeld, inRoomSince, roomStays, type Stay } from './stays'
 

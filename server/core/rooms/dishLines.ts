@@ -3,7 +3,7 @@ import { diningRateBps, isGoodsCode } from '#/desks/restaurant/rules/tableServic
 import type { StayOrder } from '#/desks/rooms/rules/stay'
 import type { Shop } from '../../frame/shop'
 import type { DeskLine } from '../deskBills/contents'
-import { products } from '../items'
+import { products } from '../items/items'
 import { tableShop } from '../restaurant/tableShop'
 
 /** What was eaten on a room, as lines of its bill: a bottle has the rate of a meal, as when it is paid at the table. */

@@ -2,7 +2,7 @@ import type { Room } from '#/desks/rooms/rules/records'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { services } from '../items'
+import { services } from '../items/items'
 
 export interface RoomRecord {
   number: string

@@ -11,8 +11,8 @@ import {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { services } from '../items'
-import { contacts } from '../parties'
+import { services } from '../items/items'
+import { contacts } from '../parties/parties'
 
 type Appointment = Omit<SalonAppointment, 'id' | 'serviceName'>
 

@@ -8,7 +8,7 @@ import type {
 } from '#/desks/salon/rules/salon'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import { passesOf } from './passes'
 import { checkTier, tierOf, touchUpSteps } from './setup'
 import { type Sitting, sittings } from './sittings'

@@ -10,7 +10,7 @@ import type {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products, services } from '../items'
+import { products, services } from '../items/items'
 
 type Tier = Omit<MemberTier, 'id'>
 

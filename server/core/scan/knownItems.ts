@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { products } from '../items/items'
 import { openPurchases } from '../purchases/bills'
 
 interface Match {

@@ -19,9 +19,9 @@ import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
 import { openDay } from '../expenses/openDay'
-import { contacts } from '../parties'
-import { checkMayLend } from '../receivedMoney'
-import { tellIfLost } from '../tellOwner'
+import { contacts } from '../parties/parties'
+import { checkMayLend } from '../payments/receivedMoney'
+import { tellIfLost } from '../team/tellOwner'
 
 interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   number: string

@@ -6,7 +6,7 @@ import { paymentsTakenFor } from '../fleet/toPay'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { checkMayLower } from '../receivedMoney'
+import { checkMayLower } from '../payments/receivedMoney'
 import { billedPartyOf } from './freightTax'
 import type { Receipt } from './lorryReceipts'
 

@@ -2,7 +2,7 @@ import type { FreightServiceChoice } from '#/desks/transport/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type ServiceItem, services } from '../items'
+import { type ServiceItem, services } from '../items/items'
 
 interface Choice {
   serviceItemId: string | null

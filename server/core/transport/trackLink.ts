@@ -2,8 +2,8 @@ import { randomBytes } from 'node:crypto'
 import { dayDigits } from '#/billing/dayDigits'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { customerPage } from '../customerPage'
+import { businessOf } from '../business/business'
+import { customerPage } from '../parties/customerPage'
 import { lorryReceipts } from './lorryReceipts'
 
 /** Whoever knows the secret may see where the goods are, and nothing of the money. */

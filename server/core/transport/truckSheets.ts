@@ -4,7 +4,7 @@ import { EWAY_LIMIT_PAISE, ewayExempt, goodsValuePaise } from '#/desks/transport
 import { milliKg } from '#/desks/transport/rules/freight'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 import type { Receipt } from './lorryReceipts'
 
 type Lr = Saved<Receipt>

@@ -11,7 +11,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
-import { contacts } from '../parties'
+import { contacts } from '../parties/parties'
 
 interface Booking extends NewTravelBooking {
   number: string

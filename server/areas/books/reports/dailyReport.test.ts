@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DailyReport } from '#/books/reports/client'
-import { setOutbox } from '#server/core/outbox'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
 import { runClockwork } from '#server/frame/clockwork'
 import { AREAS } from '../../table'

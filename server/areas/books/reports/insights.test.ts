@@ -18,7 +18,7 @@ import type {
   ShopDues,
 } from '#/money/dues/client'
 import type { Bill } from '#server/core/bills/bills'
-import { savePreferences } from '#server/core/preferences'
+import { savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
 import type { Client } from '#server/frame/testServer'

@@ -1,6 +1,6 @@
 import type { OverdueCustomer } from '#/books/reports/client'
 import { owedInAll } from '#server/core/figures/owedInAll'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { wholeNumber } from '#server/frame/input'
 import { may } from '#server/frame/rights'

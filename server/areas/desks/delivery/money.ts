@@ -20,8 +20,8 @@ import {
   walletList,
   walletOn,
 } from '#server/core/delivery/wallets'
-import { noteVersion } from '#server/core/history'
-import { originOf } from '#server/core/originOf'
+import { noteVersion } from '#server/core/changes/history'
+import { originOf } from '#server/core/documents/originOf'
 import { area } from '#server/frame/area'
 import { may } from '#server/frame/rights'
 

@@ -8,8 +8,8 @@ import type {
 } from '#/desks/factory/client'
 import { issueBill } from '#server/core/bills/bills'
 import { costsOf, stockAtCost } from '#server/core/figures/costs'
-import { batchesOf } from '#server/core/pieces'
-import { onHandOf } from '#server/core/stock'
+import { batchesOf } from '#server/core/stock/pieces'
+import { onHandOf } from '#server/core/stock/stock'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 

@@ -1,4 +1,4 @@
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { someMillis } from '#server/core/factory/quantities'
 import {
   recipeFor,

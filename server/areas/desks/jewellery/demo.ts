@@ -1,4 +1,4 @@
-import { businessOf } from '#server/core/business'
+import { businessOf } from '#server/core/business/business'
 import { seedJewellersDesk } from '#server/demo/seedJewellersDesk'
 import { seedJewellery } from '#server/demo/seedJewellery'
 import { area } from '#server/frame/area'

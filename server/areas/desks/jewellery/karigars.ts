@@ -14,7 +14,7 @@ import {
 import { karigarLedger, karigarStatement } from '#server/core/jewellery/karigarLedger'
 import { payLabour } from '#server/core/jewellery/karigarPay'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { paise, text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
-import { fiscalYearOf } from '#server/core/numbers'
-import { contacts } from '#server/core/parties'
+import { fiscalYearOf } from '#server/core/documents/numbers'
+import { contacts } from '#server/core/parties/parties'
 import { payments } from '#server/core/payments/payments'
 import { area } from '#server/frame/area'
 import { may } from '#server/frame/rights'

@@ -9,7 +9,7 @@ import {
   sentRepair,
   takeRepairAdvance,
 } from '#server/core/jewellery/repairs'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { may } from '#server/frame/rights'

@@ -12,14 +12,14 @@ import {
   strikeInstalment,
   takeInstalment,
 } from '#server/core/jewellery/schemes'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import { rupees, rupeesAboveZero, words } from '#server/frame/typedInput'
 import { moneyMode } from './moneyMode'
-import { tellAccountant } from '#server/core/rulesSetAside'
+import { tellAccountant } from '#server/core/settings/rulesSetAside'
 
 const newScheme = z.object({
   contactId: z.string(),

@@ -7,7 +7,7 @@ import {
   stoneList,
   stones,
 } from '#server/core/jewellery/stones'
-import { signedQuantity } from '#server/core/stock'
+import { signedQuantity } from '#server/core/stock/stock'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'

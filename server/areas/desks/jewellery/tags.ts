@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { followBills, followNotes, guardSales } from '#server/core/bills/followers'
-import { followChallans } from '#server/core/challans'
+import { followChallans } from '#server/core/challans/challans'
 import {
   checkPiecesInHand,
   followSales,

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import type { JobBoard, KarigarPay, ServicePackage } from '#/desks/jobs/client'
 import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
-import { onHandOf } from '#server/core/stock'
+import { onHandOf } from '#server/core/stock/stock'
 import type { Bill } from '#server/core/bills/bills'
 import type { Saved } from '#server/frame/records'
 import { testShop } from '#server/demo/testShop'
 import type { Trade } from '#server/demo/trades'
-import type { Business } from '#server/core/business'
+import type { Business } from '#server/core/business/business'
 
 async function open(trade: Trade, start = '2027-01-05T05:00:00Z') {
   const server = testShop(trade, start)

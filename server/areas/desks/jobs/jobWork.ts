@@ -11,9 +11,9 @@ import {
   workerLedger,
   works,
 } from '#server/core/jobs/workers/jobWork'
-import { giveNumber } from '#server/core/numbers'
-import { contacts } from '#server/core/parties'
-import { signedMillis } from '#server/core/stock'
+import { giveNumber } from '#server/core/documents/numbers'
+import { contacts } from '#server/core/parties/parties'
+import { signedMillis } from '#server/core/stock/stock'
 import { seedJobWork } from '#server/demo/seedJobWork'
 import { area } from '#server/frame/area'
 import { paise, quantity, readInput, text } from '#server/frame/input'

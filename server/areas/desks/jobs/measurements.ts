@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { MEASURE_TEXT_MAX } from '#/desks/jobs/form/rules/measurements'
 import { measurementsInput } from '#server/core/jobs/jobs'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { may } from '#server/frame/rights'

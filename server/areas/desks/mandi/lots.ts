@@ -1,6 +1,6 @@
 import { languageOf } from '#/desks/mandi/rules/languageOf'
 import { z } from 'zod'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { cancelLot, sendLotBack } from '#server/core/mandi/endLot'
 import { changeLot, enterLot, lotInput, newLotInput } from '#server/core/mandi/enterLot'
 import { listLots } from '#server/core/mandi/listLots'

@@ -16,7 +16,7 @@ import { lots } from '#server/core/mandi/lots'
 import { mandiSettingsOf, saveMandiSettings } from '#server/core/mandi/settings'
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import type { Saved } from '#server/frame/records'
-import { onHandOf } from '#server/core/stock'
+import { onHandOf } from '#server/core/stock/stock'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
 test('a patti takes off what the shop may take, and the farmer is paid the rest once', async () => {

@@ -20,8 +20,8 @@ import {
   previewPatti,
   sentPatti,
 } from '#server/core/mandi/pattis'
-import { customerPage } from '#server/core/customerPage'
-import { originOf } from '#server/core/originOf'
+import { customerPage } from '#server/core/parties/customerPage'
+import { originOf } from '#server/core/documents/originOf'
 import { answerLater } from '#server/core/papers/browserPaper'
 import { seedPattis } from '#server/demo/seedPattis'
 import { area } from '#server/frame/area'

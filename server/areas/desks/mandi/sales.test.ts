@@ -5,7 +5,7 @@ import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import type { MandiSale } from '#/desks/mandi/types/sales'
 import { testShop } from '#server/demo/testShop'
 import type { Bill } from '#server/core/bills/bills'
-import { onHandOf } from '#server/core/stock'
+import { onHandOf } from '#server/core/stock/stock'
 
 const TODAY = '2026-12-22'
 

@@ -1,4 +1,4 @@
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { keptSettings } from '#server/core/mandi/settings'
 import { changeSettings, sentSettings, settingsInput } from '#server/core/mandi/settingsInput'
 import { area } from '#server/frame/area'

@@ -6,7 +6,7 @@ import {
   type RentBasis,
 } from '#/desks/mandi/storage/rules/lot'
 import { keepInBooks } from '#server/core/books/books'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import {
   addEntry,
   billLot,
@@ -21,7 +21,7 @@ import {
   voidEntry,
 } from '#server/core/storage/lots'
 import { lotStatement } from '#server/core/storage/statement'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { seedStorage } from '#server/demo/seedStorage'
 import { area } from '#server/frame/area'
 import { bps, day, paise, readInput, text } from '#server/frame/input'

@@ -10,7 +10,7 @@ import {
 import { chargeExtra, concessionInput, giveConcession } from '#server/core/memberships/extra'
 import { chargeInstalment, instalmentsDue, scheduleOf } from '#server/core/memberships/instalments'
 import { sentEnrolment } from '#server/core/memberships/sent'
-import { originOf } from '#server/core/originOf'
+import { originOf } from '#server/core/documents/originOf'
 import { todayIn } from '#server/core/memberships/enrolments'
 import { area } from '#server/frame/area'
 import { day, month, paise, readInput, text, wholeNumber } from '#server/frame/input'

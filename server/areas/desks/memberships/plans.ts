@@ -11,7 +11,7 @@ import {
   sentPlan,
 } from '#server/core/memberships/plans'
 import { todayIn } from '#server/core/memberships/enrolments'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { area } from '#server/frame/area'
 import { day, text, wholeNumber, readInput } from '#server/frame/input'
 import { pageOf } from '#server/frame/pages'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { noteVersion } from '#server/core/history'
+import { noteVersion } from '#server/core/changes/history'
 import { receiptVoucherFile, refundVoucherFile } from '#server/core/orders/voucherFile'
 import { takeProjectAdvance } from '#server/core/projects/advance'
 import { releaseRetention } from '#server/core/projects/retention'

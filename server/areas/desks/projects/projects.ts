@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { OVERRUN_LIMIT_BPS, RETENTION_LIMIT_BPS } from '#/desks/projects/rules/retention'
 import { PROJECT_STEPS, type ProjectStep, stepNeedsReason } from '#/desks/projects/rules/steps'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { boqInput, boqs, saveBoq } from '#server/core/projects/boq'
 import { CHARGED_INDEX, projectCosts } from '#server/core/projects/costs'
 import { projectOfQuotation } from '#server/core/projects/fromQuotation'

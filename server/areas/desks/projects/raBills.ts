@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import {
   cancelRa,
   changeRa,

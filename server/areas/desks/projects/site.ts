@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { type EscalationFormula, formulaProblem } from '#/desks/projects/rules/escalation'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { projectMaterials, projectProfit, projectsProfit } from '#server/core/projects/profit'
 import { openProject, projects } from '#server/core/projects/projects'
 import {

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { APP_PLATFORMS } from '#/desks/restaurant/rules/deliveryApps'
-import { noteVersion } from '#server/core/history'
+import { noteVersion } from '#server/core/changes/history'
 import { payoutInput, recordPayout } from '#server/core/restaurant/payouts'
 import { appInput, saveDeliveryApp, sentApps } from '#server/core/restaurant/saveDeliveryApp'
 import { area } from '#server/frame/area'

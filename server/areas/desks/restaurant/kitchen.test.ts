@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ConsumptionRow } from '#/desks/restaurant/types/stock'
 import type { PurchaseBill } from '#/documents/purchases/client'
-import { savePreferences } from '#server/core/preferences'
+import { savePreferences } from '#server/core/settings/preferences'
 import { supplierChallans } from '#server/core/purchases/supplierChallans'
-import { moveStock, onHandOf } from '#server/core/stock'
+import { moveStock, onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { tableNames } from '#/desks/restaurant/rules/floorOrder'
-import { originOf } from '#server/core/originOf'
+import { originOf } from '#server/core/documents/originOf'
 import { pdfOf } from '#server/core/papers/browserPaper'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import {

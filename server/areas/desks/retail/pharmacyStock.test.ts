@@ -3,7 +3,7 @@ import { bills } from '#server/core/bills/bills'
 import { controlledStock } from '#server/core/pharmacy/controlledStock'
 import { scheduledPurchases } from '#server/core/pharmacy/scheduledPurchases'
 import { scheduledSales } from '#server/core/pharmacy/scheduledSales'
-import { onHandOf, signedMillis } from '#server/core/stock'
+import { onHandOf, signedMillis } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
 const DECEMBER = { from: '2026-12-01', to: '2026-12-31' }

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { businessOf } from '#server/core/business'
-import { products } from '#server/core/items'
-import { loyaltyOf, pointsOf, saveLoyalty } from '#server/core/loyalty'
+import { businessOf } from '#server/core/business/business'
+import { products } from '#server/core/items/items'
+import { loyaltyOf, pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
 import { daysAsked } from '#server/core/figures/periods'
 import {
   changeCoupon,
@@ -12,12 +12,12 @@ import {
   schemes,
   schemesNow,
   timesUsed,
-} from '#server/core/offers'
-import { schemeReport } from '#server/core/schemeReport'
-import { contacts } from '#server/core/parties'
+} from '#server/core/prices/offers'
+import { schemeReport } from '#server/core/prices/schemeReport'
+import { contacts } from '#server/core/parties/parties'
 import { doctors } from '#server/core/pharmacy/doctors'
 import { saltOf } from '#server/core/pharmacy/medicines'
-import { onHand, signedQuantity } from '#server/core/stock'
+import { onHand, signedQuantity } from '#server/core/stock/stock'
 import { seedOfferSale } from '#server/demo/seedGarments'
 import { seedPharmacy } from '#server/demo/seedPharmacy'
 import * as garments from '#server/core/reports/trade/garments'

@@ -6,8 +6,8 @@ import type {
   BrandSchemes,
 } from '#/documents/purchases/suppliers/client'
 import { brandKey } from '#/sell/counter/rules/discountText'
-import { businessOf } from '#server/core/business'
-import { checkSeen } from '#server/core/edits'
+import { businessOf } from '#server/core/business/business'
+import { checkSeen } from '#server/core/changes/edits'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import type { Saved } from '#server/frame/records'

@@ -6,7 +6,7 @@ import { stockAtCost } from '#server/core/figures/costs'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { oldItems } from '#server/core/registers/oldItems'
-import { setRegistered } from '#server/core/registrations'
+import { setRegistered } from '#server/core/business/registrations'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-11-14'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import { balancesAt } from '#server/core/books/books'
 import { profitLoss } from '#server/core/figures/statements'
-import { onHandOf } from '#server/core/stock'
+import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-11-14'

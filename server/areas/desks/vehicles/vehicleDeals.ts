@@ -8,11 +8,11 @@ import {
   PDI_CHECKS,
   RTO_STEPS,
 } from '#/desks/vehicles/deals/rules/deal'
-import { businessOf } from '#server/core/business'
+import { businessOf } from '#server/core/business/business'
 import { checkYearOpen } from '#server/core/books/closedYears'
 import { dealPaper } from '#server/core/deals/dealPaper'
 import { bookedPaise, type Deal, deals, sentDeal, summaryOf } from '#server/core/deals/deals'
-import { checkSeen } from '#server/core/edits'
+import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
 import { setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { ENQUIRY_SOURCES } from '#/desks/vehicles/deals/rules/deal'
-import { businessOf } from '#server/core/business'
+import { businessOf } from '#server/core/business/business'
 import { enquiries, enquiryList, sentEnquiry } from '#server/core/deals/enquiries'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'

@@ -1,8 +1,8 @@
 import { kindOf } from '#/billing/gstQuestions'
 import { isOfOthers, legalRateBps, optionForName } from '#/billing/legalRate'
 import type { GstAnswerOption } from '#/billing/rateBook'
-import type { Product } from '#server/core/items'
-import { rateOf } from '#server/core/rateBook'
+import type { Product } from '#server/core/items/items'
+import { rateOf } from '#server/core/rates/rateBook'
 
 interface Wanted {
   hsnCode?: string | undefined

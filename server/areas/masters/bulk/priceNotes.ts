@@ -3,9 +3,9 @@ import { timesOver } from '#/billing/rounding'
 import { registrationOn } from '#/billing/sellerProfile'
 import { formatPaise } from '#/billing/units'
 import { TAXED_REGISTRATIONS } from '#server/core/bills/price'
-import { businessOf } from '#server/core/business'
-import type { Product } from '#server/core/items'
-import { preferencesOf } from '#server/core/preferences'
+import { businessOf } from '#server/core/business/business'
+import type { Product } from '#server/core/items/items'
+import { preferencesOf } from '#server/core/settings/preferences'
 import type { Shop } from '#server/frame/shop'
 
 /** What a buyer pays for one, with the GST that this shop adds. */

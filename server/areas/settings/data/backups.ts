@@ -6,9 +6,9 @@ import {
   SNAPSHOT_TABLES,
   snapshotsOf,
 } from '#server/core/backups/snapshots'
-import { confirmSelf } from '#server/core/confirmSelf'
-import { products } from '#server/core/items'
-import { contacts } from '#server/core/parties'
+import { confirmSelf } from '#server/core/signIn/confirmSelf'
+import { products } from '#server/core/items/items'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'

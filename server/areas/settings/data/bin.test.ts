@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { products } from '#server/core/items'
+import { products } from '#server/core/items/items'
 import { testShop } from '#server/demo/testShop'
 import { runClockwork } from '#server/frame/clockwork'
 import { AREAS } from '../../table'

@@ -1,4 +1,4 @@
-import { findingsIn } from '#server/core/dataChecks'
+import { findingsIn } from '#server/core/books/dataChecks'
 import { area } from '#server/frame/area'
 import { may } from '#server/frame/rights'
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { businessOf } from '#server/core/business'
-import { setOutbox } from '#server/core/outbox'
+import { businessOf } from '#server/core/business/business'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
 import type { Database } from '#server/frame/database'
 import { hashPassword } from '#server/frame/hashes'

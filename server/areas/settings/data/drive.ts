@@ -7,11 +7,11 @@ import {
   importDriveFile,
   toldDrive,
 } from '#server/core/backups/drive'
-import { businessOf } from '#server/core/business'
-import { customerPage } from '#server/core/customerPage'
-import { originOf } from '#server/core/originOf'
-import { endTicket, issueTicket, ticketHolder } from '#server/core/tickets'
-import { emailVerified, userWithId } from '#server/core/users'
+import { businessOf } from '#server/core/business/business'
+import { customerPage } from '#server/core/parties/customerPage'
+import { originOf } from '#server/core/documents/originOf'
+import { endTicket, issueTicket, ticketHolder } from '#server/core/signIn/tickets'
+import { emailVerified, userWithId } from '#server/core/signIn/users'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { area, type House } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'

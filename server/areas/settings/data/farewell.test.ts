@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { setOutbox } from '#server/core/outbox'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { Shop } from '#server/frame/shop'

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { mayDeleteBusiness, nameMatches } from '#/settings/data/account/rules/erasure'
-import { businessOf } from '#server/core/business'
-import { sendCode, takeCode } from '#server/core/codes'
+import { businessOf } from '#server/core/business/business'
+import { sendCode, takeCode } from '#server/core/signIn/codes'
 import {
   allArchives,
   answerRequest,
@@ -10,7 +10,7 @@ import {
   askForArchive,
 } from '#server/core/farewell/archives'
 import { eraseAccount, eraseBusiness } from '#server/core/farewell/erase'
-import { emailVerified, userWithId } from '#server/core/users'
+import { emailVerified, userWithId } from '#server/core/signIn/users'
 import { chosenAccess } from '#server/frame/access'
 import { checkSupport } from '#server/core/support/checkSupport'
 import { area, type Call } from '#server/frame/area'

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import type { CaGrant, CaLookup } from '#/settings/team/accountant/client'
 import type { CaProposal } from '#/settings/team/rules/suggestions'
 import type { GstFlag } from '#/tax/returns/client'
-import { setOutbox } from '#server/core/outbox'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
 import type { Role } from '#server/frame/shop'
 

@@ -24,9 +24,9 @@ import {
   professionalWith,
 } from '#server/core/accountants/people'
 import { approve, pendingProposals, reject } from '#server/core/accountants/proposals'
-import { businessOf } from '#server/core/business'
-import { originOf } from '#server/core/originOf'
-import { deliver } from '#server/core/outbox'
+import { businessOf } from '#server/core/business/business'
+import { originOf } from '#server/core/documents/originOf'
+import { deliver } from '#server/core/alerts/outbox'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'

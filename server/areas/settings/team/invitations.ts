@@ -6,7 +6,7 @@ import {
   inviteToTeam,
   resendTeamInvitation,
   sentInvitations,
-} from '#server/core/teamInvitations'
+} from '#server/core/team/teamInvitations'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { only } from '#server/frame/rights'

@@ -9,8 +9,8 @@ import {
   forgetAccess,
   rememberAccess,
 } from '#server/frame/access'
-import { businessOf } from '#server/core/business'
-import { inviteToTeam, joinedAt } from '#server/core/teamInvitations'
+import { businessOf } from '#server/core/business/business'
+import { inviteToTeam, joinedAt } from '#server/core/team/teamInvitations'
 import { teamOf } from '#server/demo/signIn'
 import type { Deed } from '#server/frame/activity'
 import { area, type Call } from '#server/frame/area'

@@ -2,7 +2,7 @@ import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/pr
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { stateName } from '#/masters/parties/rules/states'
-import type { Contact } from '../../parties'
+import type { Contact } from '../../parties/parties'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
 import { itemNamed, partyNamed, type Resolved } from '../read/byName'

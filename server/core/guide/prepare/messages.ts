@@ -1,6 +1,6 @@
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 import { answer, type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
 import { mentionsIn } from '../read/mentions'

@@ -1,7 +1,7 @@
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { profileFor } from '#/trade/rules/profileFor'
-import { businessOf } from '../../business'
+import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
 import { type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'

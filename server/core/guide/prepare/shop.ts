@@ -2,8 +2,14 @@ import { BUSINESS_KEYS } from '#/assistant/rules/guideCan'
 import type { BusinessFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { present } from '#/billing/present'
 import { stateName } from '#/masters/parties/rules/states'
-import { businessForm } from '../../businessProfile'
-import { fiscalYearOf, isNumberedKind, NUMBERED, type NumberedKind, seriesOf } from '../../numbers'
+import { businessForm } from '../../business/businessProfile'
+import {
+  fiscalYearOf,
+  isNumberedKind,
+  NUMBERED,
+  type NumberedKind,
+  seriesOf,
+} from '../../documents/numbers'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { asName, contactFields, namedAfter } from '../read/fields'
 import { fieldsIn, textIn } from '../read/openFields'

@@ -1,7 +1,7 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { qtyToMillis } from '#/billing/units'
-import { onHandOf, signedQuantity } from '../../stock'
+import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { fieldsIn, textIn } from '../read/openFields'

@@ -1,4 +1,4 @@
-import type { Contact } from '../../parties'
+import type { Contact } from '../../parties/parties'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'

@@ -2,7 +2,7 @@ import { screensForShop } from '#/assistant/rules/shopScreens'
 import { TRADE_TASK_KEYS, TRADE_TASKS } from '#/assistant/rules/tradeTasks'
 import { effectiveTemplate, listedRows, templateFor } from '#/trade/rules/templateFor'
 import type { Shop } from '#server/frame/shop'
-import { businessOf } from '../../business'
+import { businessOf } from '../../business/business'
 
 /** What is told of a desk's own records alone, by the screens of which one has to be there. */
 const DESKS: Readonly<Record<string, string>> = {

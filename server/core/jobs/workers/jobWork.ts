@@ -14,7 +14,7 @@ import { refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
 import { expenses } from '../../expenses/entries'
 import { payOut } from '../../expenses/payOut'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 
 interface Given {
   itemName: string

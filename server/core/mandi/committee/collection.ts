@@ -5,7 +5,7 @@ import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { bills } from '../../bills/bills'
 import { interestOverdue } from '../../books/lateInterest'
 import { billsAsked } from '../../figures/owedInAll'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 
 /** Who owes on bills of produce, whoever owes longest first. The interest is that of the shop's own books. */
 export function collectionList(shop: Shop): CollectionList {

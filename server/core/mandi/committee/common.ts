@@ -3,8 +3,8 @@ import { milliText } from '#/desks/mandi/rules/quantities'
 import { gramsPerUnit } from '#/desks/mandi/rules/tare'
 import type { FormHeader } from '#/desks/mandi/types/committee'
 import type { Shop } from '#server/frame/shop'
-import { businessOf } from '../../business'
-import { documentsOf } from '../../businessDocuments'
+import { businessOf } from '../../business/business'
+import { documentsOf } from '../../business/businessDocuments'
 
 /** Whose form it is, with the number of the agent's own licence. */
 export function formHeader(shop: Shop): FormHeader {

@@ -1,7 +1,7 @@
 import type { Saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { isWithin } from '../../books/voucher'
-import { sharedBy } from '../../sharedBy'
+import { sharedBy } from '../../books/sharedBy'
 import { earnedOn } from '../earnedOn'
 import type { ProduceShare } from '../pattiFigures'
 import { type Patti, pattis } from '../pattiRecords'

@@ -8,7 +8,7 @@ import { words } from '#server/frame/typedInput'
 import { paperFile } from '../../mandi/paper'
 import { liabilityEnd, openProject, projects } from '../projects'
 import { clientOf } from '../sentProject'
-import { refuseDayToCome } from '../../dayToCome'
+import { refuseDayToCome } from '../../documents/dayToCome'
 
 const share = bps.max(200, 'A client keeps 2% at most')
 

@@ -8,7 +8,7 @@ import { refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
 import { words } from '#server/frame/typedInput'
 import { projects } from '../projects'
-import { refuseDayToCome } from '../../dayToCome'
+import { refuseDayToCome } from '../../documents/dayToCome'
 import { tenders } from './tenders'
 
 /** Money or a guarantee that a client keeps as surety. */

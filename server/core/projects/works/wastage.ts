@@ -9,7 +9,7 @@ import { refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
 import { words } from '#server/frame/typedInput'
 import { openProject, projects } from '../projects'
-import { refuseDayToCome } from '../../dayToCome'
+import { refuseDayToCome } from '../../documents/dayToCome'
 
 /** Material that went to the site, and what of it was lost there. */
 interface Wastage {

@@ -2,7 +2,7 @@ import type { Shop } from '#server/frame/shop'
 import { vouchersOfTypes } from '../../books/books'
 import type { Days } from '../../books/voucher'
 import { figuresBy } from '../../figures/figures'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 
 export interface PartyTotal {
   key: string

@@ -5,7 +5,7 @@ import type { Shop } from '#server/frame/shop'
 import { valuesOf, WITH_BILLS } from '../../books/heads'
 import { ALL_DAYS } from '../../books/voucher'
 import { figuresBy } from '../../figures/figures'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 
 const lastBills = (shop: Shop): Map<string, string> =>
   new Map(

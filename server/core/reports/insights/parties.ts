@@ -8,7 +8,7 @@ import { owedInAll } from '../../figures/owedInAll'
 import { owedByParty } from '../../figures/figures'
 import { heldByParty } from '../../held/heldMoney'
 import { unpaidBills } from '../../figures/terms'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { purchasesByParty, salesByParty } from './byParty'
 

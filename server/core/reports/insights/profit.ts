@@ -2,7 +2,7 @@ import type { ProfitGroup, ProfitInsight } from '#/books/reports/client'
 import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { profitOf } from '../../figures/profit'
-import { signedQuantity } from '../../stock'
+import { signedQuantity } from '../../stock/stock'
 
 /** Nothing sold has no margin, which is not the same as a margin of zero. */
 const margin = (salesPaise: number, marginBps: number): number | null =>

@@ -2,7 +2,7 @@ import type { TopInsight, TopKind } from '#/books/reports/client'
 import type { Shop } from '#server/frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days } from '../../books/voucher'
-import { signedQuantity } from '../../stock'
+import { signedQuantity } from '../../stock/stock'
 import { type PartyTotal, purchasesByParty, salesByParty } from './byParty'
 
 interface ItemTotal {

@@ -12,8 +12,8 @@ import { vouchersOfTypes } from '../../books/books'
 import { type Days, LAST_DAY } from '../../books/voucher'
 import { type CreditLine, creditNotes, issuedCredits } from '../../notes/creditNotes'
 import { salesDebitNotes } from '../../notes/debitNotes'
-import { contacts } from '../../parties'
-import { signedMillis } from '../../stock'
+import { contacts } from '../../parties/parties'
+import { signedMillis } from '../../stock/stock'
 
 /** What a trade keeps with a record beside the fields that all trades have. */
 export function fieldsOf(record: object): Readonly<Record<string, unknown>> {

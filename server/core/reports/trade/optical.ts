@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { products } from '../../items'
-import { signedQuantity } from '../../stock'
-import { heldItems } from '../../stockWorth'
+import { products } from '../../items/items'
+import { signedQuantity } from '../../stock/stock'
+import { heldItems } from '../../stock/stockWorth'
 import { billsHaving, buyerToday, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 

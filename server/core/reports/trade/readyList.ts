@@ -4,7 +4,7 @@ import { stateTag } from '#/desks/jobs/orders/rules/stepWords'
 import { isJobOpen } from '#/desks/jobs/rules/jobSteps'
 import { jobs } from '../../jobs/jobs'
 import { orders } from '../../orders/salesOrders'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 import { type Report, type Row, table } from './table'
 
 /** What an optician's customers wait for, by the day on which they were told to come. */

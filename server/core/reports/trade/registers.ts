@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { products } from '../../items'
-import { signedQuantity } from '../../stock'
+import { products } from '../../items/items'
+import { signedQuantity } from '../../stock/stock'
 import { billedMillis, buyerOf, fieldOf, inOwnUnit, tradeBills } from './billFacts'
 import { type Report, type Row, table } from './table'
 

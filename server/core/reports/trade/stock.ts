@@ -1,8 +1,8 @@
 import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
-import { godowns, placesOf } from '../../godowns'
-import { stockedItems } from '../../items'
-import { batchesOf } from '../../pieces'
-import { signedMillis, signedQuantity } from '../../stock'
+import { godowns, placesOf } from '../../stock/godowns'
+import { stockedItems } from '../../items/items'
+import { batchesOf } from '../../stock/pieces'
+import { signedMillis, signedQuantity } from '../../stock/stock'
 import { type Report, table } from './table'
 
 export const batchStock: Report = (shop) => {

@@ -2,7 +2,7 @@ import type { TradeReport } from '#/books/reports/client'
 import { TRADE_COLUMNS, type TradeColumn } from '#/books/reports/rules/tradeColumns'
 import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
-import { signedQuantity } from '../../stock'
+import { signedQuantity } from '../../stock/stock'
 
 /** What somebody chose on the screen of a report. */
 export interface Asked {

@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
 import { warrantyEndsOn, warrantyMonthsOf } from '#/trade/rules/warranty'
-import { products } from '../../items'
-import { serials } from '../../pieces'
+import { products } from '../../items/items'
+import { serials } from '../../stock/pieces'
 import { billsHaving, buyerOf, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 

@@ -2,9 +2,9 @@ import { labelCount, labelOf, labelQrText } from '#/desks/transport/rules/lrScan
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
-import { businessOf } from '../../business'
+import { businessOf } from '../../business/business'
 import { qrHtml } from '../../papers/qrHtml'
-import { contacts } from '../../parties'
+import { contacts } from '../../parties/parties'
 import type { Receipt } from '../lorryReceipts'
 import { page } from './shopHead'
 

@@ -1,7 +1,7 @@
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '#server/frame/shop'
-import { businessOf } from '../../business'
-import { printImageOf } from '../../printImages'
+import { businessOf } from '../../business/business'
+import { printImageOf } from '../../settings/printImages'
 
 const PAPER_STYLE = `
   * { box-sizing: border-box; }

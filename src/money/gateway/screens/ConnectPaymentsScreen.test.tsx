@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { gateways } from '#server/core/collect/gateways'
-import { setRegistered } from '#server/core/registrations'
+import { setRegistered } from '#server/core/business/registrations'
 import type { AlertButton } from '#/platform/alert'
 import { ConnectPaymentsScreen } from './ConnectPaymentsScreen'
 

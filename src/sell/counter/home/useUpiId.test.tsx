@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
-import { savePrintSettings } from '#server/core/printSettings'
+import { savePrintSettings } from '#server/core/settings/printSettings'
 import { keepText, peekText } from '#/net/cache/deviceCache'
 import { forgetBusiness } from '#/store/sync/business'
 import { syncNow } from '#/store/sync/syncNow'

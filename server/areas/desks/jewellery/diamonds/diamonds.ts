@@ -15,7 +15,7 @@ import {
 import { removeParcel, sellFrom } from '#server/core/diamonds/stock'
 import { diamondSummary } from '#server/core/diamonds/summary'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
-import { contacts } from '#server/core/parties'
+import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
 import { bps, day, paise, text } from '#server/frame/input'
 import { found } from '#server/frame/pages'

@@ -6,7 +6,7 @@ import { contactLedger } from '#server/core/figures/contactLedger'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import { payBackOf } from '#server/core/notes/payBack'
 import { payments } from '#server/core/payments/payments'
-import { onHandOf } from '#server/core/stock'
+import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
 

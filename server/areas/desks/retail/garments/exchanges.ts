@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { exchange } from '#server/core/exchange'
+import { exchange } from '#server/core/till/exchange'
 import { area } from '#server/frame/area'
 import { quantity, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { SalesmanSheet } from '#/desks/retail/garments/commission/client'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
-import { addCategory } from '#server/core/categories'
+import { addCategory } from '#server/core/items/categories'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
 

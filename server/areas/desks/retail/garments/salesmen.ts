@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { ATTRIBUTE_KEYS, ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
 import type { CommissionRate } from '#/desks/retail/garments/rates/client'
-import { categories } from '#server/core/categories'
+import { categories } from '#server/core/items/categories'
 import { payCommission } from '#server/core/commission/pay'
 import { type RateNow, ratesNow, removeRate, setRate } from '#server/core/commission/rates'
 import { daysAsked } from '#server/core/figures/periods'

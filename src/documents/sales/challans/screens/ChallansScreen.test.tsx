@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { challans } from '#server/core/challans'
-import { onHandOf } from '#server/core/stock'
+import { challans } from '#server/core/challans/challans'
+import { onHandOf } from '#server/core/stock/stock'
 import { ChallansScreen } from './ChallansScreen'
 
 it('sends goods out, and keeps what was typed while the line is down', async () => {

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { placesOf } from '#server/core/godowns'
+import { placesOf } from '#server/core/stock/godowns'
 import { GodownsScreen } from './GodownsScreen'
 
 it('sends a load once although its answer gets lost, and takes it in at the other end', async () => {

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { onHandOf } from '#server/core/stock'
+import { onHandOf } from '#server/core/stock/stock'
 import { InventoryScreen } from './InventoryScreen'
 
 const show = () => showScreen(<InventoryScreen onBack={vi.fn<() => void>()} />)

@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { products } from '#server/core/items'
+import { products } from '#server/core/items/items'
 import { setChosenFile } from '#/platform/pickFile.node'
 import { DataToolsScreen } from './DataToolsScreen'
 

@@ -1,0 +1,93 @@
+import type { EinvoiceExemptClass } from '#/settings/business/rules/gstProfile'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+
+export interface Place {
+  line1?: string | undefined
+  line2?: string | undefined
+  city?: string | undefined
+  state?: string | undefined
+}
+
+export interface Business {
+  legalName: string
+  tradeName: string | null
+  gstin: string | null
+  stateCode: string
+  countryCode: string
+  /** As it is printed, on one line. */
+  address: string | null
+  place?: Place
+  pincode?: string
+  pan?: string
+  gstFilingFrequency?: 'MONTHLY' | 'QUARTERLY'
+  registrationType: 'regular' | 'composition' | 'unregistered' | 'sez' | 'government'
+  gstRegisteredOn: string | null
+  industryType: string
+  tradeSections: string[]
+  /** From 1 on the application sends the fields of its trade. */
+  tradeFieldsVersion: number
+  barMode: boolean
+  fssaiNumber: string | null
+  drugLicenseNumber: string | null
+  udyamNumber: string | null
+  fertiliserLicenceNo?: string | null
+  pesticideLicenceNo?: string | null
+  seedLicenceNo?: string | null
+  /** Codes of the rules that the owner has knowingly set aside. */
+  ruleOverrides: string[]
+  /** The reasons, by the code of the rule, from before the accountant's list was kept (`rulesSetAside`). */
+  overrideReasons?: Record<string, string>
+  restrictedMaker?: 'ICE_CREAM' | 'PAN_MASALA' | 'TOBACCO' | null
+  /** The day on which each year's annual return was filed, by years such as "2024-25". */
+  annualReturnFiled?: Record<string, string>
+  /** Modules that the shop has switched off, and their rows of the menu; without it the trade's own. */
+  hiddenModules?: string[]
+  phone?: string
+  email?: string
+  roomsCount?: number | null
+  ownLorries?: number | null
+  gtaForwardCharge?: boolean
+  gtaOptionDate?: string | null
+  itcScheme?: 'WITH_ITC' | 'NO_ITC'
+  /** Of the composition scheme; without it the usual one of the trade. */
+  compositionRateBps?: number | null
+  /** The day on which this year's sales went over the limit of the composition scheme. */
+  compositionLapsedOn?: string | null
+  /** The turnover that the shop has stated, in crore rupees. */
+  aatoCrore?: number | null
+  /** The highest of any year. */
+  eInvoiceHighestCrore?: number | null
+  eInvoiceExemptClass?: EinvoiceExemptClass | null
+  /** What the shop was registered by before it gave that up: it may come back to it. */
+  formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
+  /** How it was registered before, the earliest first, each with its last day. */
+  formerSchemes?: (CreditScheme & { until: string })[]
+}
+
+/** What decides whether the GST on purchases comes back. */
+type CreditScheme = Pick<Business, 'registrationType' | 'itcScheme' | 'gtaForwardCharge'>
+
+export function businessOf(shop: Shop): Saved<Business> {
+  return shop.records<Business>('business', 'Business').get(shop.id)
+}
+
+/** How the shop was registered on a day: what it bought before a change is claimed as it was then. */
+export const schemeOn = (business: Business, day: string): CreditScheme =>
+  business.formerSchemes?.find(({ until }) => day <= until) ?? business
+
+export type Registration = Business['registrationType']
+
+/** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */
+export function wasRegistered(
+  business: Business,
+  as: Registration,
+  { from, to }: { from: string; to: string },
+): boolean {
+  const { gstRegisteredOn } = business
+  return [from, to].some((day) =>
+    gstRegisteredOn && day < gstRegisteredOn
+      ? as === 'unregistered'
+      : schemeOn(business, day).registrationType === as,
+  )
+}

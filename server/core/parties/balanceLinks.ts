@@ -1,0 +1,105 @@
+import { randomBytes, timingSafeEqual } from 'node:crypto'
+import { formatPaise } from '#/billing/units'
+import { owedNow } from '#/masters/parties/rules/owedNow'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import { upiLink } from '#/sell/till/rules/upiLink'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business/business'
+import { customerPage } from './customerPage'
+import { contactLedger } from '../figures/contactLedger'
+import { owedInAll } from '../figures/owedInAll'
+import { contacts } from './parties'
+import { printSettingsOf } from '../settings/printSettings'
+
+const LINK_DAYS = 30
+const DAY_MS = 86_400_000
+
+/** Lets whoever holds it read what one customer owes. */
+interface BalanceLink {
+  contactId: string
+  secret: string
+  expiresAt: string
+}
+
+const links = (shop: Shop) => shop.records<BalanceLink>('balanceLink')
+
+/** @param origin where customers reach this server */
+export function makeBalanceLink(shop: Shop, contactId: string, origin: string): { url: string } {
+  const secret = randomBytes(18).toString('base64url')
+  const { id } = links(shop).add({
+    contactId: contacts(shop).get(contactId).id,
+    secret,
+    expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
+  })
+  return { url: `${origin}/balance/${shop.id}/${id}/${secret}` }
+}
+
+export function stopBalanceLinks(shop: Shop, contactId: string): { revoked: number } {
+  const made = links(shop).list({ where: { contactId: contacts(shop).get(contactId).id } })
+  for (const { id } of made) links(shop).remove(id)
+  const isOpen = ({ expiresAt }: BalanceLink) => Date.parse(expiresAt) > shop.db.now()
+  return { revoked: made.filter(isOpen).length }
+}
+
+function opened(shop: Shop, id: string, secret: string): BalanceLink | null {
+  const link = links(shop).find(id)
+  if (!link || Date.parse(link.expiresAt) <= shop.db.now()) return null
+  const [sent, kept] = [Buffer.from(secret), Buffer.from(link.secret)]
+  return sent.length === kept.length && timingSafeEqual(sent, kept) ? link : null
+}
+
+const dayText = (day: string): string => day.split('-').toReversed().join('-')
+
+const row = (name: string, about: string, paise: number): string =>
+  `<tr><td>${escapeHtml(name)}<br><small>${escapeHtml(about)}</small></td>
+<td style="text-align:right">${formatPaise(paise)}</td></tr>`
+
+const table = (title: string, rows: readonly string[]): string =>
+  rows.length === 0
+    ? ''
+    : `<h2 style="font-size:15px;margin:24px 0 6px">${title}</h2>
+<table style="width:100%;border-spacing:0 8px">${rows.join('')}</table>`
+
+const MOST_LINES = 20
+
+/** What a customer sees of their own account, and of nobody else's. */
+export function balancePage(shop: Shop, id: string, secret: string): Response {
+  const title = 'Your account'
+  const link = opened(shop, id, secret)
+  const party = link && contacts(shop).find(link.contactId)
+  if (!party) {
+    return customerPage(
+      title,
+      '<h1>This link does not open anything any more.</h1><p>Ask the shop for a new one.</p>',
+    )
+  }
+  const { tradeName, legalName } = businessOf(shop)
+  const shopName = tradeName || legalName
+  const ledger = contactLedger(shop, party.id, {})
+  const { heldPaise } = owedNow(ledger)
+  const { owedPaise = 0, openingPaise = 0, bills: open = [] } = owedInAll(shop, party.id)[0] ?? {}
+  const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
+  const upi =
+    bankUpiId && owedPaise > 0
+      ? upiLink(bankUpiId, upiPayeeName || shopName, owedPaise, party.displayName)
+      : null
+  const due = [
+    ...(openingPaise > 0 ? [row('Old balance', '', openingPaise)] : []),
+    ...open.map((bill) =>
+      row(bill.invoiceNumber, `due ${dayText(bill.dueDay)}`, bill.balanceDuePaise),
+    ),
+  ]
+  const bills = ledger.lines
+    .filter(({ voucherType }) => voucherType === 'invoice')
+    .slice(-MOST_LINES)
+    .toReversed()
+    .map((bill) => row(bill.voucherNumber ?? '', dayText(bill.date), bill.debitPaise))
+  return customerPage(
+    title,
+    `<h1>${escapeHtml(shopName)}</h1>${escapeHtml(party.displayName)}
+<strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? 'To pay' : 'Nothing to pay. Thank you.'}
+${heldPaise > 0 ? `<p>The shop holds ${formatPaise(heldPaise)} of yours in advance.</p>` : ''}
+${upi ? `<p><a href="${escapeHtml(upi)}">Pay by UPI</a></p>` : ''}
+${table('To pay', due)}${table('Your bills', bills)}`,
+  )
+}

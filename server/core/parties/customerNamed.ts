@@ -1,0 +1,31 @@
+import type { Shop } from '../../frame/shop'
+import { contacts } from './parties'
+
+const lastDigits = (phone: string | null | undefined): string =>
+  (phone ?? '').replace(/\D/g, '').slice(-10)
+
+interface Named {
+  name: string
+  phone: string | null
+  address?: string | null
+}
+
+/** A customer of whom a desk wrote down the name alone, and who is added if need be: money that came is somebody's. */
+export function customerNamed(shop: Shop, { name, phone, address }: Named): string {
+  const known = contacts(shop)
+    .list({ where: { isActive: true } })
+    .find(
+      (party) =>
+        party.type !== 'VENDOR' &&
+        party.displayName.trim().toLowerCase() === name.toLowerCase() &&
+        lastDigits(party.phone) === lastDigits(phone),
+    )
+  if (known) return known.id
+  return contacts(shop).add({
+    type: 'CUSTOMER',
+    displayName: name,
+    phone,
+    isActive: true,
+    ...(address !== undefined && { billingAddress: { line1: address } }),
+  }).id
+}

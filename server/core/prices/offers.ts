@@ -1,0 +1,158 @@
+import { couponAmountPaise } from '#/billing/coupons'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import type { Coupon, Scheme } from '#/desks/retail/rules/offers'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import type { BillInput } from '../bills/input'
+import { pointsOf, pointsPaise } from './loyalty'
+
+export type ShopCoupon = Coupon & { usageLimit?: number | null }
+/** One that was deleted keeps its name, for the reports on what was sold under it. */
+export type ShopScheme = Omit<Scheme, 'id'> & { deletedAt?: string | null }
+
+export const coupons = (shop: Shop): Records<ShopCoupon> =>
+  shop.records<ShopCoupon>('coupon', 'Coupon')
+export const schemes = (shop: Shop): Records<ShopScheme> =>
+  shop.records<ShopScheme>('scheme', 'Scheme')
+
+export const schemesNow = (shop: Shop): Saved<ShopScheme>[] =>
+  schemes(shop).list({ where: { deletedAt: null }, newestFirst: true })
+
+export function deleteScheme(shop: Shop, id: string): void {
+  if (schemes(shop).find(id)) {
+    schemes(shop).change(id, { isActive: false, deletedAt: shop.db.stamp() })
+  }
+}
+
+/** On how many bills that the customers have, and that were not taken back. */
+export const timesUsed = (shop: Shop, couponCode: string): number =>
+  shop.records<Bill>('invoice').count({ status: 'ISSUED', couponCode })
+
+interface CouponUse {
+  code: string
+  basePaise: number
+  contactId?: string | null | undefined
+}
+
+export interface CouponAnswer {
+  valid: boolean
+  reason: string | null
+  discountPaise: number
+}
+
+const nameOf = (code: string): string => code.trim().toUpperCase()
+const couponNamed = (shop: Shop, code: string) => coupons(shop).first({ code: nameOf(code) })
+
+interface EarlierCoupon extends ShopCoupon {
+  deletedAt: string
+  /** The coupon is still there, with other terms. */
+  isChanged?: true
+}
+
+/** Coupons that were deleted or changed, for the bills of phones that could not hear of it, and for older ones. */
+const deletedCoupons = (shop: Shop) => shop.records<EarlierCoupon>('deletedCoupon')
+
+/** What a bill was given under the old terms stays on it, also when it is corrected later. */
+export function changeCoupon(shop: Shop, id: string, coupon: ShopCoupon): Saved<ShopCoupon> {
+  const before = coupons(shop).get(id)
+  deletedCoupons(shop).add({ ...before, deletedAt: shop.db.stamp(), isChanged: true })
+  return coupons(shop).replace(id, coupon)
+}
+
+export function deleteCoupon(shop: Shop, id: string): void {
+  const coupon = coupons(shop).find(id)
+  if (!coupon) return
+  deletedCoupons(shop).add({ ...coupon, deletedAt: shop.db.stamp() })
+  coupons(shop).remove(id)
+}
+
+/** The coupon that had this code when the bill was made, or else the last that ever had it. */
+function couponOfBill(shop: Shop, code: string, billTime: number): ShopCoupon | null {
+  const deleted = deletedCoupons(shop).list({ where: { code: nameOf(code) } })
+  // A bill of today may name the day alone: the terms that its customer was told are the new ones.
+  const endOf = ({ deletedAt, isChanged }: EarlierCoupon): number =>
+    isChanged ? startOfDay(indiaDay(deletedAt)) : Date.parse(deletedAt)
+  const stoodThen = deleted.find((coupon) => endOf(coupon) > billTime)
+  return stoodThen ?? couponNamed(shop, code) ?? deleted.at(-1) ?? null
+}
+
+const NO_COUPON = 'There is no such coupon.'
+
+/** Why a bill of this customer, size and time cannot have the coupon. */
+function couponProblem(
+  coupon: ShopCoupon | null,
+  { basePaise, contactId, billTime }: CouponUse & { billTime: number },
+  now: number,
+): string | null {
+  if (!coupon?.isActive) return NO_COUPON
+  const { validFrom, validTo, minBillPaise } = coupon
+  if (validFrom && Date.parse(validFrom) > now) return 'This coupon cannot be used yet.'
+  if (validTo && Date.parse(validTo) < Math.min(now, billTime)) return 'This coupon has ended.'
+  if (coupon.contactId && coupon.contactId !== contactId) {
+    return 'This coupon is for another customer.'
+  }
+  return basePaise < (minBillPaise ?? 0)
+    ? `This coupon needs a bill of at least ${formatPaise(minBillPaise ?? 0)}.`
+    : null
+}
+
+const usedUp = (shop: Shop, coupon: ShopCoupon | null): string | null =>
+  coupon?.usageLimit && timesUsed(shop, coupon.code) >= coupon.usageLimit
+    ? 'This coupon has been used already.'
+    : null
+
+/** Whether a customer can use a coupon on a bill of this size now, and what it takes off. */
+export function checkCoupon(shop: Shop, use: CouponUse): CouponAnswer {
+  const coupon = couponNamed(shop, use.code)
+  const now = shop.db.now()
+  const reason = couponProblem(coupon, { ...use, billTime: now }, now) ?? usedUp(shop, coupon)
+  return coupon && reason === null
+    ? { valid: true, reason, discountPaise: couponAmountPaise(use.basePaise, coupon) }
+    : { valid: false, reason, discountPaise: 0 }
+}
+
+/**
+ * What coupon and points take off a bill, by the rules of its time: one that comes late, or is changed
+ * later, keeps them.
+ */
+export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
+  const { couponCode: code, contactId, loyaltyPointsRedeem } = input
+  const billTime = Date.parse(input.invoiceDate)
+  const points = pointsPaise(shop, loyaltyPointsRedeem ?? 0, billTime)
+  if (!code) return points
+  const coupon = couponOfBill(shop, code, billTime)
+  const use = { code, basePaise, contactId, billTime }
+  const problem = couponProblem(coupon, use, shop.db.now())
+  if (!coupon || problem) return refuse(422, 'COUPON', problem ?? '')
+  return points + couponAmountPaise(basePaise, coupon)
+}
+
+function couponGone(shop: Shop, code: string, billTime: number): string | null {
+  const coupon = couponNamed(shop, code)
+  if (coupon) return usedUp(shop, coupon)
+  const last = deletedCoupons(shop)
+    .list({ where: { code: nameOf(code) } })
+    .at(-1)
+  return last && Date.parse(last.deletedAt) > billTime ? null : NO_COUPON
+}
+
+/**
+ * Refuses a coupon that is deleted or used up, and points that the customer no longer has. Not for bills
+ * that were printed without a connection: the phone could not know, and the goods are gone.
+ */
+export function checkOffersLeft(shop: Shop, input: BillInput): void {
+  const { couponCode: code, contactId, loyaltyPointsRedeem: points } = input
+  const problem = code ? couponGone(shop, code, Date.parse(input.invoiceDate)) : null
+  if (problem) refuse(422, 'COUPON', problem)
+  if (!points) return
+  const { balance, rules } = pointsOf(shop, contactId)
+  if (points > balance) {
+    refuse(422, 'POINTS', `This customer has ${balance} points.`, { balance })
+  }
+  if (points < rules.minRedeemPoints) {
+    refuse(422, 'POINTS', `Use at least ${rules.minRedeemPoints} points at a time.`)
+  }
+}

@@ -1,0 +1,87 @@
+import { gstRateOn, type GstRateChange } from '#/billing/gstRates'
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { products, type Product } from '../items/items'
+import { ANNOUNCED, type AnnouncedRate } from './rateBookTable'
+
+/** That a new rate concerns items of this shop, and which ones it had when it was told. */
+interface RateNotice extends AnnouncedRate {
+  items: { productId: string; name: string; hsnCode: string | null }[]
+  /** When each member said that they know. */
+  seenBy: Record<string, string>
+}
+
+export const rateNotices = (shop: Shop): Records<RateNotice> =>
+  shop.records<RateNotice>('rateNotice', 'GST notice')
+
+type Taxed = Pick<Product, 'hsnCode' | 'defaultGstRateBps'>
+
+/** Codes with more than one rate are told apart by the rate that an item has. */
+const concerns = ({ prefix, fromRateBps }: AnnouncedRate, item: Taxed): boolean =>
+  item.defaultGstRateBps === fromRateBps &&
+  (item.hsnCode ?? '').replace(/\D/g, '').startsWith(prefix)
+
+/** The rates that an item gets from a day on; null for nearly all. */
+export function datedRates(
+  shop: Shop,
+  item: Taxed,
+  notices = rateNotices(shop).list(),
+): GstRateChange[] | null {
+  const changes = notices
+    .filter((notice) => concerns(notice, item))
+    .map(({ from, toRateBps, notification }) => ({
+      from,
+      rateBps: toRateBps,
+      exempt: toRateBps === 0,
+      notification,
+    }))
+  return changes.length > 0 ? changes : null
+}
+
+export const rateOfDay = (shop: Shop, item: Taxed, day: string): number | null =>
+  gstRateOn(
+    {
+      defaultGstRateBps: item.defaultGstRateBps ?? null,
+      gstRateChanges: datedRates(shop, item),
+    },
+    day,
+  ).rateBps
+
+/** Says what the law had for a code on a day, where its present rates are known. A year has many lines to ask for. */
+export function ratesByDay(shop: Shop) {
+  const all = rateNotices(shop).list()
+  return (code: string, rates: readonly number[], day: string): readonly number[] => {
+    if (all.length === 0) return rates
+    const changes = all.filter(({ prefix }) => code.startsWith(prefix))
+    return rates.map((rate) => {
+      const change = changes.find(({ fromRateBps, toRateBps }) =>
+        [fromRateBps, toRateBps].includes(rate),
+      )
+      if (!change) return rate
+      return day < change.from ? change.fromRateBps : change.toRateBps
+    })
+  }
+}
+
+/** Tells the shop of a new rate, once, and sends its items anew with it: phones know it before the day. */
+export function announceRate(shop: Shop, change: AnnouncedRate): void {
+  const id = `${change.prefix}-${change.fromRateBps}-${change.from}`
+  if (rateNotices(shop).find(id)) return
+  const items = products(shop)
+    .list({ where: { isActive: true } })
+    .filter((item) => concerns(change, item))
+  if (items.length === 0) return
+  rateNotices(shop).add(
+    {
+      ...change,
+      items: items.map(({ id: productId, name, hsnCode = null }) => ({ productId, name, hsnCode })),
+      seenBy: {},
+    },
+    id,
+  )
+  for (const item of items) products(shop).change(item.id, {})
+}
+
+export function announceRates(shop: Shop): void {
+  for (const change of ANNOUNCED) announceRate(shop, change)
+}

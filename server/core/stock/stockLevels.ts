@@ -1,0 +1,36 @@
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { stockedItems } from '../items/items'
+import { onHand, signedMillis } from './stock'
+
+interface StockLevels {
+  reorderLevel: string | null
+  overstockLevel: string | null
+  /** How many the distributor sells together. */
+  packSize?: string | null
+  /** Of an article: how its level falls to its sizes. */
+  sizeCurve?: string | null
+}
+
+/** By the items' ids. */
+export const levelsOf = (shop: Shop): Records<StockLevels> =>
+  shop.records<StockLevels>('stockLevels')
+
+/** Tells which items have fallen below the level at which the shop orders them. */
+export function lowStock(
+  shop: Shop,
+  stock: ReadonlyMap<string, number> = onHand(shop),
+): (item: { id: string }) => boolean {
+  const levels = new Map(
+    levelsOf(shop)
+      .list()
+      .map(({ id, reorderLevel }) => [id, reorderLevel]),
+  )
+  return ({ id }) => {
+    const level = levels.get(id)
+    return Boolean(level) && (stock.get(id) ?? 0) < (signedMillis(level ?? '') ?? 0)
+  }
+}
+
+export const lowStockCount = (shop: Shop): number =>
+  stockedItems(shop).filter(lowStock(shop)).length

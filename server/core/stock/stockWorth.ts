@@ -1,0 +1,92 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { expiringGoods } from './expiryDesk'
+import { costsOf } from '../figures/costs'
+import { isOutOfStock, isSoldShort, type Product, products, stockedItems } from '../items/items'
+import { onHand, signedQuantity } from './stock'
+import { lowStock } from './stockLevels'
+
+export interface HeldItem {
+  item: Saved<Product>
+  /** In thousandths; below zero when more was sold than ever came in. */
+  millis: number
+}
+
+export function heldItems(shop: Shop, items = stockedItems(shop)): HeldItem[] {
+  if (items.length === 0) return []
+  const stock = onHand(shop)
+  return items.map((item) => ({ item, millis: stock.get(item.id) ?? 0 }))
+}
+
+/** What goods of the shop cost at today's average; null where no price is known. */
+export function costsToday(
+  shop: Shop,
+  held: readonly HeldItem[] = [],
+): (productId: string, millis: number) => number | null {
+  const costOf = costsOf(
+    shop,
+    held.map(({ item }) => item),
+  )
+  const today = indiaDay(shop.db.now())
+  return (productId, millis) => costOf(productId, today, millis)
+}
+
+export const gstOn = (paise: number, { defaultGstRateBps }: Pick<Product, 'defaultGstRateBps'>) =>
+  timesOver(paise, defaultGstRateBps ?? 0, 10_000)
+
+/** What so much of an item sells for; null without a price. */
+function saleWorth({ item, millis }: HeldItem, withGst: boolean): number | null {
+  const { sellingPricePaise, priceIncludesTax, defaultGstRateBps } = item
+  if (!sellingPricePaise) return null
+  const worth = timesOver(millis, sellingPricePaise, 1000)
+  if (Boolean(priceIncludesTax) === withGst) return worth
+  return withGst
+    ? worth + gstOn(worth, item)
+    : timesOver(worth, 10_000, 10_000 + (defaultGstRateBps ?? 0))
+}
+
+interface Basis {
+  basis: 'purchase' | 'sale'
+  withGst: boolean
+}
+
+/** What lies on the shelves, and what all of it is worth. Items without a price are counted apart. */
+export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
+  const held = heldItems(shop)
+  const costOf = costsToday(shop, held)
+  const worthOf = (one: HeldItem): number | null => {
+    if (basis === 'sale') return saleWorth(one, withGst)
+    const cost = costOf(one.item.id, one.millis)
+    return cost === null || !withGst ? cost : cost + gstOn(cost, one.item)
+  }
+  // What lies there still of an item that was deleted is in the balance sheet, too.
+  const deleted = heldItems(shop, products(shop).list({ where: { isActive: false } }))
+  const valued = [...held, ...deleted]
+    .filter(({ millis }) => millis > 0)
+    .map((one) => ({ ...one, worth: worthOf(one) }))
+  const days = expiringGoods(shop, 30)
+  const isLow = lowStock(shop, new Map(held.map(({ item, millis }) => [item.id, millis])))
+  return {
+    stockValuePaise: valued.reduce((sum, { worth }) => sum + (worth ?? 0), 0),
+    itemsValued: valued.filter(({ worth }) => worth !== null).length,
+    itemsMissingCost: valued.filter(({ worth }) => worth === null).length,
+    itemsNegative: held.filter(({ item, millis }) => isSoldShort(item, millis)).length,
+    outCount: held.filter(({ item, millis }) => isOutOfStock(item, millis)).length,
+    lowCount: held.filter(({ item }) => isLow(item)).length,
+    nearExpiryCount: days.filter(({ expired }) => !expired).length,
+    expiredCount: days.filter(({ expired }) => expired).length,
+    valued,
+  }
+}
+
+export const stockWorthRows = (valued: ReturnType<typeof stockWorth>['valued']) =>
+  valued.map(({ item, millis, worth }) => ({
+    productId: item.id,
+    name: item.name,
+    unit: item.unit,
+    quantity: signedQuantity(millis),
+    costPaise: worth === null ? null : timesOver(worth, 1000, millis),
+    stockValuePaise: worth,
+  }))

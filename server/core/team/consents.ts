@@ -1,0 +1,35 @@
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+
+/** The version of the notices that people agree to now. */
+export const NOTICE_VERSION = '2.1'
+
+interface Consent {
+  userId: string
+  code: string
+  granted: boolean
+  noticeVersion: string
+}
+
+export const consentsOf = (shop: Shop, userId: string): Consent[] =>
+  shop.records<Consent>('consent').list({ where: { userId } })
+
+export function keepConsent(shop: Shop, userId: string, code: string, granted: boolean): void {
+  const consent = { userId, code, granted, noticeVersion: NOTICE_VERSION }
+  shop.records<Consent>('consent').put(`${userId}:${code}`, consent, consent)
+}
+
+/** Nothing is read from a picture before the member has agreed to the present notice. */
+export function checkAiConsent(shop: Shop, userId: string): void {
+  const isAgreed = consentsOf(shop, userId).some(
+    ({ code, granted, noticeVersion }) =>
+      code === 'AI_PROCESSING' && granted && noticeVersion === NOTICE_VERSION,
+  )
+  if (!isAgreed) {
+    refuse(
+      403,
+      'AI_CONSENT',
+      'Allow AI processing first, under Menu, Settings, My Account, Privacy. Nothing was read.',
+    )
+  }
+}

@@ -1,0 +1,164 @@
+import { formatPaise } from '#/billing/units'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import type { Shop } from '../../frame/shop'
+import type { Change } from '../changes/history'
+import { deliver } from '../alerts/outbox'
+import { contacts } from '../parties/parties'
+import { changesText } from '../changes/changesText'
+import { trustSettingsOf } from '../settings/trust'
+
+/** What a bill and a payment are known by. */
+export interface Changed {
+  id: string
+  invoiceNumber?: string | null
+  contactId?: string | null
+  payerName?: string | null
+  amountPaise?: number
+  allocations?: readonly {
+    invoiceId: string
+    invoice: { invoiceNumber: string | null }
+    ofContactId?: string
+  }[]
+}
+
+interface Deed {
+  kind: 'invoice' | 'payment'
+  action: string
+  userName: string
+  reason: string | null
+  changes: readonly Change[]
+  document: Changed
+}
+
+/** One change of a finished bill or of received money, as its alert tells it. */
+export interface ToldChange extends Pick<Deed, 'reason' | 'changes'> {
+  title: string
+  /** Whose money or bill it was, and which bill. */
+  about: string
+  byUserId: string | null
+  invoiceId: string | null
+}
+
+/** The rest stands in the document's history. */
+const MOST_CHANGES = 8
+
+export const toldChanges = (shop: Shop) => shop.records<ToldChange>('toldChange')
+
+function titleOf({ kind, action, userName, document }: Deed): string | null {
+  const who = userName || 'Someone'
+  if (kind === 'invoice') {
+    const number = document.invoiceNumber ?? '—'
+    if (action === 'edit') return `${who} changed bill ${number}`
+    return action === 'cancel' ? `${who} cancelled bill ${number}` : null
+  }
+  const amount = formatPaise(document.amountPaise ?? 0)
+  if (action === 'edit') return `${who} changed a payment of ${amount}`
+  if (action === 'refund') return `${who} gave back money of a payment of ${amount}`
+  // One customer's money that pays for another's goods leaves cash over.
+  const isOthers = document.allocations?.some(({ ofContactId }) => ofContactId)
+  if (action === 'allocate' && isOthers) {
+    return `${who} used a payment of ${amount} for another customer’s bill`
+  }
+  return action === 'void' ? `${who} cancelled a payment of ${amount}` : null
+}
+
+function aboutOf(
+  { whole: shop }: Shop,
+  { contactId, payerName, allocations = [] }: Changed,
+): string {
+  const party = contactId ? contacts(shop).find(contactId)?.displayName : payerName
+  const numbers = allocations.flatMap(({ invoice }) => invoice.invoiceNumber ?? [])
+  return [party, ...new Set(numbers)].filter(Boolean).join(' · ')
+}
+
+export const nameOfAsker = (shop: Shop): string =>
+  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id: shop.userId })
+    ?.name ?? ''
+
+/** Under "Notifications", and by e-mail. */
+function tell(shop: Shop, deed: Omit<ToldChange, 'byUserId'>): void {
+  const told = toldChanges(shop).add({ ...deed, byUserId: shop.userId })
+  const owners = shop.rows<{ email: string }>(
+    `SELECT email FROM users JOIN members ON members.user_id = users.id
+     WHERE members.business_id = :business AND members.role = 'owner'
+       AND email IS NOT NULL AND users.id IS NOT :by`,
+    { by: shop.userId },
+  )
+  for (const { email } of owners) deliver(email, `${deed.title}: ${changesText(told)}`)
+}
+
+/** Who changed which bill or payment, what, and why. */
+export function tellOwner(shop: Shop, deed: Deed): void {
+  const title = titleOf(deed)
+  const isWanted = trustSettingsOf(shop).alertOwnerOnChange || shop.hasLost('billing.refund')
+  if (!title || !isWanted) return
+  const { kind, document, reason, changes } = deed
+  tell(shop, {
+    title,
+    reason,
+    changes: changes.slice(0, MOST_CHANGES),
+    about: aboutOf(shop, document),
+    invoiceId: kind === 'invoice' ? document.id : (document.allocations?.[0]?.invoiceId ?? null),
+  })
+}
+
+interface PaidOut extends Pick<Changed, 'contactId' | 'payerName' | 'allocations'> {
+  amountPaise: number
+  reason: string | null
+}
+
+/**
+ * To be called where money leaves the shop. When a phone had recorded it while its member still had the right,
+ * the owner hears of it, whatever the settings say: the day is the phone's word, and the cash is gone.
+ */
+export function tellIfLost(
+  shop: Shop,
+  right: AccessBox,
+  { amountPaise, reason, ...whose }: PaidOut,
+): void {
+  if (!shop.hasLost(right)) return
+  const who = nameOfAsker(shop) || 'Someone'
+  tell(shop, {
+    title: `${who} paid out ${formatPaise(amountPaise)} and may no longer do that`,
+    reason,
+    changes: [],
+    about: aboutOf(shop, { id: '', ...whose }),
+    invoiceId: null,
+  })
+}
+
+/** The same for what a phone sent that takes no money out: a price, a deleted item, goods taken out of stock. */
+export function tellOfLostRight(shop: Shop, subject: string | null): void {
+  const who = nameOfAsker(shop) || 'Someone'
+  tell(shop, {
+    title: `${who} sent a change that they may no longer make`,
+    reason: null,
+    changes: [],
+    about: subject ?? '',
+    invoiceId: null,
+  })
+}
+
+type CashIn = Pick<Changed, 'contactId' | 'payerName'> & {
+  amountPaise: number
+  tdsPaise?: number | null | undefined
+}
+
+/**
+ * To be called for cash that no drawer will miss: it is dated to one that was counted, or a part of it is said to have
+ * stayed with the payer for the tax office. Whoever may give money back anyway is believed.
+ */
+export function tellOfCash(shop: Shop, { amountPaise, tdsPaise, ...whose }: CashIn): void {
+  if (shop.can('billing.refund') || !trustSettingsOf(shop).alertOwnerOnChange) return
+  const who = nameOfAsker(shop) || 'Someone'
+  const amount = formatPaise(amountPaise)
+  tell(shop, {
+    title: tdsPaise
+      ? `${who} took ${amount} in cash, less ${formatPaise(tdsPaise)} of TDS`
+      : `${who} took ${amount} in cash that is in no open drawer`,
+    reason: null,
+    changes: [],
+    about: aboutOf(shop, { id: '', ...whose }),
+    invoiceId: null,
+  })
+}

@@ -1,0 +1,65 @@
+import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exchange/client'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
+import { asPriced, atOwnPrices } from '../bills/makeDraft'
+import { toAskOn } from '../figures/owedInAll'
+import type { CreditNote } from '../notes/creditNotes'
+import { draftCredit, issueCredit } from '../notes/issueCredit'
+import { payBackOf } from '../notes/payBack'
+import { allocate } from '../payments/apply'
+import { refundOfBill } from '../payments/giveBack'
+import { holdCredit } from '../payments/take'
+import { fieldOf } from '../reports/trade/billFacts'
+
+/** What the old bill has too much of by now pays the new one: no money is handed over. */
+function moveMoney(shop: Shop, note: Saved<CreditNote>, { id, balanceDuePaise }: Saved<Bill>) {
+  const { owedPaise } = payBackOf(shop, note)
+  const amountPaise = Math.min(owedPaise, balanceDuePaise)
+  if (amountPaise <= 0) return 0
+  const { contactId, reason, creditNoteNumber: reference, originalInvoiceId } = note
+  refundOfBill(shop.whole, originalInvoiceId, {
+    source: 'OTHER',
+    isKept: true,
+    amountPaise,
+    reason,
+    reference,
+    creditNoteId: note.id,
+  })
+  const held = holdCredit(shop, { contactId, amountPaise, reference, storeCreditOf: note.id })
+  allocate(shop, held.id, [{ invoiceId: id, amountPaise }])
+  return amountPaise
+}
+
+/** Goods come back from a bill and others go out, in one step. */
+export function exchange(
+  shop: Shop,
+  { originalInvoiceId, returnLines, newBill, reason }: ExchangeRequest,
+): ExchangeResult {
+  const old = bills(shop).get(originalInvoiceId)
+  const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
+  const note = issueCredit(shop, noteId)
+  const agentName = fieldOf(old, 'agentName')
+  const input = {
+    contactId: old.contactId,
+    invoiceDate: new Date(shop.madeAt()).toISOString(),
+    placeOfSupplyStateCode: old.placeOfSupplyStateCode,
+    // Whoever sold the goods that came back, or brought the buyer, earns on those that go out.
+    ...(old.salespersonUserId && { salespersonUserId: old.salespersonUserId }),
+    ...(agentName && { tradeFields: { agentName } }),
+    lines: atOwnPrices(shop, [...newBill.lines]),
+  }
+  const issued = issueBill(shop, createDraft(shop, asPriced(shop, input)).id)
+  const movedPaidPaise = moveMoney(shop, note, issued)
+  const bill = bills(shop).get(issued.id)
+  return {
+    creditNote: { id: note.id, creditNoteNumber: note.creditNoteNumber },
+    invoice: { id: bill.id, invoiceNumber: bill.invoiceNumber },
+    returnedPaise: note.totalPaise,
+    newBillPaise: bill.totalPaise,
+    movedPaidPaise,
+    refundDuePaise: payBackOf(shop, note).owedPaise,
+    // Not what the customer has paid on account.
+    balanceDuePaise: toAskOn(shop, bill),
+  }
+}

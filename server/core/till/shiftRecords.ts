@@ -1,0 +1,64 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+
+export interface Shift {
+  status: 'OPEN' | 'CLOSED'
+  stationName: string
+  /** The install that opened it. */
+  device: string | null
+  openedAt: string
+  openingFloatPaise: number
+  closedAt: string | null
+  closingCashPaise: number | null
+  cashVariancePaise: number | null
+  notes: string | null
+  /** Payments of other shifts of which something was given back out of this one's drawer. */
+  paidBackOf?: string[]
+  /** Cash that left this one's drawer and was no payment before: for old gold, or as a loan against a pledge. */
+  paidOutPaise?: number
+}
+
+export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
+
+/** The open shift of the till that asks. */
+export const shiftHere = (shop: Shop): Saved<Shift> | null =>
+  shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
+
+/** The shift in which the till that asks took money at that time, for an advance or on an older bill. */
+export function shiftAt(shop: Shop, at: string): string | null {
+  const shift = shiftHere(shop)
+  return shift && Date.parse(shift.openedAt) <= Date.parse(at) ? shift.id : null
+}
+
+/** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
+export function paidBackHere(
+  shop: Shop,
+  payment: { id: string; counterSessionId: string | null },
+): { counterSessionId?: string } {
+  const shift = shiftHere(shop)
+  if (!shift) return {}
+  const { id, paidBackOf = [] } = shift
+  if (payment.counterSessionId !== id && !paidBackOf.includes(payment.id)) {
+    shifts(shop).change(id, { paidBackOf: [...paidBackOf, payment.id] })
+  }
+  return { counterSessionId: id }
+}
+
+/**
+ * Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes in. Gives
+ * its shift, by which `putBack` finds it.
+ */
+export function paidOutHere(shop: Shop, paise: number): string | null {
+  const shift = shiftHere(shop)
+  if (shift) payOutOf(shop, shift, paise)
+  return shift?.id ?? null
+}
+
+/** What was paid out never was: the cash is in that drawer again, unless it has been counted since. */
+export function putBack(shop: Shop, shiftId: string | null | undefined, paise: number): void {
+  const shift = shiftId ? shifts(shop).find(shiftId) : null
+  if (shift?.status === 'OPEN') payOutOf(shop, shift, -paise)
+}
+
+const payOutOf = (shop: Shop, { id, paidOutPaise = 0 }: Saved<Shift>, paise: number) =>
+  shifts(shop).change(id, { paidOutPaise: paidOutPaise + paise })
