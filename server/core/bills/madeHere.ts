@@ -1,3 +1,5 @@
+import { placeOfSupplyFor } from '#/billing/placeOfSupply'
+import { textOf } from '#/billing/textOf'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -12,6 +14,11 @@ import type { BillInput } from './input'
 export interface Origin {
   /** A draft that waited becomes a bill with the day on which it is issued, and that day's tax. */
   datedAtIssue: boolean
+  /**
+   * Where that is supplied, as its records and its customer are now; without it, where the customer is. Undefined
+   * where nothing tells it.
+   */
+  placeOf?: ((shop: Shop, id: string, contactId: string) => string | null | undefined) | undefined
   /** It comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean | undefined
   /** Why nobody writes on a bill of this kind. */
@@ -41,6 +48,25 @@ export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
 
 /** The law names the goods on a bill by so many digits of their code at least. */
 const FEWEST_DIGITS = 4
+
+/**
+ * Whose tax it is: a state or a GSTIN may have been put right since the bill was written. Nobody types the place, but
+ * phones send the one that they have read.
+ */
+export function placeNow(
+  shop: Shop,
+  { id, contactId: before, buyerSnapshot: buyer, sellerSnapshot: seller }: Saved<Bill>,
+  { origin, contactId, placeOfSupplyStateCode: written }: BillInput,
+): BillInput['placeOfSupplyStateCode'] {
+  const own = ORIGINS.get(origin)?.placeOf?.(shop, id, contactId)
+  if (own !== undefined) return own
+  const usual = placeOfSupplyFor(
+    textOf(buyer['gstin']),
+    textOf(seller['stateCode']),
+    textOf(buyer['stateCode']),
+  )
+  return written === usual || contactId !== before ? null : written
+}
 
 export function checkCodes(shop: Shop, bill: Bill): void {
   if (!madeAs(bill) || bill.documentType !== 'TAX_INVOICE') return
