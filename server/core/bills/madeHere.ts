@@ -23,6 +23,8 @@ export interface Origin {
   isExact?: boolean | undefined
   /** Why nobody writes on a bill of this kind. */
   lockedWords?: string | undefined
+  /** Writes a draft anew from its records. What was written on it by hand stays. */
+  redraft?: ((shop: Shop, id: string) => void) | undefined
   /** Somebody has written on a draft. */
   written?: ((shop: Shop, draft: Saved<Bill>) => void) | undefined
   /** A bill was cancelled and made anew as a draft: it bills what the first one did. */

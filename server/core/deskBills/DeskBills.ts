@@ -88,6 +88,10 @@ export class DeskBills<Data extends object, Asked = void> {
       placeOf: ({ whole }, id, contactId) => this.#placeNow(whole, id, contactId),
       isExact: desk.isExact,
       lockedWords: desk.lockedWords,
+      redraft: ({ whole }, id) => {
+        // One that is older than what tells whose its lines are stays as it is.
+        if (this.#makings(whole).find(id)) this.#redraft(whole, id, 'Nothing is left on it')
+      },
       written: ({ whole }, draft) => this.#followWriting(whole, draft),
       madeAnew: ({ whole }, id, draft) => this.#handOver(whole, id, draft.id),
     })
