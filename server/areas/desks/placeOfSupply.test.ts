@@ -43,17 +43,28 @@ test('a GSTIN that was added after the draft decides whose tax it is, at every d
     defaultGstRateBps: 500,
   })
   const line = { serviceItemId, quantity: '1', unitPricePaise: 912_00 }
-  const typed = { contactId, invoiceDate: '2027-03-08T06:00:00Z', lines: [line] }
-  const salon = await make('/salon/sittings', { contactId, lines: [{ serviceItemId }], makeBill: false })
+  const typed = {
+    contactId,
+    invoiceDate: '2027-03-08T06:00:00Z',
+    placeOfSupplyStateCode: '24',
+    lines: [line],
+  }
+  const salon = await make('/salon/sittings', {
+    contactId,
+    lines: [{ serviceItemId }],
+    makeBill: false,
+  })
   const drafts = {
     course: fee!.id,
     parcel: await draft('/courier/bill', { ids: [parcel.id] }),
     repair: repairBills.make(shop, [ring.id]).id,
-    // Phones send the place that they have read.
-    typed: await draft('/invoices', { ...typed, placeOfSupplyStateCode: '24' }),
+    // Phones send the place that they have read, also with what is changed later.
+    typed: await draft('/invoices', typed),
+    again: await draft('/invoices', typed),
     salon: await draft(`/salon/sittings/${salon.id}/bill`, {}),
   }
   await send(`PATCH /contacts/${contactId}`, { gstin: '27AAACC1206D1ZG', stateCode: '27' })
+  for (const id of [drafts.again, drafts.salon]) await send(`PATCH /invoices/${id}`, typed)
 
   const told = Object.entries(drafts).map(async ([desk, id]) => {
     const { error } = await send(`POST /invoices/${id}/issue`, {})
@@ -66,6 +77,7 @@ test('a GSTIN that was added after the draft decides whose tax it is, at every d
     ['parcel', '27', 83_70, 0],
     ['repair', '27', 132_30, 0],
     ['typed', '27', 45_60, 0],
+    ['again', '27', 45_60, 0],
     ['salon', '24', 0, 22_80],
   ])
 })

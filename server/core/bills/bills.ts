@@ -102,7 +102,9 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
-  const named = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  const made = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  const placeOfSupplyStateCode = placeNow(shop, bill, made)
+  const named = { ...made, ...(placeOfSupplyStateCode && { placeOfSupplyStateCode }) }
   const draft = draftOf(shop, withDueDay(shop, named))
   const input = withOrnamentPrices(named, draft.lines)
   // Sent again after a lost answer, it changes nothing.

@@ -6,6 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { products } from '../items/items'
+import { contacts } from '../parties/parties'
 import { slabsOf } from '../rates/rateBook'
 import type { Bill } from './bills'
 import type { BillInput } from './input'
@@ -57,17 +58,17 @@ const FEWEST_DIGITS = 4
  */
 export function placeNow(
   shop: Shop,
-  { id, contactId: before, buyerSnapshot: buyer, sellerSnapshot: seller }: Saved<Bill>,
+  { id, contactId: before, buyerSnapshot: was, sellerSnapshot: seller }: Saved<Bill>,
   { origin, contactId, placeOfSupplyStateCode: written }: BillInput,
 ): BillInput['placeOfSupplyStateCode'] {
   const own = ORIGINS.get(origin)?.placeOf?.(shop, id, contactId)
-  if (own !== undefined) return own
-  const usual = placeOfSupplyFor(
-    textOf(buyer['gstin']),
-    textOf(seller['stateCode']),
-    textOf(buyer['stateCode']),
-  )
-  return written === usual || contactId !== before ? null : written
+  // Without a word it is where the customer is when the bill is priced.
+  if (own || !written) return own || written
+  const [gstin, home, state] = [was['gstin'], seller['stateCode'], was['stateCode']].map(textOf)
+  const isRead = written === placeOfSupplyFor(gstin, home ?? '', state)
+  if (own === undefined && !isRead && contactId === before) return written
+  const buyer = contacts(shop.whole).get(contactId)
+  return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
 }
 
 export function checkCodes(shop: Shop, bill: Bill): void {
