@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
 import { type Bill, changeDraft, inputs } from '../../core/bills/bills'
-import { redraftOlder } from '../../core/older/desksDrafts'
+import { redraftOlder } from '../../core/older/lockedDrafts'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 

@@ -1,6 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
-import { redraftOlder } from './desksDrafts'
+import { redraftOlder } from './lockedDrafts'
 import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
