@@ -23,8 +23,7 @@ export const raBillBills = new DeskBills<RaBillRecord>({
   origin: 'RA_BILL',
   records: raBills,
   nameOf: labelOf,
-  placeOf: (shop, _contactId, [ra]) =>
-    placeOfRa(shop, projects(shop.whole).get(ra.projectId), ra),
+  placeOf: (shop, _contactId, [ra]) => placeOfRa(shop, projects(shop.whole).get(ra.projectId), ra),
   lockedWords:
     'This bill has the work that was measured on an RA bill. Cancel it, and the RA bill can be changed and billed again.',
   write(shop, [ra]) {
