@@ -1,5 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { redraftOlder } from './lockedDrafts'
 import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
@@ -34,6 +35,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepPacksOfPrices,
   moveLandedOnMerged,
   takeRoundingBack,
+  redraftOlder,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
