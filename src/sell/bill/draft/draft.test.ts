@@ -289,6 +289,10 @@ it('holds a bill with everything that is typed on it', async () => {
   const held = heldBill(draft)
   // At the counter, which sells pieces.
   expect(held.form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  const priced = draftOf({ ...row, price: '300', inclusive: true })
+  expect(heldBill(priced).form.lines).toMatchObject([
+    { qty: '24', unitPricePaise: 2500, priceIncludesTax: true },
+  ])
   const { draft: back, leftOff } = await draftOfHeld(JSON.parse(JSON.stringify(held)))
   const withoutId = ({ rows, customer, ...typed }: BillDraft) => ({
     ...typed,

@@ -1,13 +1,22 @@
 import { packStockQuantity } from '#/billing/packUnits'
+import { rupeesToPaise } from '#/billing/units'
 import { randomUuid } from '#/platform/random'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import type { OwnPrice } from '#/sell/till/rules/cart'
 import type { HeldBill } from '#/sell/till/rules/heldBills'
 import { readLineForm } from '../rules/lineForm'
-import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
+import { type BillDraft, type BillRow, EMPTY_DRAFT } from './BillDraft'
 import { unitFactorOf } from './billRow'
 import { draftFromCart } from './draftFromCart'
 import { readTexts, textsOf } from './draftTexts'
 import { formOfRow } from './rowsFromForms'
+
+/** What the customer was told, of one piece. */
+function typedPrice({ price, inclusive }: BillRow, factor: string): OwnPrice {
+  const paise = price === '' ? null : rupeesToPaise(price)
+  if (paise === null) return {}
+  return { unitPricePaise: Math.round(paise / Number(factor)), priceIncludesTax: inclusive }
+}
 
 /** The whole bill as the phone's list of held bills keeps it. */
 export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
@@ -17,7 +26,8 @@ export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
     // The counter sells in the item's own unit: two boxes are twenty-four pieces there.
     lines: rows.map((row) => {
       const { productId, qty } = formOfRow(row)
-      return { productId, qty: packStockQuantity(qty, unitFactorOf(row) ?? '1') ?? qty }
+      const factor = unitFactorOf(row) ?? '1'
+      return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...typedPrice(row, factor) }
     }),
     typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },
   }

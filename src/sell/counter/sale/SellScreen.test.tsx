@@ -352,7 +352,12 @@ it('loses no floor basket when the answer to its recall is lost', async () => {
   await act(async () => setSyncBusy(false))
   server.recallHeldBill.mockResolvedValueOnce({
     lines: [
-      { productId: 'soap', quantity: '3' },
+      // Held elsewhere at a price of its own.
+      {
+        productId: 'soap',
+        quantity: '3',
+        own: { unitPricePaise: 1735, priceIncludesTax: true },
+      },
       { productId: 'new', quantity: 1 },
     ],
   })
@@ -361,6 +366,7 @@ it('loses no floor basket when the answer to its recall is lost', async () => {
   await screen.findByText(/^Some items of that basket are not on this phone yet/)
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
   expect(screen.getByText('Held (0)')).toBeTruthy()
+  expect(await screen.findByRole('button', { name: 'Pay ₹52.00' })).toBeTruthy()
 })
 
 it('tells that a sale is done once its box is closed', async () => {
