@@ -56,6 +56,7 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
     case 'basketSizes':
       return (
         <VariantMatrix
+          inShop
           parent={panel.item}
           onClose={close}
           onDone={(chosen) => void hub.putSizesInBasket(panel.item, chosen)}
