@@ -33,7 +33,6 @@ function givenOn({ draft, bill }: BillFacts, at: number): Given {
   return { listPaise: quoted.netPaise + cutPaise, givenPaise: cutPaise + Math.max(0, offPaise) }
 }
 
-/** The till asks a manager for a large discount, and the form for longer bills is on the same till. */
 export const givenProblem: BillCheck = (facts) => {
   const { shop, draft, bill } = facts
   if (shop.mostOffBps === null) return null

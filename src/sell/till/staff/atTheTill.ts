@@ -75,6 +75,9 @@ export function watchIdle(autoLockSeconds: number, onIdle: () => void): () => vo
   }
 }
 
+/** The shop of the till over which another screen lies. */
+let coveredShop: string | null = null
+
 /** Ends the watch over a till whose own screen is closed; null while that is open, and locks itself. */
 let endWatch: (() => void) | null = null
 
@@ -84,6 +87,7 @@ let endWatch: (() => void) | null = null
  */
 export function leaveTill(shop: string, autoLockSeconds: number): void {
   endWatch?.()
+  coveredShop = shop
   if (autoLockSeconds <= 0) return
   const cover = () => {
     if (!person || leftShop) return
@@ -101,6 +105,8 @@ export function returnToTill(): void {
   endWatch?.()
   if (leftShop) setAtTheTill(null)
 }
+
+export const shopOfTill = (): string | null => coveredShop
 
 export const useLeftShop = (): string | null => useSyncExternalStore(subscribe, () => leftShop)
 

@@ -1,0 +1,38 @@
+import type { PosAction } from '#/sell/till/rules/roleCan'
+import type { BillDraft } from '../draft/BillDraft'
+import type { BillCheck, BillFacts } from './BillCheck'
+import { givenProblem } from './givenProblem'
+import { repriceProblem } from './repriceProblem'
+
+/** The prices and discounts that somebody typed: what a manager lets through is these, and no others. */
+export const typedTerms = ({ rows, billPct, billOff }: BillDraft): string =>
+  JSON.stringify([
+    billPct,
+    billOff,
+    ...rows.flatMap(({ rowId, qty, price, pct, discount, free }) =>
+      [price, pct, discount, free].some(Boolean) ? [[rowId, qty, price, pct, discount, free]] : [],
+    ),
+  ])
+
+const unlessAllowed =
+  (check: BillCheck): BillCheck =>
+  (facts) =>
+    facts.draft.termsAllowed === typedTerms(facts.draft) ? null : check(facts)
+
+const ASKED = [
+  ['priceChange', unlessAllowed(repriceProblem)],
+  ['discountOverCap', unlessAllowed(givenProblem)],
+] as const satisfies [PosAction, BillCheck][]
+
+/** Where the till asks a manager, its form for longer bills does, too. */
+export const managerProblem: BillCheck = (facts) => {
+  for (const [, check] of ASKED) {
+    const problem = check(facts)
+    if (problem) return problem
+  }
+  return null
+}
+
+/** What a manager would have to allow before the bill can be saved; null where something else is in the way. */
+export const askedOfManager = (facts: BillFacts, problem: string | null): PosAction | null =>
+  (problem !== null && ASKED.find(([, check]) => check(facts) === problem)?.[0]) || null
