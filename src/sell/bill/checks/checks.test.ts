@@ -8,7 +8,7 @@ import { addCustomer } from '#/store/writes/parties'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
-import { typedTerms } from './managerLeave'
+import { termsInWords, typedTerms } from './managerLeave'
 import type { BillShop } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { SELLER, testBillShop } from '../estimate/testBill'
@@ -112,6 +112,9 @@ it('takes no price but the item’s at a till that asks a manager for another', 
   const rows = dear && plain ? [dear, plain] : []
   const termsAllowed = typedTerms({ ...EMPTY_DRAFT, rows: rows.slice(0, 1) })
   expect(problemOf({ rows, termsAllowed }, 'kirana', till)).toBeNull()
+  const bill = deriveBill({ ...EMPTY_DRAFT, rows }, testBillShop('kirana', till))
+  const facts = { draft: { ...EMPTY_DRAFT, rows }, shop: testBillShop('kirana', till), bill }
+  expect(termsInWords(facts)).toBe('Soap: ₹100.00 → ₹120.00')
   const cheaper = rows.map((row) => (row === dear ? { ...row, price: '90' } : row))
   expect(problemOf({ rows: cheaper, termsAllowed }, 'kirana', till)).toBe(refused)
 })

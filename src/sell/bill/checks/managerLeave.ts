@@ -1,7 +1,11 @@
+import { formatPaise } from '#/billing/units'
+import { trf } from '#/i18n/tr'
 import type { PosAction } from '#/sell/till/rules/roleCan'
+import { dotted } from '#/ui/dotted'
 import type { BillDraft } from '../draft/BillDraft'
+import { nameOf } from '../draft/billRow'
 import type { BillCheck, BillFacts } from './BillCheck'
-import { givenProblem } from './givenProblem'
+import { givenOnBill, givenProblem } from './givenProblem'
 import { repriceProblem } from './repriceProblem'
 
 /** The prices and discounts that somebody typed: what a manager lets through is these, and no others. */
@@ -36,3 +40,16 @@ export const managerProblem: BillCheck = (facts) => {
 /** What a manager would have to allow before the bill can be saved; null where something else is in the way. */
 export const askedOfManager = (facts: BillFacts, problem: string | null): PosAction | null =>
   (problem !== null && ASKED.find(([, check]) => check(facts) === problem)?.[0]) || null
+
+/** For the manager, who does not see the bill: which prices are others, and how much is taken off in all. */
+export function termsInWords(facts: BillFacts): string {
+  const { draft, bill } = facts
+  const prices = draft.rows.flatMap((row, i) => {
+    const { pricePaise = null, cataloguePaise = null } = bill.views[i] ?? {}
+    return pricePaise === null || cataloguePaise === null || pricePaise === cataloguePaise
+      ? []
+      : `${nameOf(row)}: ${formatPaise(cataloguePaise)} → ${formatPaise(pricePaise)}`
+  })
+  const { givenPaise } = givenOnBill(facts)
+  return dotted([...prices, givenPaise > 0 && trf('Discount: {0}', formatPaise(givenPaise))])
+}

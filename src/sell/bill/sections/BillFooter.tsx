@@ -11,7 +11,7 @@ import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { ManagerLeave } from '#/sell/till/staff/ManagerLeave'
 import { isFssaiMissing } from '../checks/foodProblem'
-import { askedOfManager, typedTerms } from '../checks/managerLeave'
+import { askedOfManager, termsInWords, typedTerms } from '../checks/managerLeave'
 import { nameOf } from '../draft/billRow'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
@@ -76,10 +76,10 @@ function Warnings(section: BillFooterProps) {
           {bill.problem}
         </Words>
       )}
-      {asked && bill.problem !== null && (
+      {asked && (
         <ManagerLeave
           action={asked}
-          about={bill.problem}
+          about={termsInWords(section)}
           onAllowed={() => change({ do: 'set', values: { termsAllowed: typedTerms(draft) } })}
         />
       )}

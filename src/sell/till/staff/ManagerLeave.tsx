@@ -33,7 +33,11 @@ export function ManagerLeave(leave: ManagerLeaveProps) {
   )
 }
 
-function Gate({ shop, onClose, ...leave }: ManagerLeaveProps & { shop: string; onClose: () => void }) {
+function Gate({
+  shop,
+  onClose,
+  ...leave
+}: ManagerLeaveProps & { shop: string; onClose: () => void }) {
   const { online } = useConnection()
   const { staff } = useCounterStaff(shop, online)
   return (
