@@ -124,7 +124,10 @@ it('hands over what it held before it became the till’s phone', async () => {
 
   // What a scale had priced costs that at the till, too.
   const own = { unitPricePaise: 1735, priceIncludesTax: true }
-  const form = heldForm({ customerId: null, lines: [{ key: 'a', productId: id, qty: '1', ...own }] })
+  const form = heldForm({
+    customerId: null,
+    lines: [{ key: 'a', productId: id, qty: '1', ...own }],
+  })
   await holdBillHere({ id: 'h1', heldAt: '2026-12-22T10:00:00.000Z', customer: '', lines: 1, form })
   await flushFloor(SHOP, PHONE)
   const weighed = (await held()).find((one) => !('totalPaise' in one && one.totalPaise))
