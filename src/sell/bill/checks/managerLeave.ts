@@ -2,21 +2,11 @@ import { formatPaise } from '#/billing/units'
 import { trf } from '#/i18n/tr'
 import type { PosAction } from '#/sell/till/rules/roleCan'
 import { dotted } from '#/ui/dotted'
-import type { BillDraft } from '../draft/BillDraft'
 import { nameOf } from '../draft/billRow'
+import { typedTerms } from '../draft/typedTerms'
 import type { BillCheck, BillFacts } from './BillCheck'
 import { givenOnBill, givenProblem } from './givenProblem'
 import { repriceProblem } from './repriceProblem'
-
-/** The prices and discounts that somebody typed: what a manager lets through is these, and no others. */
-export const typedTerms = ({ rows, billPct, billOff }: BillDraft): string =>
-  JSON.stringify([
-    billPct,
-    billOff,
-    ...rows.flatMap(({ rowId, qty, price, pct, discount, free }) =>
-      [price, pct, discount, free].some(Boolean) ? [[rowId, qty, price, pct, discount, free]] : [],
-    ),
-  ])
 
 const unlessAllowed =
   (check: BillCheck): BillCheck =>

@@ -124,6 +124,9 @@ const mayReprice = (): boolean =>
 /** Whether the person at the till may bill something at another price. */
 export const useMayReprice = (): boolean => useSyncExternalStore(subscribe, mayReprice)
 
+/** Whether nobody has to be asked about the prices of the person at the till, however low they are. */
+export const setsPrices = (): boolean => mayReprice() && mostOff() === null
+
 export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
 
 forgetWithShop(() => setAtTheTill(null))
