@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import type { TrialBalance } from '#/books/accounting/client'
 import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
+import { splitReverseCharge } from '../../core/older/reverseHeads'
+import { filings as filingRecords } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
 
 test('the returns of May 2026 by hand, what filing them late costs, and that they are filed once', async () => {
@@ -508,4 +510,35 @@ test('tax of reverse charge on goods that went back comes off the next reverse c
   })
   const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
   expect(rows.find(({ code }) => code === '2100')).toMatchObject({ creditPaise: 0, debitPaise: 0 })
+
+  // What waits is CGST and SGST: a lorry from another state pays its IGST whole.
+  const wet = { ...april, quantity: '18', reason: 'Wet' }
+  const back = await ask<{ id: string }>('POST /debit-notes', wet)
+  await ask(`POST /debit-notes/${back.id}/issue`, {})
+  on('2026-08-10')
+  const freight = { description: 'Freight', quantity: '1', unitCostPaise: 8_000_00 }
+  await ask('POST /purchases/bills', {
+    vendorName: 'Konkan Roadlines',
+    vendorGstin: '27AADCM8810P1ZY',
+    billDate: '2026-08-10',
+    reverseCharge: true,
+    lines: [{ ...freight, gstRateBps: 500 }],
+  })
+  await buy('2026-08-10', '10')
+  const august = {
+    rcmCashPayablePaise: 400_00,
+    rcmBroughtPaise: -900_00,
+    rcmLeftPaise: -400_00,
+    inwardReverseCharge: { taxableAmountPaise: 8_000_00, igstPaise: 400_00, cgstPaise: 0 },
+  }
+  expect(await month('from=2026-08-01&to=2026-08-31')).toMatchObject(august)
+  // A return that was filed when all of it was one sum knows by its documents which tax it was.
+  await ask('POST /gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
+  const july = filingRecords(shop).get('GSTR3B-072026')
+  const { reverseCharge: _, ...told } = july.told!['2026-07']!
+  const older = { '2026-07': { ...told, reverseChargePaise: -900_00 } }
+  shop.records('gstFiling').change(july.id, { told: older })
+  splitReverseCharge(shop.db)
+  expect(filingRecords(shop).get(july.id).told).toEqual(july.told)
+  expect(await month('from=2026-08-01&to=2026-08-31')).toMatchObject(august)
 })

@@ -10,6 +10,7 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
+import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
@@ -34,6 +35,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepPacksOfPrices,
   moveLandedOnMerged,
   takeRoundingBack,
+  splitReverseCharge,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
