@@ -542,3 +542,37 @@ test('tax of reverse charge on goods that went back comes off the next reverse c
   expect(filingRecords(shop).get(july.id).told).toEqual(july.told)
   expect(await month('from=2026-08-01&to=2026-08-31')).toMatchObject(august)
 })
+
+test('a composition shop owes the reverse charge of a quarter whole, whatever has gone back since', async () => {
+  const { join, shop, clock } = testShop('retail', '2026-07-08T06:00:00Z')
+  const ask = async <Answer>(route: string, body?: object) => {
+    const { data, error } = await join(shop).send<Answer>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  await ask(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const cashew = { name: 'Cashew', hsnCode: '0801' }
+  const { id: productId } = await ask<{ id: string }>('POST /products', cashew)
+  const line = { description: 'Cashew', productId, quantity: '50', unitCostPaise: 600_00 }
+  const paper = { vendorName: 'Farmer', billDate: '2026-07-08', reverseCharge: true }
+  const bill = await ask<{ id: string; lines: { id: string }[] }>('POST /purchases/bills', {
+    ...paper,
+    lines: [{ ...line, gstRateBps: 500 }],
+  })
+  await ask(`POST /purchases/bills/${bill.id}/receive`, {})
+  clock.now = Date.parse('2026-10-18T06:00:00Z')
+  const of = { originalPurchaseBillId: bill.id, purchaseBillLineId: bill.lines[0]?.id }
+  const back = await ask<{ id: string }>('POST /debit-notes', {
+    ...of,
+    quantity: '30',
+    reason: 'Wet',
+  })
+  await ask(`POST /debit-notes/${back.id}/issue`, {})
+  const paid = { category: 'GST payment', taxablePaise: 1_500_00, gstRateBps: 0 }
+  const today = { expenseDate: '2026-10-18', paymentSource: 'BANK' }
+  await ask('POST /finance/expenses', { ...paid, ...today })
+  const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
+  // The tax on 30 of the 50 waits for what is bought next, and none of the 1,500 was a cost.
+  expect(rows.find(({ code }) => code === '2100')).toMatchObject({ debitPaise: 900_00 })
+  expect(rows.find(({ name }) => name === 'Operating expenses')).toBeUndefined()
+})
