@@ -11,6 +11,7 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
+import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
@@ -36,6 +37,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   moveLandedOnMerged,
   takeRoundingBack,
   redraftOlder,
+  splitReverseCharge,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
