@@ -337,6 +337,8 @@ export const gu: Readonly<Record<string, string>> = {
   'role|captain': 'કેપ્ટન',
   'role|ca': 'CA',
   'issued a bill': 'એ બિલ બનાવ્યું',
+  'issued a bill and took the money': 'એ બિલ બનાવ્યું અને પૈસા લીધા',
+  'issued a bill and took part of the money': 'એ બિલ બનાવ્યું અને થોડા પૈસા લીધા',
   'created a bill': 'એ બિલ શરૂ કર્યું',
   'updated a bill': 'એ બિલ બદલ્યું',
   'created an item': 'એ આઇટમ ઉમેરી',

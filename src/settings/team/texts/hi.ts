@@ -337,6 +337,8 @@ export const hi: Readonly<Record<string, string>> = {
   'role|captain': 'कैप्टन',
   'role|ca': 'CA',
   'issued a bill': 'ने बिल बनाया',
+  'issued a bill and took the money': 'ने बिल बनाया और पैसे लिए',
+  'issued a bill and took part of the money': 'ने बिल बनाया और कुछ पैसे लिए',
   'created a bill': 'ने बिल शुरू किया',
   'updated a bill': 'ने बिल बदला',
   'created an item': 'ने आइटम जोड़ा',
