@@ -13,6 +13,7 @@ import { takeRoundingBack } from './returnRounding'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { forgetToldNames } from './toldNames'
 
 /**
  * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
@@ -34,6 +35,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepPacksOfPrices,
   moveLandedOnMerged,
   takeRoundingBack,
+  forgetToldNames,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
