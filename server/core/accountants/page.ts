@@ -25,6 +25,7 @@ h2 { margin: 28px 0 4px; font-size: 16px; }
 p { margin: 8px 0; overflow-wrap: anywhere; }
 label { display: block; margin-top: 12px; }
 select { box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 6px; padding: 0 12px; border: 1px solid #9ca3af; border-radius: 9px; background: #fff; font: inherit; }
+form + .book { margin-top: 14px; }
 form button + button, button.quiet { background: #e5e7eb; color: #1f2937; }
 .book { display: flex; flex-wrap: wrap; align-items: center; gap: 0 8px; min-height: 48px; border-top: 1px solid #e5e7eb; }
 .book span { flex: 1 1 160px; padding: 6px 0; }
@@ -123,8 +124,10 @@ function suggesting(shop: Shop, { tr }: Reader): string {
     newestFirst: true,
     limit: MOST_BILLS,
   })
+  const lines = newest.flatMap(linesOf)
+  if (lines.length === 0) return ''
   return `<h2>${tr('Suggest another GST rate')}</h2>${form(`
-<label>${tr('On the bill')}<select name="line" required>${newest.flatMap(linesOf).join('')}</select></label>
+<label>${tr('Bill and item')}<select name="line" required>${lines.join('')}</select></label>
 <label>${tr('It should be, in per cent')}<input name="percent" inputmode="decimal" required></label>
 <label>${tr('Why')}<input name="text" maxlength="500" required></label>${button('suggest', tr('Suggest it'))}`)}`
 }
@@ -174,7 +177,8 @@ ${problem && `<p role="alert">${escapeHtml(tr(problem))}</p>`}`
     const note = grant.note ? `<p>${escapeHtml(grant.note)}</p>` : ''
     return page(
       reader,
-      `${head}<p>${tr(level?.description ?? '')}</p>${note}
+      `${head}<p>${tr('The shop lets you look at its bills, ledgers, statements and GST returns.')}</p>
+${level?.canPropose ? `<p>${tr('You can suggest another GST rate for a bill. The shop decides.')}</p>` : ''}${note}
 ${form(button('accept', tr('Accept the invitation')))}${form(button('decline', tr('Decline')))}`,
     )
   }

@@ -254,10 +254,8 @@ test('whoever has an account is invited by e-mail, and gets the books of a month
 
 test('no address of the page gives a book to anybody whose access is not active now', async () => {
   const { app, database, shop, act, address, manage, invite, send, grant } = await openWithDipti()
-  const books = [
-    ...['trial-balance', 'profit-loss', 'balance-sheet', 'cash-flow', 'gstr-3b', 'masters'],
-    ...['vouchers', 'gstr-1'],
-  ]
+  const statements = ['trial-balance', 'profit-loss', 'balance-sheet', 'cash-flow']
+  const books = [...statements, 'gstr-3b', 'gstr-1', 'masters', 'vouchers']
   const given = async (at = address()) => {
     const asked = books.map(async (book) => {
       const period = book === 'gstr-1' ? '112026' : '2026-11'

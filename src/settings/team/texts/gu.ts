@@ -572,6 +572,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Bill and item': 'બિલ અને આઇટમ',
+  'The shop lets you look at its bills, ledgers, statements and GST returns.':
+    'દુકાન તમને તેનાં બિલ, ખાતાં, સ્ટેટમેન્ટ અને GST રિટર્ન જોવા દે છે.',
+  'You can suggest another GST rate for a bill. The shop decides.':
+    'તમે બિલ માટે બીજો GST દર સૂચવી શકો છો. નક્કી દુકાન કરે છે.',
   'For accountants': 'એકાઉન્ટન્ટ માટે',
   'The shop has not answered your request yet.': 'દુકાને હજી તમારી માંગણીનો જવાબ આપ્યો નથી.',
   'The shop has paused your access.': 'દુકાને અત્યારે તમને ચોપડા જોતાં રોક્યા છે.',

@@ -572,6 +572,11 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Bill and item': 'बिल और आइटम',
+  'The shop lets you look at its bills, ledgers, statements and GST returns.':
+    'दुकान आपको अपने बिल, खाते, स्टेटमेंट और GST रिटर्न देखने देती है।',
+  'You can suggest another GST rate for a bill. The shop decides.':
+    'आप बिल के लिए दूसरा GST रेट सुझा सकते हैं। फ़ैसला दुकान करती है।',
   'For accountants': 'अकाउंटेंट के लिए',
   'The shop has not answered your request yet.': 'दुकान ने अभी आपकी माँग का जवाब नहीं दिया।',
   'The shop has paused your access.': 'दुकान ने अभी आपको हिसाब देखने से रोका है।',
@@ -580,7 +585,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your access has ended.': 'हिसाब देखने का आपका समय पूरा हो गया है।',
   'This link does not open anything.': 'इस लिंक से कुछ नहीं खुलता।',
   'Ask the shop for a new invitation.': 'दुकान से नया न्योता माँगें।',
-  'The books': 'हिसाब',
+  'The books': 'दुकान का हिसाब',
   'Month or year': 'महीना या साल',
   'Ledgers, parties and items for Tally': 'Tally के लिए खाते, पार्टी और आइटम',
   'All vouchers for Tally': 'Tally के लिए सभी वाउचर',
@@ -588,7 +593,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'It should be, in per cent': 'सही रेट, प्रतिशत में',
   'Suggest it': 'सुझाएँ',
   'GST rates that the shop asks you to confirm': 'दुकान जो GST रेट आपसे जँचवाना चाहती है',
-  'Against {0} ({1}). Reason given: {2}': '{0} ({1}) के ख़िलाफ़। दिया गया कारण: {2}',
+  'Against {0} ({1}). Reason given: {2}': '{0} ({1}) के खिलाफ। दिया गया कारण: {2}',
   'Rules that the shop has set aside': 'दुकान ने जो नियम किनारे रखे हैं',
   'Accept the invitation': 'न्योता स्वीकारें',
   'You can look at these books until {0}.': 'आप यह हिसाब {0} तक देख सकते हैं।',
