@@ -123,9 +123,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, meant, later)
-      if (changes) {
-        request.params = mergedParams(house.shop(business), route.path, request.params)
-      }
+      request.params = mergedParams(house.shop(business), route.path, request.params)
+      request.query = mergedParams(house.shop(business), route.path, request.query)
       const { recordScope, billAnyCustomer } = allowed
       const shop = house.shop(business, {
         device: request.device,
