@@ -29,10 +29,11 @@ interface Year {
 
 const today = (shop: Shop): string => indiaDay(shop.db.now())
 
-/** The financial years since the first bill, the newest first, with their months. */
+/** The financial years since there was a shop, or a bill, the newest first, with their months. */
 export function yearsOfBooks(shop: Shop): Year[] {
   const years: Year[] = []
-  let { from } = yearUpTo(dayOfFirstBill(shop))
+  const [first = today(shop)] = [dayOfFirstBill(shop), indiaDay(businessOf(shop).createdAt)].sort()
+  let { from } = yearUpTo(first)
   while (from <= today(shop)) {
     const label = fiscalYearOf(from)
     const { to } = daysOfYear(label)!

@@ -45,8 +45,9 @@ export async function readerOf({ header }: Pick<Request, 'header'>): Promise<Rea
 
 const page = ({ tr, lang }: Reader, body: string): Response =>
   customerPage(tr('For accountants'), STYLE + body, lang)
-const form = (body: string): string =>
-  `<form method="post" enctype="multipart/form-data">${body}</form>`
+/** To the page itself, also from the address of a book that there is not. */
+const form = (at: string, body: string): string =>
+  `<form method="post" action="${at}" enctype="multipart/form-data">${body}</form>`
 const button = (deed: string, label: string): string =>
   `<button name="deed" value="${deed}">${label}</button>`
 
@@ -93,7 +94,7 @@ function books(shop: Shop, { tr, trf }: Reader, at: string, asked: string): stri
     row(name, link(book, 'PDF', chosen, 'pdf'), link(book, 'Excel', chosen, 'xlsx'))
   const returns = returnsIn(shop, daysChosen(shop, chosen)!)
   return `<h2>${tr('The books')}</h2>
-<form method="get"><label>${tr('Month or year')}<select name="period">${periods.join('')}</select></label>
+<form method="get" action="${at}"><label>${tr('Month or year')}<select name="period">${periods.join('')}</select></label>
 <button class="quiet">${tr('Show')}</button></form>
 ${STATEMENTS.map(([book, name]) => table(book, tr(name))).join('')}
 ${returns.length > 0 ? table('gstr-3b', 'GSTR-3B') : ''}
@@ -118,7 +119,7 @@ const linesOf = (bill: Saved<Bill>): string[] => {
     })
 }
 
-function suggesting(shop: Shop, { tr }: Reader): string {
+function suggesting(shop: Shop, { tr }: Reader, at: string): string {
   const newest = bills(shop).list({
     where: { status: 'ISSUED' },
     newestFirst: true,
@@ -126,10 +127,13 @@ function suggesting(shop: Shop, { tr }: Reader): string {
   })
   const lines = newest.flatMap(linesOf)
   if (lines.length === 0) return ''
-  return `<h2>${tr('Suggest another GST rate')}</h2>${form(`
+  return `<h2>${tr('Suggest another GST rate')}</h2>${form(
+    at,
+    `
 <label>${tr('Bill and item')}<select name="line" required>${lines.join('')}</select></label>
 <label>${tr('It should be, in per cent')}<input name="percent" inputmode="decimal" required></label>
-<label>${tr('Why')}<input name="text" maxlength="500" required></label>${button('suggest', tr('Suggest it'))}`)}`
+<label>${tr('Why')}<input name="text" maxlength="500" required></label>${button('suggest', tr('Suggest it'))}`,
+  )}`
 }
 
 const MOST_RATES = 200
@@ -179,7 +183,7 @@ ${problem && `<p role="alert">${escapeHtml(tr(problem))}</p>`}`
       reader,
       `${head}<p>${tr('The shop lets you look at its bills, ledgers, statements and GST returns.')}</p>
 ${level?.canPropose ? `<p>${tr('You can suggest another GST rate for a bill. The shop decides.')}</p>` : ''}${note}
-${form(button('accept', tr('Accept the invitation')))}${form(button('decline', tr('Decline')))}`,
+${form(at, button('accept', tr('Accept the invitation')))}${form(at, button('decline', tr('Decline')))}`,
     )
   }
   if (status !== 'approved') return page(reader, `${head}<p>${closed(reader)[status] ?? ''}</p>`)
@@ -193,8 +197,11 @@ ${form(button('accept', tr('Accept the invitation')))}${form(button('decline', t
     `${head}<p>${trf('You can look at these books until {0}.', until)}</p>
 ${books(shop, reader, at, period)}
 <h2>${tr('Messages')}</h2>${written.join('')}
-${form(`<label>${tr('Message')}<input name="text" maxlength="2000" required></label>
-${button('write', tr('Send'))}${button('ask', tr('Ask the shop to do it'))}`)}
-${ratesToConfirm(shop, reader)}${rulesBroken(shop, reader)}${level?.canPropose ? suggesting(shop, reader) : ''}`,
+${form(
+  at,
+  `<label>${tr('Message')}<input name="text" maxlength="2000" required></label>
+${button('write', tr('Send'))}${button('ask', tr('Ask the shop to do it'))}`,
+)}
+${ratesToConfirm(shop, reader)}${rulesBroken(shop, reader)}${level?.canPropose ? suggesting(shop, reader, at) : ''}`,
   )
 }

@@ -22,12 +22,13 @@ const tablesWith = (db: Database, column: string): string[] =>
 function eraseUser(db: Database, id: string): void {
   const { email, phone } = userWithId(db, id)
   forgetProfessional(db, id)
-  // Whom somebody invited, in the log of the shop that they joined.
+  // The logs of the shops that invited them.
   db.run(
     `UPDATE activity SET deed = json_set(deed, '$.targetEmail', NULL)
-     WHERE business_id IN (SELECT business_id FROM members WHERE user_id = :id)
+     WHERE business_id IN (SELECT business_id FROM records WHERE kind = 'teamInvitation'
+                           AND lower(json_extract(data, '$.invitedEmail')) = lower(:email))
        AND lower(json_extract(deed, '$.targetEmail')) = lower(:email)`,
-    { id, email },
+    { email },
   )
   for (const table of tablesWith(db, 'user_id')) {
     if (!KEPT.includes(table)) db.run(`DELETE FROM ${table} WHERE user_id = :id`, { id })
@@ -57,6 +58,7 @@ function eraseUser(db: Database, id: string): void {
        AND lower(json_extract(data, '$.invitedEmail')) = lower(:email)`,
     { email },
   )
+  db.run('DELETE FROM invitations WHERE lower(email) = lower(:email)', { email })
   db.run(
     'UPDATE users SET name = :name, email = NULL, phone = NULL, password = NULL WHERE id = :id',
     erased,

@@ -25,8 +25,15 @@ function ownedShop() {
 }
 
 test('an account goes with its name; what it made stays, and no shop is left without an owner', async () => {
-  const { owner, join, shop, nameBy, codeFor, database } = ownedShop()
+  const { owner, join, shop, nameBy, codeFor, database, make } = ownedShop()
   const meena = join(shop, 'staff', 'meena')
+  const invitation = {
+    email: 'Meena@example.in',
+    role: 'staff',
+    accessPreset: 'x',
+    accessBoxes: [],
+  }
+  await make('/businesses/team-invitations', invitation)
   nameBy(meena.id, 'meena@example.in')
   const { data: party } = await meena.send<{ id: string }>('POST /contacts', {
     displayName: 'Asha',
@@ -62,7 +69,7 @@ test('an account goes with its name; what it made stays, and no shop is left wit
     "SELECT name FROM sqlite_schema WHERE type = 'table'",
   )
   const told = tables.filter(({ name }) =>
-    JSON.stringify(database.rows(`SELECT * FROM ${name}`)).includes('meena@example.in'),
+    /meena@example\.in/i.test(JSON.stringify(database.rows(`SELECT * FROM ${name}`))),
   )
   expect(told).toEqual([])
 })
