@@ -15,6 +15,7 @@ import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { forgetToldNames } from './toldNames'
 
 /**
  * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
@@ -38,6 +39,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   takeRoundingBack,
   redraftOlder,
   splitReverseCharge,
+  forgetToldNames,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
