@@ -166,6 +166,50 @@ test('goods on a challan and on an order are billed by the price list of their c
   }
 })
 
+test('a challan is priced as its bill will be, by the list of its customer', async () => {
+  const { make, send, app, press } = await open()
+  const goods = { defaultGstRateBps: 1800, hsnCode: '8301' }
+  const item = async (own: object) => (await make('/products', { ...goods, ...own })).id
+  const locks = await item({ name: 'Lock', sellingPricePaise: 95_00, priceIncludesTax: true })
+  const bolts = await item({ name: 'Bolt', sellingPricePaise: 240_00 })
+  await send('POST /inventory/stock-entries', {
+    direction: 'IN',
+    lines: [locks, bolts].map((productId) => ({ productId, quantity: '60' })),
+  })
+  const list = await make('/price-lists', { name: 'Contractor' })
+  const items = [
+    { productId: locks, pricePaise: 84_00, minQuantity: 1 },
+    { productId: bolts, pricePaise: 215_00, minQuantity: 1 },
+  ]
+  await send(`POST /price-lists/${list.id}/items`, { items })
+  const site = { displayName: 'Site', stateCode: '24' }
+  const others = (await make('/contacts', site)).id
+  const contactId = (await make('/contacts', { ...site, priceListId: list.id })).id
+  const lines = [
+    { productId: locks, quantity: '30' },
+    { productId: bolts, quantity: '12' },
+  ]
+  const { id } = await make('/delivery-challans', {
+    contactId: others,
+    reason: 'LINE_SALE',
+    lines,
+  })
+  const totalOnPaper = async () => {
+    const path = `/billing-deliveries/documents/DELIVERY_CHALLAN/${id}/share-link`
+    const { shareUrl } = await press<{ shareUrl: string }>(path)
+    const page = await (await app.request(shareUrl)).text()
+    return ['6,248.00', '6,018.00'].filter((total) => page.includes(total))
+  }
+  expect(await totalOnPaper()).toEqual(['6,248.00'])
+  await send(`PATCH /delivery-challans/${id}`, { contactId })
+  expect(await totalOnPaper()).toEqual(['6,018.00'])
+  await press(`/delivery-challans/${id}/dispatch`)
+  const path = `/delivery-challans/${id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect(bill.totalPaise).toBe(6018_00)
+})
+
 test('what the customer did not keep of a challan is home when the rest is billed', async () => {
   const { make, send, contactId, productId, shop, press } = await open()
   const store = (await make('/godowns', { name: 'Store' })).id
