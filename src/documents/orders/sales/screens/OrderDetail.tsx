@@ -13,6 +13,7 @@ import { confirm } from '#/ui/doc/confirm'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
+import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { tradeNotes } from '#/documents/rules/tradeNotes'
 import { Section } from '#/ui/doc/Section'
@@ -67,7 +68,8 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   const advance = useBooking({ form: `advance on order ${id}`, why: errText })
   const [isTaking, setTaking] = useState(false)
   const messages = useOrderMessages(order, rows)
-  const isBusy = running !== null || advance.busy
+  const question = useBillQuestion('sales-orders', id)
+  const isBusy = running !== null || advance.busy || question.isAsking
   const isOpen = status === 'draft'
   const [next] = nextOrderSteps(orderStepOf(order.workStep), status)
 
@@ -126,14 +128,15 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   }
 
   const askToBill = () =>
-    confirm(
-      tr('Make a bill from this order?'),
-      tr(
+    question.ask({
+      title: tr('Make a bill from this order?'),
+      words: tr(
         'A DRAFT invoice is made with these items, priced again today. You check it and issue it — nothing is billed until you do.',
       ),
-      tr('Make draft bill'),
-      () => void makeBill(),
-    )
+      label: tr('Make draft bill'),
+      failed: tr('Could not make the bill'),
+      onYes: () => void makeBill(),
+    })
   const askToCancel = () =>
     confirm(
       tr('Cancel this order?'),
