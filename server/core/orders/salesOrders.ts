@@ -58,6 +58,9 @@ export interface Order {
   pricedLines: BillLine[]
   taxablePaise: number
   gstPaise: number
+  /** Missing on older orders. */
+  roundOffPaise?: number
+  tcsPaise?: number
   totalPaise: number
   invoiceId: string | null
   notes: string | null
@@ -81,6 +84,8 @@ function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId'
     itemName: billGoodsText(draft.lines.map(({ sourceName }) => sourceName)),
     taxablePaise: draft.taxableAmountPaise,
     gstPaise: draft.totalTaxPaise,
+    roundOffPaise: draft.roundOffPaise,
+    tcsPaise: draft.tcsPaise,
     totalPaise: draft.totalPaise,
   }
 }
@@ -109,8 +114,13 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     bill?.status === 'ISSUED'
       ? bill.balanceDuePaise - onAccountOf(shop, bill)
       : (bill ?? order).totalPaise
+  const { taxablePaise, gstPaise, tcsPaise = 0, totalPaise } = order
+  const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {
     ...order,
+    cessPaise,
+    roundOffPaise:
+      order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,
     status,
     invoiceId: bill?.id ?? null,
     advances: taken,
