@@ -278,7 +278,10 @@ test('whoever bills a deal is told what of it is on bills and challans already',
   expect(onHis.details?.code).toBe('OTHER_CUSTOMER')
   await press(`${order}/apply-advance`, { invoiceId: first.id })
   const { data: paid } = await send<Saved<Bill>>(`GET /invoices/${first.id}`)
-  expect(paid.balanceDuePaise).toBe(first.totalPaise - 2000_00)
+  expect(paid).toMatchObject({
+    balanceDuePaise: first.totalPaise - 2000_00,
+    onChallan: 'DC/26-27/0001',
+  })
 
   await send(`POST /invoices/${first.id}/cancel`, { reason: 'Typed wrong' })
   expect((await told(offer)).billed).toEqual([])
