@@ -8,10 +8,10 @@ import { depositAccountFor } from '#/books/banking/rules/depositAccount'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
-import { canDo } from '#/settings/team/rules/canDo'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
-import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -83,7 +83,7 @@ export function RecordPaymentScreen({
   const needs = modeNeeds(mode)
   const cash = cashLine(form, trade)
   const isIn = direction === 'in'
-  const mayTake = canDo(useMyBoxes(), 'payments.write')
+  const mayTake = useMaySave('POST /payments')
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -93,7 +93,7 @@ export function RecordPaymentScreen({
       onBack={back}
       online={online}
     >
-      {!mayTake && <Note>{tr('Your account cannot save this. Ask the owner.')}</Note>}
+      <CannotSave form="POST /payments" />
       <Segment
         items={[
           ['in', `↓  ${tr('Payment In')}`],

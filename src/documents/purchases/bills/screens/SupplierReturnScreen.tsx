@@ -16,6 +16,7 @@ import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ReturnRow } from '../parts/ReturnRow'
 import { useSupplierReturn } from './useSupplierReturn'
 
@@ -38,6 +39,7 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
       onBack={leave}
       online={load.online}
     >
+      <CannotSave form="POST /debit-notes" />
       {!load.online && (
         <Note>
           {tr(
