@@ -45,7 +45,7 @@ export function ChargeMoreScreen({ serverInvoiceId, onBack }: ChargeMoreScreenPr
         </Note>
       )}
       {!data && Boolean(error) && (
-        <ErrorState body={noteError(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={noteError(error)} onRetry={() => void reload()} />
       )}
       {!data && !error && online && <LoadingRows rows={4} />}
       {data && (

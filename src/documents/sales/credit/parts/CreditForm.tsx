@@ -61,7 +61,7 @@ export function CreditForm(props: CreditFormProps) {
         <IssuedInvoiceField value={picked} onChange={setPicked} disabled={isBusy} />
       )}
       {billId && !bill && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {billId && !bill && !error && online && <LoadingRows rows={2} />}
       {bill && (
