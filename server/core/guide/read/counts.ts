@@ -50,7 +50,7 @@ const isPriceWord = (word: Word | undefined): boolean =>
 type IsFree = (at: number) => boolean
 
 /** "At 60", "60 ke bhav", "₹60", "60 wala". */
-function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
+export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
   if (!word || word.unit) return false
   const isBeside = (one: Word | undefined) =>
@@ -135,7 +135,7 @@ const OTHER_WAY = 0.25
 /** The number that may count a name, in front of it and behind it. */
 function waysFor(
   said: Said,
-  places: readonly CountedPlace[],
+  places: readonly Counting[],
   numbers: readonly number[],
   index: number,
 ) {
@@ -156,7 +156,7 @@ function waysFor(
 }
 
 /** Gives each name its number, so that none slips to its neighbour: the nearest, one way for all as far as it fits. */
-function assigned(said: Said, places: readonly CountedPlace[], numbers: readonly number[]) {
+function assigned(said: Said, places: readonly Counting[], numbers: readonly number[]) {
   const all = places.slice(0, MOST_AT_ONCE).map((_, index) => waysFor(said, places, numbers, index))
   let best: { score: number; counts: (number | null)[] } = { score: -1, counts: [] }
   for (let mask = 0; mask < 2 ** all.length; mask += 1) {
@@ -317,11 +317,24 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   return sharedOut(all, places, numbers.some(isTotal))
 }
 
-/** The numbers that count goods, by their places. */
-export const countedAt = (said: Said, places: readonly CountedPlace[]): ReadonlySet<number> => {
+type Counting = Pick<CountedPlace, 'at' | 'end' | 'unit'>
+
+/** For each name of goods the place of the number that counts it. */
+function countsAt(said: Said, places: readonly Counting[]): readonly (number | null)[] {
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
   const numbers = said.words.flatMap((word, at) =>
     word.millis !== undefined && isFree(at) ? [at] : [],
   )
-  return new Set(assigned(said, places, numbers).flatMap((number) => number ?? []))
+  return assigned(said, places, numbers)
 }
+
+/** The numbers that count goods, by their places. */
+export const countedAt = (said: Said, places: readonly Counting[]): ReadonlySet<number> =>
+  new Set(countsAt(said, places).flatMap((number) => number ?? []))
+
+/** Where it was said how many of these goods there are. */
+export const countOf = <One extends Counting>(
+  said: Said,
+  all: readonly One[],
+  one: One,
+): number | null => countsAt(said, all)[all.indexOf(one)] ?? null

@@ -12,6 +12,7 @@ import { isNamedIn, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
 import { textOf } from './runs'
+import { isOfName } from './strangers'
 
 export interface SaidLine {
   quantity: string
@@ -105,6 +106,9 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
+    // "સાઇડ મિરર": English is written as each one hears it.
+    const beside = named.find((one) => one.end === at || one.at === end)
+    if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
     // "80 bags at 355 for the orchid site": 355 is the price.
     const before = named.findLast((one) => one.end < at)
     const usual = before?.found[0]?.item.sellingPricePaise ?? 0
@@ -118,7 +122,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
       return []
     const isCounted =
       isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
-    return isCounted && words.some(({ text }) => /\p{L}{3}/u.test(text))
+    return isCounted && words.some(({ text }) => /[\p{L}\p{M}]{3}/u.test(text))
       ? [{ at, end, found: [] }]
       : []
   })

@@ -38,7 +38,7 @@ function sharedBy(one: string, other: string): number {
 const hissed = (skeleton: string): string => skeleton.replace(/ks|j/g, 's')
 
 /** Whether a word beside a part of a name may be the rest of it, however it is written. */
-function isOfName({ text, sound, millis }: Word, name: string): boolean {
+export function isOfName({ text, sound, millis }: Word, name: string): boolean {
   const own = soundsIn(name)
   if (millis !== undefined) return own.includes(String(millis / 1000))
   // "M K" and "MK"

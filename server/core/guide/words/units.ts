@@ -21,7 +21,7 @@ const SAID: Readonly<Record<string, string>> = {
   BOX: 'box boxes peti dabba पेटी डिब्बा પેટી બોક્સ',
   BAG: 'bag bags bori boriyan bora katta katte kattu gunny goni theli बोरी कट्टा થેલી બોરી ગૂણી',
   BTL: 'bottle btl bottles botal बोतल બોટલ બાટલી',
-  STRIP: 'strip strips patta पत्ता સ્ટ્રીપ',
+  STRIP: 'strip strips patta patti पत्ता સ્ટ્રીપ',
   PLT: 'plate plt plates प्लेट પ્લેટ',
   BDL: 'bundle bdl बंडल બંડલ gathri gathdi gaanth ganth gansdi bale bales गांठ ગાંસડી',
   ROLL: 'roll rolls रोल રોલ',
