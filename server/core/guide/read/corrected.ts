@@ -134,8 +134,12 @@ class Sheet {
     if (named >= 0) return put(isNumber(words[named + 1] ?? words[named]!) ? named + 1 : named - 1)
     const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
     if (typeof count === 'number') return put(count)
+    const isNumbered = (at: number) =>
+      [words[at - 1]?.sound, words[at + 1]?.sound, words[at]!.unitSound].some((sound) =>
+        BEFORE_NUMBER.has(sound ?? ''),
+      )
     const free = words.flatMap((word, at) =>
-      isNumber(word) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
+      isNumber(word) && !isNumbered(at) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
     )
     const same = free.filter((at) => !number.unit || words[at]!.unit === number.unit)
     const [nearest] = (same.length > 0 ? same : free).toSorted(
@@ -211,7 +215,7 @@ export function corrected(
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
   const isRemoved = words.some(
-    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound)),
+    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound) || sound === 'out'),
   )
   const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {

@@ -29,13 +29,14 @@ export interface CountedPlace {
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
 const PRICE_BESIDE = sounds(
-  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar final fix',
+  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar fix',
 )
+const TOTAL = sounds('total final')
 const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
 const WHEN = sounds(
-  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat final taka percent number no nambar payment paisa advance',
+  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number no nambar payment paisa advance',
 )
 export const BEFORE_NUMBER = sounds(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
@@ -267,7 +268,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
   const isWork = places.every((place) => place.isWork)
   /** "90 total" is the price of all, which tells that of one where there is no other. */
-  const isTotal = (at: number) => words[at + 1]?.sound === 'total' && !words[at + 1]?.isNew
+  const isTotal = (at: number) => TOTAL.has(words[at + 1]?.sound ?? '') && !words[at + 1]?.isNew
   const numbers = words.flatMap(({ millis }, at) =>
     millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
   )

@@ -11,7 +11,7 @@ import { type Mention, mentionsIn } from './mentions'
 import { isNamedIn, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
-import { textOf } from './runs'
+import { soundsOf, textOf } from './runs'
 import { isOfName } from './strangers'
 
 export interface SaidLine {
@@ -176,7 +176,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
     isLeftOut(said, all[at]!)
       ? []
-      : lineOf(said, all[at]!, counted, (one) => names.items.longerThan(one)),
+      : lineOf(said, all[at]!, counted, names.items),
   )
 }
 
@@ -184,15 +184,17 @@ function lineOf(
   { words }: Said,
   { at, end, found }: Named,
   counted: Counted,
-  packsOf: (one: KnownItem) => readonly KnownItem[],
+  items: ShopNames['items'],
 ): SaidLine {
   const { millis, worthPaise } = counted
   const unit = counted.unit && unitWord(counted.unit)
   const said = millisToQtyString(millis ?? 1000)
   const [first] = found
-  const longer = found.length === 1 && first ? packsOf(first) : []
+  const longer = found.length === 1 && first ? items.longerThan(first) : []
   const told = { quantity: millis === null ? null : said, unit, paise: counted.pricePaise }
-  const { match, isPack, among } = whichItem([...found, ...longer], told)
+  const { match, isPack, among } = whichItem([...found, ...longer], told, () =>
+    items.holding(soundsOf(words.slice(at, end))),
+  )
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
   const pricePaise = priceOf(counted, match, own)
