@@ -36,8 +36,8 @@ export async function openTill({ browser, server, site }: Where): Promise<Till> 
     // The title of the screen says the same as one of them.
     press: (name) =>
       page
-        .getByText(name, { exact: true })
-        .and(page.locator(':not([role=heading])'))
+        .getByRole('button', { name, exact: true })
+        .or(page.getByText(name, { exact: true }).and(page.locator(':not([role=heading])')))
         .first()
         .click(),
     async add(code) {

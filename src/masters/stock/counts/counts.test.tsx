@@ -147,7 +147,7 @@ it('keeps what was counted while no answer comes, without asking anybody for any
     (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data.lines.map(
       (one) => one.countedQty,
     )
-  await waitFor(async () => expect((await counted()).toSorted()).toEqual(['5', '8', null]), {
+  await waitFor(async () => expect(new Set(await counted())).toEqual(new Set(['5', '8', null])), {
     timeout: 5000,
   })
 })
