@@ -1,7 +1,11 @@
+import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useKeptSeller } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
+import type { IssueTerms } from '#/documents/server-bills/client'
+import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
+import { stoppedPaise } from '#/documents/server-bills/parts/stoppedPaise'
 import { tr } from '#/i18n/tr'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
@@ -32,6 +36,9 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
+  /** What the customer would leave unpaid, whom the shop lends no more. */
+  const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
+  const terms = useRef<Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>>({})
   const form = useDeskForm({
     sends: 'POST /exchanges',
     record: bill.id,
@@ -41,6 +48,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
     send: ({ back, out, reason }, keyed) =>
       postExchange(
         {
+          ...terms.current,
           originalInvoiceId: bill.id,
           returnLines: linesBack(bill, back),
           newBill: {
@@ -53,7 +61,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
           reason,
         },
         keyed,
-      ),
+      ).catch((error: unknown) => {
+        setUnpaidPaise(stoppedPaise(error))
+        throw error
+      }),
     tell: ({ invoice }) => invoice.invoiceNumber ?? '',
     onSaved: (result) => onDone(result),
   })
@@ -83,6 +94,16 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
+      {unpaidPaise !== null && (
+        <CreditStop
+          unpaidPaise={unpaidPaise}
+          disabled={form.busy}
+          onIssue={(chosen) => {
+            terms.current = chosen
+            form.save()
+          }}
+        />
+      )}
       <FormFoot form={form} label={tr('Exchange')} />
     </>
   )
