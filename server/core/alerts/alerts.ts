@@ -22,7 +22,7 @@ import { returnCalendar } from '../returns/calendar'
 import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
 import { plannedBills } from './plannedBills'
-import { toldChanges } from '../team/tellOwner'
+import { titleOf, toldChanges } from '../team/tellOwner'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 
@@ -292,7 +292,7 @@ const changed = (shop: Shop, today: string, readerId: string): Alert[] =>
       category: 'TEAM',
       userId: readerId,
       createdAt: told.createdAt,
-      title: told.title,
+      title: titleOf(shop, told),
       body: changesText(told),
       change: { about: told.about, changes: told.changes, reason: told.reason },
       resourceType: 'invoice',

@@ -43,7 +43,7 @@ interface RecordPaymentScreenProps {
   onOpenPayment?: ((id: string) => void) | undefined
 }
 
-const TAXED_BY = ['total_paise', 'tax_paise'] as const
+const TAXED_BY = ['total_paise', 'tax_paise', 'cess_paise', 'reverse_charge'] as const
 
 /** Money that a customer has paid outside a bill, or towards one. */
 export function RecordPaymentScreen({
@@ -208,9 +208,7 @@ export function RecordPaymentScreen({
           netLabel={tr('Money received')}
           grossPaise={paise}
           allowDeclaration={false}
-          bills={bills.map(({ totalPaise, taxPaise }) =>
-            invoiceLinked({ totalPaise, totalTaxPaise: taxPaise }),
-          )}
+          bills={bills.map(invoiceLinked)}
           shopNoGst={isNoGst}
           onChange={setTds}
         />
