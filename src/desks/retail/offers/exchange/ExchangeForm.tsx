@@ -45,10 +45,13 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
     fields: EXCHANGE,
     doing: tr('exchange goods'),
     check: ({ out }) => goodsProblem(out ?? [], itemOf),
-    send: ({ back, out, reason }, keyed) =>
-      postExchange(
+    send: ({ back, out, reason }, keyed) => {
+      // They are for one press: another one may follow after other goods were chosen.
+      const chosen = terms.current
+      terms.current = {}
+      return postExchange(
         {
-          ...terms.current,
+          ...chosen,
           originalInvoiceId: bill.id,
           returnLines: linesBack(bill, back),
           newBill: {
@@ -64,7 +67,8 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       ).catch((error: unknown) => {
         setUnpaidPaise(stoppedPaise(error))
         throw error
-      }),
+      })
+    },
     tell: ({ invoice }) => invoice.invoiceNumber ?? '',
     onSaved: (result) => onDone(result),
   })
@@ -94,7 +98,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
-      {unpaidPaise !== null && (
+      {unpaidPaise !== null && form.problem !== '' && (
         <CreditStop
           unpaidPaise={unpaidPaise}
           disabled={form.busy}
