@@ -94,6 +94,11 @@ export class DeskBills<Data extends object, Asked = void> {
       },
       written: ({ whole }, draft) => this.#followWriting(whole, draft),
       madeAnew: ({ whole }, id, draft) => this.#handOver(whole, id, draft.id),
+      since: ({ whole }, id) =>
+        this.#recordsOn(whole, id)
+          .map(({ createdAt }) => createdAt)
+          .toSorted()
+          .at(0),
     })
     followBills(({ whole }, bill, deed) => {
       if (bill.origin === desk.origin) this.#follow(whole, bill, deed)

@@ -11,9 +11,11 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
+import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { forgetToldNames } from './toldNames'
 
 /**
  * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
@@ -36,6 +38,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   moveLandedOnMerged,
   takeRoundingBack,
   redraftOlder,
+  splitReverseCharge,
+  forgetToldNames,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

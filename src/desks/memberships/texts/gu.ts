@@ -77,7 +77,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The freeze must end after today': 'અટકાવેલો સમય આજ પછી પૂરો થવો જોઈએ',
   'A freeze can be one year at most': 'વધુમાં વધુ એક વર્ષ અટકાવી શકાય',
   'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.':
-    'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. મેનુ › તમારો ધંધો માં એ વિભાગ ચાલુ કરો.',
+    'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. મેનુ › તમારો બિઝનેસ માં એ વિભાગ ચાલુ કરો.',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'કોણ કયા પ્લાન પર છે, શું જલદી પૂરું થશે અને કેટલું બાકી છે. દરેક બિલ બનીને મળે છે, તમે જોઈને જારી કરો.',
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':

@@ -77,7 +77,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The freeze must end after today': 'रोक आज के बाद खत्म होनी चाहिए',
   'A freeze can be one year at most': 'ज़्यादा से ज़्यादा एक साल रोक सकते हैं',
   'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.':
-    'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। मेनू › आपका कारोबार में वह सेक्शन चालू करें।',
+    'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। मेनू › आपका बिज़नेस में वह सेक्शन चालू करें।',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'कौन किस प्लान पर है, क्या जल्दी खत्म होगा और कितना बाकी है। हर बिल बनकर मिलता है, आप देखकर जारी करें।',
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':
