@@ -22,6 +22,7 @@ import { returnCalendar } from '../returns/calendar'
 import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
 import { titleOf, toldChanges } from '../team/tellOwner'
+import { plannedBills } from './plannedBills'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 
@@ -344,6 +345,7 @@ export function alertsOf(
     ...always,
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
+    ...(can('billing.write') ? plannedBills(shop) : []),
     ...drafts(shop, can),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),

@@ -1,5 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { redraftOlder } from './lockedDrafts'
 import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
@@ -10,6 +11,7 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
+import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
@@ -35,6 +37,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepPacksOfPrices,
   moveLandedOnMerged,
   takeRoundingBack,
+  redraftOlder,
+  splitReverseCharge,
   forgetToldNames,
 ]
 

@@ -343,7 +343,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તમારી દુકાન આ સમયે મેસેજ મોકલતી નથી. {0} પછી મોકલો.',
   'This message is not there.': 'આ મેસેજ મળ્યો નહીં.',
   'Add your shop’s phone number under Your business first.':
-    'પહેલાં "તમારો ધંધો" માં દુકાનનો ફોન નંબર નાખો.',
+    'પહેલાં "તમારો બિઝનેસ" માં દુકાનનો ફોન નંબર નાખો.',
   'Add your UPI ID under Menu › Invoice & print first.':
     'પહેલાં મેનુ › ઇન્વોઇસ અને પ્રિન્ટ માં તમારી UPI ID નાખો.',
   'Save your Google review link first.': 'પહેલાં તમારી Google રિવ્યૂ લિંક સેવ કરો.',

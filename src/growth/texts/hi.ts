@@ -342,7 +342,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'आपकी दुकान इस समय मैसेज नहीं भेजती। {0} के बाद भेजें।',
   'This message is not there.': 'यह मैसेज नहीं मिला।',
   'Add your shop’s phone number under Your business first.':
-    'पहले "आपका कारोबार" में दुकान का फ़ोन नंबर डालें।',
+    'पहले "आपका बिज़नेस" में दुकान का फ़ोन नंबर डालें।',
   'Add your UPI ID under Menu › Invoice & print first.':
     'पहले मेनू › इनवॉइस और प्रिंट में अपनी UPI ID डालें।',
   'Save your Google review link first.': 'पहले अपना Google रिव्यू लिंक सेव करें।',
