@@ -349,6 +349,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Save your Google review link first.': 'પહેલાં તમારી Google રિવ્યૂ લિંક સેવ કરો.',
   'This service is not there.': 'આ સેવા મળી નહીં.',
   'This service is not connected.': 'આ સેવા જોડાયેલી નથી.',
+  'This service cannot be tested from here.': 'આ સેવા અહીંથી તપાસી શકાતી નથી.',
   'This service is not disconnected here.': 'આ સેવા અહીંથી કાઢી શકાતી નથી.',
   '"{0}" is marked as not for sale.': '"{0}" પર લખ્યું છે કે તે વેચવા માટે નથી.',
   '"{0}" needs a price above ₹0 to be in the store.': '"{0}" ને સ્ટોરમાં મૂકવા ₹0 થી વધુ ભાવ જોઈએ.',

@@ -348,6 +348,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Save your Google review link first.': 'पहले अपना Google रिव्यू लिंक सेव करें।',
   'This service is not there.': 'यह सेवा नहीं मिली।',
   'This service is not connected.': 'यह सेवा जुड़ी नहीं है।',
+  'This service cannot be tested from here.': 'यह सेवा यहाँ से जाँची नहीं जा सकती।',
   'This service is not disconnected here.': 'यह सेवा यहाँ से नहीं हटती।',
   '"{0}" is marked as not for sale.': '"{0}" पर लिखा है कि यह बेचने के लिए नहीं है।',
   '"{0}" needs a price above ₹0 to be in the store.':

@@ -384,6 +384,8 @@ export const hi: Readonly<Record<string, string>> = {
     'नमस्ते {0}, {1} में आपकी कमी महसूस होती है। आपका पैक {2} को खत्म हुआ। लौटकर रिन्यू करें — आपसे मिलकर खुशी होगी।',
   'Namaste, the fee instalment {0} of {1} for {2} ({3}) falls due on {4}. Please pay at the class. Thank you — {5}':
     'नमस्ते, {2} की फ़ीस की किस्त {0} / {1} ({3}) {4} को देनी है। कृपया क्लास में जमा करें। धन्यवाद — {5}',
+  'Namaste, these fee instalments fall due: {0}. Together {1}. Please pay at the class. Thank you — {2}':
+    'नमस्ते, फ़ीस की ये किस्तें देनी हैं: {0}। कुल {1}। कृपया क्लास में जमा करें। धन्यवाद — {2}',
   'Namaste, {0} was absent from {1} on {2}. Please let us know if all is well. — {3}':
     'नमस्ते, {2} को {0} {1} में नहीं आए। सब ठीक है या नहीं, कृपया बताएँ। — {3}',
   'Name, account no. or area': 'नाम, अकाउंट नं. या इलाका',
