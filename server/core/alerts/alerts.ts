@@ -21,8 +21,8 @@ import { soldTwice } from '../stock/pieces'
 import { returnCalendar } from '../returns/calendar'
 import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
-import { plannedBills } from './plannedBills'
 import { titleOf, toldChanges } from '../team/tellOwner'
+import { plannedBills } from './plannedBills'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 

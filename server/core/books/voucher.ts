@@ -161,6 +161,8 @@ export interface Sold {
   isLiquor: boolean
   /** What the whole bill comes to; of a note, the bill that it belongs to. */
   billTotalPaise: number
+  /** What a note comes to, as its buyer has it on paper; below zero what came back. */
+  notePaise?: number
 }
 
 /** Why the tax on something bought is not claimed back. */

@@ -85,7 +85,7 @@ export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
         </Note>
       )}
       {!bill && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {!bill && !error && online && <LoadingRows rows={3} />}
       {bill && (

@@ -9,11 +9,11 @@ import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
 import { AdvanceOnBill } from '#/sell/issued/cards/AdvanceOnBill'
-import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
-import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -94,7 +94,7 @@ export function RecordPaymentScreen({
   const needs = modeNeeds(mode)
   const cash = cashLine(form, trade)
   const isIn = direction === 'in'
-  const mayTake = canDo(useMyBoxes(), 'payments.write')
+  const mayTake = useMaySave('POST /payments')
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -104,7 +104,7 @@ export function RecordPaymentScreen({
       onBack={back}
       online={online}
     >
-      {!mayTake && <Note>{tr('Your account cannot save this. Ask the owner.')}</Note>}
+      <CannotSave form="POST /payments" />
       <Segment
         items={[
           ['in', `↓  ${tr('Payment In')}`],

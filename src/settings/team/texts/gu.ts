@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Your account cannot save this. Ask the owner.': 'તમે આ સેવ કરી શકતા નથી. માલિકને કહો.',
   See: 'જુઓ',
   Add: 'ઉમેરો',
   Edit: 'બદલો',

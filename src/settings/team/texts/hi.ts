@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Your account cannot save this. Ask the owner.': 'आप यह सेव नहीं कर सकते। मालिक से कहें।',
   See: 'देखें',
   Add: 'जोड़ें',
   Edit: 'बदलें',

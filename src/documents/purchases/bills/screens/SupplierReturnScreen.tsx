@@ -20,6 +20,7 @@ import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ReturnRow } from '../parts/ReturnRow'
 import { useSupplierReturn } from './useSupplierReturn'
 
@@ -42,6 +43,7 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
       onBack={leave}
       online={load.online}
     >
+      <CannotSave form="POST /debit-notes" />
       {!load.online && (
         <Note>
           {tr(
@@ -50,7 +52,11 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
         </Note>
       )}
       {!notes && Boolean(load.error) && (
-        <ErrorState body={noteError(load.error)} onRetry={() => void load.reload()} />
+        <ErrorState
+          error={load.error}
+          body={noteError(load.error)}
+          onRetry={() => void load.reload()}
+        />
       )}
       {!notes && !load.error && load.online && <LoadingRows rows={3} />}
       {notes && (

@@ -100,7 +100,7 @@ export function EstimateDetail(props: EstimateDetailProps) {
             }}
           />
         ) : error ? (
-          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+          <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
         ) : (
           <LoadingRows rows={3} />
         )}
