@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { PERSONAL_DATA } from '#/settings/data/account/rules/personalData'
-import { consentsOf, keepConsent, NOTICE_VERSION } from '../core/team/consents'
+import { consentsOf, keepConsent, NOTICE_VERSION } from '../core/consents'
 import { area } from '../frame/area'
 import { everyMember } from '../frame/rights'
 

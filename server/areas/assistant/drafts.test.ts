@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { AgentGuardrails, AgentProposal } from '#/assistant/drafts/rules/proposals'
 import { type Proposal, proposals } from '../../core/agent/proposals'
-import { keepConsent } from '../../core/team/consents'
+import { keepConsent } from '../../core/consents'
 import { recordingOf } from '../../core/guide/recordings'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { checkAiConsent } from '../../core/team/consents'
+import { checkAiConsent } from '../../core/consents'
 import { wordsOn } from '../../core/guide/recordings'
 import { answerVoice, billIn } from '../../core/guide/saidBill'
 import { area } from '../../frame/area'

@@ -13,7 +13,7 @@ import {
   scanBehind,
   scanOf,
 } from '../../core/business/businessDocuments'
-import { checkAiConsent } from '../../core/team/consents'
+import { checkAiConsent } from '../../core/consents'
 import { browserPicture } from '../../core/papers/browserPaper'
 import { pagesOf, whyEmpty } from '../../core/scan/pagesOf'
 import { readLicence } from '../../core/scan/readLicence'

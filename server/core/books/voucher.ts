@@ -96,6 +96,8 @@ export interface Voucher {
   amountPaise: number
   /** Nothing changed hands: the money stays as store credit. */
   isKept?: boolean
+  /** The same on the refund that leaves a bill, and on the payment that it is held as from then on. */
+  keptFor?: string
   postings: Posting[]
 }
 

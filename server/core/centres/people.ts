@@ -2,7 +2,7 @@ import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { accessOf } from '../../frame/access'
 import type { Role, Shop } from '../../frame/shop'
 import { hasTwoStep } from '../signIn/authenticator'
-import { consentsOf, NOTICE_VERSION } from '../team/consents'
+import { consentsOf, NOTICE_VERSION } from '../consents'
 
 export interface Person {
   name: string

@@ -4,8 +4,12 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+<<<<<<< HEAD
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import type { VoucherType } from '../books/voucher'
+=======
+import { type LedgerLine, ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
+>>>>>>> main
 import { insurersOwe } from '../jobs/insurerShare'
 import { creditNotes } from '../notes/creditNotes'
 import { salesDebitNotes } from '../notes/debitNotes'
@@ -57,6 +61,19 @@ function doneByOthers(shop: Shop, contactId: string): ByOthers[] {
   })
 }
 
+/**
+ * Without the refunds and payments that only keep money for the customer. Where one has no other half here, such as a
+ * deposit that became store credit, it changes what is owed, and stays.
+ */
+function withoutKept(lines: readonly LedgerLine[]): LedgerLine[] {
+  const left = new Map<string, number>()
+  for (const { voucher, paise } of lines) {
+    const { keptFor } = voucher
+    if (keptFor) left.set(keptFor, (left.get(keptFor) ?? 0) + paise)
+  }
+  return lines.filter(({ voucher: { keptFor } }) => !keptFor || left.get(keptFor) !== 0)
+}
+
 /** What stands between the shop and one party: without days, the last 12 months. */
 export function contactLedger(
   shop: Shop,
@@ -70,8 +87,16 @@ export function contactLedger(
   const ledger = ledgerOf(shop, { ...days, contactId, asDated: true }, PARTY_ACCOUNTS)
 
   // What was owed before the shop kept its books here is no line of its own, whatever day it is of.
+<<<<<<< HEAD
   const inBooks = ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance')
   const byOthers = doneByOthers(shop, contactId)
+=======
+  const inBooks = withoutKept(
+    ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance'),
+  )
+  const total = (paise: number[]) => paise.reduce((sum, part) => sum + part, 0)
+  const toOthers = paidToOthers(shop, contactId)
+>>>>>>> main
   const documents = inBooks.flatMap((line) => {
     const { voucher, day } = line
     if (voucher.type !== 'invoice') return line

@@ -36,7 +36,7 @@ export interface Figures {
   /** The same by its taxes: not every credit pays for every tax. */
   inputGst: Record<'cgstPaise' | 'sgstPaise' | 'igstPaise', number>
   /** GST on what the shop bought, that it owes itself: no credit pays for it. */
-  reverseChargePaise: number
+  reverseCharge: Figures['gst']
   /** Money out, to suppliers and for expenses, and the cash in it. */
   paidOutPaise: number
   paidOutInCashPaise: number
@@ -54,11 +54,11 @@ const MONEY_OUT: VoucherType[] = [
   'milk',
 ]
 
-const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
-
 function figuresIn(sums: readonly Sum[]): Figures {
-  const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
-    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: TAXED, account: 'gst', tax }), 0)
+  const owedOn = (types: VoucherType[], taxes: TaxHead[]): number =>
+    taxes.reduce((sum, tax) => sum + creditOn(sums, { types, account: 'gst', tax }), 0)
+  const taxed = (...taxes: TaxHead[]): number => owedOn(TAXED, taxes)
+  const onReverse = (...taxes: TaxHead[]): number => owedOn(BOUGHT, taxes)
   const claimed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST')[]): number =>
     taxes.reduce((sum, tax) => sum + paiseOn(sums, { types: BOUGHT, account: 'inputGst', tax }), 0)
   const byMode: Record<string, number> = {}
@@ -92,10 +92,12 @@ function figuresIn(sums: readonly Sum[]): Figures {
       igstPaise: claimed('IGST'),
     },
     // What was paid to the government for it names none of its taxes.
-    reverseChargePaise: HEADS.reduce(
-      (sum, tax) => sum + creditOn(sums, { types: BOUGHT, account: 'gst', tax }),
-      0,
-    ),
+    reverseCharge: {
+      cgstPaise: onReverse('CGST'),
+      sgstPaise: onReverse('SGST', 'UTGST'),
+      igstPaise: onReverse('IGST'),
+      cessPaise: onReverse('CESS'),
+    },
     paidOutPaise: creditOn(sums, { types: MONEY_OUT, account: 'money' }),
     paidOutInCashPaise: creditOn(sums, { types: MONEY_OUT, account: 'money', mode: 'CASH' }),
   }

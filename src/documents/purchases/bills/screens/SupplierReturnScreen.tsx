@@ -11,7 +11,11 @@ import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
-import { returnWords, withdrawReturnWords } from '#/documents/sales/notes/rules/stepWords'
+import {
+  returnDoc,
+  returnWords,
+  withdrawReturnWords,
+} from '#/documents/sales/notes/rules/stepWords'
 import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
@@ -72,7 +76,7 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
 type Back = ReturnType<typeof useSupplierReturn>
 
 function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
-  const { id, status, debitNoteNumber: number = null, totalPaise, vendorName } = note
+  const { id, status, debitNoteNumber: number = null, totalPaise } = note
   const { steps } = back
   return (
     <NoteRow
@@ -81,6 +85,7 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
       reason={returnWords(note)}
       taxable={note.taxableAmountPaise}
       tax={note.totalTaxPaise}
+      roundOff={note.roundOffPaise}
       total={totalPaise}
       flagged={note.requiresReview}
       busy={steps.working === id}
@@ -89,7 +94,7 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
       onCancel={() => steps.cancel(id)}
       onWithdraw={() => steps.askToWithdraw(note, withdrawReturnWords(note))}
       issuedNote={tr('Issued. Stock and what you owe this supplier have both gone down.')}
-      doc={{ kind: 'DEBIT_NOTE', id, number, totalPaise, partyName: vendorName ?? undefined }}
+      doc={returnDoc(note)}
     />
   )
 }

@@ -1,5 +1,7 @@
-import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+
+// It lies outside the folders because programs beside this project, which ask the guide, import it from here.
 
 /** The version of the notices that people agree to now. */
 export const NOTICE_VERSION = '2.1'
