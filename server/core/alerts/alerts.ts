@@ -23,7 +23,6 @@ import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
 import { titleOf, toldChanges } from '../team/tellOwner'
 import { plannedBills } from './plannedBills'
-import { toldChanges } from '../team/tellOwner'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 

@@ -4,12 +4,8 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-<<<<<<< HEAD
-import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
-import type { VoucherType } from '../books/voucher'
-=======
 import { type LedgerLine, ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
->>>>>>> main
+import type { VoucherType } from '../books/voucher'
 import { insurersOwe } from '../jobs/insurerShare'
 import { creditNotes } from '../notes/creditNotes'
 import { salesDebitNotes } from '../notes/debitNotes'
@@ -87,16 +83,10 @@ export function contactLedger(
   const ledger = ledgerOf(shop, { ...days, contactId, asDated: true }, PARTY_ACCOUNTS)
 
   // What was owed before the shop kept its books here is no line of its own, whatever day it is of.
-<<<<<<< HEAD
-  const inBooks = ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance')
-  const byOthers = doneByOthers(shop, contactId)
-=======
   const inBooks = withoutKept(
     ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance'),
   )
-  const total = (paise: number[]) => paise.reduce((sum, part) => sum + part, 0)
-  const toOthers = paidToOthers(shop, contactId)
->>>>>>> main
+  const byOthers = doneByOthers(shop, contactId)
   const documents = inBooks.flatMap((line) => {
     const { voucher, day } = line
     if (voucher.type !== 'invoice') return line
