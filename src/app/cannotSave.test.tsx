@@ -169,8 +169,8 @@ it('says at the top of each form what the server would answer at its end, for ea
       if ((status === 403) !== (isTold !== null)) wrong.push(`${id}: ${sends} ${status}`)
     }
     // Forms of desks know whether somebody can save anything at all.
-    const isDeskClosed = within(screen.getByTestId('desk')).queryByText(/^Your account cannot save/)
-    if ((role === 'viewer') !== (isDeskClosed !== null)) wrong.push(`${id}: a desk`)
+    const closed = within(screen.getByTestId('desk')).queryAllByText(/^Your account cannot save/)
+    if ((role === 'viewer') !== closed.length > 0) wrong.push(`${id}: a desk`)
   }
   expect(wrong).toEqual([])
 })
