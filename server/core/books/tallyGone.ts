@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { vouchersOfTypes } from './books'
-import { type Part, partOf, partsOf } from './tallyParts'
+import { type Part, partsOf } from './tallyParts'
 import { type Days, isWithin, type VoucherType } from './voucher'
 import { yearUpTo } from './years'
 
@@ -26,7 +26,7 @@ type Told = Omit<Part, 'postings'>
 
 const journalsOf = (shop: Shop, days: Days): Told[] =>
   vouchersOfTypes(shop, days, JOURNALS).flatMap((voucher) =>
-    partsOf(voucher, days).map(({ day }) => partOf(voucher, day)),
+    partsOf(voucher, days).map(({ postings: _postings, ...part }) => part),
   )
 
 /**

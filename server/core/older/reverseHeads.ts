@@ -20,10 +20,12 @@ export function splitReverseCharge(db: Database): void {
         headsIn(
           entries.filter(({ day, table }) => table === 'reverseCharge' && day.startsWith(month)),
         )
-      const split = months.map(([month, { reverseChargePaise: _, ...tax }]): [string, MonthTax] => [
-        month,
-        { ...tax, reverseCharge: reverseIn(month) },
-      ])
+      const split = months.map(
+        ([month, { reverseChargePaise: _sum, ...tax }]): [string, MonthTax] => [
+          month,
+          { ...tax, reverseCharge: reverseIn(month) },
+        ],
+      )
       filings(shop).change(id, { told: Object.fromEntries(split) })
     }
   }
