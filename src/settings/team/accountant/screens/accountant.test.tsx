@@ -30,7 +30,9 @@ const isOff = (name: string) =>
   screen.getByRole('button', { name }).getAttribute('aria-disabled') === 'true'
 
 it('finds who is meant, says who vouches for them, and lets them in for a time', async () => {
-  const { shop } = await openShop('retail')
+  const { shop, database, owner } = await openShop('retail')
+  // The invented people are for the demo shops.
+  database.run("UPDATE users SET email = 'owner@demo.shop' WHERE id = :id", { id: owner.id })
   const user = showScreen(<CaAccessScreen onBack={back} />)
   await screen.findByText('Nobody has access')
   const number = () => screen.getByPlaceholderText('ICAI membership no.')
