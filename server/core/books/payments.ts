@@ -118,7 +118,7 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
       ...(day === indiaDay(receivedAt) && { at: receivedAt }),
       amountPaise,
       postings: postingsOf(payment),
-      ...(payment.storeCreditOf && { isKept: true }),
+      ...(payment.storeCreditOf && { isKept: true, keptFor: payment.storeCreditOf }),
       partyName: nameOf(contactId) ?? payment.payerName,
     }
   })
@@ -126,7 +126,7 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
 
 /** What was given back counts on the day on which it was: until then the bills were paid. */
 function refundVoucher(refund: Refund, of: Voucher, payment: Payment): Voucher {
-  const { id, amountPaise, reason, createdAt, fromBills, isKept } = refund
+  const { id, amountPaise, reason, createdAt, fromBills, isKept, creditNoteId = id } = refund
   const { contactId, partyName } = of
   const { source: mode, bankAccountId } = wayOf(refund, payment)
   // A payment that was moved to a later day takes along what was given back of it.
@@ -142,7 +142,7 @@ function refundVoucher(refund: Refund, of: Voucher, payment: Payment): Voucher {
     amountPaise,
     narration: reason,
     ...(back === day && { at: createdAt }),
-    ...(isKept && { isKept }),
+    ...(isKept && { isKept, keptFor: creditNoteId }),
     postings: [
       { account: 'money', paise: -amountPaise, mode, bankAccountId, day, contactId },
       ...amounts({ account: waitingIn(payment), paise: heldIn(refund) }).map((held) => ({

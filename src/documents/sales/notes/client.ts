@@ -55,6 +55,8 @@ export interface PurchaseDebitNote {
   vendorName?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number
+  /** The last of the goods takes along what the bill was rounded by. */
+  roundOffPaise?: number
   totalPaise: number
   /** The purchase bill had another GST rate than the law has for the item; the note has the law's. */
   requiresReview: boolean

@@ -24,6 +24,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
@@ -83,7 +84,7 @@ export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
         </Note>
       )}
       {!bill && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {!bill && !error && online && <LoadingRows rows={3} />}
       {bill && (
@@ -135,7 +136,8 @@ function ServerBill(props: ServerBillProps) {
   // Once it is seen to be issued, no answer is waited for any more.
   const issuing = useBooking({ form: `issue ${isDraft && serverInvoiceId}`, why: errText })
   const [isSyncing, setSyncing] = useState(false)
-  const busy = issuing.busy || isSyncing
+  const question = useBillQuestion('invoices', serverInvoiceId)
+  const busy = issuing.busy || isSyncing || question.isAsking
   const [stoppedPaise, setStoppedPaise] = useState<number | null>(null)
 
   /** A sync pass brings what was issued; its id on this phone, once it is there. */
@@ -191,16 +193,18 @@ function ServerBill(props: ServerBillProps) {
     if (unpaidPaise === null) alert(title, why)
   }
   const ask = () =>
-    confirm(
-      tr('Issue this bill?'),
-      trf(
-        '{0} will owe {1}. It gets its invoice number now, ',
-        buyerName(bill),
-        formatPaise(bill.totalPaise),
-      ) + whatFollows(bill, trade),
-      tr('Issue'),
-      () => void issue(),
-    )
+    question.ask({
+      title: tr('Issue this bill?'),
+      words:
+        trf(
+          '{0} will owe {1}. It gets its invoice number now, ',
+          buyerName(bill),
+          formatPaise(bill.totalPaise),
+        ) + whatFollows(bill, trade),
+      label: tr('Issue'),
+      failed: tr('Could not issue it'),
+      onYes: () => void issue(),
+    })
   async function openHere(): Promise<void> {
     const id = await findHere()
     if (id) onIssued(id)
@@ -277,7 +281,7 @@ function ServerBill(props: ServerBillProps) {
             />
           )}
           <Btn
-            label={busy ? tr('Issuing…') : tr('Issue bill')}
+            label={question.isAsking ? tr('Working…') : busy ? tr('Issuing…') : tr('Issue bill')}
             disabled={busy || !online || bill.lines.length === 0}
             onPress={ask}
           />

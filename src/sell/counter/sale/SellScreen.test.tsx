@@ -104,12 +104,13 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('2')
   expect(syncNow).not.toHaveBeenCalled()
   await enter('8999')
-  expect(screen.getByText('No item with that code.')).toBeTruthy()
+  // Said once, where it stays.
+  expect(screen.getByText('Not on the bill: 8999')).toBeTruthy()
+  expect(screen.queryByText('No item with that code.')).toBeNull()
   // The owner may have added it just now.
   expect(syncNow).toHaveBeenCalled()
   await enter('sug')
   await userEvent.type(screen.getByLabelText('How much (KGS)?'), '0.5{Enter}')
-  expect(screen.queryByText('No item with that code.')).toBeNull()
   await press('Pay ₹83.00')
   cleanup()
   await open()
@@ -123,7 +124,7 @@ it('sells what the owner deletes while it lies in the cart', async () => {
   await press('Cancel')
   await act(() => database.write(() => soap.update({ deleted_at: Date.now() })))
   await enter('8901')
-  await screen.findByText('No item with that code.')
+  await screen.findByText('Not on the bill: 8901')
   expect(onBill()).toBe(1)
   expect(await screen.findByRole('button', { name: 'Pay ₹24.00' })).toBeTruthy()
 })
@@ -351,7 +352,12 @@ it('loses no floor basket when the answer to its recall is lost', async () => {
   await act(async () => setSyncBusy(false))
   server.recallHeldBill.mockResolvedValueOnce({
     lines: [
-      { productId: 'soap', quantity: '3' },
+      // Held elsewhere at a price of its own.
+      {
+        productId: 'soap',
+        quantity: '3',
+        own: { unitPricePaise: 1735, priceIncludesTax: true },
+      },
       { productId: 'new', quantity: 1 },
     ],
   })
@@ -360,6 +366,7 @@ it('loses no floor basket when the answer to its recall is lost', async () => {
   await screen.findByText(/^Some items of that basket are not on this phone yet/)
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
   expect(screen.getByText('Held (0)')).toBeTruthy()
+  expect(await screen.findByRole('button', { name: 'Pay ₹52.00' })).toBeTruthy()
 })
 
 it('tells that a sale is done once its box is closed', async () => {

@@ -110,11 +110,12 @@ export function holding(sale: SaleToHold) {
         contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
       ])
       const byServerId = new Map(items.map((item) => [item.serverId, item.id]))
-      const found = sent.flatMap(({ productId, quantity }, i): CartLine[] => {
+      const found = sent.flatMap(({ productId, quantity, own }, i): CartLine[] => {
         const id = byServerId.get(productId)
-        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
+        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity), ...own }] : []
       })
-      bringBack({ lines: askSizes(found), customerId: parties[0]?.id ?? null }, [])
+      const lines = askSizes(await atTodaysRate(found))
+      bringBack({ lines, customerId: parties[0]?.id ?? null }, [])
       held.dropSent(bill.id)
       setNotice(
         found.length < sent.length

@@ -87,7 +87,7 @@ export function CreditDetail({ id, startEditing, onBack, onChanged }: CreditDeta
   return (
     <CreditFrame onBack={onBack} online={online}>
       {!data && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {!data && !error && online && <LoadingRows rows={3} />}
       {data && (

@@ -10,6 +10,7 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { CreditNote } from '#/documents/sales/client'
 import { getInvoiceForNote } from '#/documents/sales/notes/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import type { OldGold } from '../rules/oldGold'
 import { CreditEditor } from './CreditEditor'
 import { CreditFrame } from './CreditFrame'
@@ -50,6 +51,7 @@ export function CreditForm(props: CreditFormProps) {
   } = useLoadOnline(billId ? () => getInvoiceForNote(billId) : null, [billId])
   return (
     <CreditFrame onBack={back} online={online}>
+      <CannotSave form="POST /credit-notes" />
       <Section>{tr('BILL')}</Section>
       {existing ? (
         <Card>
@@ -59,7 +61,7 @@ export function CreditForm(props: CreditFormProps) {
         <IssuedInvoiceField value={picked} onChange={setPicked} disabled={isBusy} />
       )}
       {billId && !bill && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {billId && !bill && !error && online && <LoadingRows rows={2} />}
       {bill && (
