@@ -26,7 +26,7 @@ type Told = Omit<Part, 'postings'>
 
 const journalsOf = (shop: Shop, days: Days): Told[] =>
   vouchersOfTypes(shop, days, JOURNALS).flatMap((voucher) =>
-    partsOf(voucher, days).map(({ postings: _, ...part }) => part),
+    partsOf(voucher, days).map(({ postings: _postings, ...part }) => part),
   )
 
 /**

@@ -49,7 +49,7 @@ export function readQuestion(call: Call, question: Question, names = namesFor(ca
 }
 
 const MAY_BE_CORRECTED: readonly string[] =
-  'sale quotation purchase payment pay_supplier expense'.split(' ')
+  'sale quotation purchase payment pay_supplier expense table_order'.split(' ')
 
 type Shown = readonly PreparedAction['action'][]
 

@@ -20,12 +20,14 @@ const USUAL = {
   VENDOR: { money: 'out', goods: 'in', back: 'out' },
 } as const satisfies Record<string, Readonly<Record<Kind, Way>>>
 
-/** Which way each went; null where neither the words nor the party tell. */
-function waysOf({ said, names }: Asked): Readonly<Record<Kind, Way | null>> | null {
+/** Which way each went; null where neither the words nor the party tell, and nothing where that is no question. */
+function waysOf({ said, names }: Asked): Readonly<Partial<Record<Kind, Way | null>>> | null {
   const who = partyOf(said, names)
   const [type, ...others] = new Set(who.found.map(({ party }) => party.type))
-  if (!type || isForTheirSake(said)) return null
+  if (isForTheirSake(said)) return null
   const { way } = dealIn(said, names)
+  // Goods to and from somebody whom the shop does not have go as to others; money to them may be spent.
+  if (!type) return way && ['to', 'from'].includes(who.part ?? '') ? { goods: way, back: way } : null
   if (others.length > 0 || type === 'BOTH') return { money: way, goods: way, back: way }
   const usual = USUAL[type]
   // Goods from somebody who only buys may be a purchase, or come back.
@@ -61,7 +63,7 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   }
   const workOf = (kind: Kind) => {
     const way = ways[kind]
-    return way && move(Object.values(WORKS[kind]), WORKS[kind][way])
+    return way ? move(Object.values(WORKS[kind]), WORKS[kind][way]) : null
   }
   if (said.has('back')) workOf('back')
   const works = { money: workOf('money'), goods: workOf('goods') }
@@ -69,7 +71,7 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   const isWorth = worthIn(said) !== null
   if (isWorth) move(DEALS, works.goods)
   const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
-  const isKnown = what && way && verbIn(said) && isLikely
+  const isKnown = what && way && ways.money !== undefined && verbIn(said) && isLikely
   const known = isKnown
     ? move([...DEALS, 'ask', ...(isToThem ? ['expense'] : [])], works[what])
     : null
@@ -83,5 +85,5 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
     Object.values<string>(WORKS[one]).includes(key),
   )
   const ways = kind && waysOf(asked)
-  return ways && !ways[kind] ? Object.values(WORKS[kind]) : null
+  return ways?.[kind] === null ? Object.values(WORKS[kind]) : null
 }

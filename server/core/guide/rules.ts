@@ -48,8 +48,7 @@ const hears = (source: string, but = '') => {
 const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
 
 const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
-const WILL = `(will|dega|degi|denge|dunga|dungi|doge|aayega|aayegi|aayenge|bharega|bharegi|chukayega|aapse|aapish|aapishu|aavse|dese|
-  jayega|jayegi|jayenge|jase|lega|legi|lenge|lese|aavish|karega|karegi|karenge|karse)`
+const WILL = '(will|F)'
 const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
   bharva|bharvana|bharvanu|chukavva) (hai|hain|he|h|che|chhe|tha|thi|the|hata|hato|baki|baaki|padega|padse|na|nu|no|ni)|${WILL})`
 const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|mangte|mangti|mage|says|quoted|bola|boli|bole|bol|bolta|
@@ -65,7 +64,7 @@ export const RULES: readonly Rule[] = [
   {
     does: 'What is due, or promised, was not paid.',
     says: ['Gita kal 500 degi', 'Balaji Hardware will pay 2000'],
-    when: hears(DUE, `V .*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
+    when: hears(DUE, `V (?!F).*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
     never: MONEY,
   },
   {

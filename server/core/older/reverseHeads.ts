@@ -12,18 +12,20 @@ export function splitReverseCharge(db: Database): void {
     "SELECT DISTINCT business_id AS id FROM records WHERE kind = 'gstFiling'",
   )) {
     const shop = new Shop(db, shopId)
-    for (const { id, told: kept } of filings(shop).list()) {
-      const months = Object.entries((kept ?? {}) as Record<string, Told>)
+    for (const { id, told } of filings(shop).list()) {
+      const months = Object.entries((told ?? {}) as Record<string, Told>)
       if (!months.some(([, { reverseChargePaise }]) => reverseChargePaise !== undefined)) continue
       const entries = filedEntries(shop).find(id)?.entries ?? []
       const reverseIn = (month: string) =>
         headsIn(
           entries.filter(({ day, table }) => table === 'reverseCharge' && day.startsWith(month)),
         )
-      const split = months.map(([month, told]): [string, MonthTax] => {
-        const { reverseChargePaise: _, ...tax } = told
-        return [month, { ...tax, reverseCharge: reverseIn(month) }]
-      })
+      const split = months.map(
+        ([month, { reverseChargePaise: _sum, ...tax }]): [string, MonthTax] => [
+          month,
+          { ...tax, reverseCharge: reverseIn(month) },
+        ],
+      )
       filings(shop).change(id, { told: Object.fromEntries(split) })
     }
   }

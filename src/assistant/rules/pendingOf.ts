@@ -69,7 +69,7 @@ const linesOf = (
     qty: quantity,
   }))
 
-function taskOf({ task, party, spokenParty, target, values, lines }: TradeTaskAction): Fields {
+function taskOf({ task, party, spokenParty, target, values, lines, said: first }: TradeTaskAction): Fields {
   const said: Readonly<Record<string, unknown>> = values
   const shown = taskFields(task).map(({ key, isMoney }) => {
     const value = said[key]
@@ -79,7 +79,7 @@ function taskOf({ task, party, spokenParty, target, values, lines }: TradeTaskAc
   return {
     task,
     values: texts(Object.fromEntries(shown)),
-    ...texts({ party: party?.name ?? spokenParty, number }),
+    ...texts({ party: party?.name ?? spokenParty, number, said: first }),
     ...(lines && lines.length > 0 && { items: linesOf(lines) }),
   }
 }

@@ -81,7 +81,6 @@ export interface Fit<One> {
   score: number
 }
 
-const NO_FIT = { found: [], score: 0 }
 const WHOLE = 0.5
 const FIRST = 0.05
 /** Cotton sarees are sarees: the last word of a name tells most. */
@@ -180,7 +179,18 @@ export class NameBook<One extends Named> {
     })
   }
 
+  /** All that hold these words, also where others fit better. */
+  holding(said: readonly string[]): readonly One[] {
+    return this.#scored(said).map(({ one }) => one)
+  }
+
   #fitAll(said: readonly string[]): Fit<One> {
+    const all = this.#scored(said)
+    const best = Math.max(0, ...all.map(({ score }) => score))
+    return { found: all.flatMap(({ one, score }) => (score > best - 0.001 ? one : [])), score: best }
+  }
+
+  #scored(said: readonly string[]): { one: One; score: number }[] {
     const likes = this.#likesOf(said)
     // Curd and buttermilk are of one kind: where the shop has buttermilk, nothing else is meant by it.
     const kinds = said.map((word, at) =>
@@ -190,20 +200,13 @@ export class NameBook<One extends Named> {
       const own = [...like.keys()].flatMap((word) => this.#places.get(word) ?? [])
       return new Set([...own, ...kinds[at]!])
     })
-    if (!first) return NO_FIT
-    let best = 0
-    let found: One[] = []
-    for (const at of first) {
+    return [...(first ?? [])].flatMap((at) => {
       const entry = this.#entries[at]
-      if (!entry || !others.every((places) => places.has(at))) continue
+      if (!entry || !others.every((places) => places.has(at))) return []
       const isKind = kinds.map((places) => places.includes(at))
       const score = Math.max(...entry.names.map((name) => this.#fitOf(name, likes, isKind)))
-      if (score <= 0 || score < best - 0.001) continue
-      if (score > best + 0.001) found = []
-      best = Math.max(best, score)
-      found.push(entry.one)
-    }
-    return found.length > 0 ? { found, score: best } : NO_FIT
+      return score > 0 ? [{ one: entry.one, score }] : []
+    })
   }
 
   #fitOf(name: readonly string[], likes: readonly Likes[], isKind: readonly boolean[]): number {

@@ -21,6 +21,9 @@ const END = /(?<=.{2})[aeiou]+$/
 
 export const withoutHonourBehind = (sound: string): string => sound.replace(HONOUR_BEHIND, '')
 
+/** "એસેસરીઝ" are accessories, and "ग्लूकोज़" is glucose. */
+export const hissed = (skeleton: string): string => skeleton.replace(/ks|j/g, 's')
+
 const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
 
 /** A word of the name itself, if in another language. */
@@ -43,11 +46,11 @@ export function likeness(said: string, written: string): number {
   // "Pani" is water, and no beginning of paneer.
   if (said.length >= 4 && !isKnown && written.startsWith(said)) return BEGUN
   // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
-  const skeleton = skeletonOf(said)
+  const [skeleton, other] = [skeletonOf(said.replace(MANY, '')), skeletonOf(written.replace(MANY, ''))]
   const isSpelt =
-    skeleton.length >= 3 &&
-    skeleton === skeletonOf(written) &&
-    (skeleton.length > 3 || vowelsIn(said) === vowelsIn(written))
+    skeleton.length > 3
+      ? hissed(skeleton) === hissed(other)
+      : skeleton.length === 3 && skeleton === other && vowelsIn(said) === vowelsIn(written)
   if (isSpelt) return 0.65
   return isNear(said, written) ? 0.6 : 0
 }
@@ -61,6 +64,9 @@ const consonantsOf = (sound: string): string =>
     .replace(/[aeiouhy]+/g, '')
     .replaceAll('g', 'j')
     .replace(/(.)\1+/g, '$1')
+
+const keysOf = (sound: string): ReadonlySet<string> =>
+  new Set([consonantsOf(sound), hissed(skeletonOf(sound)), hissed(skeletonOf(sound.replace(MANY, '')))])
 
 /**
  * The words of all names. Each of them compared with each word of a question took half a second in a shop with ten
@@ -76,7 +82,7 @@ export class AlikeWords {
   constructor(words: Iterable<string>) {
     this.#words = [...words]
     this.#words.forEach((word, at) => {
-      listUnder(this.#sounding, consonantsOf(word), at)
+      for (const key of keysOf(word)) listUnder(this.#sounding, key, at)
       listUnder(this.#beginning, word.slice(0, 1), at)
       for (const group of groupsOf(word)) listUnder(this.#meaning, group, at)
     })
@@ -85,7 +91,9 @@ export class AlikeWords {
   likes(said: string): Likes {
     const places = new Set<number>()
     for (const one of new Set([said, said.replace(MANY, ''), withoutHonourBehind(said)])) {
-      for (const at of this.#sounding.get(consonantsOf(one)) ?? []) places.add(at)
+      for (const key of keysOf(one)) {
+        for (const at of this.#sounding.get(key) ?? []) places.add(at)
+      }
       for (const group of groupsOf(one)) {
         for (const at of this.#meaning.get(group) ?? []) places.add(at)
       }

@@ -49,6 +49,8 @@ function beside({ words }: Said, ...kinds: Kind[]): number | undefined {
 
 /** "Room 102", "table no 4", "4 number par": its number stands behind it or before it. */
 function named({ words }: Said, kind: 'room' | 'table'): string | undefined {
+  const first = thousandth(words.find(({ unitSound }) => unitSound && NUMBER.has(unitSound)))
+  if (first !== undefined) return String(first)
   for (const [at, word] of words.entries()) {
     const [before, next, after] = [words[at - 1], words[at + 1], words[at + 2]]
     const isShort = kind === 'table' && /^t$/i.test(word.text) && next?.millis !== undefined
@@ -58,7 +60,7 @@ function named({ words }: Said, kind: 'room' | 'table'): string | undefined {
     const number = letter ? after : next?.millis === undefined || next.isNew ? before : next
     if (number?.millis !== undefined) return `${letter}${number.millis / 1000}`
   }
-  return thousandth(words.find(({ unitSound }) => unitSound && NUMBER.has(unitSound)))?.toString()
+  return undefined
 }
 /** "4 number par": read as a unit, it counts nothing. */
 const NUMBER = new Set(['number', 'nambar'].map(soundOf))

@@ -1,20 +1,29 @@
 import type { OpenFields } from '../Asked'
+import { soundsIn } from '../names/NameBook'
+import type { KnownItem, ShopNames } from '../names/shopNames'
+import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import { unitWord } from '../words/units'
-import type { ShopNames } from '../names/shopNames'
-import { verbIn } from './verbs'
-import { mentionsIn } from './mentions'
+import { BEFORE_NUMBER, countOf, isPrice } from './counts'
+import { type Mention, mentionsIn } from './mentions'
 import { textIn } from './openFields'
-import { textOf } from './runs'
+import { type Place, textOf } from './runs'
+import { verbIn } from './verbs'
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
+const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 const NO = sounds(
   'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
 )
+const NOT = sounds('nahi nahin nai nathi not mat')
 const MORE = sounds('aur ane and also plus')
+const ALSO = sounds('bhi pan also too add jodo jod jodna umero umer umeri')
+const INSTEAD = sounds('jagah jagya jagyae badle')
+const DOES = sounds(
+  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
+)
 const FILLS = sounds(
-  'make it karo kar kardo do dedo rakho ka ke ki ko ne se thi no nu na for to from hai he tha the rate bhav likho bolo only sirf total',
+  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf total wala wali wale each at of instead',
 )
 
 /** As it would be typed: its units and money are read into the number. */
@@ -30,10 +39,159 @@ const typed = ({ text, unitText, isMoney, per, isNew }: Word, at: number): strin
 
 const farOff = ({ millis = 1 }: Word, other: Word): number =>
   Math.abs(Math.log((millis || 1) / (other.millis || 1)))
+/** Nobody who said one means six hundred. */
+const FAR = Math.log(20)
+
+const isNumber = ({ millis }: Word): boolean => millis !== undefined
+const isFill = (word: Word): boolean =>
+  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || DOES.has(word.sound))
+const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
+
+type Goods = Extract<Mention, { kind: 'goods' }>
+const goodsOf = (mentions: readonly Mention[]): Goods[] =>
+  mentions.filter((one): one is Goods => one.kind === 'goods')
+
+/** "Nahi teen": a number that is another word elsewhere. */
+function withNumber(words: readonly Word[]): readonly Word[] {
+  const [word, ...others] = words.filter((one) => !DOES.has(one.sound) || words.length === 1)
+  const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
+  if (!whole || isNumber(word) || others.length > 0) return words
+  return [{ ...word, text: String(whole), millis: whole * 1000 }]
+}
+
+/** What was said first, word by word, as it is being put right. */
+class Sheet {
+  readonly #said: Said
+  readonly #names: ShopNames
+  readonly #texts: string[]
+  readonly mentions: readonly Mention[]
+
+  constructor(said: Said, names: ShopNames) {
+    this.#said = said
+    this.#names = names
+    this.#texts = said.words.map(typed)
+    this.mentions = mentionsIn(said, names)
+  }
+
+  get text(): string {
+    return this.#texts.join('').trim()
+  }
+
+  /** Where the same goods stand. */
+  same(goods: Goods): Goods | undefined {
+    const isSame = (one: KnownItem) => goods.found.some(({ id }) => id === one.id)
+    return goodsOf(this.mentions).find(({ found }) => found.some(isSame))
+  }
+
+  #put({ at, end }: Place, text: string): void {
+    this.#texts.fill('', at, end)[at] = text
+  }
+
+  /** Takes goods out, with how many they were and for how much. */
+  remove(goods: Goods): void {
+    const { words } = this.#said
+    const all = goodsOf(this.mentions)
+    const startOf = (one: Goods) => Math.min(countOf(this.#said, all, one) ?? one.at, one.at)
+    const next = all.find(({ at }) => at > goods.at)
+    const until = next ? startOf(next) : words.length
+    this.#put(goods, '')
+    words.forEach((word, at) => {
+      if (isNumber(word) && at >= startOf(goods) && at < until) this.#texts[at] = ''
+    })
+  }
+
+  /** "Bhatt nahi, Desai", "guard nahi, cover". */
+  swap(old: readonly Word[], now: readonly Word[]): boolean {
+    const { words } = this.#said
+    const isOld = ({ sound, millis }: Word) =>
+      old.some((one) => (isNumber(one) ? one.millis === millis : one.sound === sound))
+    const at = words.findIndex(isOld)
+    if (at < 0) return false
+    const mention = this.mentions.find((one) => isIn(at, one))
+    const place = mention ?? { at, end: at + 1 }
+    // "Falguni Bhatt" becomes Falguni Desai, and a screen guard no screen cover.
+    const name = textOf(
+      words.slice(place.at, place.end).flatMap((word) => (isOld(word) ? now : [word])),
+    )
+    const { parties, items, services } = this.#names
+    const books = mention?.kind === 'party' ? [parties] : [items, services]
+    const isKnown = books.some((book) => book.find(soundsIn(name)).length > 0)
+    this.#put(place, ` ${isKnown ? name : textOf(now)}`)
+    return true
+  }
+
+  /** Another number in the place of the one that it is most like, or of the one that counts these goods. */
+  recount(number: Word, goods: Goods | undefined, before: Word | undefined): void {
+    const { words } = this.#said
+    const put = (at: number) => {
+      const { isNew } = words[at]!
+      this.#put({ at, end: at + 1 }, typed({ ...words[at]!, ...number, isNew }, 1))
+    }
+    // "No, table 9"
+    const named = BEFORE_NUMBER.has(before?.sound ?? '')
+      ? words.findIndex(({ sound }) => sound === before?.sound)
+      : -1
+    if (named >= 0) return put(isNumber(words[named + 1] ?? words[named]!) ? named + 1 : named - 1)
+    const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
+    if (typeof count === 'number') return put(count)
+    const isNumbered = (at: number) =>
+      [words[at - 1]?.sound, words[at + 1]?.sound, words[at]!.unitSound].some((sound) =>
+        BEFORE_NUMBER.has(sound ?? ''),
+      )
+    const free = words.flatMap((word, at) =>
+      isNumber(word) && !isNumbered(at) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
+    )
+    const same = free.filter((at) => !number.unit || words[at]!.unit === number.unit)
+    const [nearest] = (same.length > 0 ? same : free).toSorted(
+      (a, b) => farOff(words[a]!, number) - farOff(words[b]!, number),
+    )
+    const [only] = goodsOf(this.mentions)
+    if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
+    else if (only && !number.unit && farOff(words[nearest]!, number) > FAR)
+      this.price(`${number.text} rupaye`, only)
+    else put(nearest)
+  }
+
+  /** Another price of these goods, or of the last that were named. */
+  price(text: string, goods = goodsOf(this.mentions).at(-1)): void {
+    const { words } = this.#said
+    const isFree = (at: number) => !this.mentions.some((one) => isIn(at, one))
+    const old = words.findIndex(
+      (word, at) => isNumber(word) && isFree(at) && at >= (goods?.at ?? 0) && isPrice(this.#said, at, isFree),
+    )
+    if (old >= 0) {
+      const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
+      return this.#put({ at: old, end: end < 0 ? words.length : end }, ` ${text},`)
+    }
+    const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
+    const at = Math.max(goods?.end ?? words.length, (count ?? 0) + 1) - 1
+    this.#texts[at] += ` ${text},`
+  }
+
+  rename(mention: Mention, text: string): void {
+    const place = this.mentions.findLast(({ kind }) => kind === mention.kind)
+    if (place) this.#put(place, ` ${text}`)
+    else this.#texts[0] = ` ${text}${this.#texts[0] ?? ''}`
+  }
+}
+
+/** "X nahi Y", "not X, Y", "X ki jagah Y": what was meant, and what is. */
+function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word[])[] | null {
+  const at = words.findIndex(
+    ({ sound, isName, isNew }, place) =>
+      place > 0 && !isName && (NOT.has(sound) || INSTEAD.has(sound) || (isNo && isNew)),
+  )
+  if (at < 0) return null
+  const isMark = NOT.has(words[at]!.sound) || INSTEAD.has(words[at]!.sound)
+  const both = [words.slice(0, at), words.slice(isMark ? at + 1 : at)].map((part) =>
+    part.filter((word) => !isFill(word)),
+  )
+  return both.every((part) => part.length > 0) ? both : null
+}
 
 /**
- * What was said first, as it stands after "nahi 500", "make it 3 kilo", "nahi, Monika ko" or "aur 2 kilo chawal". A number
- * takes the place of the one that it is most like.
+ * What was said first, as it stands after "nahi 500", "make it 3 kilo", "nahi, Monika ko", "sabun hata do" or "aur 2 kilo
+ * chawal".
  *
  * @returns null where it corrects nothing
  */
@@ -45,48 +203,60 @@ export function corrected(
 ): string | null {
   const before = textIn(fields, 'said')
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
-  const words = said.words.slice(Math.max(0, first))
-  if (!before || words.length === 0) return null
+  if (!before || first < 0) return null
   const isNo = first > 0
+  const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
-  const numbers = words.filter(({ millis }) => millis !== undefined)
-  const kinds = new Set(mentions.map(({ kind }) => kind))
-  if (MORE.has(words[0]!.sound) && kinds.has('goods')) return before + words.map(typed).join('')
-  // "Nahi do" are two.
-  const isTwo = isNo && words.length === 1 && words[0]!.sound === 'do'
-  if (isTwo) numbers.push({ ...words[0]!, millis: 2000, text: '2' })
-  const isMention = (at: number) => mentions.some((one) => at >= one.at && at < one.end)
-  const isFragment = words.every(
-    ({ sound, millis }, at) => millis !== undefined || isMention(at) || FILLS.has(sound),
-  )
-  // "2000 Gita ko" is other work.
-  const isPart = isFragment && !verbIn(now) && !kinds.has('goods') && !(kinds.size && numbers[0])
-  if (!(isNo || isPart) || (kinds.size === 0 && numbers.length === 0)) return null
+  const goods = goodsOf(mentions)
+  const sheet = new Sheet(read(before), names)
 
-  const old = read(before)
-  const there = mentionsIn(old, names)
-  const texts = old.words.map(typed)
-  const free = old.words.filter(
-    ({ millis }, at) => millis !== undefined && !there.some((one) => at >= one.at && at < one.end),
+  const both = swapped(words, isNo)
+  if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
+
+  const isRemoved = words.some(
+    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound) || sound === 'out'),
   )
-  for (const number of numbers) {
-    const same = free.filter(({ unit }) => !number.unit || unit === number.unit)
-    const [nearest] = (same.length > 0 ? same : free).toSorted(
-      (a, b) => farOff(a, number) - farOff(b, number),
-    )
-    if (!nearest) texts.push(typed(number, 1))
-    else {
-      texts[old.words.indexOf(nearest)] = typed({ ...nearest, ...number, isNew: nearest.isNew }, 1)
-      free.splice(free.indexOf(nearest), 1)
+  const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
+  if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {
+    for (const one of gone) sheet.remove(one)
+    return sheet.text
+  }
+  const isAlso = ({ sound, isName }: Word) => !isName && ALSO.has(sound)
+  if (goods.length > 0 && (MORE.has(words[0]!.sound) || words.some(isAlso))) {
+    const more = words.filter((word, at) => !isAlso(word) && !(at === 0 && MORE.has(word.sound)))
+    return `${before}, aur${more.map((word) => typed({ ...word, isNew: false }, 1)).join('')}`
+  }
+
+  const numbers = words.flatMap((word, at) => (isNumber(word) ? [at] : []))
+  const isFree = (at: number) => !mentions.some((one) => isIn(at, one))
+  const isFragment = words.every(
+    (word, at) => isNumber(word) || !isFree(at) || isFill(word) || BEFORE_NUMBER.has(word.sound),
+  )
+  const bare = { ...now, words: words.filter(({ sound }) => !DOES.has(sound)) }
+  const [price] = bare.words.flatMap((word, at) =>
+    isNumber(word) && isPrice(bare, at, () => true) ? [at] : [],
+  )
+  const isPriced = price !== undefined && goodsOf(sheet.mentions).length > 0
+  const known = goods.map((one) => sheet.same(one))
+  // "2000 Gita ko" is other work, and so are goods that were not named before.
+  const isPart =
+    isFragment &&
+    (isPriced || !verbIn(now)) &&
+    known.every(Boolean) &&
+    !(mentions.length > goods.length && numbers.length > 0)
+  if (!(isNo || isPart) || (mentions.length === 0 && numbers.length === 0)) return null
+  if (isPriced) {
+    const end = bare.words.findIndex((word, at) => at > price && !isFill(word))
+    const text = bare.words.slice(price, end < 0 ? undefined : end)
+    sheet.price(text.map((word) => typed(word, 0).trim()).join(' '), known[0])
+    return sheet.text
+  }
+  for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1])
+  for (const one of mentions) {
+    if (one.kind === 'party' || !known.some(Boolean)) {
+      sheet.rename(one, textOf(words.slice(one.at, one.end)))
     }
   }
-  for (const kind of ['goods', 'party'] as const) {
-    const one = mentions.find((mention) => mention.kind === kind)
-    const place = there.findLast((mention) => mention.kind === kind)
-    const name = one && ` ${textOf(words.slice(one.at, one.end))}`
-    if (name && place) texts.fill('', place.at, place.end)[place.at] = name
-    else if (name) texts[0] = `${name}${texts[0] ?? ''}`
-  }
-  return texts.join('').trim()
+  return sheet.text
 }

@@ -29,13 +29,14 @@ export interface CountedPlace {
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
 const PRICE_BESIDE = sounds(
-  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar final fix',
+  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar fix',
 )
+const TOTAL = sounds('total final')
 const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
 const WHEN = sounds(
-  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat final taka percent number no nambar payment paisa advance',
+  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number no nambar payment paisa advance',
 )
 export const BEFORE_NUMBER = sounds(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
@@ -50,7 +51,7 @@ const isPriceWord = (word: Word | undefined): boolean =>
 type IsFree = (at: number) => boolean
 
 /** "At 60", "60 ke bhav", "₹60", "60 wala". */
-function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
+export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
   if (!word || word.unit) return false
   const isBeside = (one: Word | undefined) =>
@@ -135,7 +136,7 @@ const OTHER_WAY = 0.25
 /** The number that may count a name, in front of it and behind it. */
 function waysFor(
   said: Said,
-  places: readonly CountedPlace[],
+  places: readonly Counting[],
   numbers: readonly number[],
   index: number,
 ) {
@@ -156,7 +157,7 @@ function waysFor(
 }
 
 /** Gives each name its number, so that none slips to its neighbour: the nearest, one way for all as far as it fits. */
-function assigned(said: Said, places: readonly CountedPlace[], numbers: readonly number[]) {
+function assigned(said: Said, places: readonly Counting[], numbers: readonly number[]) {
   const all = places.slice(0, MOST_AT_ONCE).map((_, index) => waysFor(said, places, numbers, index))
   let best: { score: number; counts: (number | null)[] } = { score: -1, counts: [] }
   for (let mask = 0; mask < 2 ** all.length; mask += 1) {
@@ -267,7 +268,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
   const isWork = places.every((place) => place.isWork)
   /** "90 total" is the price of all, which tells that of one where there is no other. */
-  const isTotal = (at: number) => words[at + 1]?.sound === 'total' && !words[at + 1]?.isNew
+  const isTotal = (at: number) => TOTAL.has(words[at + 1]?.sound ?? '') && !words[at + 1]?.isNew
   const numbers = words.flatMap(({ millis }, at) =>
     millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
   )
@@ -317,11 +318,24 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   return sharedOut(all, places, numbers.some(isTotal))
 }
 
-/** The numbers that count goods, by their places. */
-export const countedAt = (said: Said, places: readonly CountedPlace[]): ReadonlySet<number> => {
+type Counting = Pick<CountedPlace, 'at' | 'end' | 'unit'>
+
+/** For each name of goods the place of the number that counts it. */
+function countsAt(said: Said, places: readonly Counting[]): readonly (number | null)[] {
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
   const numbers = said.words.flatMap((word, at) =>
     word.millis !== undefined && isFree(at) ? [at] : [],
   )
-  return new Set(assigned(said, places, numbers).flatMap((number) => number ?? []))
+  return assigned(said, places, numbers)
 }
+
+/** The numbers that count goods, by their places. */
+export const countedAt = (said: Said, places: readonly Counting[]): ReadonlySet<number> =>
+  new Set(countsAt(said, places).flatMap((number) => number ?? []))
+
+/** Where it was said how many of these goods there are. */
+export const countOf = <One extends Counting>(
+  said: Said,
+  all: readonly One[],
+  one: One,
+): number | null => countsAt(said, all)[all.indexOf(one)] ?? null

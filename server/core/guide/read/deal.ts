@@ -55,13 +55,15 @@ const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)')
 
 const WARES = sounds('maal mal saman samaan goods stock stuff material kirana')
+const BRINGS = sounds('delivered supplied dispatched dropped')
 const BILL = sounds('bill bil invoice invois')
 const MANY = 100_000
 
 /** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */
 export function worthIn(said: Said): number | null {
   const { words } = said
-  const isBill = verbIn(said)?.does !== 'give'
+  const verb = verbIn(said)
+  const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
   const hasBill = words.some(({ sound, isName }) => !isName && BILL.has(sound))
   const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
   const worth = words.find(({ millis = 0, unit }, at) => {
@@ -69,6 +71,7 @@ export function worthIn(said: Said): number | null {
     const of = isOf(words[at + 1]) ? words[at + 2] : undefined
     return (
       /^worth$/i.test(words[at - 1]?.text ?? '') ||
+      (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') && WARES.has(words[at - 2]?.sound ?? '')) ||
       (of && !of.isName && (WARES.has(of.sound) || (isBill && BILL.has(of.sound)))) ||
       (isBill && hasBill && isOnly)
     )

@@ -1,6 +1,6 @@
 import type { Said } from '../words/said'
 import { soundOf } from '../words/sound'
-import { verbAt } from './verbs'
+import { isPromised, verbAt } from './verbs'
 
 const VERBS = { give: 'G', take: 'T', come: 'C' } as const
 
@@ -16,6 +16,7 @@ export function lineOf({ words }: Pick<Said, 'words'>): string {
   const parts = words.flatMap((word, at) => {
     const verb = word.isName || word.millis !== undefined ? null : verbAt(words, at)
     const number = word.isMoney ? '₹' : '#'
+    if (isPromised(word)) return word.isNew && at > 0 ? [',', `F${word.sound}`] : `F${word.sound}`
     const own = word.isName ? '@' : word.millis === undefined ? word.sound : number
     const part = verb ? VERBS[verb.does] + word.sound : own
     return word.isNew && at > 0 ? [',', part] : part
@@ -27,15 +28,15 @@ export function lineOf({ words }: Pick<Said, 'words'>): string {
 
 /**
  * A test of such a line, in Latin letters as people type: "G", "T" and "C" are any verb of giving, taking and coming,
- * "V" any of them, and "~" any word.
+ * "V" any of them, "F" what will be, and "~" any word.
  */
 export function heard(source: string): (said: Pick<Said, 'words'>) => boolean {
   const pattern = source
     .replace(/\s*\|\s*/g, '|')
     .replace(/\s+/g, ' ')
     .trim()
-    .replace(/[a-z]+|[GTCV]/g, (part) =>
-      /[a-z]/.test(part) ? `[GTC]?${soundOf(part)}` : `${part === 'V' ? '[GTC]' : part}[a-z]*`,
+    .replace(/[a-z]+|[GTCFV]/g, (part) =>
+      /[a-z]/.test(part) ? `[GTCF]?${soundOf(part)}` : `${part === 'V' ? '[GTC]' : part}[a-z]*`,
     )
     .replace(/(?<!\[)#/g, '[#₹]')
     .replaceAll('~', '[^ ,]+')

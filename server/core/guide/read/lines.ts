@@ -11,7 +11,8 @@ import { type Mention, mentionsIn } from './mentions'
 import { isNamedIn, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
-import { textOf } from './runs'
+import { soundsOf, textOf } from './runs'
+import { isOfName } from './strangers'
 
 export interface SaidLine {
   quantity: string
@@ -105,6 +106,9 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
+    // "સાઇડ મિરર": English is written as each one hears it.
+    const beside = named.find((one) => one.end === at || one.at === end)
+    if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
     // "80 bags at 355 for the orchid site": 355 is the price.
     const before = named.findLast((one) => one.end < at)
     const usual = before?.found[0]?.item.sellingPricePaise ?? 0
@@ -118,7 +122,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
       return []
     const isCounted =
       isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
-    return isCounted && words.some(({ text }) => /\p{L}{3}/u.test(text))
+    return isCounted && words.some(({ text }) => /[\p{L}\p{M}]{3}/u.test(text))
       ? [{ at, end, found: [] }]
       : []
   })
@@ -172,7 +176,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
     isLeftOut(said, all[at]!)
       ? []
-      : lineOf(said, all[at]!, counted, (one) => names.items.longerThan(one)),
+      : lineOf(said, all[at]!, counted, names.items),
   )
 }
 
@@ -180,15 +184,17 @@ function lineOf(
   { words }: Said,
   { at, end, found }: Named,
   counted: Counted,
-  packsOf: (one: KnownItem) => readonly KnownItem[],
+  items: ShopNames['items'],
 ): SaidLine {
   const { millis, worthPaise } = counted
   const unit = counted.unit && unitWord(counted.unit)
   const said = millisToQtyString(millis ?? 1000)
   const [first] = found
-  const longer = found.length === 1 && first ? packsOf(first) : []
+  const longer = found.length === 1 && first ? items.longerThan(first) : []
   const told = { quantity: millis === null ? null : said, unit, paise: counted.pricePaise }
-  const { match, isPack, among } = whichItem([...found, ...longer], told)
+  const { match, isPack, among } = whichItem([...found, ...longer], told, () =>
+    items.holding(soundsOf(words.slice(at, end))),
+  )
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
   const pricePaise = priceOf(counted, match, own)

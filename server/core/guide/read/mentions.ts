@@ -61,6 +61,15 @@ interface Found extends Scored {
   mention: Mention
 }
 
+/** "30 metre pipe ka roll ek": how much is in each. */
+function isSizeOfPack(words: readonly Word[], at: number): boolean {
+  const behind = words.findIndex(({ isNew, sound, millis }, place) =>
+    place > at && (isNew || millis !== undefined || isContainerWord(sound)),
+  )
+  const word = words[behind]
+  return behind > at + 1 && !word!.isNew && isContainerWord(word!.unitSound ?? word!.sound)
+}
+
 /** "2 BHK", "20 litre wala rang": a number that stands in a name; "5 kilo cheeni" is so much of it, and no packet. */
 const isPartOfName = (words: readonly Word[], at: number): boolean => {
   const [number, next, before] = [words[at]!, words[at + 1], words[at - 1]]
@@ -68,6 +77,7 @@ const isPartOfName = (words: readonly Word[], at: number): boolean => {
   return (
     !number.unit ||
     INSIDE.has(next.sound) ||
+    isSizeOfPack(words, at) ||
     (before !== undefined && (isNumber(before) || /^of$/i.test(before.text)))
   )
 }
@@ -79,13 +89,16 @@ function isNamedSo(
   next: Word | undefined,
 ): boolean {
   const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
-  return unit !== undefined || (behind !== undefined && soundOf(behind) === next?.sound)
+  return unit !== undefined || INSIDE.has(next?.sound ?? '') || (behind !== undefined && soundOf(behind) === next?.sound)
 }
 
-/** "Internet 100" is a pack; in "pipe 6" they are counted. */
-const isNamedNumber = (words: readonly Word[]): boolean => {
+const SIZE = new Set('wala wali wale vala vali valu valo vada vadi'.split(' ').map(soundOf))
+const isSize = (next: Word | undefined): boolean => SIZE.has(next?.sound ?? '')
+
+/** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
+const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
   const last = words.at(-1)
-  return !last || !isNumber(last) || Boolean(last.unit) || (last.millis ?? 0) >= 50_000
+  return !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
 }
 
 function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
@@ -115,7 +128,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       const isUnit = heard.length === 1 && unitIn(first.text) !== null
       const weigh = ({ score }: Fit<unknown>) =>
         score && score * (areKnown || isUnit ? 0.5 : 1) + (heard.length - 1) * TOGETHER
-      if (!isNamedNumber(heard)) continue
+      // "Colour prints and ten envelopes" are not black and white.
+      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound))) continue
       const place = { at, end: end + 1 }
       if (only !== 'goods') {
         const fit = names.parties.fit(sounds)

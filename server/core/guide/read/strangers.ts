@@ -1,4 +1,4 @@
-import { likeness } from '../names/alikeWords'
+import { hissed, likeness } from '../names/alikeWords'
 import { HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
@@ -34,11 +34,8 @@ function sharedBy(one: string, other: string): number {
   return (begun + ended) / Math.max(one.length, other.length)
 }
 
-/** "એસેસરીઝ" are accessories. */
-const hissed = (skeleton: string): string => skeleton.replace(/ks|j/g, 's')
-
 /** Whether a word beside a part of a name may be the rest of it, however it is written. */
-function isOfName({ text, sound, millis }: Word, name: string): boolean {
+export function isOfName({ text, sound, millis }: Word, name: string): boolean {
   const own = soundsIn(name)
   if (millis !== undefined) return own.includes(String(millis / 1000))
   // "M K" and "MK"

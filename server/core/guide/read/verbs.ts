@@ -28,7 +28,7 @@ const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
     'en',
     '',
     `gave give given paid pay sent send transferred transfer handed deposited returned delivered supplied dropped wired
-    remitted credited cleared clear settled settle sold sell repaid refunded dispatched brought`,
+    remitted credited cleared clear settled settle sold sell repaid refunded dispatched brought went`,
   ],
   ['take', 'en', '', 'took take taken got received bought buy purchased collected picked withdrew'],
   ['come', 'en', '', 'came arrived'],
@@ -60,6 +60,17 @@ const FORMS = VERBS.map(([does, tongue, roots, whole = '']) => ({
   form: new RegExp(`^(?:${sounds(roots).join('|') || '-'})${ENDINGS[tongue]}$`),
 }))
 
+/** "Dega", "aapshe": it has not happened. "Mehenga" is dear. */
+const WILL: readonly RegExp[] = [
+  /(?<!^meh)(?:e|u|o)n?g[aei]$/,
+  new RegExp(
+    `^(?:${sounds('aap ap kar bhar chukav mokal mokl lav aav de le ja tha rah jo').join('|')})(?:i?se|isu?|iso|so)$|^malse$`,
+  ),
+]
+
+export const isPromised = ({ sound, isName, millis, means }: Word): boolean =>
+  !isName && millis === undefined && !means.has('from') && WILL.some((form) => form.test(sound))
+
 const GONE = new Set(sounds('gaya gayi gaye gai gayo gayu gaya jata jati'))
 const HELPS = new Set(sounds('diya diye di die liya liye li didha didhu didhi de do dedo'))
 const SENT_BY = new Set(sounds('transfer online upi gpay pay phonepe paytm neft rtgs imps payment'))
@@ -78,6 +89,9 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   // "650 dekar gadi le gaye": he gave it, and went.
   if (/^de(?:kar|ke)$/.test(word.sound))
     return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
+  // "2350 gaye" left the shop.
+  if (GONE.has(word.sound) && words[at - 1]?.millis !== undefined && !words[at - 1]!.unit)
+    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: false }
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
     SENT_BY.has(word.sound) && next ? (DID.find(([, did]) => did.has(next.sound)) ?? []) : []

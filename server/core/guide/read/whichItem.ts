@@ -18,7 +18,7 @@ export interface Chosen {
   among: readonly KnownItem[]
 }
 
-const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr)\b/i
+const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr|m|mtr)\b/i
 const WEIGHED = new Set(['KGS', 'GMS', 'QTL', 'TON', 'LTR', 'MLT', 'MTR'])
 
 /** "Two kilo of sugar" is the packet of two kilo. */
@@ -63,8 +63,25 @@ function fitOf(one: KnownItem, told: Told, isPlain: boolean): number {
   return byUnit + (told.paise && isNear(one, told.paise, told.quantity) ? 2 : 0)
 }
 
-/** Which of several items is meant, where its unit or its price tells. */
-export function whichItem(found: readonly KnownItem[], told: Told): Chosen {
+/** Whether it can be told in the weight or length that was said; butter by the gram is no packet of it. */
+const isToldIn = (one: KnownItem, told: Told): boolean =>
+  !WEIGHED.has(told.unit ? (unitIn(told.unit) ?? '') : '') ||
+  isOfSize(one, told) ||
+  inItemsUnit('1', told.unit, one.item) !== null
+
+/**
+ * Which of several items is meant, where its unit or its price tells.
+ *
+ * @param others that are called so, too, if less likely
+ */
+export function whichItem(
+  all: readonly KnownItem[],
+  told: Told,
+  others: () => readonly KnownItem[],
+): Chosen {
+  const isTold = (one: KnownItem) => isToldIn(one, told)
+  const more = all.some(isTold) ? [] : others().filter(isTold)
+  const found = more.length > 0 ? more : all
   const isPlain = ({ name }: KnownItem) => found.every((other) => other.name.startsWith(name))
   const fits = found.map((one) => ({ one, fit: fitOf(one, told, isPlain(one)) }))
   const best = Math.max(...fits.map(({ fit }) => fit))

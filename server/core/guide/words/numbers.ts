@@ -52,6 +52,8 @@ const isListedBehind = (words: readonly Heard[], last: number): boolean =>
 export const isUnitWord = (text: string): boolean =>
   unitIn(text) !== null && !/^(?:teen|तीन)$/i.test(text)
 
+const ENGLISH_BEFORE = /^(?:to|not|will|would|can|could|shall|should|must|may|might|please|let|it|there)$/i
+
 /** Whether a word that may be a number is one here. */
 function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
@@ -63,6 +65,9 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   if (!isDoubtful && !isOther) return true
   // "2 tin oil" are tins, and "table 6 teen dosa" three.
   if (before && isUnitWord(word.text) && ofDigits(before.text) !== null) return false
+  // "Be kurta" are two, and "to be paid" is English.
+  const isTwo = word.sound === 'be' && !ENGLISH_BEFORE.test(before?.text ?? '')
+  if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
   if (isMeasured(next) || (next === undefined && isListedBehind(words, at))) return true
   return isDoubtful && next !== undefined && isFree(next) && !(before && isVerb(before))
 }

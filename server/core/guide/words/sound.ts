@@ -151,6 +151,10 @@ export const bonesOf = (sound: string): string =>
  */
 export const skeletonOf = (sound: string): string =>
   sound
+    // "Night", "drawing" and "collection" are spelt otherwise than they are said.
+    .replace(/(?<=i)ght/g, 't')
+    .replace(/(?<=[ao])v(?=in|[^aeiou]|$)/g, '')
+    .replace(/tion/g, 'sn')
     .replace(/g/g, 'j')
     .replace(/(?<=[bcdgjkptr])h/g, '')
     .replace(/(?<=.)[aeiouy]/g, '')

@@ -9,19 +9,19 @@ const SAID: Readonly<Record<string, string>> = {
   TON: 'ton tons tonne टन ટન',
   LTR: 'litre liter ltr litres liters l लीटर લિટર',
   MLT: 'ml millilitre मिली એમએલ मिलीलीटर',
-  MTR: 'metre meter mtr meters मीटर મીટર',
+  MTR: 'metre meter mtr meters m मीटर મીટર',
   CMS: 'cm centimetre सेंटीमीटर',
   FEET: 'feet foot ft फुट ફૂટ',
   INCH: 'inch inches इंच ઇંચ',
-  PCS: 'piece pieces pcs pc nag nang rim ream dol balti bucket coil can jar पीस નંગ नग પીસ',
+  PCS: 'piece pieces pcs pc nag nang sheet sheets rim ream dol balti bucket coil can jar पीस નંગ नग પીસ',
   DOZ: 'dozen darjan दर्जन ડઝન',
-  PAIR: 'pair jodi pairs जोड़ी જોડી',
+  PAIR: 'pair jodi joda jodo pairs जोड़ी જોડી',
   SET: 'set सेट સેટ',
   PKT: 'packet pkt packets paket pack pouch pouches paucha पाउच પાઉચ पैकेट પેકેટ',
-  BOX: 'box boxes peti dabba पेटी डिब्बा પેટી બોક્સ',
-  BAG: 'bag bags bori boriyan bora katta katte kattu gunny goni theli बोरी कट्टा થેલી બોરી ગૂણી',
+  BOX: 'box boxes peti petiyo dabba dabbo dabbi dabbe पेटी डिब्बा પેટી બોક્સ',
+  BAG: 'bag bags bori boriyan bora katta katte kattu gunny goni theli thelo thela thaila बोरी कट्टा થેલી બોરી ગૂણી',
   BTL: 'bottle btl bottles botal बोतल બોટલ બાટલી',
-  STRIP: 'strip strips patta पत्ता સ્ટ્રીપ',
+  STRIP: 'strip strips patta patti पत्ता સ્ટ્રીપ',
   PLT: 'plate plt plates प्लेट પ્લેટ',
   BDL: 'bundle bdl बंडल બંડલ gathri gathdi gaanth ganth gansdi bale bales गांठ ગાંસડી',
   ROLL: 'roll rolls रोल રોલ',
@@ -39,8 +39,8 @@ const oneOf = (word: string): string => word.replace(/(?<=[a-z]{3})s$/i, '')
 
 /** The code of a unit that was said; null for any other word. */
 export const unitIn = (word: string): string | null =>
-  // It sounds like "pair".
-  /^per$/i.test(word)
+  // "Per" sounds like "pair", and "78 no bhav" is a price.
+  /^(?:per|no)$/i.test(word)
     ? null
     : (CODES.get(soundOf(word)) ?? unitFromSpoken(word) ?? CODES.get(soundOf(oneOf(word))) ?? null)
 

@@ -77,6 +77,9 @@ export interface BillForNote {
   lines: readonly BilledLine[]
 }
 
+/** What a return needs of a bill: none of the sums, which only the server knows as they are now. */
+export type BillToReturn = Omit<BillForNote, 'totalPaise' | 'debitedPaise' | 'balanceDuePaise'>
+
 export interface BilledLine {
   id: string
   sourceName: string

@@ -52,7 +52,11 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
         </Note>
       )}
       {!notes && Boolean(load.error) && (
-        <ErrorState error={load.error} body={noteError(load.error)} onRetry={() => void load.reload()} />
+        <ErrorState
+          error={load.error}
+          body={noteError(load.error)}
+          onRetry={() => void load.reload()}
+        />
       )}
       {!notes && !load.error && load.online && <LoadingRows rows={3} />}
       {notes && (
