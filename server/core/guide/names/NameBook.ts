@@ -187,7 +187,10 @@ export class NameBook<One extends Named> {
   #fitAll(said: readonly string[]): Fit<One> {
     const all = this.#scored(said)
     const best = Math.max(0, ...all.map(({ score }) => score))
-    return { found: all.flatMap(({ one, score }) => (score > best - 0.001 ? one : [])), score: best }
+    return {
+      found: all.flatMap(({ one, score }) => (score > best - 0.001 ? one : [])),
+      score: best,
+    }
   }
 
   #scored(said: readonly string[]): { one: One; score: number }[] {

@@ -46,7 +46,10 @@ export function likeness(said: string, written: string): number {
   // "Pani" is water, and no beginning of paneer.
   if (said.length >= 4 && !isKnown && written.startsWith(said)) return BEGUN
   // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
-  const [skeleton, other] = [skeletonOf(said.replace(MANY, '')), skeletonOf(written.replace(MANY, ''))]
+  const [skeleton, other] = [
+    skeletonOf(said.replace(MANY, '')),
+    skeletonOf(written.replace(MANY, '')),
+  ]
   const isSpelt =
     skeleton.length > 3
       ? hissed(skeleton) === hissed(other)
@@ -66,7 +69,11 @@ const consonantsOf = (sound: string): string =>
     .replace(/(.)\1+/g, '$1')
 
 const keysOf = (sound: string): ReadonlySet<string> =>
-  new Set([consonantsOf(sound), hissed(skeletonOf(sound)), hissed(skeletonOf(sound.replace(MANY, '')))])
+  new Set([
+    consonantsOf(sound),
+    hissed(skeletonOf(sound)),
+    hissed(skeletonOf(sound.replace(MANY, ''))),
+  ])
 
 /**
  * The words of all names. Each of them compared with each word of a question took half a second in a shop with ten

@@ -157,7 +157,8 @@ class Sheet {
     const { words } = this.#said
     const isFree = (at: number) => !this.mentions.some((one) => isIn(at, one))
     const old = words.findIndex(
-      (word, at) => isNumber(word) && isFree(at) && at >= (goods?.at ?? 0) && isPrice(this.#said, at, isFree),
+      (word, at) =>
+        isNumber(word) && isFree(at) && at >= (goods?.at ?? 0) && isPrice(this.#said, at, isFree),
     )
     if (old >= 0) {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
@@ -215,7 +216,8 @@ export function corrected(
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
   const isRemoved = words.some(
-    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound) || sound === 'out'),
+    ({ means, isName, sound }) =>
+      !isName && (means.has('remove') || NOT.has(sound) || sound === 'out'),
   )
   const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {

@@ -174,9 +174,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   }
   const all = named.filter((one) => !isReplaced(said, one, named))
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
-    isLeftOut(said, all[at]!)
-      ? []
-      : lineOf(said, all[at]!, counted, names.items),
+    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items),
   )
 }
 

@@ -63,8 +63,9 @@ interface Found extends Scored {
 
 /** "30 metre pipe ka roll ek": how much is in each. */
 function isSizeOfPack(words: readonly Word[], at: number): boolean {
-  const behind = words.findIndex(({ isNew, sound, millis }, place) =>
-    place > at && (isNew || millis !== undefined || isContainerWord(sound)),
+  const behind = words.findIndex(
+    ({ isNew, sound, millis }, place) =>
+      place > at && (isNew || millis !== undefined || isContainerWord(sound)),
   )
   const word = words[behind]
   return behind > at + 1 && !word!.isNew && isContainerWord(word!.unitSound ?? word!.sound)
@@ -89,7 +90,11 @@ function isNamedSo(
   next: Word | undefined,
 ): boolean {
   const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
-  return unit !== undefined || INSIDE.has(next?.sound ?? '') || (behind !== undefined && soundOf(behind) === next?.sound)
+  return (
+    unit !== undefined ||
+    INSIDE.has(next?.sound ?? '') ||
+    (behind !== undefined && soundOf(behind) === next?.sound)
+  )
 }
 
 const SIZE = new Set('wala wali wale vala vali valu valo vada vadi'.split(' ').map(soundOf))
@@ -98,7 +103,9 @@ const isSize = (next: Word | undefined): boolean => SIZE.has(next?.sound ?? '')
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
 const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
   const last = words.at(-1)
-  return !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
+  return (
+    !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
+  )
 }
 
 function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
@@ -129,7 +136,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       const weigh = ({ score }: Fit<unknown>) =>
         score && score * (areKnown || isUnit ? 0.5 : 1) + (heard.length - 1) * TOGETHER
       // "Colour prints and ten envelopes" are not black and white.
-      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound))) continue
+      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
+        continue
       const place = { at, end: end + 1 }
       if (only !== 'goods') {
         const fit = names.parties.fit(sounds)

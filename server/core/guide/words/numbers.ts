@@ -52,7 +52,8 @@ const isListedBehind = (words: readonly Heard[], last: number): boolean =>
 export const isUnitWord = (text: string): boolean =>
   unitIn(text) !== null && !/^(?:teen|तीन)$/i.test(text)
 
-const ENGLISH_BEFORE = /^(?:to|not|will|would|can|could|shall|should|must|may|might|please|let|it|there)$/i
+const ENGLISH_BEFORE =
+  /^(?:to|not|will|would|can|could|shall|should|must|may|might|please|let|it|there)$/i
 
 /** Whether a word that may be a number is one here. */
 function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {
