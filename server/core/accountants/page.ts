@@ -27,8 +27,8 @@ label { display: block; margin-top: 12px; }
 select { box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 6px; padding: 0 12px; border: 1px solid #9ca3af; border-radius: 9px; background: #fff; font: inherit; }
 form + .book { margin-top: 14px; }
 form button + button, button.quiet { background: #e5e7eb; color: #1f2937; }
-.book { display: flex; flex-wrap: wrap; align-items: center; gap: 0 8px; min-height: 48px; border-top: 1px solid #e5e7eb; }
-.book span { flex: 1 1 160px; padding: 6px 0; }
+.book { display: flex; align-items: center; min-height: 48px; border-top: 1px solid #e5e7eb; }
+.book span { flex: 1; min-width: 0; padding: 6px 0; }
 .book a { padding: 12px 10px; color: #1d4ed8; font-weight: 600; }
 </style>`
 

@@ -87,7 +87,7 @@ export interface ServerHeldBill {
 export interface RecalledBill {
   contactId?: string | null
   /** By the server's ids. */
-  lines: { productId: string; quantity: string | number; own?: OwnPrice }[]
+  lines: { productId: string; name: string; quantity: string | number; own?: OwnPrice }[]
 }
 
 export interface ProductThumb {
