@@ -63,6 +63,8 @@ try {
   const { page, press, add, unlock } = big.till
   await page.reload()
   await unlock()
+  // As soon as there is anything to sell.
+  await page.getByText('AA cells 2 pcs').first().waitFor()
   await add(BISCUITS)
   await press(/^Pay ₹/)
   await page.getByText('Exact', { exact: true }).waitFor()
