@@ -17,6 +17,7 @@ import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
+import { refreshBoard } from '#/trade/jewels/rateBoard'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
@@ -339,6 +340,23 @@ it('asks for the size of a kurta that came in a basket without one', async () =>
   await press('Add 1 line(s)')
   await screen.findByText('Kurta M')
   expect(onBill()).toBe(2)
+})
+
+it('says that the metal rate has changed since another till held a ring', async () => {
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 12_100_00 }
+  const { send } = await openShop('jewellery')
+  await send('PUT /metal-rates', { rates: [rate] })
+  await refreshBoard()
+  await database.write(() => soap.update({ server_id: 'ring' }))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  const sold = { metal: 'GOLD', purity: '22K', netWt: '4', ratePaise: 12_000_00 }
+  const own = { unitPricePaise: 48_000_00, tradeFields: sold }
+  const line = { productId: 'ring', name: 'Ring', quantity: '1', own }
+  server.recallHeldBill.mockResolvedValueOnce({ lines: [line] })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await screen.findByText('The metal rate has changed since this bill was held. Tell the customer.')
 })
 
 it('loses no floor basket when the answer to its recall is lost', async () => {
