@@ -17,7 +17,9 @@ import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
+import { addCustomer } from '#/store/writes/parties'
 import { refreshBoard } from '#/trade/jewels/rateBoard'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
@@ -440,6 +442,23 @@ it('keeps the code that no item has, and the change that is being counted, in si
   await press('Not on the bill: 8909999999990, 8908888888880')
   await press('Last sale: change ₹162.00')
   expect(screen.queryByText(/^(Not on the bill|Last sale)/)).toBeNull()
+})
+
+it('tells a pharmacy at its counter what its customer is allergic to', async () => {
+  await openShop('pharmacy')
+  setCurrentTrade('pharmacy')
+  onTestFinished(() => setCurrentTrade(null))
+  await addCustomer({ name: 'Nirmala', tradeFields: { allergy: 'penicillin' } })
+  const medicine = { name: 'Novamox', saltComposition: 'Amoxycillin 500 mg', barcode: '8905' }
+  await addProduct({ ...medicine, sellingPricePaise: 9000, gstRateBps: 500, hsnCode: '3004' })
+  await open({}, { trade: 'pharmacy' })
+  await enter('8905')
+  const words = /^Allergy noted for this patient: penicillin\. Novamox may not suit them/
+  expect(screen.queryByText(words)).toBeNull()
+  await press(/^Walk-in customer/)
+  await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'nirm')
+  await userEvent.click(await screen.findByRole('button', { name: 'Nirmala' }))
+  await screen.findByText(words)
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {
