@@ -450,7 +450,8 @@ it('tells a pharmacy at its counter what its customer is allergic to', async () 
   onTestFinished(() => setCurrentTrade(null))
   await addCustomer({ name: 'Nirmala', tradeFields: { allergy: 'penicillin' } })
   const medicine = { name: 'Novamox', saltComposition: 'Amoxycillin 500 mg', barcode: '8905' }
-  await addProduct({ ...medicine, sellingPricePaise: 9000, gstRateBps: 500, hsnCode: '3004' })
+  const taxed = { hsnCode: '3004', unit: 'PCS', gstRateBps: 500 }
+  await addProduct({ ...taxed, ...medicine, sellingPricePaise: 9000 })
   await open({}, { trade: 'pharmacy' })
   await enter('8905')
   const words = /^Allergy noted for this patient: penicillin\. Novamox may not suit them/
