@@ -22,6 +22,15 @@ egg eggs anda ande inda
 rice chawal chaval chokha chaawal rais
 basmati basamati
 wheat gehu gehun ghau ghaun gahu
+fan pankha pankhe pankho
+peda penda pede pende
+handkerchief rumal hanky hankies
+hammer hathoda hathodi hathodo
+cap topi topee
+shoe joota jute chappal boot
+umbrella chhatri
+rope rassi dori dordu
+eye aankh ankh
 flour atta aata ata lot aato
 sugar cheeni chini khand khaand shakkar sakar shugar
 jaggery gud gur gol gul

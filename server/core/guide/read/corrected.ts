@@ -18,6 +18,7 @@ const NO = sounds(
 const NOT = sounds('nahi nahin nai nathi not mat')
 const MORE = sounds('aur ane and also plus')
 const ALSO = sounds('bhi pan also too add jodo jod jodna umero umer umeri')
+const OUT = soundOf('out')
 const INSTEAD = sounds('jagah jagya jagyae badle')
 const DOES = sounds(
   'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
@@ -215,7 +216,7 @@ export function corrected(
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
   const isRemoved = words.some(
-    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound) || sound === 'out'),
+    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound) || sound === OUT),
   )
   const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {

@@ -36,7 +36,7 @@ const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
 const WHEN = sounds(
-  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number no nambar payment paisa advance',
+  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number nambar payment paisa advance',
 )
 export const BEFORE_NUMBER = sounds(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',

@@ -108,7 +108,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
     if (isOther(words, at)) return []
     const found: Found[] = []
     const heard: Word[] = []
-    for (let end = at; end < Math.min(words.length, at + LONGEST); end += 1) {
+    for (let end = at; end < words.length && heard.length < LONGEST; end += 1) {
       const word = words[end]!
       if (end > at && word.isNew) break
       if (end > at && INSIDE.has(word.sound) && !word.isName) continue

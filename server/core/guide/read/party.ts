@@ -1,4 +1,6 @@
 import type { Contact } from '../../parties/parties'
+import { likeness } from '../names/alikeWords'
+import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
@@ -56,8 +58,12 @@ function chosen(
     const part = partBeside(said, mention.at, mention.end)
     return part === null || (part === 'of' && !onSide(mention)) ? 0 : part === 'to' ? 0.9 : 0.6
   }
+  // Of a firm people say the first word: "speaker se awaaz" is nobody's house of speakers.
+  const isBegun = ({ at, found }: PartyMention) =>
+    found.some(({ names: own }) => likeness(said.words[at]!.sound, soundsIn(own[0] ?? '')[0] ?? '') > 0)
   const sureness = (mention: PartyMention) =>
     mention.score +
+    (isBegun(mention) ? 0.3 : 0) +
     (onSide(mention) ? 1 : 0) +
     beside(mention) -
     (isDenied(said.words[mention.end]) ? 2 : 0)

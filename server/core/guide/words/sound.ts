@@ -153,7 +153,8 @@ export const skeletonOf = (sound: string): string =>
   sound
     // "Night", "drawing" and "collection" are spelt otherwise than they are said.
     .replace(/(?<=i)ght/g, 't')
-    .replace(/(?<=[ao])v(?=in|[^aeiou]|$)/g, '')
+    .replace(/(?<=[ao])v(?=in|[^aeiou])/g, '')
+    .replace(/^vho/, 'ho')
     .replace(/tion/g, 'sn')
     .replace(/g/g, 'j')
     .replace(/(?<=[bcdgjkptr])h/g, '')
