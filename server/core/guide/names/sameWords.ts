@@ -22,6 +22,7 @@ egg eggs anda ande inda
 rice chawal chaval chokha chaawal rais
 basmati basamati
 wheat gehu gehun ghau ghaun gahu
+long lamba lambi lambe lambu
 fan pankha pankhe pankho
 peda penda pede pende
 handkerchief rumal hanky hankies

@@ -21,7 +21,7 @@ const ALSO = sounds('bhi pan also too add jodo jod jodna umero umer umeri')
 const OUT = soundOf('out')
 const INSTEAD = sounds('jagah jagya jagyae badle')
 const DOES = sounds(
-  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
+  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di kiya kiye karyu aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
 )
 const FILLS = sounds(
   'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf total wala wali wale each at of instead',

@@ -54,7 +54,7 @@ export const isForTheirSake = heard(
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)')
 
-const WARES = sounds('maal mal saman samaan goods stock stuff material kirana')
+const WARES = sounds('parcel maal mal saman samaan goods stock stuff material kirana')
 const BRINGS = sounds('delivered supplied dispatched dropped')
 const BILL = sounds('bill bil invoice invois')
 const MANY = 100_000

@@ -151,7 +151,16 @@ const isReplaced = (said: Said, one: Named, all: readonly Named[]): boolean =>
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
 export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
   const known = namedIn(said, names, who)
-  const told = [...known, ...strangers(said, who, known)]
+  const others = strangers(said, who, known)
+  // "20 lal kurta" are no twenty of something and a kurta: whether it is the shop's own one is asked.
+  const isOneWith = (one: Named, next: Named) => one.end === next.at && !said.words[next.at]!.isNew
+  const told = [
+    ...known.filter((one) => !others.some((other) => isOneWith(other, one))),
+    ...others.map((other) => ({
+      ...other,
+      end: known.find((one) => isOneWith(other, one))?.end ?? other.end,
+    })),
+  ]
   const named = [...told, ...(known.length > 0 ? countedAlone(said, names, told) : [])].toSorted(
     (a, b) => a.at - b.at,
   )
