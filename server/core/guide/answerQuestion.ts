@@ -184,7 +184,8 @@ export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): Guide
   if (changed) return changed
   // What was denied makes no card of another kind, either.
   const isDenied = never.includes(weighed[0]?.key ?? '') && WORKS.has(best?.key ?? '')
-  const meant = best && best.share >= NEAR && !(isDenied && !TELLS.includes(best.key)) ? best.key : NOTHING
+  const meant =
+    best && best.share >= NEAR && !(isDenied && !TELLS.includes(best.key)) ? best.key : NOTHING
   let key = meant
   for (const rule of rules) {
     if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key

@@ -27,7 +27,8 @@ function waysOf({ said, names }: Asked): Readonly<Partial<Record<Kind, Way | nul
   if (isForTheirSake(said)) return null
   const { way } = dealIn(said, names)
   // Goods to and from somebody whom the shop does not have go as to others; money to them may be spent.
-  if (!type) return way && ['to', 'from'].includes(who.part ?? '') ? { goods: way, back: way } : null
+  if (!type)
+    return way && ['to', 'from'].includes(who.part ?? '') ? { goods: way, back: way } : null
   if (others.length > 0 || type === 'BOTH') return { money: way, goods: way, back: way }
   const usual = USUAL[type]
   // Goods from somebody who only buys may be a purchase, or come back.
@@ -85,5 +86,5 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
     Object.values<string>(WORKS[one]).includes(key),
   )
   const ways = kind && waysOf(asked)
-  return ways?.[kind] === null ? Object.values(WORKS[kind]) : null
+  return kind && ways?.[kind] === null ? Object.values(WORKS[kind]) : null
 }

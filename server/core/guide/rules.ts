@@ -48,7 +48,8 @@ const hears = (source: string, but = '') => {
 }
 const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
 
-const DID = '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
+const DID =
+  '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
 const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
 const WILL = '(will|F)'
 const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
@@ -65,7 +66,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'What is due, or promised, was not paid.',
-    says: ['Gita kal 500 degi', 'Balaji Hardware will pay 2000'],
+    says: ['Gita kal 500 degi', 'Metro ko 900 dene hai'],
     when: hears(DUE, `V (?!F).*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
     never: MONEY,
   },
@@ -79,7 +80,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'What was taken back is not there.',
-    says: ['Gita gave 500 but took it back', 'Gita ne 500 diye the wapas le gayi'],
+    says: ['Gita gave 500 but took it back', 'Irfan ne 300 diye the wapas le gaya'],
     when: reads(
       /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i,
     ),

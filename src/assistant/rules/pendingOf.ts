@@ -69,7 +69,15 @@ const linesOf = (
     qty: quantity,
   }))
 
-function taskOf({ task, party, spokenParty, target, values, lines, said: first }: TradeTaskAction): Fields {
+function taskOf({
+  task,
+  party,
+  spokenParty,
+  target,
+  values,
+  lines,
+  said: first,
+}: TradeTaskAction): Fields {
   const said: Readonly<Record<string, unknown>> = values
   const shown = taskFields(task).map(({ key, isMoney }) => {
     const value = said[key]

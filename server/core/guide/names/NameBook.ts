@@ -1,5 +1,5 @@
 import type { Heard } from '../words/numbers'
-import { skeletonOf, soundOf } from '../words/sound'
+import { skeletonOf, soundOf, wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { AlikeWords, BEGUN, KNOWN, type Likes, listUnder, withoutHonourBehind } from './alikeWords'
 
@@ -59,12 +59,9 @@ function isSurely(said: string, written: string, like: number): boolean {
   return isSame || (skeleton.length > 3 && skeleton === skeletonOf(written))
 }
 
-export const HONOURS: ReadonlySet<string> = new Set(
-  `bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam मैडम seth sheth kaka kaki chacha mama masi aunty uncle
-  didi tai bhau bhabhi anna lala`
-    .split(/\s+/)
-    .map(soundOf),
-)
+export const HONOURS: ReadonlySet<string> =
+  wordSet(`bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam मैडम seth sheth kaka kaki chacha mama masi aunty uncle
+  didi tai bhau bhabhi anna lala`)
 
 /** "Ramesh bhai" and "Rameshbhai" are Ramesh, whom the shop may have without it. */
 function withoutHonour(said: readonly string[]): string[] {
@@ -187,7 +184,10 @@ export class NameBook<One extends Named> {
   #fitAll(said: readonly string[]): Fit<One> {
     const all = this.#scored(said)
     const best = Math.max(0, ...all.map(({ score }) => score))
-    return { found: all.flatMap(({ one, score }) => (score > best - 0.001 ? one : [])), score: best }
+    return {
+      found: all.flatMap(({ one, score }) => (score > best - 0.001 ? one : [])),
+      score: best,
+    }
   }
 
   #scored(said: readonly string[]): { one: One; score: number }[] {

@@ -3,27 +3,27 @@ import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
-import { BEFORE_NUMBER, countOf, isPrice } from './counts'
+import { countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
 import { textIn } from './openFields'
 import { type Place, textOf } from './runs'
 import { verbIn } from './verbs'
 
-const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
-const NO = sounds(
+const NO = wordSet(
   'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
 )
-const NOT = sounds('nahi nahin nai nathi not mat')
-const MORE = sounds('aur ane and also plus')
-const ALSO = sounds('bhi pan also too add jodo jod jodna umero umer umeri')
+const NOT = wordSet('nahi nahin nai nathi not mat')
+const MORE = wordSet('aur ane and also plus')
+const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
 const OUT = soundOf('out')
-const INSTEAD = sounds('jagah jagya jagyae badle')
-const DOES = sounds(
+const NUMBERED = wordSet('table tebal room rum kamra number nambar')
+const INSTEAD = wordSet('jagah jagya jagyae badle')
+const DOES = wordSet(
   'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di kiya kiye karyu aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
 )
-const FILLS = sounds(
+const FILLS = wordSet(
   'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf total wala wali wale each at of instead',
 )
 
@@ -129,7 +129,7 @@ class Sheet {
       this.#put({ at, end: at + 1 }, typed({ ...words[at]!, ...number, isNew }, 1))
     }
     // "No, table 9"
-    const named = BEFORE_NUMBER.has(before?.sound ?? '')
+    const named = NUMBERED.has(before?.sound ?? '')
       ? words.findIndex(({ sound }) => sound === before?.sound)
       : -1
     if (named >= 0) return put(isNumber(words[named + 1] ?? words[named]!) ? named + 1 : named - 1)
@@ -137,7 +137,7 @@ class Sheet {
     if (typeof count === 'number') return put(count)
     const isNumbered = (at: number) =>
       [words[at - 1]?.sound, words[at + 1]?.sound, words[at]!.unitSound].some((sound) =>
-        BEFORE_NUMBER.has(sound ?? ''),
+        NUMBERED.has(sound ?? ''),
       )
     const free = words.flatMap((word, at) =>
       isNumber(word) && !isNumbered(at) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
@@ -158,7 +158,8 @@ class Sheet {
     const { words } = this.#said
     const isFree = (at: number) => !this.mentions.some((one) => isIn(at, one))
     const old = words.findIndex(
-      (word, at) => isNumber(word) && isFree(at) && at >= (goods?.at ?? 0) && isPrice(this.#said, at, isFree),
+      (word, at) =>
+        isNumber(word) && isFree(at) && at >= (goods?.at ?? 0) && isPrice(this.#said, at, isFree),
     )
     if (old >= 0) {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
@@ -216,7 +217,8 @@ export function corrected(
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
   const isRemoved = words.some(
-    ({ means, isName, sound }) => !isName && (means.has('remove') || NOT.has(sound) || sound === OUT),
+    ({ means, isName, sound }) =>
+      !isName && (means.has('remove') || NOT.has(sound) || sound === OUT),
   )
   const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {
@@ -232,7 +234,7 @@ export function corrected(
   const numbers = words.flatMap((word, at) => (isNumber(word) ? [at] : []))
   const isFree = (at: number) => !mentions.some((one) => isIn(at, one))
   const isFragment = words.every(
-    (word, at) => isNumber(word) || !isFree(at) || isFill(word) || BEFORE_NUMBER.has(word.sound),
+    (word, at) => isNumber(word) || !isFree(at) || isFill(word) || NUMBERED.has(word.sound),
   )
   const bare = { ...now, words: words.filter(({ sound }) => !DOES.has(sound)) }
   const [price] = bare.words.flatMap((word, at) =>

@@ -1,6 +1,6 @@
 import type { ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { heard } from './heard'
 import { mentionsIn } from './mentions'
@@ -19,7 +19,6 @@ export interface Deal {
   isToThem: boolean
 }
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
 const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 const isUnknown = (word: Word | undefined): word is Word =>
   word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
@@ -54,9 +53,9 @@ export const isForTheirSake = heard(
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)')
 
-const WARES = sounds('parcel maal mal saman samaan goods stock stuff material kirana')
-const BRINGS = sounds('delivered supplied dispatched dropped')
-const BILL = sounds('bill bil invoice invois')
+const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
+const BRINGS = wordSet('delivered supplied dispatched dropped')
+const BILL = wordSet('bill bil invoice invois')
 const MANY = 100_000
 
 /** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */

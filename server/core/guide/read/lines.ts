@@ -88,8 +88,6 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
   unit: found.length === 1 ? (found[0]?.unit ?? null) : null,
 })
 
-const LEAST_PRICE = 20_000
-
 /**
  * Goods that the shop does not have, as far as somebody counts them. What already counts known goods is no name of
  * others: "xerox 34 page", "fall beading 4 saree".
@@ -109,17 +107,6 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
-    // "80 bags at 355 for the orchid site": 355 is the price.
-    const before = named.findLast((one) => one.end < at)
-    const usual = before?.found[0]?.item.sellingPricePaise ?? 0
-    const millis = said.words[at - 1]?.millis ?? 0
-    if (
-      usual > 0 &&
-      millis >= LEAST_PRICE &&
-      millis / 10 >= usual / 2 &&
-      millis / 10 <= usual * 1.5
-    )
-      return []
     const isCounted =
       isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
     return isCounted && words.some(({ text }) => /[\p{L}\p{M}]{3}/u.test(text))
@@ -183,9 +170,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   }
   const all = named.filter((one) => !isReplaced(said, one, named))
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
-    isLeftOut(said, all[at]!)
-      ? []
-      : lineOf(said, all[at]!, counted, names.items),
+    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items),
   )
 }
 

@@ -2,7 +2,7 @@ import { type Fit, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import type { Place } from './runs'
 import { groupsOf } from '../names/sameWords'
@@ -23,13 +23,9 @@ const LEAST = 0.55
 const TOGETHER = 0.4
 
 /** "Pant ki silai" is the stitching of pants. */
-const INSIDE = new Set(
-  'ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi'.split(' ').map(soundOf),
-)
-const OF_PEOPLE = new Set(
-  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala'
-    .split(' ')
-    .map(soundOf),
+const INSIDE = wordSet('ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi')
+const OF_PEOPLE = wordSet(
+  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala',
 )
 const LITTLE = ['glue', 'to', 'from', 'of', 'in', 'my', 'their', 'amount'] as const
 
@@ -63,8 +59,9 @@ interface Found extends Scored {
 
 /** "30 metre pipe ka roll ek": how much is in each. */
 function isSizeOfPack(words: readonly Word[], at: number): boolean {
-  const behind = words.findIndex(({ isNew, sound, millis }, place) =>
-    place > at && (isNew || millis !== undefined || isContainerWord(sound)),
+  const behind = words.findIndex(
+    ({ isNew, sound, millis }, place) =>
+      place > at && (isNew || millis !== undefined || isContainerWord(sound)),
   )
   const word = words[behind]
   return behind > at + 1 && !word!.isNew && isContainerWord(word!.unitSound ?? word!.sound)
@@ -89,16 +86,22 @@ function isNamedSo(
   next: Word | undefined,
 ): boolean {
   const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
-  return unit !== undefined || INSIDE.has(next?.sound ?? '') || (behind !== undefined && soundOf(behind) === next?.sound)
+  return (
+    unit !== undefined ||
+    INSIDE.has(next?.sound ?? '') ||
+    (behind !== undefined && soundOf(behind) === next?.sound)
+  )
 }
 
-const SIZE = new Set('wala wali wale vala vali valu valo vada vadi'.split(' ').map(soundOf))
+const SIZE = wordSet('wala wali wale vala vali valu valo vada vadi')
 const isSize = (next: Word | undefined): boolean => SIZE.has(next?.sound ?? '')
 
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
 const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
   const last = words.at(-1)
-  return !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
+  return (
+    !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
+  )
 }
 
 function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
@@ -129,7 +132,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       const weigh = ({ score }: Fit<unknown>) =>
         score && score * (areKnown || isUnit ? 0.5 : 1) + (heard.length - 1) * TOGETHER
       // "Colour prints and ten envelopes" are not black and white.
-      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound))) continue
+      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
+        continue
       const place = { at, end: end + 1 }
       if (only !== 'goods') {
         const fit = names.parties.fit(sounds)
@@ -158,10 +162,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
 }
 
 /** Work on goods as they are; the shop may sell such goods, too. */
-const MENDING = new Set(
-  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading'
-    .split(' ')
-    .map(soundOf),
+const MENDING = wordSet(
+  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading',
 )
 
 type Goods = Extract<Mention, { kind: 'goods' }>

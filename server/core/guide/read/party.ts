@@ -3,7 +3,7 @@ import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
 import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
@@ -44,7 +44,7 @@ export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run
 /** "Munna nahi, Ravi" is Ravi. */
 const isDenied = (next: Word | undefined): boolean =>
   next !== undefined && !next.isNew && NOT.has(next.sound)
-const NOT = new Set(['nahi', 'nahin', 'nathi', 'not'].map(soundOf))
+const NOT = wordSet('nahi nahin nathi not')
 
 function chosen(
   said: Said,
@@ -60,7 +60,9 @@ function chosen(
   }
   // Of a firm people say the first word: "speaker se awaaz" is nobody's house of speakers.
   const isBegun = ({ at, found }: PartyMention) =>
-    found.some(({ names: own }) => likeness(said.words[at]!.sound, soundsIn(own[0] ?? '')[0] ?? '') > 0)
+    found.some(
+      ({ names: own }) => likeness(said.words[at]!.sound, soundsIn(own[0] ?? '')[0] ?? '') > 0,
+    )
   const sureness = (mention: PartyMention) =>
     mention.score +
     (isBegun(mention) ? 0.3 : 0) +

@@ -73,7 +73,11 @@ export const isPromised = ({ sound, isName, millis, means }: Word): boolean =>
 
 const GONE = new Set(sounds('gaya gayi gaye gai gayo gayu gaya jata jati'))
 const HELPS = new Set(sounds('diya diye di die liya liye li didha didhu didhi de do dedo'))
-const SENT_BY = new Set(sounds('transfer ट्रांसफर ટ્રાન્સફર bhugtan online upi gpay pay phonepe paytm neft rtgs imps payment'))
+const SENT_BY = new Set(
+  sounds(
+    'transfer ट्रांसफर ટ્રાન્સફર bhugtan online upi gpay pay phonepe paytm neft rtgs imps payment',
+  ),
+)
 const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
   ['hi', new Set(sounds('kiya kiye kar karaya karaye kara'))],
   ['gu', new Set(sounds('karyu karya karyo karavya'))],

@@ -136,6 +136,10 @@ export function soundOf(word: string): string {
   return sound
 }
 
+/** Some words, as they sound. */
+export const wordSet = (words: string): ReadonlySet<string> =>
+  new Set(words.trim().split(/\s+/).map(soundOf))
+
 /** What is left of a sound when its vowels are heard badly: "haldi" and "haladi" are one. */
 export const bonesOf = (sound: string): string =>
   sound
