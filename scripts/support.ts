@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import type { allArchives } from '../server/core/farewell/archives'
+import type { guideNotes } from '../server/core/support/notes'
 import type { waitingQuestions } from '../server/core/support/tickets'
 import { derivedToken, keptSecret } from '../server/frame/tokens'
 import { ROOT } from './packages.mjs'
@@ -10,6 +11,7 @@ npm run support -- approve ID              brings one back into the shop that as
 npm run support -- refuse ID "REASON"      tells its owner why not
 npm run support -- questions               lists what shops have asked
 npm run support -- answer SHOP ID "TEXT"   answers one of these
+npm run support -- notes                   lists what people told the guide, and what it could not do
 For the server on this machine; TILL_PORT and TILL_DATA as it was started with.
 `
 
@@ -44,6 +46,12 @@ async function run(): Promise<void> {
     const questions = (await ask('/questions')) as ReturnType<typeof waitingQuestions>
     for (const { businessId, id: at, subject, messages } of questions) {
       console.log(`${businessId} ${at}  ${subject}\n  ${messages.at(-1)?.body}`)
+    }
+  } else if (decision === 'notes') {
+    const notes = (await ask('/notes')) as ReturnType<typeof guideNotes>
+    for (const { at, helpful, message, note } of notes) {
+      const said = [message, note].filter(Boolean).join('\n  ')
+      console.log(`${at.slice(0, 10)}  ${helpful ? 'helped' : 'did not help'}  ${said}`)
     }
   } else if (decision === 'answer' && id && reason && answer) {
     console.log(await ask(`/questions/${reason}`, { businessId: id, message: answer }))

@@ -102,13 +102,14 @@ module.exports = {
     },
     {
       name: 'server-apart',
-      comment: 'the server shares rules, billing/, the country table and how a bill looks on paper',
+      comment:
+        'the server shares rules, billing/, the country table, how a bill looks on paper, and the languages of papers',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
         pathNot:
-          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/net/country',
+          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/net/country|^src/i18n/(languageOf|months)',
         ...atRunTime,
       },
     },

@@ -16,6 +16,7 @@ import { payments } from '../core/payments/payments'
 import { paymentInput, takePayment } from '../core/payments/take'
 import { contacts } from '../core/parties/parties'
 import { suggestMatches } from '../core/payments/matches'
+import { tellAsSale } from '../core/payments/tellAsSale'
 import { checkPaysOnce } from '../core/registers/notYetPaid'
 import { area } from '../frame/area'
 import { paise, text } from '../frame/input'
@@ -84,6 +85,7 @@ export const answers = area({
       const before = payments(call.shop).get(call.params.id)
       const after = allocate(call.shop, before.id, allocations)
       noteVersion(call, 'payment', 'allocate', after, { before })
+      tellAsSale(call, after)
       return after
     }),
     'POST /payments/{id}/reconcile': may('payments.write', ({ shop, params }) =>

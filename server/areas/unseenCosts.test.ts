@@ -24,11 +24,13 @@ const DEARER = `
     WHERE json_extract(data, '$.purchasePricePaise') > 0;
   UPDATE stock_moves SET cost_paise = 7 * cost_paise;
   UPDATE stock_averages SET paise = 7 * paise;
+  UPDATE records SET updated_at = strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.001 seconds')
+    WHERE id = (SELECT id FROM records WHERE kind = 'product' ORDER BY updated_at DESC LIMIT 1);
 `
 
-/** What was made of dearer goods is worked out anew, so that the list of changes ends later. */
-const withoutCursor = (name: string, value: unknown): unknown =>
-  name === 'nextCursor' ? undefined : value
+/** Dearer goods were changed, and what was made of them is worked out anew, so that the list of changes ends later. */
+const withoutTimes = (name: string, value: unknown): unknown =>
+  ['nextCursor', 'updatedAt', 'deletedAt'].includes(name) ? undefined : value
 
 /** The records that an answer lists. */
 const idsIn = (answer: unknown): string[] => {
@@ -60,7 +62,7 @@ test.each(TRADES)(
           const { status, data } = await staff.send(`GET ${way}?${DAYS}`)
           if (status !== 200) continue
           if (way === path) listed.set(path, idsIn(data))
-          told.set(way, JSON.stringify(data, withoutCursor))
+          told.set(way, JSON.stringify(data, withoutTimes))
         }
       }
       return told

@@ -30,6 +30,8 @@ export const ACTIVITY_TABLES = `
     deed TEXT NOT NULL
   ) STRICT;
   CREATE INDEX IF NOT EXISTS activity_by_time ON activity (business_id, at);
+  CREATE INDEX IF NOT EXISTS activity_by_type ON activity (business_id, json_extract(deed, '$.type'), at);
+  CREATE INDEX IF NOT EXISTS activity_by_record ON activity (business_id, json_extract(deed, '$.resourceId'));
 `
 
 /** The last part of an address that says what is done with a record, and how that is told. */
@@ -180,19 +182,68 @@ export function keepActivity(shop: Shop, userId: string | null, told: Told): voi
   )
 }
 
-export interface ActivityRow {
+/** A step of something larger: what was done, and the record that it was done to. */
+export type Step = Pick<Deed, 'type' | 'resourceId'>
+
+/**
+ * Takes the rows of these steps away, for the one row that tells all of them. What is not there, or was
+ * somebody else's deed, cannot be told in one: then all stay.
+ */
+export function takeSteps(shop: Shop, userId: string, steps: readonly Step[]): boolean {
+  const rows = steps.map(({ type, resourceId }) =>
+    shop.row<{ id: string }>(
+      `SELECT id FROM activity
+       WHERE business_id = :business AND json_extract(deed, '$.resourceId') = :resourceId
+         AND json_extract(deed, '$.type') = :type AND user_id = :userId`,
+      { type, resourceId, userId },
+    ),
+  )
+  if (!rows.every((row) => row !== undefined)) return false
+  for (const { id } of rows) {
+    shop.run('DELETE FROM activity WHERE business_id = :business AND id = :id', { id })
+  }
+  return true
+}
+
+interface ActivityRow {
   id: string
   userId: string | null
   at: string
   deed: Deed
 }
 
-/** The newest first. */
-export const activityOf = (shop: Shop, limit = 200): ActivityRow[] =>
-  shop
-    .rows<Omit<ActivityRow, 'deed'> & { deed: string }>(
-      `SELECT id, user_id AS userId, at, deed FROM activity
-       WHERE business_id = :business ORDER BY at DESC, rowid DESC LIMIT :limit`,
-      { limit },
+const A_YEAR = 365 * 86_400_000
+
+/** Of one type: a dairy writes down its milk by the can. */
+const MOST = 10_000
+
+/**
+ * The last year, the newest first. What is done often leaves room for what is done once, such as an
+ * invitation.
+ *
+ * @param most how many of a type, where a year of them is more than anybody reads
+ * @param by whose deeds alone
+ */
+export function activityOf(
+  shop: Shop,
+  most: Readonly<Record<string, number>> = {},
+  by: string | null = null,
+): ActivityRow[] {
+  const since = new Date(shop.db.now() - A_YEAR).toISOString()
+  const types = shop.rows<{ type: string }>(
+    `SELECT DISTINCT json_extract(deed, '$.type') AS type FROM activity
+     WHERE business_id = :business`,
+  )
+  return types
+    .flatMap(({ type }) =>
+      shop.rows<Omit<ActivityRow, 'deed'> & { place: number; deed: string }>(
+        `SELECT rowid AS place, id, user_id AS userId, at, deed FROM activity
+         WHERE business_id = :business AND json_extract(deed, '$.type') = :type AND at >= :since
+           AND (:by IS NULL OR user_id = :by)
+         ORDER BY at DESC, rowid DESC LIMIT :limit`,
+        { type, since, by, limit: most[type] ?? MOST },
+      ),
     )
-    .map((row) => ({ ...row, deed: fromJson<Deed>(row.deed) }))
+    .sort((a, b) => Date.parse(b.at) - Date.parse(a.at) || b.place - a.place)
+    .map(({ place: _place, ...row }) => ({ ...row, deed: fromJson<Deed>(row.deed) }))
+}

@@ -8,7 +8,7 @@ import { tellOfLostRight } from '../core/team/tellOwner'
 import { ticketHolder } from '../core/signIn/tickets'
 import { accessOf, accessSince, type Access, looksOnly } from './access'
 import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity, reasonIn } from './activity'
-import type { Area, House, Member, OpenCall } from './area'
+import type { Area, House, Member, OpenAnswer, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
 import { isCostIn, seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
@@ -87,17 +87,17 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   }
   return app
 
-  async function answerOpen(c: Context, answer: (call: OpenCall) => unknown): Promise<Response> {
+  async function answerOpen(c: Context, answer: OpenAnswer): Promise<Response> {
     const session = claimsOf(c)
     const later: (() => void)[] = []
     const request = requestOf(c, await readSent(c), later)
-    return written(c, later, () =>
-      answer({
-        ...request,
-        house,
-        session: session && { userId: session.sub, sessionId: session.sid },
-      }),
-    )
+    const call: OpenCall = {
+      ...request,
+      house,
+      session: session && { userId: session.sub, sessionId: session.sid },
+    }
+    const work = typeof answer === 'function' ? () => answer(call) : await answer.begin(call)
+    return written(c, later, work)
   }
 
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
@@ -123,9 +123,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, meant, later)
-      if (changes) {
-        request.params = mergedParams(house.shop(business), route.path, request.params)
-      }
+      request.params = mergedParams(house.shop(business), route.path, request.params)
+      request.query = mergedParams(house.shop(business), route.path, request.query)
       const { recordScope, billAnyCustomer } = allowed
       const shop = house.shop(business, {
         device: request.device,

@@ -74,6 +74,15 @@ export interface OpenCall<Route extends string = string> extends Request<Route> 
   session: { userId: string; sessionId: string } | null
 }
 
+/** For a page whose figures take their time: they come first and write nothing, and others go in between. */
+export interface Prepared<Route extends string = string> {
+  begin(call: OpenCall<Route>): Promise<() => Response>
+}
+
+export type OpenAnswer<Route extends string = string> =
+  | ((call: OpenCall<Route>) => unknown)
+  | Prepared<Route>
+
 /** The whole server: all businesses and users. Only signing in and making a business need it. */
 export interface House {
   db: Shop['db']
@@ -100,7 +109,7 @@ export interface Area {
   costs: readonly string[]
   nameables: Nameables
   openAnswers: Record<string, (call: OpenCall) => unknown>
-  pages: Record<string, (call: OpenCall) => unknown>
+  pages: Record<string, OpenAnswer>
   tables: string
   module?: ModuleKey | undefined
   seed?: ((shop: Shop) => void) | undefined
@@ -144,7 +153,7 @@ export function area<
   /** For people who have not signed in to a business yet. */
   openAnswers?: { [R in Open]: (call: OpenCall<R>) => unknown }
   /** What a browser opens, by its whole path: outside the application's own addresses. */
-  pages?: { [R in Page]: (call: OpenCall<R>) => Response }
+  pages?: { [R in Page]: ((call: OpenCall<R>) => Response) | Prepared<R> }
   /** The module that the owner can switch off, and all of this with it. */
   module?: ModuleKey
   /** Tables of its own, where sums need them: CREATE … IF NOT EXISTS, each with a business_id. */

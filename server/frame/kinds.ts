@@ -93,6 +93,7 @@ export const KINDS = {
   gstFiling: 'shop',
   gstFilingEntries: 'shop',
   gstFilingSales: 'shop',
+  tallyFile: 'shop',
   portalFiling: 'shop',
   imsChoices: 'shop',
   gstr2b: 'shop',

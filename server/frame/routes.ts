@@ -1,4 +1,4 @@
-import type { Answer, Area, OpenCall } from './area'
+import type { Answer, Area, OpenAnswer } from './area'
 
 interface Address {
   method: string
@@ -14,7 +14,7 @@ export interface MemberRoute extends Address {
   costs: Area['costs']
 }
 
-export type Route = MemberRoute | (Address & { open: true; answer: (call: OpenCall) => unknown })
+export type Route = MemberRoute | (Address & { open: true; answer: OpenAnswer })
 
 export const BASE = '/api/v1'
 

@@ -96,6 +96,11 @@ export class Shop {
     return Boolean(this.#asker.viewer)
   }
 
+  /** Whether this reads every record, and not only those of a member. */
+  get isAll(): boolean {
+    return !this.#viewer
+  }
+
   /** All of it, for what holds for the whole shop: whether a piece is sold, what is in a till. */
   get whole(): Shop {
     return new Shop(this.db, this.id, this.#asker)

@@ -1,13 +1,12 @@
-import { tr, trf } from '../i18n/tr'
+import { MONTHS_SHORT } from '../i18n/months'
+import { getLang, tr, trf } from '../i18n/tr'
 import { gstRateOn, nextGstChange, type GstRateChange, type GstRateInForce } from './gstRates'
 import { indiaDay } from './indiaDay'
-
-const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
 /** "2025-09-22" as "22 Sep 2025"; a text that names no day stays as it is. */
 export function dayLabel(day: string): string {
   const [year, month, date] = day.split('-')
-  const name = MONTHS[Number(month) - 1]
+  const name = MONTHS_SHORT[getLang()][Number(month) - 1]
   return name && Number(date) ? `${Number(date)} ${name} ${year}` : day
 }
 

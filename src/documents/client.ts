@@ -15,3 +15,24 @@ export const savePayoutAccount = (
   accountNumber: string | null,
 ): Promise<{ payoutAccountLast4: string | null }> =>
   api.put(`/contacts/${partyId}/payout-account`, { accountNumber })
+
+/** Goods of one deal on a paper of another. */
+export interface PaperOfGoods {
+  number: string
+  goods: readonly { name: string; quantity: string; unit: string | null }[]
+}
+
+/** What is told before something is billed. */
+export interface AlreadyBilled {
+  /** Bills that have such goods since it was agreed, the newest first. */
+  billed: readonly PaperOfGoods[]
+  /** Challans on which such goods are out, without a bill. */
+  sent: readonly PaperOfGoods[]
+  /** Of a draft bill: what there is less of than it takes. */
+  short?: readonly { name: string; onHandQuantity: string }[]
+}
+
+export type BilledFrom = 'estimates' | 'sales-orders' | 'delivery-challans' | 'invoices'
+
+export const getAlreadyBilled = (from: BilledFrom, id: string): Promise<AlreadyBilled> =>
+  api.get(`/${from}/${id}/billed-already`)

@@ -1,4 +1,4 @@
-import { trk } from './tr'
+import { getLang, trk } from './tr'
 
 /** In English; whoever shows one passes it to `tr`. */
 export const MONTHS_LONG = [
@@ -15,3 +15,19 @@ export const MONTHS_LONG = [
   trk('November'),
   trk('December'),
 ]
+
+export const MONTHS_SHORT = {
+  en: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
+  hi: ['जन॰', 'फ़र॰', 'मार्च', 'अप्रैल', 'मई', 'जून', 'जुल॰', 'अग॰', 'सित॰', 'अक्तू॰', 'नव॰', 'दिस॰'],
+  gu: ['જાન્યુ', 'ફેબ્રુ', 'માર્ચ', 'એપ્રિલ', 'મે', 'જૂન', 'જુલાઈ', 'ઑગસ્ટ', 'સપ્ટે', 'ઑક્ટો', 'નવે', 'ડિસે'],
+} as const
+
+const OF_A_YEAR = new RegExp(`\\b(${MONTHS_SHORT.en.join('|')})(?= \\d{4}\\b)`, 'g')
+
+/** The days in what the server says, which are English, as the current language writes them. */
+export const withOwnMonths = (text: string): string =>
+  text.replace(
+    OF_A_YEAR,
+    (month) =>
+      MONTHS_SHORT[getLang()][MONTHS_SHORT.en.findIndex((name) => name === month)] ?? month,
+  )

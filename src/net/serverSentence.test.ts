@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { loadDictionary, serverTemplates } from '../i18n/dictionary'
-import { tr, trf } from '../i18n/tr'
+import { setLang, tr, trf } from '../i18n/tr'
 import { serverSentence } from './serverSentence'
 
 const [hi, gu] = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
@@ -27,4 +27,10 @@ it('translates the sentences that it knows among several', () => {
   expect(say(' Something new ')).toBe(' Something new ')
   expect(say('  ')).toBe('  ')
   expect(serverSentence(`${known}; Project not found`, tr, trf)).toBe(`${known}; Project not found`)
+})
+
+it('says its days as the language writes them', async () => {
+  await setLang('gu')
+  expect(serverSentence('Bill SSA/1184 is due on 31 Dec 2026.', tr, trf)).toContain('31 ડિસે 2026')
+  await setLang('en')
 })

@@ -1,4 +1,5 @@
 import { serverTemplates } from '#/i18n/dictionary'
+import { withOwnMonths } from '#/i18n/months'
 
 type Translate = (text: string) => string
 type Fill = (template: string, ...values: string[]) => string
@@ -53,7 +54,7 @@ function recognised(sentence: string, tr: Translate, trf: Fill): string | null {
     const found = patternOf(template).exec(sentence)
     if (found) {
       const values = valuesIn(template, found.slice(1))
-      return trf(template, ...(OF_FIELDS.has(template) ? values.map(tr) : values))
+      return trf(template, ...values.map(OF_FIELDS.has(template) ? tr : withOwnMonths))
     }
   }
   return null

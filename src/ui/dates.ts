@@ -1,5 +1,5 @@
 import { INDIA_OFFSET_MS, indiaDay } from '../billing/indiaDay'
-import { MONTHS_LONG } from '../i18n/months'
+import { MONTHS_LONG, MONTHS_SHORT } from '../i18n/months'
 import { getLang, tr, trk } from '../i18n/tr'
 
 /** An ISO text, milliseconds since 1970, or a date object. */
@@ -35,12 +35,6 @@ export interface IstDateOptions {
 
 const DAY_MS = 86_400_000
 const DASH = '—'
-
-export const MONTHS_SHORT = {
-  en: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
-  hi: ['जन॰', 'फ़र॰', 'मार्च', 'अप्रैल', 'मई', 'जून', 'जुल॰', 'अग॰', 'सित॰', 'अक्तू॰', 'नव॰', 'दिस॰'],
-  gu: ['જાન્યુ', 'ફેબ્રુ', 'માર્ચ', 'એપ્રિલ', 'મે', 'જૂન', 'જુલાઈ', 'ઑગસ્ટ', 'સપ્ટે', 'ઑક્ટો', 'નવે', 'ડિસે'],
-} as const
 
 const WEEKDAYS = [
   trk('Sunday'),

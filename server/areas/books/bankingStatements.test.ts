@@ -246,7 +246,8 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
 })
 
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
-  const { get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =
+    await testBank()
   const profit = async () =>
     (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
   const mill = { displayName: 'Shree Rice Mill', type: 'VENDOR', openingBalancePaise: 2_600_00 }
@@ -312,6 +313,13 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await profit()).toBe(before - 1_200_00)
   const { data: loans } = await get<{ data: Loan[] }>('/loans')
   expect(loans[0]?.balance.principalRepaidPaise).toBe(9_461_85)
+  // Taken apart, it finds the payments again that it was made of: made anew, they would be paid twice.
+  const lineId = named(found, 'NEFT SHREE').id
+  await act('unmatch', { lineId })
+  const { suggestion } = named((await reconciliation()).lines, 'NEFT SHREE')
+  expect([suggestion?.confidence, suggestion?.entries.length]).toEqual(['high', 3])
+  const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
+  await act('match', { lineId, entries })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
   const again = await post(`${lineOf('IMPS')}/post`, { kind: 'expense', owedTo: owed!.to })
   expect(again).toMatchObject({ status: 422, details: { code: 'MORE_THAN_OWED' } })

@@ -273,6 +273,48 @@ test('the accountant’s program knows who was paid, and what was cancelled sinc
   expect(await vouchers('08')).toEqual([])
 })
 
+test('a journal that an earlier file had is told as cancelled once nothing stands for it any more', async () => {
+  const { app, clock, make, shop, join } = testShop('services', '2026-06-10T06:00:00Z')
+  const buy = (vendorName: string, vendorGstin: string | null) =>
+    make('/purchases/bills', {
+      billDate: '2026-06-10',
+      vendorName,
+      vendorGstin,
+      lines: [{ description: 'Wire', quantity: '1', unitCostPaise: 640_00, gstRateBps: 0 }],
+    })
+  for (const name of ['Om Electricals', 'om electricals ']) {
+    await buy(name, name.startsWith('O') ? '24AAACC4175D1Z4' : null)
+  }
+  const wiring = { name: 'Wiring', sacCode: '995461', defaultGstRateBps: 1800 }
+  const serviceItemId = (await make('/service-items', wiring)).id
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const lines = [{ serviceItemId, quantity: '1', unitPricePaise: 9_000_00 }]
+  const order = await make('/sales-orders', { contactId, orderDate: '2026-06-10', lines })
+  await make(`/sales-orders/${order.id}/advance`, { amountPaise: 2_360_00, source: 'UPI' })
+  const fan = await make('/old-items', { kind: 'ITEM', description: 'Old fan', valueRs: '750' })
+
+  const read = async (query: string) => {
+    const headers = { Authorization: `Bearer ${join(shop).token}` }
+    return (await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })).text()
+  }
+  const vouchers = async (month: string) => {
+    const file = await read(`part=vouchers&from=2026-${month}-01&to=2026-${month}-30`)
+    return Array.from(file.matchAll(/REMOTEID="(.*?)"(.*?)<\/VOUCHER>/gs), ([, id, all]) =>
+      [id, all?.includes('<ISCANCELLED>Yes<') ? 'cancelled' : ''].join(' ').trim(),
+    ).filter((id) => !id.startsWith('purchase'))
+  }
+  expect((await read('part=masters')).match(/<LEDGER NAME="om electricals.*?"/gi)).toHaveLength(1)
+  const [payment] = (await join(shop).send<{ items: { id: string }[] }>('GET /payments')).data.items
+  const all = [`advance-tax-${payment?.id} 2026-06-10`, `second-hand-${fan.id}`].toSorted()
+  expect((await vouchers('06')).toSorted()).toEqual([...all, `payment-${payment?.id}`].toSorted())
+
+  clock.now = Date.parse('2026-07-02T06:00:00Z')
+  await join(shop).send(`POST /payments/${payment?.id}/cancel`, { reason: 'Typed twice' })
+  await join(shop).send(`DELETE /old-items/${fan.id}`)
+  const gone = [...all, `payment-${payment?.id}`].map((id) => `${id} cancelled`).toSorted()
+  for (const month of ['07', '06', '07']) expect((await vouchers(month)).toSorted()).toEqual(gone)
+})
+
 test.each([
   ['profit-loss', '01-11-2026 to 14-11-2026', 'Net profit,200.00'],
   ['balance-sheet', 'As at 14-11-2026', 'Total assets,200.00'],

@@ -59,3 +59,26 @@ test('a loan by hand: its instalments, a month paid in two parts, a lump sum, an
   expect(trial.data.rows).toMatchObject([{ creditPaise: 1_900_00 }, { creditPaise: 0 }, {}])
   expect(await pay('2026-07-03', 1_00)).toMatchObject({ status: 409 })
 })
+
+test('instalments bear the same interest in whatever order they are entered', async () => {
+  const { send, make } = testShop('kirana', '2026-11-20T06:00:00Z')
+  const borrow = { ...terms, annualRateBps: 1200, tenureMonths: 12, principalPaise: 1_20_000_00 }
+  const paidIn = async (days: readonly string[]) => {
+    const { id } = await make('/loans', { ...borrow, startDate: '2026-07-15' })
+    const amountPaise = 10_661_85
+    for (const [at, paymentDate] of days.entries()) {
+      await make(`/loans/${id}/payments`, {
+        paymentDate,
+        amountPaise,
+        idempotencyKey: `${id} ${at}`,
+      })
+    }
+    const { data } = await send<{ data: Loan[] }>('GET /loans')
+    return data.data.find((loan) => loan.id === id)?.balance.interestPaidPaise
+  }
+  const days = ['2026-08-15', '2026-09-15', '2026-10-15']
+  // On 1,20,000, 1,10,538.15 and 1,00,981.68.
+  expect(await paidIn(days)).toBe(3_315_20)
+  expect(await paidIn(days.toReversed())).toBe(3_315_20)
+  expect(await paidIn(['2026-09-15', '2026-09-15', '2026-08-15'])).toBe(2_305_38)
+})

@@ -57,6 +57,10 @@ test('containers and their deposits: who holds what, and what a wrong entry take
   expect((await credit()).data.balancePaise).toBe(0)
   await voids(given.id)
   expect([await held(), balance('money')]).toEqual([[0, 0, 0], 0])
+  // Each stays in the list, and says why it was wrong.
+  const { data } = await send<{ items: EmptiesMove[] }>('GET /empties/moves')
+  const reasons = data.items.flatMap(({ voidedAt, cancelReason }) => (voidedAt ? cancelReason : []))
+  expect(reasons).toEqual(Array(4).fill('Wrong customer'))
 })
 
 test('the deposit of a customer who was written down twice goes along when the two become one', async () => {

@@ -46,12 +46,16 @@ export const answers = area({
     ),
 
     'GET /empties/moves': may('billing.read', ({ shop, query }) => {
-      const where = { voidedAt: null, ...(query.contactId && { contactId: query.contactId }) }
+      const where = query.contactId ? { contactId: query.contactId } : {}
       return pageAt(query, (place) => ({
         total: moves(shop).count(where),
         items: moves(shop)
           .list({ where, newestFirst: true, ...place })
-          .map((move) => ({ ...move, contactName: nameOf(shop, move.contactId) })),
+          .map(({ voidReason, ...move }) => ({
+            ...move,
+            contactName: nameOf(shop, move.contactId),
+            cancelReason: voidReason,
+          })),
       }))
     }),
 

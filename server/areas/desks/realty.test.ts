@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
-import type { Bill } from '../../core/bills/bills'
+import { type Bill, changeDraft, inputs } from '../../core/bills/bills'
+import { redraftOlder } from '../../core/older/lockedDrafts'
 import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
@@ -45,6 +46,29 @@ async function builder() {
   }
   return { ...made, send, book, read, draft, bill }
 }
+
+test('a draft of before, with GST on the land, is put right by the next version', async () => {
+  const { book, draft, shop, database, send } = await builder()
+  const unit = { kind: 'SHOP', affordable: false, agreementPaise: 27_30_000_00 }
+  const { id } = await draft((await book(unit)).stages[0]!)
+  const shown = async () => (await send<Bill>(`GET /invoices/${id}`)).data.totalTaxPaise
+  const right = await shown()
+  // As it was written then.
+  const making = shop.records<{ lines: { part: object }[] }>('billMaking')
+  const lines = making.get(id).lines.map((line) => ({
+    ...line,
+    part: { ...line.part, gstVariant: null },
+  }))
+  making.change(id, { lines })
+  changeDraft(shop, id, {
+    lines: inputs(shop)
+      .get(id)
+      .lines.map((line) => ({ ...line, gstVariant: null })),
+  })
+  expect([right, await shown()]).toEqual([49_140_00, 73_710_00])
+  redraftOlder(database)
+  expect(await shown()).toBe(49_140_00)
+})
 
 test('a shop pays no GST on its land, also once its stage is billed anew or on an ordinary bill', async () => {
   const { make, book, bill, read, send } = await builder()

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { qtyToMillis } from '#/billing/units'
+import type { CashFlow } from '#/books/accounting/client'
+import type { ContactLedger } from '#/masters/parties/client'
 import type { ActivityEvent } from '#/money/dues/client'
 import { bills, type Bill } from '../../core/bills/bills'
 import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
@@ -273,6 +275,42 @@ test('money goes back once, or stays for the next bill', async () => {
   const { note: third } = await credit(nameless, [{ quantity: '1' }])
   const kept = await send(`POST /store-credit/credit-notes/${third.id}/keep`, {})
   expect(kept.details?.code).toBe('WALK_IN_CREDIT')
+})
+
+test('goods kept as store credit move no money, in the statement and in the cash flow', async () => {
+  const { item, sell, pay, credit, send, shop, clock, join } = await open()
+  const bolts = await item(240_00, { name: 'Bolt', hsnCode: '8302', defaultGstRateBps: 1800 })
+  const bill = await sell([{ productId: bolts, quantity: '5' }])
+  await pay(bill, 1416_00)
+  const { note } = await credit(bill, [{ quantity: '5' }])
+  await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
+  const [voucher] = payments(shop).list({ where: { storeCreditOf: note.id } })
+  clock.now += 86_400_000
+  const nextDay = join(shop)
+  const back = { amountPaise: 600_00, reason: 'Needs cash', source: 'CASH' }
+  await nextDay.send(`POST /payments/${voucher?.id}/refund`, back)
+
+  const { data: ledger } = await nextDay.send<ContactLedger>(
+    `GET /contacts/${bill.contactId}/ledger`,
+  )
+  expect(
+    ledger.lines.map((line) => [line.voucherType, line.debitPaise - line.creditPaise]),
+  ).toEqual([
+    ['invoice', 1416_00],
+    ['payment', -1416_00],
+    ['credit-note', -1416_00],
+    ['refund', 600_00],
+  ])
+  expect(ledger).toMatchObject({ closingBalancePaise: -816_00, advancesHeldPaise: 816_00 })
+  const { data: flow } = await nextDay.send<CashFlow>('GET /accounting/reports/cash-flow')
+  const moved = flow.sections
+    .flatMap(({ lines }) => lines)
+    .flatMap(({ key, amountPaise }) => (amountPaise === 0 ? [] : [[key, amountPaise]]))
+  expect(moved).toEqual([
+    ['customers', 1416_00],
+    ['refunds', -600_00],
+  ])
+  expect(flow.tiesOut).toBe(true)
 })
 
 /** The same numbers at every run: a failure can be looked at. */

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import type { AlreadyBilled } from '#/documents/client'
 import type { DeliveryChallan, Estimate } from '#/documents/sales/client'
+import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Bill } from '../../core/bills/bills'
 import { placesOf } from '../../core/stock/godowns'
 import { serialsInStock } from '../../core/stock/pieces'
@@ -164,6 +166,125 @@ test('goods on a challan and on an order are billed by the price list of their c
     const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
     expect(bill).toMatchObject({ totalPaise: 630_00, priceListId: list.id })
   }
+})
+
+test('a challan is priced as its bill will be, by the list of its customer', async () => {
+  const { make, send, app, press } = await open()
+  const goods = { defaultGstRateBps: 1800, hsnCode: '8301' }
+  const item = async (own: object) => (await make('/products', { ...goods, ...own })).id
+  const locks = await item({ name: 'Lock', sellingPricePaise: 95_00, priceIncludesTax: true })
+  const bolts = await item({ name: 'Bolt', sellingPricePaise: 240_00 })
+  await send('POST /inventory/stock-entries', {
+    direction: 'IN',
+    lines: [locks, bolts].map((productId) => ({ productId, quantity: '60' })),
+  })
+  const list = await make('/price-lists', { name: 'Contractor' })
+  const items = [
+    { productId: locks, pricePaise: 84_00, minQuantity: 1 },
+    { productId: bolts, pricePaise: 215_00, minQuantity: 1 },
+  ]
+  await send(`POST /price-lists/${list.id}/items`, { items })
+  const site = { displayName: 'Site', stateCode: '24' }
+  const others = (await make('/contacts', site)).id
+  const contactId = (await make('/contacts', { ...site, priceListId: list.id })).id
+  const lines = [
+    { productId: locks, quantity: '30' },
+    { productId: bolts, quantity: '12' },
+  ]
+  const { id } = await make('/delivery-challans', {
+    contactId: others,
+    reason: 'LINE_SALE',
+    lines,
+  })
+  const totalOnPaper = async () => {
+    const path = `/billing-deliveries/documents/DELIVERY_CHALLAN/${id}/share-link`
+    const { shareUrl } = await press<{ shareUrl: string }>(path)
+    const page = await (await app.request(shareUrl)).text()
+    return ['6,248.00', '6,018.00'].filter((total) => page.includes(total))
+  }
+  expect(await totalOnPaper()).toEqual(['6,248.00'])
+  await send(`PATCH /delivery-challans/${id}`, { contactId })
+  expect(await totalOnPaper()).toEqual(['6,018.00'])
+  await press(`/delivery-challans/${id}/dispatch`)
+  const path = `/delivery-challans/${id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect(bill.totalPaise).toBe(6018_00)
+})
+
+test('whoever bills a deal is told what of it is on bills and challans already', async () => {
+  const { make, send, contactId, productId, stock, press, clock } = await open()
+  const goods = (quantity: string) => [{ productId, quantity }]
+  const told = async (path: string) =>
+    (await send<AlreadyBilled>(`GET ${path}/billed-already`)).data
+  const tea = (quantity: string) => [{ name: 'Tea', unit: 'PCS', quantity }]
+  const bill = async (path: string) => {
+    const { invoiceId } = await press<{ invoiceId: string }>(`${path}/convert-to-invoice`)
+    return press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  }
+  const before = await make('/invoices', {
+    contactId,
+    invoiceDate: '2026-12-01T06:00:00Z',
+    lines: goods('1'),
+  })
+  await press(`/invoices/${before.id}/issue`)
+
+  const offer = `/estimates/${(await make('/estimates', { contactId, lines: goods('40') })).id}`
+  await press(`${offer}/send`)
+  await press(`${offer}/accept`)
+  const order = `/sales-orders/${(await make('/sales-orders', { contactId, lines: goods('40') })).id}`
+  await press(`${order}/advance`, { amountPaise: 2000_00, source: 'UPI' })
+  clock.now += 60_000
+  const challans = []
+  for (const quantity of ['30', '10']) {
+    const body = { contactId, reason: 'LINE_SALE', lines: goods(quantity) }
+    const { id } = await make('/delivery-challans', body)
+    challans.push(`/delivery-challans/${id}`)
+    await press(`/delivery-challans/${id}/dispatch`)
+  }
+  const first = await bill(challans[0]!)
+  const expected = {
+    billed: [{ number: first.invoiceNumber, goods: tea('30') }],
+    sent: [{ number: 'DC/26-27/0002', goods: tea('10') }],
+  }
+  expect(await told(offer)).toEqual(expected)
+  expect(await told(order)).toEqual(expected)
+  // The other challan has goods of its own.
+  expect(await told(challans[1]!)).toEqual({ billed: [], sent: [] })
+  expect(stock()).toBe(1)
+  const { invoiceId } = await press<{ invoiceId: string }>(`${offer}/convert-to-invoice`)
+  expect(await told(`/invoices/${invoiceId}`)).toEqual({
+    ...expected,
+    short: [{ name: 'Tea', onHandQuantity: '1' }],
+  })
+
+  // The order may never have a bill of its own: its advance pays this one.
+  const advanceOn = async (id: string) =>
+    (await send<{ advance: InvoiceAdvance | null }>(`GET /invoices/${id}/advance`)).data.advance
+  expect(await advanceOn(first.id)).toMatchObject({
+    kind: 'sales-order',
+    availablePaise: 2000_00,
+    stillDuePaise: first.totalPaise - 2000_00,
+  })
+  const stranger = (await make('/contacts', { displayName: 'Ravi', stateCode: '24' })).id
+  const his = await make('/invoices', {
+    contactId: stranger,
+    invoiceDate: '2026-12-22T06:00:00Z',
+    lines: goods('1'),
+  })
+  await press(`/invoices/${his.id}/issue`)
+  expect(await advanceOn(his.id)).toBeNull()
+  const onHis = await send(`POST ${order}/apply-advance`, { invoiceId: his.id })
+  expect(onHis.details?.code).toBe('OTHER_CUSTOMER')
+  await press(`${order}/apply-advance`, { invoiceId: first.id })
+  const { data: paid } = await send<Saved<Bill>>(`GET /invoices/${first.id}`)
+  expect(paid).toMatchObject({
+    balanceDuePaise: first.totalPaise - 2000_00,
+    onChallan: 'DC/26-27/0001',
+  })
+
+  await send(`POST /invoices/${first.id}/cancel`, { reason: 'Typed wrong' })
+  expect((await told(offer)).billed).toEqual([])
 })
 
 test('what the customer did not keep of a challan is home when the rest is billed', async () => {

@@ -68,9 +68,10 @@ export const answers = area({
       noteVersion(call, 'payment', 'original', payment)
       return sentOrder(shop, orders(shop).get(params.id))
     }),
-    'POST /sales-orders/{id}/apply-advance': may('payments.write', ({ shop, params }) =>
-      sentOrder(shop, applyOrderAdvance(shop, params.id)),
-    ),
+    'POST /sales-orders/{id}/apply-advance': may('payments.write', ({ shop, params, body }) => {
+      const { invoiceId } = body(z.object({ invoiceId: z.string().optional() }))
+      return sentOrder(shop, applyOrderAdvance(shop, params.id, invoiceId))
+    }),
     'POST /advances/{id}/give-back': may('billing.refund', ({ shop, params, body }) => ({
       amountPaise: giveAdvanceBack(shop, params.id, body(advanceInput.partial())),
     })),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import type { RecurringPlan } from '#/documents/orders/client'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { bills } from '../../core/bills/bills'
 import { runPlans } from '../../core/orders/plans'
 import { testShop } from '../../demo/testShop'
@@ -29,7 +30,12 @@ async function open(plan: object) {
       .map(({ invoiceDate }) => indiaDay(invoiceDate))
   /** A session does not last as long as a plan. */
   const ask = (route: string, body?: object) => join(shop).send<RecurringPlan>(route, body)
-  return { id, shop, goTo, drafts, ask }
+  /** What the bell tells of plans. */
+  const told = async () =>
+    (await join(shop).send<NotificationPage>('GET /notifications')).data.notifications
+      .filter(({ title }) => title.startsWith('The bill for'))
+      .map(({ title, body, resourceType }) => [title, body, resourceType])
+  return { id, shop, goTo, drafts, ask, told }
 }
 
 test('a monthly plan from the 31st keeps the ends of the months, also after the server was off', async () => {
@@ -67,8 +73,20 @@ test('a plan makes nothing for the time in which it was paused, and nothing more
   expect(drafts()).toEqual([])
 })
 
+test('the bell tells of a draft until it is issued or deleted', async () => {
+  const { shop, goTo, ask, told } = await open({})
+  goTo('2026-09-30')
+  const ready = ['The bill for Kiran is ready to be issued', 'Milk · ₹900.00', 'draft_invoice']
+  expect(await told()).toEqual([ready, ready])
+  const [first, second] = bills(shop).list()
+  await ask(`POST /invoices/${first?.id}/issue`, {})
+  expect(await told()).toEqual([ready])
+  await ask(`POST /invoices/${second?.id}/cancel`, { reason: 'Not needed' })
+  expect(await told()).toEqual([])
+})
+
 test('a run that fails says why, and its draft is made once', async () => {
-  const { id, goTo, drafts, ask } = await open({ invoiceTemplate: { lines: [] } })
+  const { id, goTo, drafts, ask, told } = await open({ invoiceTemplate: { lines: [] } })
   goTo('2026-08-31')
   const { data: failed } = await ask(`PATCH /recurring/plans/${id}`, {})
   const run = failed.runs.at(-1)!
@@ -76,6 +94,9 @@ test('a run that fails says why, and its draft is made once', async () => {
     status: 'FAILED',
     failureReason: 'This plan has no items. Add them first.',
   })
+  expect(await told()).toEqual([
+    ['The bill for Kiran could not be made', run.failureReason, 'recurring_run'],
+  ])
   const lines = [{ serviceItemId: null, description: 'Milk', hsnCode: '0401', quantity: '1' }]
   const line = { ...lines[0], unitPricePaise: 30_00, gstRateBps: 0 }
   await ask(`PATCH /recurring/plans/${id}`, { invoiceTemplate: { lines: [line] } })

@@ -158,6 +158,36 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
 })
 
+test('a bill whose goods had come with a challan is taken back, though some of them are sold', async () => {
+  const { buy, item, make, send, shop } = openShop()
+  const nails = await item('Nails', { purchasePricePaise: 52_00 })
+  const challan = { challanNumber: 'C-7', supplierName: PAPER.vendorName }
+  await make('/restaurant/challans', { ...challan, lines: [{ productId: nails, quantity: '40' }] })
+  const takeIn = async (quantity: string) => {
+    const line = { description: 'Nails', productId: nails, unitCostPaise: 55_00, gstRateBps: 1800 }
+    const { id } = (await buy({ lines: [{ ...line, quantity }] })).data
+    await make(`/purchases/bills/${id}/receive`, {})
+    return id
+  }
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const sell = async (quantity: string) => {
+    const lines = [{ productId: nails, quantity, unitPricePaise: 85_00 }]
+    const bill = { contactId, invoiceDate: '2026-11-14T06:00:00Z', lines }
+    await make(`/invoices/${(await make('/invoices', bill)).id}/issue`, {})
+  }
+  await sell('25')
+  const wrong = await takeIn('40')
+  expect((await send(`DELETE /purchases/bills/${wrong}`)).error).toBeUndefined()
+  expect(onHand(shop).get(nails)).toBe(15_000)
+
+  // The right one brings ten more than the challan: those have to be there.
+  const right = await takeIn('50')
+  await sell('18')
+  expect((await send(`DELETE /purchases/bills/${right}`)).details).toMatchObject({
+    code: 'GOODS_SOLD',
+  })
+})
+
 test('who changed a bill, how and why stands in its history, and the rules of the shop hold for it', async () => {
   const { buy, send, shop, join } = openShop()
   const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 1800 }]

@@ -124,9 +124,10 @@ test('services are listed as the server has them', async () => {
     whatsapp_cloud: 'connected',
     whatsapp_wati: 'not_connected',
   })
-  expect((await send('POST /integrations/whatsapp_cloud/test', {})).data).toMatchObject({
-    ok: true,
-  })
+  // Nobody is asked, so nobody has answered.
+  expect((await send('POST /integrations/whatsapp_cloud/test', {})).details?.code).toBe(
+    'NOT_TESTABLE',
+  )
   expect((await send('DELETE /integrations/whatsapp_cloud')).data).toMatchObject({
     status: 'not_connected',
   })

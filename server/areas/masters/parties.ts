@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { followBuyer } from '../../core/bills/followBuyer'
 import { checkOpening } from '../../core/books/openings'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { upToToday } from '../../core/documents/dayToCome'
@@ -82,6 +83,7 @@ export const answers = area({
         base: header('X-Base-Version'),
       })
       checkOpening(shop, before, after)
+      followBuyer(shop, before, after)
       return after
     }),
 

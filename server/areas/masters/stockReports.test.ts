@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { stockAtCost } from '../../core/figures/costs'
-import { moveStock } from '../../core/stock/stock'
+import { moveStock, type MoveType } from '../../core/stock/stock'
 
 const START = '2026-12-22T20:00:00Z'
 
@@ -74,7 +74,7 @@ test('the oldest goods are taken as sold first, and what came yesterday is not d
   const item = async (name: string) =>
     (await make('/products', { name, purchasePricePaise: 10_00 })).id
   const [soap, fresh] = [await item('Soap'), await item('Fresh')]
-  const move = (productId: string, type: 'PURCHASE' | 'SALE', movedOn: string, pieces: number) =>
+  const move = (productId: string, type: MoveType, movedOn: string, pieces: number) =>
     moveStock(shop, { productId, type, movedOn, millis: pieces * 1000 }, `${type} ${movedOn}`)
   move(soap, 'PURCHASE', '2026-06-01', 20)
   move(soap, 'SALE', '2026-08-01', -8)
@@ -99,6 +99,10 @@ test('the oldest goods are taken as sold first, and what came yesterday is not d
     ranking: [],
   })
   expect((await over(180)).data).toMatchObject({ dead: [], ranking: [{ soldQty: '8' }] })
+  // What a customer has brought back was not sold.
+  move(fresh, 'SALE', '2026-12-21', -4)
+  move(fresh, 'RETURN_IN', '2026-12-22', 3)
+  expect((await over(90)).data.ranking).toMatchObject([{ name: 'Fresh', soldQty: '1' }])
 
   await send(`PATCH /inventory-items/${soap}`, { overstockLevel: '12.5', reorderLevel: '18' })
   expect((await send('GET /inventory/reports/overstock')).data).toEqual({

@@ -23,7 +23,7 @@ import {
   overpaidBills,
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
-import { figuresBy, figuresOf, owedAt, owedByParty } from '../../core/figures/figures'
+import { figuresBy, figuresOf, owedAt, owedInAllAt } from '../../core/figures/figures'
 import { moneyOnAccount, owedInAll, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
@@ -89,16 +89,6 @@ function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
     salesPaise: figures.get(name)?.salesPaise ?? 0,
     collectedPaise: figures.get(name)?.collectedPaise ?? 0,
   }))
-}
-
-/** What customers owed in all at the end of an earlier day, as the books have it: each one's advances off it. */
-function owedInAllAt(shop: Shop, to: string): number {
-  const parties = [...owedByParty(shop, to).values()]
-  return parties.reduce(
-    (sum, { receivablePaise, openingPaise, advancesPaise }) =>
-      sum + Math.max(0, receivablePaise + openingPaise - advancesPaise),
-    0,
-  )
 }
 
 const oldDebtsPaise = (shop: Shop): number =>

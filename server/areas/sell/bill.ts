@@ -29,6 +29,7 @@ import { payBill } from '../../core/payments/payBill'
 import { paymentInput } from '../../core/payments/take'
 import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
+import { takeSteps } from '../../frame/activity'
 import { area } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
@@ -99,27 +100,27 @@ export const answers = area({
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after
     }),
-    'POST /invoices/{id}/issue': evenLater(
-      'billing.write',
-      ({ shop, params, body, header, can, may: must, only }) => {
-        const { paidBy, ...terms } = body(issueTerms)
-        if (paidBy) must('payments.write')
-        if (terms.creditOverrideReason) only('owner')
-        // Whoever looks at a draft agrees to what it said.
-        if (bills(shop).get(params.id).status === 'DRAFT') {
-          checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
-        }
-        // What was printed without a connection is in the customer's hands.
-        if (!terms.offline && !can('reports.read')) {
-          checkLowestPrices(shop, inputs(shop).get(params.id))
-          checkMakingCap(shop, inputs(shop).get(params.id))
-        }
-        const pay = (bill: Saved<Bill>) => {
-          if (paidBy) payBill(shop, bill, { source: paidBy, amountPaise: toAskOn(shop, bill) })
-        }
-        return issueBill(shop, params.id, { ...terms, pay })
-      },
-    ),
+    'POST /invoices/{id}/issue': evenLater('billing.write', (call) => {
+      const { shop, user, params, body, header, can, may: must, only } = call
+      const { paidBy, ...terms } = body(issueTerms)
+      if (paidBy) must('payments.write')
+      if (terms.creditOverrideReason) only('owner')
+      // Whoever looks at a draft agrees to what it said.
+      if (bills(shop).get(params.id).status === 'DRAFT') {
+        checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
+      }
+      // What was printed without a connection is in the customer's hands.
+      if (!terms.offline && !can('reports.read')) {
+        checkLowestPrices(shop, inputs(shop).get(params.id))
+        checkMakingCap(shop, inputs(shop).get(params.id))
+      }
+      const pay = (bill: Saved<Bill>) => {
+        if (paidBy) payBill(shop, bill, { source: paidBy, amountPaise: toAskOn(shop, bill) })
+      }
+      const issued = issueBill(shop, params.id, { ...terms, pay })
+      takeSteps(shop, user.id, [{ type: 'INVOICE_CREATED', resourceId: issued.id }])
+      return issued
+    }),
 
     'POST /invoices/preview': may('billing.read', ({ shop, body }) => {
       const { editOfInvoiceId, ...sent } = asTyped(body(previewInput))

@@ -85,7 +85,7 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
 })
 
 test('a floor phone’s basket reaches one till once, even when the answer is lost', async () => {
-  const { phone } = testShop()
+  const { phone, join, shop } = testShop()
   const send = phone('till-1')
   const { data: shift } = await send<Id>('POST /pos-counter-sessions', { stationName: 'M1' })
   const lines = [{ productId: 'soap', name: 'Soap', quantity: '2', unitPricePaise: 2000 }]
@@ -113,6 +113,18 @@ test('a floor phone’s basket reaches one till once, even when the answer is lo
     )
   const first = await recall('a')
   expect(first.data).toEqual({ contactId: null, lines })
+
+  // Whoever makes no bills sets no price for one.
+  const own = { unitPricePaise: 100 }
+  const cheap = { ...basket, lines: lines.map((line) => ({ ...line, own })) }
+  const recalledOf = async (from: typeof send) => {
+    const { id } = (await from<Id>('POST /pos/held-bills', cheap)).data
+    return (await send(`POST /pos/held-bills/${id}/recall`, { sessionId: shift.id })).data['lines']
+  }
+  expect([await recalledOf(join(shop, 'captain').send), await recalledOf(send)]).toEqual([
+    lines,
+    cheap.lines,
+  ])
   expect((await recall('a')).data).toEqual(first.data)
   expect((await recall('b')).details).toEqual({ code: 'BASKET_TAKEN' })
   await send(`POST /pos-counter-sessions/${shift.id}/close`, { closingCashPaise: 0 })

@@ -55,10 +55,14 @@ export const answers = area({
       ({ shop, params }) => shiftReport(shop.whole, params.id),
     ),
 
-    'POST /pos/held-bills': may('catalog.read', ({ shop, body }) => {
+    'POST /pos/held-bills': may('catalog.read', ({ shop, body, can }) => {
       const basket = body(basketInput)
       openOne(shop, basket.sessionId)
-      return floorBaskets(shop).add({ ...basket, state: 'held' })
+      // Who makes no bills sets no prices for them.
+      const lines = can('billing.write')
+        ? basket.lines
+        : basket.lines.map((line) => ({ ...line, own: undefined }))
+      return floorBaskets(shop).add({ ...basket, lines, state: 'held' })
     }),
     'GET /pos/held-bills': may(['pos.read', 'billing.write'], ({ shop, query }) => ({
       heldBills: floorBaskets(shop)

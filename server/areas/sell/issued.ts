@@ -2,7 +2,9 @@ import { z } from 'zod'
 import { type Bill, bills, sentBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
+import { challanOf } from '../../core/bills/goods'
 import { engineRatesOf } from '../../core/bills/madeHere'
+import { challans } from '../../core/challans/challans'
 import { noteVersion } from '../../core/changes/history'
 import { tellAccountant } from '../../core/settings/rulesSetAside'
 import { confirmedReason } from '../../core/settings/confirmed'
@@ -207,6 +209,7 @@ export const answers = area({
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),
         draftInsteadId: draftInsteadOf(shop, bill.id),
+        onChallan: leftWith(shop, bill),
       }
     }),
     // The till gave up its payment, and makes another bill: no manager is asked for that.
@@ -280,6 +283,12 @@ export const answers = area({
 })
 
 /** What of an open balance its customer is not asked for today, and what they have paid of that on account. */
+/** The number of the challan on which the goods had left: they stay out with it, whatever becomes of the bill. */
+function leftWith(shop: Shop, bill: Saved<Bill>): string | null {
+  const [id] = challanOf(shop, bill.id, bill)
+  return id ? challans(shop.whole).get(id).challanNumber : null
+}
+
 function notAsked(shop: Shop, bill: Saved<Bill>) {
   if (bill.status !== 'ISSUED') return { notAskedPaise: 0, onAccountPaise: 0 }
   return {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { SupportTicket, TicketSummary } from '#/settings/account/help/client'
 import { addMessage, waitingQuestions } from '../../core/support/tickets'
 import { testShop } from '../../demo/testShop'
+import { derivedToken } from '../../frame/tokens'
 
 test('a question waits, is answered, goes on and ends, within its shop', async () => {
   const { shop, send, app, join } = testShop('kirana')
@@ -25,4 +26,14 @@ test('a question waits, is answered, goes on and ends, within its shop', async (
   ])
   expect((await send(`POST /support/tickets/${asked.id}/messages`, reply)).status).toBe(409)
   expect((await send('POST /support/tickets', { ...question, subject: 'No' })).status).toBe(400)
+})
+
+test('what people tell the guide reaches whoever gives support, and nobody else', async () => {
+  const { send, app } = testShop('kirana')
+  const said = { helpful: false, kind: 'answer', via: 'ai', lang: 'gu', note: 'Wrong month' }
+  await send('POST /agent/guide/feedback', { ...said, message: 'Sales of May?' })
+  const read = (key: string) => app.request('/support/notes', { headers: { 'X-Support': key } })
+  expect((await read('guess')).status).toBe(403)
+  const notes = await read(derivedToken('support', 'for tests'))
+  expect(await notes.json()).toMatchObject([{ message: 'Sales of May?', note: 'Wrong month' }])
 })

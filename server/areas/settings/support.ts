@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { FAQS, TOPICS } from '#/settings/account/help/rules/faqs'
 import { MESSAGE_MAX, SUBJECT_MAX } from '#/settings/account/help/rules/limits'
 import { checkSupport } from '../../core/support/checkSupport'
+import { guideNotes } from '../../core/support/notes'
 import {
   addMessage,
   askSupport,
@@ -53,6 +54,10 @@ export const answers = area({
     'GET /support/questions': (call) => {
       checkSupport(call)
       return Response.json(waitingQuestions(call.house.db))
+    },
+    'GET /support/notes': (call) => {
+      checkSupport(call)
+      return Response.json(guideNotes(call.house.db))
     },
     'POST /support/questions/{id}': (call) => {
       checkSupport(call)

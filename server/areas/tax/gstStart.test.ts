@@ -67,7 +67,7 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect((await send(`POST /credit-notes/${id}/issue`, {})).error).toBeUndefined()
 
   const ask = async <Answer>(of: string) =>
-    (await send<Answer>(`GET /billing-reports/${of}?from=2026-03-01&to=2026-03-31`)).data
+    (await join(shop).send<Answer>(`GET /billing-reports/${of}?from=2026-03-01&to=2026-03-31`)).data
   const { b2cs, hsn, docs, ...rest } = await ask<Gstr1>('gstr-1')
   expect(b2cs).toMatchObject([{ taxablePaise: 1_000_00, taxes: { CGST: 90_00, SGST: 90_00 } }])
   expect(hsn).toMatchObject([{ code: '8516', taxableAmountPaise: 1_000_00 }])
@@ -85,8 +85,13 @@ test('the first returns hold nothing from before the shop was registered, and no
   type Claimed = { itcBlockedClause: string }
   const { data: was } = await send<Claimed>(`GET /purchases/bills/${bought.id}`)
   expect(was.itcBlockedClause).toBe('unregistered')
-  expect(await ask<ClosePeriodPreview>('close-period-preview')).toMatchObject({
-    exportReady: true,
-    blockers: [],
-  })
+  const preview = await ask<ClosePeriodPreview>('close-period-preview')
+  expect(preview).toMatchObject({ exportReady: true, blockers: [] })
+
+  // Giving GST up again leaves the return that is still owed as it is.
+  const owed = await ask<Gstr1>('gstr-1')
+  await on('2026-03-20')(`PATCH /businesses/${shop.id}`, { registrationType: 'unregistered' })
+  expect(await sell('2026-03-22', kettle.id, '1')).toMatchObject({ cgstPaise: 0 })
+  expect(await ask('gstr-1')).toEqual(owed)
+  expect(await ask('close-period-preview')).toEqual(preview)
 })

@@ -161,6 +161,25 @@ test('boxes are filed as so many boxes, beside the pieces that were sold', async
   ])
 })
 
+test('a credit note is worth on the portal what its buyer has on paper', async () => {
+  const { make, ask } = await shop()
+  const buyer = { displayName: 'Steel Works', stateCode: '24', gstin: '24AAACC4175D1Z4' }
+  const { id: contactId } = await make('/contacts', buyer)
+  const helmet = { name: 'Helmet', hsnCode: '6506', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { ...helmet, sellingPricePaise: 849_50 })
+  const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '7' }] })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const { lines } = await ask<{ lines: { id: string }[] }>(`/invoices/${bill.id}`)
+  const back = [{ originalInvoiceLineId: lines[0]?.id, quantity: '2' }]
+  const sent = { originalInvoiceId: bill.id, reason: 'Broken', lines: back }
+  const { id } = await make('/credit-notes', sent)
+  await make(`/credit-notes/${id}/issue`, {})
+  // 1,699 and 18 % are 2,004.82, and the note is rounded like the bill.
+  expect(await ask(`/credit-notes/${id}`)).toMatchObject({ totalPaise: 2005_00 })
+  const { cdnr } = await ask<{ cdnr: object[] }>('/billing-reports/gstr-1-export?period=072026')
+  expect(cdnr).toMatchObject([{ nt: [{ val: 2005, itms: [{ itm_det: { txval: 1699 } }] }] }])
+})
+
 async function shop() {
   const { send, make, shop: own } = testShop('retail', '2026-07-05T06:00:00Z')
   await send(`PATCH /businesses/${own.id}`, { gstin: '24AAACC1206D1ZM' })

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import type { TrialBalance } from '#/books/accounting/client'
 import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
+import { splitReverseCharge } from '../../core/older/reverseHeads'
+import { filings as filingRecords } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
 
 test('the returns of May 2026 by hand, what filing them late costs, and that they are filed once', async () => {
@@ -508,4 +510,69 @@ test('tax of reverse charge on goods that went back comes off the next reverse c
   })
   const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
   expect(rows.find(({ code }) => code === '2100')).toMatchObject({ creditPaise: 0, debitPaise: 0 })
+
+  // What waits is CGST and SGST: a lorry from another state pays its IGST whole.
+  const wet = { ...april, quantity: '18', reason: 'Wet' }
+  const back = await ask<{ id: string }>('POST /debit-notes', wet)
+  await ask(`POST /debit-notes/${back.id}/issue`, {})
+  on('2026-08-10')
+  const freight = { description: 'Freight', quantity: '1', unitCostPaise: 8_000_00 }
+  await ask('POST /purchases/bills', {
+    vendorName: 'Konkan Roadlines',
+    vendorGstin: '27AADCM8810P1ZY',
+    billDate: '2026-08-10',
+    reverseCharge: true,
+    lines: [{ ...freight, gstRateBps: 500 }],
+  })
+  await buy('2026-08-10', '10')
+  const august = {
+    rcmCashPayablePaise: 400_00,
+    rcmBroughtPaise: -900_00,
+    rcmLeftPaise: -400_00,
+    inwardReverseCharge: { taxableAmountPaise: 8_000_00, igstPaise: 400_00, cgstPaise: 0 },
+  }
+  expect(await month('from=2026-08-01&to=2026-08-31')).toMatchObject(august)
+  // A return that was filed when all of it was one sum knows by its documents which tax it was.
+  await ask('POST /gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
+  const july = filingRecords(shop).get('GSTR3B-072026')
+  const { reverseCharge: _, ...told } = july.told!['2026-07']!
+  const older = { '2026-07': { ...told, reverseChargePaise: -900_00 } }
+  shop.records('gstFiling').change(july.id, { told: older })
+  splitReverseCharge(shop.db)
+  expect(filingRecords(shop).get(july.id).told).toEqual(july.told)
+  expect(await month('from=2026-08-01&to=2026-08-31')).toMatchObject(august)
+})
+
+test('a composition shop owes the reverse charge of a quarter whole, whatever has gone back since', async () => {
+  const { join, shop, clock } = testShop('retail', '2026-07-08T06:00:00Z')
+  const ask = async <Answer>(route: string, body?: object) => {
+    const { data, error } = await join(shop).send<Answer>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  await ask(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const cashew = { name: 'Cashew', hsnCode: '0801' }
+  const { id: productId } = await ask<{ id: string }>('POST /products', cashew)
+  const line = { description: 'Cashew', productId, quantity: '50', unitCostPaise: 600_00 }
+  const paper = { vendorName: 'Farmer', billDate: '2026-07-08', reverseCharge: true }
+  const bill = await ask<{ id: string; lines: { id: string }[] }>('POST /purchases/bills', {
+    ...paper,
+    lines: [{ ...line, gstRateBps: 500 }],
+  })
+  await ask(`POST /purchases/bills/${bill.id}/receive`, {})
+  clock.now = Date.parse('2026-10-18T06:00:00Z')
+  const of = { originalPurchaseBillId: bill.id, purchaseBillLineId: bill.lines[0]?.id }
+  const back = await ask<{ id: string }>('POST /debit-notes', {
+    ...of,
+    quantity: '30',
+    reason: 'Wet',
+  })
+  await ask(`POST /debit-notes/${back.id}/issue`, {})
+  const paid = { category: 'GST payment', taxablePaise: 1_500_00, gstRateBps: 0 }
+  const today = { expenseDate: '2026-10-18', paymentSource: 'BANK' }
+  await ask('POST /finance/expenses', { ...paid, ...today })
+  const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
+  // The tax on 30 of the 50 waits for what is bought next, and none of the 1,500 was a cost.
+  expect(rows.find(({ code }) => code === '2100')).toMatchObject({ debitPaise: 900_00 })
+  expect(rows.find(({ name }) => name === 'Operating expenses')).toBeUndefined()
 })

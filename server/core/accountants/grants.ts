@@ -5,7 +5,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { deliver } from '../alerts/outbox'
-import { type Professional, professionalOf } from './people'
+import { DELETED_USER } from '../signIn/users'
+import { inventedWith, type Professional, withAccount } from './people'
 
 /** How far a professional may go. Only an auditor asks for the last one, for 30 days at a time. */
 export const LEVELS = [
@@ -42,6 +43,8 @@ type Status = 'invited' | 'requested' | 'approved' | 'paused' | 'revoked' | 'dec
 
 export interface Grant {
   professionalId: string
+  /** As they were invited; gone with their account. */
+  person?: Pick<Professional, 'name' | 'email'>
   accessLevel: Level
   status: Status
   requestedAt: string
@@ -60,15 +63,17 @@ export const grants = (shop: Shop): Records<Grant> => shop.records<Grant>('caGra
 
 const OPEN: readonly string[] = ['invited', 'requested', 'approved', 'paused']
 
-const isOver = (shop: Shop, { status, expiryAt }: Grant): boolean =>
-  OPEN.includes(status) && Date.parse(expiryAt) <= shop.db.now()
+export const isOpen = ({ status }: Pick<Grant, 'status'>): boolean => OPEN.includes(status)
 
 export const statusOf = (shop: Shop, grant: Grant): Status | 'expired' =>
-  isOver(shop, grant) ? 'expired' : grant.status
+  isOpen(grant) && Date.parse(grant.expiryAt) <= shop.db.now() ? 'expired' : grant.status
 
-export function personOf({ professionalId }: Pick<Grant, 'professionalId'>): Professional {
-  return professionalOf(professionalId) ?? refuse(404, 'NOT_FOUND', 'Access not found')
-}
+/** Whoever has no access now sees nothing of the books. */
+export const isActive = (shop: Shop, grant: Grant): boolean => statusOf(shop, grant) === 'approved'
+
+export const personOf = ({ professionalId, person }: Grant): Professional =>
+  inventedWith(professionalId) ??
+  withAccount(professionalId, person?.name ?? DELETED_USER, person?.email ?? null)
 
 export function sentGrant(shop: Shop, grant: Saved<Grant>) {
   const { id, accessLevel, requestedAt, expiryAt, note } = grant
@@ -88,7 +93,7 @@ export function sentGrant(shop: Shop, grant: Saved<Grant>) {
 }
 
 /** The page on which a professional answers and works, in place of an application of their own. */
-const pagePath = (shop: Shop, grantId: string, secret: string): string =>
+export const pagePath = (shop: Shop, grantId: string, secret: string): string =>
   `/accountant/${shop.id}/${grantId}/${secret}`
 
 export const secretName = (grantId: string): string => `accountant ${grantId}`
@@ -107,18 +112,26 @@ export function inviteProfessional(
   person: Professional,
   { accessLevel, note, expiryAt }: Invited,
 ): Saved<Grant> {
+  const { email } = person
+  if (!email) return refuse(409, 'NO_ADDRESS', 'This account has no email address.')
   const now = shop.db.now()
-  const open = grants(shop)
+  let open = grants(shop)
     .list({ where: { professionalId: person.id } })
     .find((grant) => OPEN.includes(statusOf(shop, grant)))
   if (open && open.status !== 'invited') {
     refuse(409, 'HAS_ACCESS', 'This person is on your list already.')
+  }
+  // The first link went to an address that may be somebody else's by now.
+  if (open && personOf(open).email !== person.email) {
+    grants(shop).change(open.id, { status: 'revoked' })
+    open = undefined
   }
   const latest = now + LONGEST_MS
   const end = Math.min(expiryAt ? Date.parse(expiryAt) || latest : latest, latest)
   if (end <= now) refuse(422, 'ENDS_EARLY', 'The access would be over already.')
   const invited: Grant = {
     professionalId: person.id,
+    person: { name: person.name, email: person.email },
     accessLevel,
     status: 'invited',
     note,
@@ -129,7 +142,7 @@ export function inviteProfessional(
   const grant = open ? grants(shop).change(open.id, invited) : grants(shop).add(invited)
   const { tradeName, legalName } = businessOf(shop)
   const address = origin + pagePath(shop, grant.id, tokenFor(secretName(grant.id)))
-  deliver(person.email, `${tradeName || legalName} lets you see its books. Answer here: ${address}`)
+  deliver(email, `${tradeName || legalName} lets you see its books. Answer here: ${address}`)
   return grant
 }
 

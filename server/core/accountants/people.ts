@@ -1,10 +1,14 @@
 import type { ProfessionalType } from '#/settings/team/rules/professionals'
+import type { Shop } from '../../frame/shop'
+import { userWithEmail } from '../signIn/users'
 
 export interface Professional {
+  /** Of their account, where they have one on this server. */
   id: string
   professionalType: ProfessionalType
   name: string
-  email: string
+  /** None once they have deleted their account. */
+  email: string | null
   /** Of a licence; null for somebody without one. */
   membershipNo: string | null
   frn: string | null
@@ -16,8 +20,8 @@ export interface Professional {
 
 const NOBODY = { frn: null, supervisedBy: null, staff: [] }
 
-/** Who has signed up and had their licence verified. This server knows a few, to try it with. */
-const PROFESSIONALS: readonly Professional[] = [
+/** Nobody verifies licences here: these are invented, for the demo shops. */
+const INVENTED: readonly Professional[] = [
   {
     id: 'ca-412345',
     professionalType: 'ca',
@@ -93,15 +97,31 @@ export interface Credential {
   email?: string | undefined
 }
 
-/** Nobody is found by a part of a number, nor by the number of another licence. */
-export function professionalWith({
-  icaiMembershipNo,
-  membershipNo,
-  professionalType,
+const isDemo = (shop: Shop): boolean =>
+  shop.row(
+    `SELECT 1 FROM members JOIN users ON users.id = user_id
+     WHERE business_id = :business AND role = 'owner' AND email LIKE '%@demo.shop'`,
+  ) !== undefined
+
+/** Whoever has an account, with or without a shop of their own, or had one when they were invited. */
+export const withAccount = (id: string, name: string, email: string | null): Professional => ({
+  id,
+  professionalType: 'unlicensed',
+  name,
   email,
-}: Credential): Professional | undefined {
+  membershipNo: null,
+  city: '',
+  ...NOBODY,
+})
+
+/** Nobody is found by a part of a number, nor by the number of another licence. */
+export function professionalWith(shop: Shop, credential: Credential): Professional | undefined {
+  const { icaiMembershipNo, membershipNo, professionalType, email } = credential
+  const invented = isDemo(shop) ? INVENTED : []
   if (email) {
-    return PROFESSIONALS.find(
+    const user = userWithEmail(shop.db, email.trim())
+    if (user) return withAccount(user.id, user.name, user.email)
+    return invented.find(
       (one) => one.professionalType === 'unlicensed' && one.email === email.toLowerCase(),
     )
   }
@@ -109,10 +129,10 @@ export function professionalWith({
     ? ['ca', icaiMembershipNo]
     : [professionalType, membershipNo]
   if (!number) return undefined
-  return PROFESSIONALS.find(
+  return invented.find(
     (one) => one.professionalType === type && one.membershipNo === number.toUpperCase(),
   )
 }
 
-export const professionalOf = (id: string): Professional | undefined =>
-  PROFESSIONALS.find((one) => one.id === id)
+export const inventedWith = (id: string): Professional | undefined =>
+  INVENTED.find((one) => one.id === id)

@@ -7,7 +7,7 @@ import type { BillLine } from '../bills/price'
 import { textOf } from '../books/bills'
 import { bearsGst, changeAtRate, chargedNow, correctRate, taxOf } from '../notes/correctRate'
 import { lawfulRatesOf, rateAnswers } from '../returns/rateQuestions'
-import { type Grant, personOf } from './grants'
+import { type Grant, grants, personOf } from './grants'
 
 /** Another GST rate for one line of a bill, as a professional suggests it. */
 interface Proposal {
@@ -42,7 +42,7 @@ function sentProposal(
   { bill, line, changePaise }: { bill: Saved<Bill>; line: BillLine; changePaise: number },
 ): CaProposal {
   const { id, createdAt, lineId, correctedRateBps, reason } = proposal
-  const person = personOf(proposal)
+  const person = personOf(grants(shop).get(proposal.grantId))
   const rates = lawfulRatesOf(shop, line)
   const now = chargedNow(shop, bill, line)
   const signedBy = person.supervisedBy

@@ -21,7 +21,8 @@ import { soldTwice } from '../stock/pieces'
 import { returnCalendar } from '../returns/calendar'
 import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
-import { toldChanges } from '../team/tellOwner'
+import { titleOf, toldChanges } from '../team/tellOwner'
+import { plannedBills } from './plannedBills'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 
@@ -291,7 +292,7 @@ const changed = (shop: Shop, today: string, readerId: string): Alert[] =>
       category: 'TEAM',
       userId: readerId,
       createdAt: told.createdAt,
-      title: told.title,
+      title: titleOf(shop, told),
       body: changesText(told),
       change: { about: told.about, changes: told.changes, reason: told.reason },
       resourceType: 'invoice',
@@ -344,6 +345,7 @@ export function alertsOf(
     ...always,
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
+    ...(can('billing.write') ? plannedBills(shop) : []),
     ...drafts(shop, can),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),

@@ -6,7 +6,7 @@ import type { CommissionBook } from '../commission/books'
 import { earningsOf } from '../commission/earnings'
 import { ratesNow } from '../commission/rates'
 import { workOn } from '../commission/workOn'
-import { owedByParty } from '../figures/figures'
+import { standingNow } from '../figures/figures'
 import { contacts } from '../parties/parties'
 import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 
@@ -48,7 +48,7 @@ export function commissionSheet(shop: Shop, days: Days): CommissionSheet {
       commissionPaise,
     }))
     .toSorted((a, b) => b.netSalesPaise - a.netSalesPaise)
-  const owed = owedByParty(shop)
+  const standing = standingNow(shop)
   // Whoever was taken off the list stays on the sheet until he is paid.
   const due = [...earnings.values()].filter(({ duePaise }) => duePaise > 0)
   const listed = new Set([...rates.keys(), ...due.map(({ personId }) => personId)])
@@ -56,7 +56,6 @@ export function commissionSheet(shop: Shop, days: Days): CommissionSheet {
     .flatMap((contactId): CommissionRow | [] => {
       if (!contactId) return []
       const earned = earnings.get(contactId)
-      const { receivablePaise = 0, openingPaise = 0, advancesPaise = 0 } = owed.get(contactId) ?? {}
       const place = leaderboard.findIndex((one) => one.contactId === contactId)
       return {
         contactId,
@@ -65,7 +64,7 @@ export function commissionSheet(shop: Shop, days: Days): CommissionSheet {
         rank: place < 0 ? leaderboard.length + 1 : place + 1,
         salesPaise: earned?.salesPaise ?? 0,
         returnsPaise: earned?.returnsPaise ?? 0,
-        owesPaise: Math.max(0, receivablePaise + openingPaise - advancesPaise),
+        owesPaise: Math.max(0, standing.get(contactId) ?? 0),
         creditLimitPaise: contacts(shop).find(contactId)?.creditLimitPaise ?? null,
         commissionPaise: earned?.commissionPaise ?? 0,
         duePaise: earned?.duePaise ?? 0,

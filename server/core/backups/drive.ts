@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { keepNewest } from './keepNewest'
 import { eachRecord, keepSnapshot, packed, type Snapshot, unpacked } from './snapshots'
+import { tellScheduled } from './tellScheduled'
 
 const FOLDER = 'Kelmora backups'
 
@@ -105,6 +106,7 @@ export function backUpDaily(shop: Shop): void {
   }
   try {
     write(shop, drive)
+    tellScheduled(shop)
   } catch (failure) {
     console.error(`The Drive backup of shop ${shop.id} failed`, failure)
     const lastError = 'Google Drive did not take the last backup.'

@@ -7,6 +7,7 @@ import { emailVerified, type User } from '../signIn/users'
 import type { Shop } from '../../frame/shop'
 import { backupFile } from './backupFile'
 import { keepNewest } from './keepNewest'
+import { tellScheduled } from './tellScheduled'
 
 interface Schedule extends ScheduleTimes {
   nextRunAt: string | null
@@ -78,6 +79,7 @@ function send(shop: Shop, email: string): Partial<Schedule> {
     keepNewest(folder, (one) => markIn(one) === markIn(name))
     const { tradeName, legalName } = businessOf(shop)
     deliver(email, `The backup of ${tradeName ?? legalName} is attached: ${name}`)
+    tellScheduled(shop)
     // What still waited for a phone is older than this one.
     return { lastStatus: 'EMAILED', lastError: null, devicePending: false }
   } catch (failure) {

@@ -4,23 +4,47 @@ import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTe
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { paidVoucherOf, waitingMilk } from '../dairy/books'
+import { cycles, payCycle } from '../dairy/cycles'
 import { type Loan, loans, repay } from '../loans/loans'
+import { payFarmer, standingOf } from '../mandi/farmerMoney'
+import { isFarmer } from '../mandi/owedToFarmers'
+import { duePattis } from '../mandi/pattis'
 import { contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
-import { paySupplier } from '../purchases/payments'
+import { type NewPayment, paySupplier } from '../purchases/payments'
 import { joined } from '../search/wholeWords'
 import { modeOf } from './lineWords'
 import type { StatementRow } from './statementLines'
 import { longestIn } from './suggest'
 
 type Line = Saved<StatementRow>
+
+/** An entry of the books, as a bank line is matched with it. */
+export interface Entry {
+  kind: string
+  id: string
+}
+
 type Creditor = NonNullable<LineDraft['owed']>['to']
 
-/** An open bill, or, without one, what was owed before the shop kept its books here. */
+type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
+  mode: ReturnType<typeof modeOf>
+  day: string
+}
+
+/** An open bill, patti or payment cycle, or what was owed before the shop kept its books here. */
 interface Debt {
-  bill: PaidBill | null
+  number: string | null
+  isOpening?: boolean
   paise: number
+  /** What of it is paid, where the supplier lets a part go for being paid at once. */
+  discountedPaise?: number
+  /** Milk is paid by whole payment cycles. */
+  isWhole?: boolean
+  /** None for milk that no cycle has taken yet. */
+  pay?: (paid: Paid) => Entry
 }
 
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
@@ -36,28 +60,85 @@ function debtsTo(shop: Shop, { contactId, name }: Creditor): Debt[] {
   const party = contactId ? contacts(shop).find(contactId) : null
   const before = party && oldBalance(shop, party)
   return [
-    ...bills.map((bill) => ({ bill, paise: bill.payablePaise })),
-    ...(before?.canPay ? [{ bill: null, paise: before.payablePaise }] : []),
+    ...bills.map((bill): Debt => {
+      const { billNumber: number, payablePaise: paise, cashDiscountBps } = bill
+      const discountedPaise = paise - cashDiscountPaise(paise, cashDiscountBps)
+      const pay = (paid: Paid) => ofSupplier(paySupplier(shop, bill, atNoon(paid)))
+      return { number, paise, discountedPaise, pay }
+    }),
+    ...(party ? [...pattisOf(shop, party.id), ...milkOf(shop, party.id)] : []),
+    ...(party && before?.canPay
+      ? [
+          {
+            number: null,
+            isOpening: true,
+            paise: before.payablePaise,
+            pay: (paid: Paid) => ofSupplier(payOldBalance(shop, party, atNoon(paid))),
+          },
+        ]
+      : []),
+  ]
+}
+
+const ofSupplier = ({ id }: { id: string }): Entry => ({ kind: 'supplier-payment', id })
+
+const atNoon = ({ day, ...paid }: Paid) => ({ ...paid, paidAt: noonOf(day) })
+
+/** What a farmer gets for his produce, and after that his balance from before. */
+function pattisOf(shop: Shop, farmerId: string): Debt[] {
+  if (!isFarmer(shop, farmerId)) return []
+  const { earlier } = standingOf(shop, farmerId)
+  const payAs =
+    (pays: 'PATTI' | 'EARLIER', pattiId?: string) =>
+    ({ amountPaise, bankAccountId, mode: source, day: paidOn, reference: notes }: Paid): Entry => {
+      const paid = { amountPaise, bankAccountId, source, paidOn, notes }
+      return { kind: 'expense', id: payFarmer(shop, farmerId, paid, pays, pattiId).id }
+    }
+  return [
+    ...duePattis(shop)
+      .filter(({ contactId }) => contactId === farmerId)
+      .map(({ id, number, duePaise: paise }) => ({ number, paise, pay: payAs('PATTI', id) })),
+    ...(earlier.canPay
+      ? [
+          {
+            number: null,
+            isOpening: true,
+            paise: earlier.remainingPaise,
+            pay: payAs('EARLIER'),
+          },
+        ]
+      : []),
+  ]
+}
+
+function milkOf(shop: Shop, farmerContactId: string): Debt[] {
+  const waiting = waitingMilk(shop).find(({ contactId }) => contactId === farmerContactId)
+  return [
+    ...cycles(shop)
+      .list({ where: { farmerContactId, status: 'MADE' } })
+      .filter(({ netPaise }) => netPaise > 0)
+      .map(({ id, number, netPaise: paise }): Debt => {
+        const pay = ({ mode, day: paidOn, bankAccountId }: Paid): Entry => {
+          payCycle(shop, id, { source: mode === 'CARD' ? 'OTHER' : mode, paidOn, bankAccountId })
+          return { kind: 'milk', id: paidVoucherOf(id) }
+        }
+        return { number, paise, isWhole: true, pay }
+      }),
+    ...(waiting ? [{ number: null, paise: waiting.paise, isWhole: true }] : []),
   ]
 }
 
 const totalOf = (debts: readonly Debt[]): number => debts.reduce((sum, { paise }) => sum + paise, 0)
 
-/** For being paid at once, the supplier may let a part go. */
-const lessDiscount = ({ bill, paise }: Debt): Debt => ({
-  bill,
-  paise: paise - cashDiscountPaise(paise, bill?.cashDiscountBps ?? 0),
-})
-
 /** What of each a line pays. */
 function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
-  const discounted = debts.map(lessDiscount)
-  if (totalOf(discounted) === paidPaise) return discounted
+  const discounted = debts.map((debt) => ({ ...debt, paise: debt.discountedPaise ?? debt.paise }))
+  if (totalOf(discounted) === paidPaise) return discounted.filter(({ pay }) => pay)
   let left = paidPaise
-  return debts.flatMap(({ bill, paise }) => {
-    const part = Math.min(left, paise)
+  return debts.flatMap((debt) => {
+    const part = debt.isWhole && (!debt.pay || left < debt.paise) ? 0 : Math.min(left, debt.paise)
     left -= part
-    return part > 0 ? { bill, paise: part } : []
+    return part > 0 ? { ...debt, paise: part } : []
   })
 }
 
@@ -83,17 +164,17 @@ export function owedIn(
   return {
     to,
     owedPaise: totalOf(debts),
-    parts: partsOf(debts, debitPaise).map(({ bill, paise }) => ({
-      isOpening: bill === null,
-      billNumber: bill?.billNumber ?? null,
+    parts: partsOf(debts, debitPaise).map(({ number, isOpening = false, paise }) => ({
+      isOpening,
+      billNumber: number,
       amountPaise: paise,
     })),
   }
 }
 
 /** Pays what they are owed on the day of the line, and tells the payments that it is made of. */
-export function payDebts(shop: Shop, line: Line, to: Creditor): string[] {
-  const { accountId: bankAccountId, debitPaise, reference, txnDate } = line
+export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
+  const { accountId: bankAccountId, debitPaise, reference, txnDate: day } = line
   const debts = debtsTo(shop, to)
   const owedPaise = totalOf(debts)
   if (debitPaise > owedPaise) {
@@ -103,18 +184,16 @@ export function payDebts(shop: Shop, line: Line, to: Creditor): string[] {
       `Only ${formatPaise(owedPaise)} is owed to ${to.name}. A bill is missing, or this was for something else.`,
     )
   }
-  return partsOf(debts, debitPaise).map(({ bill, paise: amountPaise }) => {
-    const payment = {
-      amountPaise,
-      mode: modeOf(line),
-      bankAccountId,
-      reference,
-      paidAt: noonOf(txnDate),
-    }
-    return bill
-      ? paySupplier(shop, bill, payment).id
-      : payOldBalance(shop, contacts(shop).get(to.contactId ?? ''), payment).id
-  })
+  const parts = partsOf(debts, debitPaise)
+  if (totalOf(parts) !== debitPaise) {
+    refuse(
+      422,
+      'PAID_WHOLE',
+      `Milk of ${to.name} is paid by whole payment cycles, and none comes to this. Make the cycle first.`,
+    )
+  }
+  const paid = { mode: modeOf(line), bankAccountId, reference, day }
+  return parts.flatMap(({ pay, paise: amountPaise }) => pay?.({ ...paid, amountPaise }) ?? [])
 }
 
 /** At noon, which is the same day everywhere that the shop looks from. */

@@ -4,7 +4,8 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { movingTypes } from '../books/books'
 import { checkYearOpen } from '../books/closedYears'
-import { valuesOf, WITH_PAYMENTS } from '../books/heads'
+import { PAYMENT, valuesOf, WITH_PAYMENTS } from '../books/heads'
+import { inMonths } from '../books/keptMonths'
 import { FIRST_DAY, isWithin, type Source, type Voucher } from '../books/voucher'
 import { payments } from '../payments/payments'
 import { moneyOf } from '../purchases/payments'
@@ -50,10 +51,15 @@ function bookedBefore(shop: Shop, day: string): Map<string | null, number> {
     if ((cheque.clearedOn ?? '') >= day) booked.set(id, (booked.get(id) ?? 0) - cheque.paise)
   }
   // What was written before and the bank has paid since was still to come, or to go.
-  const taken = shop.rows<{ id: string }>(
-    `${WITH_PAYMENTS} SELECT id FROM payment WHERE source = 'CHEQUE' AND NOT isUncleared`,
-    valuesOf({ from: FIRST_DAY, to }),
-  )
+  const taken = inMonths(shop, { from: FIRST_DAY, to }, 'all', {
+    heads: PAYMENT,
+    name: 'cleared cheques',
+    read: (asked) =>
+      shop.rows<{ id: string }>(
+        `${WITH_PAYMENTS} SELECT id FROM payment WHERE source = 'CHEQUE' AND NOT isUncleared`,
+        valuesOf(asked),
+      ),
+  })
   for (const { id } of taken) {
     const payment = payments(shop).get(id)
     const { bankAccountId, amountPaise, tdsPaise, chequeClearedOn: clearedOn } = payment

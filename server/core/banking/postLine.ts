@@ -13,17 +13,11 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
-import { noonOf, payDebts, payLoan } from './debts'
+import { type Entry, noonOf, payDebts, payLoan } from './debts'
 import { CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
 import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
 import { moveMoney } from './transfers'
-
-/** An entry of the books, as a bank line is matched with it. */
-interface Entry {
-  kind: string
-  id: string
-}
 
 /** Writes into the books what only the bank had, and matches it with its line. */
 export function postLine(
@@ -44,9 +38,7 @@ function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody):
   if (isOut && said.loanId) {
     return [{ kind: 'loan-repayment', id: payLoan(shop, line, said.loanId) }]
   }
-  return isOut && said.owedTo
-    ? payDebts(shop, line, said.owedTo).map((id) => ({ kind: 'supplier-payment', id }))
-    : [entryFor(shop, line, said)]
+  return isOut && said.owedTo ? payDebts(shop, line, said.owedTo) : [entryFor(shop, line, said)]
 }
 
 function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {

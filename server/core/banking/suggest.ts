@@ -42,6 +42,7 @@ export interface Suggested {
 export function suggester(left: readonly Movement[]): (line: BankLine) => Suggested | null {
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
+  const transfers = transfersIn(left)
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
@@ -57,7 +58,11 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
       return { entry, apart, isReferred, isNamed, points }
     })
     const [best, next] = judged.toSorted((a, b) => b.points - a.points)
-    if (!best) return batchFor(batches, line.txnDate, paise)
+    if (!best) {
+      return paise < 0
+        ? transferFor(transfers, line, named)
+        : batchFor(batches, line.txnDate, paise)
+    }
     const { entry, apart, isReferred, isNamed } = best
     const isAlone = next === undefined || next.points < best.points
     const confidence: Confidence =
@@ -108,6 +113,44 @@ function batchFor(
     }
   }
   return null
+}
+
+/** What one party was paid on a day, in more than one entry: several bills go with one transfer. */
+function transfersIn(left: readonly Movement[]): ReadonlyMap<number, Movement[][]> {
+  const paid = left.filter(
+    ({ paise, mode, voucher }) =>
+      paise < 0 && mode !== 'CASH' && mode !== 'CHEQUE' && joined(voucher.partyName) !== '',
+  )
+  // On some of their bills nobody may have been picked.
+  const transfers = Map.groupBy(paid, ({ day, voucher }) => `${day} ${joined(voucher.partyName)}`)
+  return Map.groupBy(
+    [...transfers.values()].filter(({ length }) => length > 1),
+    (entries) => entries.reduce((sum, { paise }) => sum + paise, 0),
+  )
+}
+
+function transferFor(
+  transfers: ReadonlyMap<number, Movement[][]>,
+  { txnDate, creditPaise, debitPaise }: BankLine,
+  named: Named,
+): Suggested | null {
+  const judged = (transfers.get(creditPaise - debitPaise) ?? []).flatMap((entries) => {
+    const { day, voucher } = entries[0]!
+    const apart = Math.abs(daysBetween(day, txnDate) ?? FURTHEST_DAYS)
+    return apart > CLOSE_DAYS
+      ? []
+      : { entries, apart, isNamed: isNamedIn(named, voucher.partyName) }
+  })
+  const [best] = judged.toSorted((a, b) =>
+    a.isNamed === b.isNamed ? a.apart - b.apart : a.isNamed ? -1 : 1,
+  )
+  if (!best) return null
+  const { entries, isNamed } = best
+  return {
+    confidence: isNamed ? 'high' : 'medium',
+    reasons: [MATCH_REASONS.batch, ...(isNamed ? [MATCH_REASONS.party] : [])],
+    entries,
+  }
 }
 
 /** Finds the unpaid bill that a line names by its number; of several, that of the customer who is named, too. */

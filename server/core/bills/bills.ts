@@ -26,7 +26,7 @@ import { checkCredit, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
-import { checkCodes, datedAtIssue, madeAs } from './madeHere'
+import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
 import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { withOrnamentPrices } from './withPrices'
@@ -102,7 +102,9 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
-  const named = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  const made = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  const placeOfSupplyStateCode = placeNow(shop, bill, made)
+  const named = { ...made, ...(placeOfSupplyStateCode && { placeOfSupplyStateCode }) }
   const draft = draftOf(shop, withDueDay(shop, named))
   const input = withOrnamentPrices(named, draft.lines)
   // Sent again after a lost answer, it changes nothing.
@@ -155,12 +157,14 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   // A draft that waited through an update may lack the ids, and without them phones show no lines.
   const named = withLineIds(inputs(shop).get(id), draft.lines)
   const { creditOverrideReason = named['creditOverrideReason'] } = terms
+  const soldBy = terms.offline?.soldBy ?? terms.soldBy
+  const isOnPaper = Boolean(terms.offline || soldBy)
   const input = {
     ...withDueDay(shop, datedAtIssue(shop, named)),
+    ...(!isOnPaper && { placeOfSupplyStateCode: placeNow(shop, draft, named) }),
     ...(creditOverrideReason ? { creditOverrideReason } : {}),
   }
   inputs(shop).replace(id, input)
-  const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = {
     ...withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy)),
     ...(terms.offline && bookedLate(shop, input.invoiceDate)),

@@ -29,7 +29,7 @@ import { tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
-import { madeAs } from './madeHere'
+import { madeAs, placeNow } from './madeHere'
 import { asBefore, type BillLine, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock/stock'
@@ -127,8 +127,8 @@ function withoutLaterTcs(shop: Shop, input: BillInput, before: Saved<Bill>): Bil
 }
 
 /**
- * Where the same customer was sold to. A state that was typed wrong is put right with the customer and the bill, within
- * its month; later he has moved, and the month's tax is settled.
+ * Where it was supplied. A state that was typed wrong is put right with the customer and the bill, within its month;
+ * later the same customer has moved, and the month's tax is settled.
  */
 function placeOf(
   shop: Shop,
@@ -137,7 +137,9 @@ function placeOf(
 ): BillInput['placeOfSupplyStateCode'] {
   const monthOf = (day: string) => day.slice(0, 7)
   const isOfThisMonth = monthOf(indiaDay(before.invoiceDate)) === monthOf(indiaDay(shop.madeAt()))
-  return isOfThisMonth ? kept.placeOfSupplyStateCode : before.placeOfSupplyStateCode
+  return isOfThisMonth || kept.contactId !== before.contactId
+    ? placeNow(shop, before, kept)
+    : before.placeOfSupplyStateCode
 }
 
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
@@ -149,7 +151,7 @@ export function editedInput(
   const kept = inputs(shop).get(before.id)
   const { invoiceDate, series } = kept
   const contactId = changes.contactId ?? kept.contactId
-  const place = contactId === kept.contactId ? placeOf(shop, before, kept) : null
+  const place = placeOf(shop, before, { ...kept, contactId })
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
   const named = withLineIds(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },

@@ -1,9 +1,12 @@
+import { placeOfSupplyFor } from '#/billing/placeOfSupply'
+import { textOf } from '#/billing/textOf'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { products } from '../items/items'
+import { contacts } from '../parties/parties'
 import { slabsOf } from '../rates/rateBook'
 import type { Bill } from './bills'
 import type { BillInput } from './input'
@@ -12,14 +15,23 @@ import type { BillInput } from './input'
 export interface Origin {
   /** A draft that waited becomes a bill with the day on which it is issued, and that day's tax. */
   datedAtIssue: boolean
+  /**
+   * Where that is supplied, as its records and its customer are now; without it, where the customer is. Undefined
+   * where nothing tells it.
+   */
+  placeOf?: ((shop: Shop, id: string, contactId: string) => string | null | undefined) | undefined
   /** It comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean | undefined
   /** Why nobody writes on a bill of this kind. */
   lockedWords?: string | undefined
+  /** Writes a draft anew from its records. What was written on it by hand stays. */
+  redraft?: ((shop: Shop, id: string) => void) | undefined
   /** Somebody has written on a draft. */
   written?: ((shop: Shop, draft: Saved<Bill>) => void) | undefined
   /** A bill was cancelled and made anew as a draft: it bills what the first one did. */
   madeAnew?: ((shop: Shop, id: string, draft: Saved<Bill>) => void) | undefined
+  /** When what a bill is made of was first written down; nothing where that is not known. */
+  since?: ((shop: Shop, id: string) => string | undefined) | undefined
 }
 
 const ORIGINS = new Map<unknown, Origin>(
@@ -41,6 +53,25 @@ export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
 
 /** The law names the goods on a bill by so many digits of their code at least. */
 const FEWEST_DIGITS = 4
+
+/**
+ * Whose tax it is: a state or a GSTIN may have been put right since the bill was written. Nobody types the place, but
+ * phones send the one that they have read.
+ */
+export function placeNow(
+  shop: Shop,
+  { id, contactId: before, buyerSnapshot: was, sellerSnapshot: seller }: Saved<Bill>,
+  { origin, contactId, placeOfSupplyStateCode: written }: BillInput,
+): BillInput['placeOfSupplyStateCode'] {
+  const own = ORIGINS.get(origin)?.placeOf?.(shop, id, contactId)
+  // Without a word it is where the customer is when the bill is priced.
+  if (own || !written) return own || written
+  const [gstin, home, state] = [was['gstin'], seller['stateCode'], was['stateCode']].map(textOf)
+  const isRead = written === placeOfSupplyFor(gstin, home ?? '', state)
+  if (own === undefined && !isRead && contactId === before) return written
+  const buyer = contacts(shop.whole).get(contactId)
+  return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
+}
 
 export function checkCodes(shop: Shop, bill: Bill): void {
   if (!madeAs(bill) || bill.documentType !== 'TAX_INVOICE') return

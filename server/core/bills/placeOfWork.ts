@@ -4,7 +4,7 @@ import { businessOf } from '../business/business'
 import { contacts } from '../parties/parties'
 
 /** Of training and parcels: who has no GSTIN is served where the shop is, wherever they live. */
-export function placeOfWork({ whole }: Shop, contactId: string | null | undefined): string {
-  const gstin = contactId ? contacts(whole).find(contactId)?.gstin : null
+export function placeOfWork({ whole }: Shop, contactId: string): string {
+  const gstin = contacts(whole).find(contactId)?.gstin
   return placeOfSupplyFor(gstin, businessOf(whole).stateCode, null)
 }

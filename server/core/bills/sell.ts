@@ -53,7 +53,7 @@ export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedB
 }
 
 /** A line that brings a price of its own keeps it. What a list says is without GST. */
-function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null): LineInput {
+export function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null): LineInput {
   const { productId, serviceItemId, unit } = sent
   if (!priceListId || sent.unitPricePaise != null) return sent
   const item = productId ? products(shop).get(productId) : null

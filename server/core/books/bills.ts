@@ -7,6 +7,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import {
+  BILL,
   BILL_HEADS,
   BILLS_OF_DAYS,
   groupSql,
@@ -17,11 +18,13 @@ import {
 } from './heads'
 import type { Account } from './accounts'
 import { bookedDay } from './closedYears'
+import { inMonths } from './keptMonths'
 import { addUp } from './sums'
 import {
   type Amount,
   amounts,
   type Asked,
+  type GroupBy,
   type Sold,
   type Source,
   type TaxHead,
@@ -179,6 +182,22 @@ function* soldOn(shop: Shop, asked: Asked): Generator<Sold> {
   }
 }
 
+type BillSum = BillAmounts &
+  Record<keyof typeof ENTRIES | 'count' | 'debitPaise', number> & { group: string }
+
+const billSums = (shop: Shop, asked: Asked, by: GroupBy): BillSum[] =>
+  shop.rows<BillSum>(
+    `${WITH_BILLS} SELECT ${groupSql(by)}, reverseCharge, count(*) AS count,
+       sum(totalPaise + max(-roundOffPaise, 0)) AS debitPaise,
+       ${Object.entries(ENTRIES)
+         .map(([name, moves]) => `sum(${moves}) AS ${name}`)
+         .join(', ')},
+       ${FIELDS.map((name) => `sum(${name}) AS ${name}`).join(', ')}
+     FROM bill ${asked.asDated ? '' : 'WHERE bookedOn IS NULL'}
+     GROUP BY "group", reverseCharge`,
+    valuesOf(asked),
+  )
+
 export const billSource: Source = {
   type: 'invoice',
 
@@ -193,32 +212,21 @@ export const billSource: Source = {
   sold: soldOn,
 
   sums: (shop, asked, by) => [
-    ...shop
-      .rows<
-        BillAmounts &
-          Record<keyof typeof ENTRIES | 'count' | 'debitPaise', number> & { group: string }
-      >(
-        `${WITH_BILLS} SELECT ${groupSql(by)}, reverseCharge, count(*) AS count,
-           sum(totalPaise + max(-roundOffPaise, 0)) AS debitPaise,
-           ${Object.entries(ENTRIES)
-             .map(([name, moves]) => `sum(${moves}) AS ${name}`)
-             .join(', ')},
-           ${FIELDS.map((name) => `sum(${name}) AS ${name}`).join(', ')}
-         FROM bill ${asked.asDated ? '' : 'WHERE bookedOn IS NULL'}
-         GROUP BY "group", reverseCharge`,
-        valuesOf(asked),
-      )
-      .map((sum) => {
-        const { group, count, debitPaise, receivables, sales, gst, tcs, roundOff } = sum
-        return {
-          type: 'invoice' as const,
-          group,
-          count,
-          debitPaise,
-          entries: { receivables, sales, gst, tcs, roundOff },
-          amounts: postingsOf(sum),
-        }
-      }),
+    ...inMonths(shop, asked, by, {
+      heads: BILL,
+      name: asked.asDated ? 'dated' : 'booked',
+      read: (some, by) => billSums(shop, some, by),
+    }).map((sum) => {
+      const { group, count, debitPaise, receivables, sales, gst, tcs, roundOff } = sum
+      return {
+        type: 'invoice' as const,
+        group,
+        count,
+        debitPaise,
+        entries: { receivables, sales, gst, tcs, roundOff },
+        amounts: postingsOf(sum),
+      }
+    }),
     ...addUp(lateVouchers(shop, asked), asked, by),
   ],
 }

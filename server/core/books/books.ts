@@ -5,6 +5,7 @@ import { checkMayLower } from '../payments/receivedMoney'
 import { ACCOUNTS, type Account } from './accounts'
 import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
+import { MONTH_TABLES } from './keptMonths'
 import { OPENING_INDEX, openingSource } from './openings'
 import { oldBillSource } from './oldBills'
 import { paymentSource, refundSource } from './payments'
@@ -25,7 +26,7 @@ import {
   type VoucherType,
 } from './voucher'
 
-export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
+export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX + MONTH_TABLES
 
 const SOURCES: Source[] = [openingSource, oldBillSource, billSource, paymentSource, refundSource]
 
@@ -68,14 +69,13 @@ export const vouchersOfTypes = (
     SOURCES.filter(({ type }) => types.includes(type)),
   )
 
-/**
- * All kinds of documents that can move money. Not the bills, which a shop has most of: the money for them is in
- * payments. What was there before the books began moved none.
- */
+/** All kinds of documents but what was there before the books began. */
+export const enteredTypes = (): VoucherType[] =>
+  SOURCES.flatMap(({ type }) => (type === 'opening-balance' ? [] : type))
+
+/** Those that can move money. Not the bills, which a shop has most of: the money for them is in payments. */
 export const movingTypes = (): VoucherType[] =>
-  SOURCES.flatMap((source) =>
-    source === billSource || source.type === 'opening-balance' ? [] : source.type,
-  )
+  enteredTypes().filter((type) => type !== billSource.type)
 
 /** How a kind of document is told where its money is; undefined for one that cannot keep it. */
 export const placing = (type: VoucherType): Source['place'] =>

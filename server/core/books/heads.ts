@@ -6,7 +6,7 @@ const field = (name: string): string => `json_extract(data, '$.${name}')`
 const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
 
 /** The fields of a kind of document that are asked of all of a shop's documents at once. */
-interface Heads {
+export interface Heads {
   kind: string
   counts: string
   day: string
@@ -18,7 +18,7 @@ interface Heads {
 const same = (...names: string[]): Record<string, string> =>
   Object.fromEntries(names.map((name) => [name, field(name)]))
 
-const BILL: Heads = {
+export const BILL: Heads = {
   kind: 'invoice',
   counts: `${field('status')} = 'ISSUED'`,
   day: indiaDayOf(field('invoiceDate')),
@@ -31,6 +31,11 @@ const BILL: Heads = {
     dueDay: indiaDayOf(`coalesce(${field('dueDate')}, ${field('invoiceDate')})`),
   },
 }
+
+const IS_OPEN = `${field('balanceDuePaise')} <> 0`
+
+/** Few among all, and asked for by every screen that says who owes what. */
+const OPEN_BILL: Heads = { ...BILL, counts: `${BILL.counts} AND ${IS_OPEN}` }
 
 /** Those that came after their year was closed, by the day on which the books have them. */
 const LATE_BILL: Heads = {
@@ -55,7 +60,7 @@ const OLD_BILL: Heads = {
 /** A cheque is money once the bank has paid it. */
 const UNCLEARED = `(${field('source')} = 'CHEQUE' AND ${field('chequeClearedOn')} IS NULL)`
 
-const PAYMENT: Heads = {
+export const PAYMENT: Heads = {
   kind: 'payment',
   counts: `${field('status')} <> 'CANCELLED'`,
   day: indiaDayOf(field('receivedAt')),
@@ -110,6 +115,8 @@ const indexOf = (name: string, { kind, counts, day, fields }: Heads): string =>
 
 export const BOOK_INDEXES = [
   indexOf('book_bills', BILL),
+  // Younger than the index of all bills, or SQLite would take that one for these, too.
+  indexOf('book_open_bills', OPEN_BILL),
   indexOf('book_late_bills', LATE_BILL),
   indexOf('book_old_bills', OLD_BILL),
   indexOf('book_payments', PAYMENT),
@@ -153,7 +160,7 @@ const owedBills = (which = ''): string =>
 /** Begins a query of all bills that somebody may have owed something on: issued ones, and those of a backup. */
 export const WITH_OWED_BILLS = owedBills()
 /** The same of those that are not settled now: few among all. */
-export const WITH_OPEN_BILLS = owedBills(`AND ${field('balanceDuePaise')} <> 0`)
+export const WITH_OPEN_BILLS = owedBills(`AND ${IS_OPEN}`)
 
 export const PARTIES_ON_BILLS = `WITH ${rowsOf('bill', BILL)}, ${rowsOf('purchase', PURCHASE)}
   SELECT contactId AS id FROM bill UNION SELECT contactId FROM purchase`

@@ -6,12 +6,14 @@ import { everApplied, payments, type Payment, type Refund } from '../payments/pa
 import { bookedDay } from './closedYears'
 import {
   groupSql,
+  PAYMENT,
   PAYMENTS_ELSEWHERE,
   PAYMENTS_OF_DAYS,
   read,
   valuesOf,
   WITH_PAYMENTS,
 } from './heads'
+import { inMonths } from './keptMonths'
 import { addUp } from './sums'
 import {
   ALL_DAYS,
@@ -20,6 +22,7 @@ import {
   FIRST_DAY,
   type Amount,
   type Asked,
+  type GroupBy,
   type Posting,
   type Source,
   type Voucher,
@@ -118,7 +121,7 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
       ...(day === indiaDay(receivedAt) && { at: receivedAt }),
       amountPaise,
       postings: postingsOf(payment),
-      ...(payment.storeCreditOf && { isKept: true }),
+      ...(payment.storeCreditOf && { isKept: true, keptFor: payment.storeCreditOf }),
       partyName: nameOf(contactId) ?? payment.payerName,
     }
   })
@@ -126,7 +129,7 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
 
 /** What was given back counts on the day on which it was: until then the bills were paid. */
 function refundVoucher(refund: Refund, of: Voucher, payment: Payment): Voucher {
-  const { id, amountPaise, reason, createdAt, fromBills, isKept } = refund
+  const { id, amountPaise, reason, createdAt, fromBills, isKept, creditNoteId = id } = refund
   const { contactId, partyName } = of
   const { source: mode, bankAccountId } = wayOf(refund, payment)
   // A payment that was moved to a later day takes along what was given back of it.
@@ -142,7 +145,7 @@ function refundVoucher(refund: Refund, of: Voucher, payment: Payment): Voucher {
     amountPaise,
     narration: reason,
     ...(back === day && { at: createdAt }),
-    ...(isKept && { isKept }),
+    ...(isKept && { isKept, keptFor: creditNoteId }),
     postings: [
       { account: 'money', paise: -amountPaise, mode, bankAccountId, day, contactId },
       ...amounts({ account: waitingIn(payment), paise: heldIn(refund) }).map((held) => ({
@@ -207,7 +210,7 @@ function carriedOver(shop: Shop, asked: Asked): Voucher[] {
   )
 }
 
-interface SumRow {
+interface PaymentSum extends Omit<Money, 'isUncleared'> {
   group: string
   count: number
   receivables: number
@@ -215,6 +218,19 @@ interface SumRow {
   tdsPaidForUs: number
   isUncleared: 0 | 1
 }
+
+const paymentSums = (shop: Shop, asked: Asked, by: GroupBy): PaymentSum[] =>
+  shop.rows<PaymentSum>(
+    `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, bankAccountId, isUncleared,
+       count(*) AS count,
+       sum(amountPaise <> unappliedAmountPaise) AS receivables,
+       sum(unappliedAmountPaise <> 0) AS advances,
+       sum(coalesce(tdsPaise, 0) <> 0) AS tdsPaidForUs, sum(coalesce(tdsPaise, 0)) AS tdsPaise,
+       sum(amountPaise) AS amountPaise, sum(unappliedAmountPaise) AS unappliedAmountPaise
+     FROM payment WHERE countsElsewhere IS NOT 1
+     GROUP BY "group", source, bankAccountId, isUncleared`,
+    valuesOf(asked),
+  )
 
 export const paymentSource: Source = {
   type: 'payment',
@@ -233,29 +249,21 @@ export const paymentSource: Source = {
   },
 
   sums: (shop, asked, by) => [
-    ...shop
-      .rows<Omit<Money, 'isUncleared'> & SumRow>(
-        `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, bankAccountId, isUncleared,
-           count(*) AS count,
-           sum(amountPaise <> unappliedAmountPaise) AS receivables,
-           sum(unappliedAmountPaise <> 0) AS advances,
-           sum(coalesce(tdsPaise, 0) <> 0) AS tdsPaidForUs, sum(coalesce(tdsPaise, 0)) AS tdsPaise,
-           sum(amountPaise) AS amountPaise, sum(unappliedAmountPaise) AS unappliedAmountPaise
-         FROM payment WHERE countsElsewhere IS NOT 1
-         GROUP BY "group", source, bankAccountId, isUncleared`,
-        valuesOf(asked),
-      )
-      .map((sum) => {
-        const { group, count, amountPaise, receivables, advances, tdsPaidForUs } = sum
-        return {
-          type: 'payment' as const,
-          group,
-          count,
-          debitPaise: amountPaise,
-          entries: { money: count, receivables, advances, tdsPaidForUs },
-          amounts: received({ ...sum, isUncleared: sum.isUncleared === 1 }),
-        }
-      }),
+    ...inMonths(shop, asked, by, {
+      heads: PAYMENT,
+      name: 'sums',
+      read: (some, by) => paymentSums(shop, some, by),
+    }).map((sum) => {
+      const { group, count, amountPaise, receivables, advances, tdsPaidForUs } = sum
+      return {
+        type: 'payment' as const,
+        group,
+        count,
+        debitPaise: amountPaise,
+        entries: { money: count, receivables, advances, tdsPaidForUs },
+        amounts: received({ ...sum, isUncleared: sum.isUncleared === 1 }),
+      }
+    }),
     ...addUp(carriedOver(shop, asked), asked, by),
   ],
 }

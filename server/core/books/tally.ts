@@ -6,9 +6,11 @@ import { products } from '../items/items'
 import { contacts } from '../parties/parties'
 import { vouchersOf, vouchersOfTypes } from './books'
 import { daysInParts } from './dayBook'
-import { type Cancelled, cancelledDocuments } from './tallyCancelled'
+import { cancelledDocuments } from './tallyCancelled'
+import { goneJournals } from './tallyGone'
 import { type Ledgers, tallyLedgers } from './tallyLedgers'
-import { ALL_DAYS, isWithin, type Days, type Voucher, type VoucherType } from './voucher'
+import { type Part, partOf, partsOf } from './tallyParts'
+import { ALL_DAYS, type Days, type Voucher } from './voucher'
 
 const ENTITIES: Readonly<Record<string, string>> = {
   '&': '&amp;',
@@ -123,35 +125,6 @@ const companyOf = (shop: Shop): string => {
   return tradeName || legalName
 }
 
-const KINDS: Record<VoucherType, string> = {
-  'opening-balance': 'Journal',
-  'old-bill': 'Journal',
-  invoice: 'Sales',
-  'credit-note': 'Credit Note',
-  'sales-debit-note': 'Debit Note',
-  payment: 'Receipt',
-  refund: 'Payment',
-  purchase: 'Purchase',
-  'debit-note': 'Debit Note',
-  'supplier-payment': 'Payment',
-  expense: 'Payment',
-  patti: 'Journal',
-  'farmer-produce': 'Journal',
-  'driver-advance': 'Journal',
-  recharge: 'Journal',
-  'storage-loan': 'Journal',
-  milk: 'Journal',
-  'advance-tax': 'Journal',
-  'credit-used': 'Journal',
-  'other-income': 'Receipt',
-  'loan-drawdown': 'Receipt',
-  'loan-repayment': 'Payment',
-  girvi: 'Journal',
-  transfer: 'Contra',
-  'second-hand': 'Journal',
-  journal: 'Journal',
-}
-
 /** So many are written at a time. */
 const AT_A_TIME = 1500
 
@@ -165,54 +138,41 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
       if (voucher.type !== 'opening-balance') messages.push(...messagesOf(voucher, part, ledgers))
     }
   })
-  messages.push(...(await cancelledDocuments(shop, days)).map(cancelledMessage))
+  const cancelled = (await cancelledDocuments(shop, days)).map((one) => partOf(one, one.day))
+  messages.push(...[...cancelled, ...goneJournals(shop, days)].map(cancelledMessage))
   return envelope(companyOf(shop), 'Vouchers', messages)
 }
 
-const voucherTag = (id: string, kind: string, content: string): string =>
-  `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${content}</VOUCHER>`
+const voucherTag = (
+  { id, kind, day, number }: Omit<Part, 'postings'>,
+  fields: readonly Field[],
+  entries = '',
+): string =>
+  `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${tags(
+    ['DATE', day.replace(/-/g, '')],
+    ['VOUCHERTYPENAME', kind],
+    ['VOUCHERNUMBER', number],
+    ...fields,
+  )}${entries}</VOUCHER>`
 
 /** Under the name that it had it takes the place of what was imported. */
-const cancelledMessage = ({ type, id, number, day }: Cancelled): string =>
-  voucherTag(
-    `${type}-${id}`,
-    KINDS[type],
-    tags(
-      ['DATE', day.replace(/-/g, '')],
-      ['VOUCHERTYPENAME', KINDS[type]],
-      ['VOUCHERNUMBER', number],
-      ['ISCANCELLED', 'Yes'],
-    ),
-  )
+const cancelledMessage = (part: Omit<Part, 'postings'>): string =>
+  voucherTag(part, [['ISCANCELLED', 'Yes']])
 
 /** What a document posts on some days, each day by itself. */
 function messagesOf(voucher: Voucher, days: Days, ledgers: Ledgers): string[] {
-  const byDay = Map.groupBy(
-    voucher.postings.filter(({ day }) => isWithin(day, days)),
-    ({ day }) => day,
-  )
-  return [...byDay].flatMap(([day, postings]) => {
+  return partsOf(voucher, days).flatMap((part) => {
     const sums = new Map<string, number>()
-    for (const posting of postings) {
+    for (const posting of part.postings) {
       const name = ledgers.nameOf(posting, voucher)
       sums.set(name, (sums.get(name) ?? 0) + posting.paise)
     }
     const entries = [...sums].filter(([, paise]) => paise !== 0)
     if (entries.length === 0) return []
-    const isOwnDay = day === voucher.day
-    const kind = isOwnDay ? KINDS[voucher.type] : 'Journal'
     const party =
       (voucher.contactId && ledgers.parties.get(voucher.contactId)) || ledgers.supplierOf(voucher)
     // Who has no ledger there is told in words, such as the landlord who was paid.
     const words = [party ? null : voucher.partyName, voucher.narration]
-    const id = `${voucher.type}-${voucher.id}${isOwnDay ? '' : `-${day}`}`
-    const head = tags(
-      ['DATE', day.replace(/-/g, '')],
-      ['VOUCHERTYPENAME', kind],
-      ['VOUCHERNUMBER', voucher.number],
-      ['PARTYLEDGERNAME', party],
-      ['NARRATION', words.filter(Boolean).join(' · ')],
-    )
     const posted = entries.map(
       ([name, paise]) =>
         `<ALLLEDGERENTRIES.LIST>${tags(
@@ -221,6 +181,10 @@ function messagesOf(voucher: Voucher, days: Days, ledgers: Ledgers): string[] {
           ['AMOUNT', amount(paise)],
         )}</ALLLEDGERENTRIES.LIST>`,
     )
-    return voucherTag(id, kind, head + posted.join(''))
+    const fields: Field[] = [
+      ['PARTYLEDGERNAME', party],
+      ['NARRATION', words.filter(Boolean).join(' · ')],
+    ]
+    return voucherTag(part, fields, posted.join(''))
   })
 }

@@ -89,15 +89,33 @@ interface TypedSupplier {
 
 const keyOf = ({ type, id }: Named): string => `${type} ${id}`
 
+const nameKey = (name: string): string => name.trim().toLowerCase()
+
+/** The GSTIN under which a name was typed, where there is one alone: on the next bill it may have been left out. */
+function gstinOfNames(bills: readonly Supplied[]): (name: string) => string | null {
+  const gstins = new Map<string, Set<string>>()
+  for (const { contactId, vendorName, vendorGstin } of bills) {
+    if (contactId || !vendorName || !vendorGstin) continue
+    const key = nameKey(vendorName)
+    gstins.set(key, (gstins.get(key) ?? new Set()).add(vendorGstin))
+  }
+  return (name) => {
+    const [only = null, ...others] = gstins.get(nameKey(name)) ?? []
+    return others.length === 0 ? only : null
+  }
+}
+
 /** Suppliers who are no party of the shop, by their GSTIN, else by the name that was typed. */
 function typedSuppliers(shop: Shop): TypedSupplier[] {
   const suppliers = new Map<string, TypedSupplier>()
   const ofBill = new Map<string, TypedSupplier>()
   const bills = shop.rows<Supplied>(PURCHASE_HEADS, valuesOf(ALL_DAYS))
-  for (const { id, contactId, vendorName, vendorGstin: gstin } of bills) {
+  const gstinOf = gstinOfNames(bills)
+  for (const { id, contactId, vendorName, vendorGstin } of bills) {
     const name = vendorName?.trim()
     if (contactId || !name) continue
-    const key = gstin ?? name.toLowerCase()
+    const gstin = vendorGstin ?? gstinOf(name)
+    const key = gstin ?? nameKey(name)
     const supplier = suppliers.get(key) ?? { name, gstin, vouchers: [] }
     suppliers.set(key, supplier)
     ofBill.set(id, supplier)

@@ -96,6 +96,8 @@ export interface Voucher {
   amountPaise: number
   /** Nothing changed hands: the money stays as store credit. */
   isKept?: boolean
+  /** The same on the refund that leaves a bill, and on the payment that it is held as from then on. */
+  keptFor?: string
   postings: Posting[]
 }
 
@@ -159,6 +161,8 @@ export interface Sold {
   isLiquor: boolean
   /** What the whole bill comes to; of a note, the bill that it belongs to. */
   billTotalPaise: number
+  /** What a note comes to, as its buyer has it on paper; below zero what came back. */
+  notePaise?: number
 }
 
 /** Why the tax on something bought is not claimed back. */

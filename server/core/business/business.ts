@@ -76,6 +76,10 @@ export function businessOf(shop: Shop): Saved<Business> {
 export const schemeOn = (business: Business, day: string): CreditScheme =>
   business.formerSchemes?.find(({ until }) => day <= until) ?? business
 
+/** By what number the shop files its returns. Who gave GST up still owes those of before. */
+export const filingGstin = ({ gstin, formerGst }: Business): string | null =>
+  gstin ?? formerGst?.gstin ?? null
+
 export type Registration = Business['registrationType']
 
 /** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */

@@ -14,12 +14,13 @@ export function challanOnPaper(shop: Shop, id: string): OnPaper {
   const reason = challanReasonWords(profileOf(shop), challan.reason)
   const lines = atOwnPrices(
     shop,
-    challan.lines.map(({ valuePaise, productId, quantity, description, serialNumbers }) => ({
-      productId,
-      quantity,
-      description,
-      serialNumbers,
-      unitPricePaise: valuePaise,
+    challan.lines.map((line) => ({
+      productId: line.productId,
+      quantity: line.quantity,
+      description: line.description,
+      serialNumbers: line.serialNumbers,
+      unitPricePaise: line.valuePaise,
+      priceIncludesTax: line.valueIncludesTax,
     })),
   )
   const draft = draftOf(shop, {

@@ -3,6 +3,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { DeliveryChallan } from '#/documents/sales/client'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { CHALLAN_GENERAL, CHALLAN_REASON_TABLE, CHALLAN_RETURNABLE } from '#/trade/data/reasons'
 import { anyDay, paise, quantity, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -11,7 +12,8 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from '../bills/goods'
-import { goodsMillis } from '../bills/sell'
+import { atOwnPrices } from '../bills/makeDraft'
+import { goodsMillis, withListPrice } from '../bills/sell'
 import { takenBackOf } from '../bills/takenBack'
 import { bookedDay, checkYearOpen, countsStockAsBefore } from '../books/closedYears'
 import { BILL_IDS, valuesOf } from '../books/heads'
@@ -19,7 +21,7 @@ import { FIRST_DAY } from '../books/voucher'
 import { checkTotal } from '../documents/checkTotal'
 import { DeskBills } from '../deskBills/DeskBills'
 import { countAsInHand, renewFrom } from '../figures/averages'
-import { products } from '../items/items'
+import { type Product, products } from '../items/items'
 import { gramsOfPiece, pricesToday } from '../jewellery/ornamentPrices'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
@@ -99,8 +101,10 @@ export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
     hsnCode: string
     unit: string
     description: string | null
-    /** What one of them is worth, as the paper that goes along has to say. */
+    /** What one of them is worth to this customer, as the paper that goes along has to say. */
     valuePaise: number
+    /** Whether GST is in that; missing where it goes by the item. */
+    valueIncludesTax?: boolean | undefined
     ratePaise?: number | null
     tradeFields?: Readonly<Record<string, unknown>> | null
   })[]
@@ -177,12 +181,31 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
   return takenBackOf(whole, bill)(own.map(({ id }) => id)).millis
 }
 
-function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
+/** What one of the goods will be billed at: as agreed, by the list of the customer, or at its own price. */
+function worthOf(shop: Shop, contactId: string) {
+  const priceListId = listOf(shop, contactId)
   const priceOf = pricesToday(shop)
+  return (
+    item: Saved<Product>,
+    { productId, quantity: sent, ...line }: ChallanInput['lines'][number],
+  ) => {
+    const [own] = atOwnPrices(shop, [{ productId, quantity: sent, unitPricePaise: line.ratePaise }])
+    // An ornament is priced by its weight, whatever a list says.
+    const listed =
+      own && !isJewelItem(item.tradeFields) ? withListPrice(shop, own, priceListId) : own
+    return {
+      valuePaise: listed?.unitPricePaise ?? priceOf(item, line.tradeFields) ?? 0,
+      valueIncludesTax: listed?.priceIncludesTax ?? undefined,
+    }
+  }
+}
+
+function goodsOf(shop: Shop, contactId: string, sent: ChallanInput['lines']): Challan['lines'] {
+  const worth = worthOf(shop, contactId)
   const goods = sent.map(({ serialNumbers, tradeFields, ...line }) => {
     const item = products(shop).get(line.productId)
     const { name, hsnCode, unit } = item
-    const valuePaise = line.ratePaise ?? priceOf(item, tradeFields) ?? 0
+    const { valuePaise, valueIncludesTax } = worth(item, { ...line, tradeFields })
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),
@@ -199,6 +222,7 @@ function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
       batchExpDate: null,
       serialNumbers: serialNumbers?.length ? serialNumbers : null,
       valuePaise,
+      valueIncludesTax,
       ratePaise: line.ratePaise ?? null,
       tradeFields: tradeFields ?? null,
     }
@@ -221,7 +245,7 @@ export function writeChallan(shop: Shop, { invoiceId = null, ...sent }: ChallanI
   checkCharged(shop, sent.contractProjectId)
   return challans(shop).add({
     ...sent,
-    lines: goodsOf(shop, sent.lines),
+    lines: goodsOf(shop, sent.contactId, sent.lines),
     buyerSnapshot: buyerOf(shop, sent.contactId),
     status: 'DRAFT',
     challanNumber: null,
@@ -257,7 +281,10 @@ export function changeChallan(
   checkCharged(shop, changes.contractProjectId)
   return challans(shop).change(id, {
     ...changes,
-    ...(goods && { lines: goodsOf(shop, goods) }),
+    // Another customer has other prices.
+    ...((goods || changes.contactId) && {
+      lines: goodsOf(shop, changes.contactId ?? before.contactId, goods ?? before.lines),
+    }),
     ...(changes.contactId && { buyerSnapshot: buyerOf(shop, changes.contactId) }),
   })
 }

@@ -154,7 +154,7 @@ export function noteVersion(
   if (kind === 'invoice' || kind === 'payment') {
     // What is taken off a bill is known by the bill that it was on.
     const document = action === 'allocate' ? after : (before ?? after)
-    tellOwner(shop, { kind, action, userName, reason, changes, document })
+    tellOwner(shop, { kind, action, reason, changes, document })
   }
 }
 

@@ -155,11 +155,11 @@ export const parcelBills = new DeskBills<Parcel, { contactId?: string } | undefi
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write(shop, picked, asked) {
+  placeOf: placeOfWork,
+  write(_shop, picked, asked) {
     const contactId = picked[0].consignorContactId ?? asked?.contactId
     return {
       contactId,
-      placeOfSupplyStateCode: placeOfWork(shop, contactId),
       lines: picked.flatMap((parcel) => {
         const { id: of, number, status, consigneeName, weightGrams } = parcel
         const codFeePaise = codFeeOf(parcel)

@@ -94,9 +94,17 @@ function names(shop: Shop): (contactId: string) => string | null {
   }
 }
 
+const PAID = ' paid'
+
+/** How the books name the payment of a cycle. */
+export const paidVoucherOf = (cycleId: string): string => `${cycleId}${PAID}`
+
 /** A payment cycle takes feed and other dues off what is owed for the milk, and the rest is paid. */
 export const milkCycleSource: Source = {
   type: 'milk',
+
+  place: (shop, id, bankAccountId) =>
+    void cycles(shop).change(id.slice(0, -PAID.length), { bankAccountId }),
 
   vouchers: (shop, asked: Asked) => {
     const nameOf = names(shop)
@@ -134,11 +142,16 @@ export const milkCycleSource: Source = {
         )
         const paid = amounts(
           { account: 'payables', paise: netPaise },
-          { account: 'money', mode: cycle.source ?? 'CASH', paise: 0 - netPaise },
+          {
+            account: 'money',
+            mode: cycle.source ?? 'CASH',
+            paise: 0 - netPaise,
+            bankAccountId: cycle.bankAccountId ?? null,
+          },
         )
         return [
           ...voucher(id, cycle.madeOn, feedPaise + otherPaise, takenOff),
-          ...voucher(`${id} paid`, cycle.paidOn, netPaise, paid),
+          ...voucher(paidVoucherOf(id), cycle.paidOn, netPaise, paid),
         ]
       })
   },

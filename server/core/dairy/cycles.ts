@@ -16,6 +16,8 @@ interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {
   madeOn: string
   paidOn: string | null
   source: PaySource | null
+  /** Where a bank's statement has told of it. */
+  bankAccountId?: string | null
   /** What was recovered of feed has paid the feed's bill, or waits for it. */
   paymentIds: string[]
   cancelReason: string | null
@@ -141,15 +143,25 @@ export function makeCycles(shop: Shop, from: string, to: string): Saved<Cycle>[]
   })
 }
 
-export function payCycle(shop: Shop, id: string, source: PaySource): Saved<Cycle> {
+interface Paid {
+  source: PaySource
+  /** Today, if left out. */
+  paidOn?: string
+  bankAccountId?: string | null
+}
+
+export function payCycle(
+  shop: Shop,
+  id: string,
+  { source, paidOn = indiaDay(shop.madeAt()), bankAccountId = null }: Paid,
+): Saved<Cycle> {
   const cycle = cycles(shop).get(id)
   if (cycle.status === 'PAID') return cycle
   if (cycle.status === 'CANCELLED') {
     refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
   }
-  const paidOn = indiaDay(shop.madeAt())
   checkYearOpen(shop, paidOn)
-  return cycles(shop).change(id, { status: 'PAID', source, paidOn })
+  return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId })
 }
 
 /** Its milk and its dues are free again. */
@@ -172,6 +184,6 @@ export function cancelCycle(shop: Shop, id: string, cancelReason: string): Saved
 }
 
 export function sentCycle(shop: Shop, cycle: Saved<Cycle>): DairyCycle {
-  const { paymentIds: _payments, farmerContactId, ...sent } = cycle
+  const { paymentIds: _payments, bankAccountId: _place, farmerContactId, ...sent } = cycle
   return { ...sent, farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '' }
 }

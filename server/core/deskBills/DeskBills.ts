@@ -33,6 +33,11 @@ interface Desk<Data extends object, Asked> {
    * whenever one of them has changed while the bill is a draft.
    */
   write: (shop: Shop, records: Some<Saved<Data>>, asked: Asked) => Contents
+  /**
+   * Where the bill's customer is supplied with them, asked anew when it is issued: his state may have been put right
+   * by then. Without it, or for null, that is where he is.
+   */
+  placeOf?: (shop: Shop, contactId: string, records: Some<Saved<Data>>) => string | null
   /** A draft keeps the day that it was made with. Others have the day on which they are issued. */
   keepsDate?: boolean
   /** The bill comes to what was paid or told before, to the paisa: it is not rounded. */
@@ -80,10 +85,20 @@ export class DeskBills<Data extends object, Asked = void> {
     this.#field = desk.field ?? 'invoiceId'
     addOrigin(desk.origin, {
       datedAtIssue: !desk.keepsDate,
+      placeOf: ({ whole }, id, contactId) => this.#placeNow(whole, id, contactId),
       isExact: desk.isExact,
       lockedWords: desk.lockedWords,
+      redraft: ({ whole }, id) => {
+        // One that is older than what tells whose its lines are stays as it is.
+        if (this.#makings(whole).find(id)) this.#redraft(whole, id, 'Nothing is left on it')
+      },
       written: ({ whole }, draft) => this.#followWriting(whole, draft),
       madeAnew: ({ whole }, id, draft) => this.#handOver(whole, id, draft.id),
+      since: ({ whole }, id) =>
+        this.#recordsOn(whole, id)
+          .map(({ createdAt }) => createdAt)
+          .toSorted()
+          .at(0),
     })
     followBills(({ whole }, bill, deed) => {
       if (bill.origin === desk.origin) this.#follow(whole, bill, deed)
@@ -158,11 +173,22 @@ export class DeskBills<Data extends object, Asked = void> {
   }
 
   #write(shop: Shop, records: Some<Saved<Data>>, asked: Asked): Contents {
-    const { customerOf, write } = this.#desk
+    const { customerOf, placeOf, write } = this.#desk
     if (customerOf && new Set(records.map(customerOf)).size > 1) {
       refuse(409, 'TWO_CUSTOMERS', 'A bill is for one customer. Pick what one of them has to pay.')
     }
-    return write(shop, records, asked)
+    const contents = write(shop, records, asked)
+    const { contactId } = contents
+    return placeOf && contactId
+      ? { ...contents, placeOfSupplyStateCode: placeOf(shop, contactId, records) }
+      : contents
+  }
+
+  /** Undefined once it has no records any more. */
+  #placeNow(shop: Shop, invoiceId: string, contactId: string): string | null | undefined {
+    const [first, ...others] = this.#recordsOn(shop, invoiceId)
+    if (!first) return undefined
+    return this.#desk.placeOf?.(shop, contactId, [first, ...others]) ?? null
   }
 
   #madeBefore(shop: Shop, picked: readonly Saved<Data>[]): Saved<Bill> | null {

@@ -1,8 +1,11 @@
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
+import { dayPlus } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { creditOn, sumsOf } from '../books/books'
 import { FIRST_DAY } from '../books/voucher'
 import { businessOf, schemeOn } from '../business/business'
+import { leftBefore } from '../returns/creditLeft'
+import { sumOf } from '../returns/monthTax'
 
 const TAX_PAID = /^(gst|tds|tcs) (?:payment|paid|deposit|chall?an)$/
 
@@ -38,7 +41,10 @@ export function debtPaid(
     return { account, paise }
   }
   const sums = sumsOf(shop, { from: FIRST_DAY, to: day })
-  const owedPaise = creditOn(sums, { account: 'gst' }) + creditOn(sums, { account: 'inputGst' })
+  // Tax on goods that went back waits for the next reverse charge, and makes nothing less that is owed now.
+  const waitingPaise = sumOf(leftBefore(shop, dayPlus(day, 1)).reverse)
+  const owedPaise =
+    creditOn(sums, { account: 'gst' }) + creditOn(sums, { account: 'inputGst' }) - waitingPaise
   const own = before?.account === 'gst' ? before.paise : 0
   return { account, paise: Math.min(paise, Math.max(0, owedPaise + own)) }
 }

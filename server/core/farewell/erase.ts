@@ -1,10 +1,9 @@
-import { emailVerified, type User, userWithId } from '../signIn/users'
+import { forgetProfessional } from '../accountants/forget'
+import { DELETED_USER, emailVerified, type User, userWithId } from '../signIn/users'
 import type { Database } from '../../frame/database'
 import { refuse } from '../../frame/refusal'
 import type { Role, Shop } from '../../frame/shop'
 import { archiveShop } from './archives'
-
-const DELETED_USER = 'Deleted User'
 
 /** What a person did stays, under that name. */
 const KEPT = ['activity']
@@ -22,6 +21,15 @@ const tablesWith = (db: Database, column: string): string[] =>
 /** Erases whoever it was: the login, its devices, and their name wherever it stands. */
 function eraseUser(db: Database, id: string): void {
   const { email, phone } = userWithId(db, id)
+  forgetProfessional(db, id)
+  // The logs of the shops that invited them.
+  db.run(
+    `UPDATE activity SET deed = json_set(deed, '$.targetEmail', NULL)
+     WHERE business_id IN (SELECT business_id FROM records WHERE kind = 'teamInvitation'
+                           AND lower(json_extract(data, '$.invitedEmail')) = lower(:email))
+       AND lower(json_extract(deed, '$.targetEmail')) = lower(:email)`,
+    { email },
+  )
   for (const table of tablesWith(db, 'user_id')) {
     if (!KEPT.includes(table)) db.run(`DELETE FROM ${table} WHERE user_id = :id`, { id })
   }
@@ -50,6 +58,7 @@ function eraseUser(db: Database, id: string): void {
        AND lower(json_extract(data, '$.invitedEmail')) = lower(:email)`,
     { email },
   )
+  db.run('DELETE FROM invitations WHERE lower(email) = lower(:email)', { email })
   db.run(
     'UPDATE users SET name = :name, email = NULL, phone = NULL, password = NULL WHERE id = :id',
     erased,

@@ -4,8 +4,11 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
+import { type LedgerLine, ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
+import type { VoucherType } from '../books/voucher'
 import { insurersOwe } from '../jobs/insurerShare'
+import { creditNotes } from '../notes/creditNotes'
+import { salesDebitNotes } from '../notes/debitNotes'
 import { contacts } from '../parties/parties'
 import { paidOn } from '../papers/paperOf'
 import { owedForOldItemsOf } from '../registers/oldItems'
@@ -16,21 +19,55 @@ import { unpaidBills } from './terms'
 
 const A_YEAR = 365
 
+const total = (paise: readonly number[]): number => paise.reduce((sum, part) => sum + part, 0)
+
+const worthOf = (notes: readonly { totalPaise: number }[]): number =>
+  total(notes.map(({ totalPaise }) => totalPaise))
+
+interface ByOthers {
+  bill: Saved<Bill>
+  type: VoucherType
+  /** A debit is above zero. */
+  paise: number
+}
+
 /**
- * What others were paid on the bills that a member sees, one sum for each: their payments are not in what the member
- * sees of the books, and the customer would be asked for them again.
+ * What others were paid on the bills that a member sees, took back and charged for them, one sum of each for a bill:
+ * their documents are not in what the member sees of the books, and the customer would be asked for the money again.
  */
-function paidToOthers(shop: Shop, contactId: string): { bill: Saved<Bill>; paise: number }[] {
+function doneByOthers(shop: Shop, contactId: string): ByOthers[] {
   if (!shop.isLimited) return []
-  const paid = bills(shop)
-    .list({ where: { contactId, status: 'ISSUED' } })
-    .filter(({ paidPaise }) => paidPaise > 0)
-  const ids = paid.map(({ id }) => id)
-  const seen = paidOn(shop, ids)
-  return paid.flatMap((bill) => {
-    const own = (seen.get(bill.id) ?? []).reduce((sum, part) => sum + part.amountPaise, 0)
-    return bill.paidPaise > own ? { bill, paise: bill.paidPaise - own } : []
+  const all = bills(shop).list({ where: { contactId, status: 'ISSUED' } })
+  const paid = paidOn(
+    shop,
+    all.flatMap(({ id, paidPaise }) => (paidPaise > 0 ? id : [])),
+  )
+  return all.flatMap((bill) => {
+    const { id, paidPaise, creditedPaise, debitedPaise } = bill
+    const payments = total((paid.get(id) ?? []).map(({ amountPaise }) => amountPaise))
+    const where = { originalInvoiceId: id, status: 'ISSUED' } as const
+    const credits = creditedPaise ? worthOf(creditNotes(shop).list({ where })) : 0
+    const debits = debitedPaise ? worthOf(salesDebitNotes(shop).list({ where })) : 0
+    const done = [
+      { bill, type: 'payment', paise: Math.min(0, payments - paidPaise) },
+      { bill, type: 'credit-note', paise: credits - creditedPaise },
+      { bill, type: 'sales-debit-note', paise: debitedPaise - debits },
+    ] as const
+    return done.filter(({ paise }) => paise !== 0)
   })
+}
+
+/**
+ * Without the refunds and payments that only keep money for the customer. Where one has no other half here, such as a
+ * deposit that became store credit, it changes what is owed, and stays.
+ */
+function withoutKept(lines: readonly LedgerLine[]): LedgerLine[] {
+  const left = new Map<string, number>()
+  for (const { voucher, paise } of lines) {
+    const { keptFor } = voucher
+    if (keptFor) left.set(keptFor, (left.get(keptFor) ?? 0) + paise)
+  }
+  return lines.filter(({ voucher: { keptFor } }) => !keptFor || left.get(keptFor) !== 0)
 }
 
 /** What stands between the shop and one party: without days, the last 12 months. */
@@ -46,19 +83,23 @@ export function contactLedger(
   const ledger = ledgerOf(shop, { ...days, contactId, asDated: true }, PARTY_ACCOUNTS)
 
   // What was owed before the shop kept its books here is no line of its own, whatever day it is of.
-  const inBooks = ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance')
-  const total = (paise: number[]) => paise.reduce((sum, part) => sum + part, 0)
-  const toOthers = paidToOthers(shop, contactId)
+  const inBooks = withoutKept(
+    ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance'),
+  )
+  const byOthers = doneByOthers(shop, contactId)
   const documents = inBooks.flatMap((line) => {
     const { voucher, day } = line
-    const other = voucher.type === 'invoice' && toOthers.find(({ bill }) => bill.id === voucher.id)
-    if (!other) return line
-    return [line, { voucher: { ...voucher, type: 'payment' as const }, day, paise: -other.paise }]
+    if (voucher.type !== 'invoice') return line
+    const others = byOthers.filter(({ bill }) => bill.id === voucher.id)
+    return [
+      line,
+      ...others.map(({ type, paise }) => ({ voucher: { ...voucher, type }, day, paise })),
+    ]
   })
-  const before = toOthers.filter(({ bill }) => indiaDay(bill.invoiceDate) < days.from)
+  const before = byOthers.filter(({ bill }) => indiaDay(bill.invoiceDate) < days.from)
   const openingBalancePaise =
     ledger.closingPaise -
-    total(inBooks.map(({ paise }) => paise)) -
+    total(inBooks.map(({ paise }) => paise)) +
     total(before.map(({ paise }) => paise))
 
   let runningBalancePaise = openingBalancePaise

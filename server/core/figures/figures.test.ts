@@ -1,9 +1,18 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import { testShop } from '../../demo/testShop'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { billSource } from '../books/bills'
-import { balancesAt, keepInBooks, soldLines, sumsOf, vouchersOf } from '../books/books'
+import {
+  balancesAt,
+  creditOn,
+  keepInBooks,
+  paiseOn,
+  soldLines,
+  sumsOf,
+  vouchersOf,
+} from '../books/books'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { addUp } from '../books/sums'
 import {
@@ -29,7 +38,7 @@ import { takePayment } from '../payments/take'
 import { savePreferences } from '../settings/preferences'
 import { onHand } from '../stock/stock'
 import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './dues'
-import { figuresBy, figuresOf, owedAt, owedByParty } from './figures'
+import { figuresBy, figuresOf, owedAt, owedInAllAt } from './figures'
 import { daysAsked, periodBefore } from './periods'
 import { profitOf } from './profit'
 import { balanceSheet, cashFlow } from './statements'
@@ -263,6 +272,17 @@ test('who owes, since when, and what an advance does not change', () => {
   expect(owedAt(shop, '2026-10-31')).toEqual(october)
 })
 
+/** What each party owed, from every document of all years. */
+function owedByParty(shop: Shop, to = ALL_DAYS.to) {
+  const sums = sumsOf(shop, { ...ALL_DAYS, to, asDated: true }, 'contact')
+  const owedIn = (own: readonly Sum[]) => {
+    const openingPaise = paiseOn(own, { types: ['opening-balance'], account: 'receivables' })
+    const receivablePaise = paiseOn(own, { account: 'receivables' }) - openingPaise
+    return { openingPaise, receivablePaise, advancesPaise: creditOn(own, { account: 'advances' }) }
+  }
+  return new Map([...Map.groupBy(sums, ({ group }) => group)].map(([id, own]) => [id, owedIn(own)]))
+}
+
 /** The same numbers at every run: a failure can be looked at. */
 function dice(seed: number): (sides: number) => number {
   let state = seed
@@ -354,7 +374,13 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
   ]
   for (let deed = 0; deed < 400; deed++) {
     clock.now += roll(12) * 3_600_000
-    tried(one(deeds)!)
+    // Sums that were asked for in between leave no old ones behind, also where it was all taken back.
+    tried(() => {
+      one(deeds)!()
+      sumsOf(shop, ALL_DAYS)
+      onHand(shop)
+      if (roll(9) === 0) refuse(409, 'NOT_SO', 'Not so.')
+    })
   }
 
   const issued = bills(shop).list({ where: { status: 'ISSUED' } })
@@ -417,6 +443,11 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
     const { closingPaise } = ledgerOf(shop, { from, to, contactId }, PARTY_ACCOUNTS)
     expect(closingPaise).toBe(owing.receivablePaise + owing.openingPaise - owing.advancesPaise)
   }
+
+  const standing = [...owedByParty(shop, to).values()].map(
+    (party) => party.receivablePaise + party.openingPaise - party.advancesPaise,
+  )
+  expect(owedInAllAt(shop, to)).toBe(total(standing.map((paise) => Math.max(0, paise))))
 
   const sales = figuresOf(shop, ALL_DAYS)
   expect(sales.salesPaise).toBe(total(issued.map((bill) => bill.totalPaise)))

@@ -1,5 +1,9 @@
+import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
-import { creditOn, paiseOn, sumsOf } from '../books/books'
+import { creditOn, enteredTypes, paiseOn, sumsOf } from '../books/books'
+import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
+import { partiesWithOpening } from '../books/openings'
 import { owedBack, owedBackAt } from './dues'
 import { lessSetOffs } from './setOffs'
 import {
@@ -36,13 +40,13 @@ export interface Figures {
   /** The same by its taxes: not every credit pays for every tax. */
   inputGst: Record<'cgstPaise' | 'sgstPaise' | 'igstPaise', number>
   /** GST on what the shop bought, that it owes itself: no credit pays for it. */
-  reverseChargePaise: number
+  reverseCharge: Figures['gst']
   /** Money out, to suppliers and for expenses, and the cash in it. */
   paidOutPaise: number
   paidOutInCashPaise: number
 }
 
-const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
+export const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
 /** Tax is owed on what came in beside the sales, too, and on services before their bill. */
 const TAXED: VoucherType[] = [...SALES, 'other-income', 'advance-tax']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
@@ -54,11 +58,11 @@ const MONEY_OUT: VoucherType[] = [
   'milk',
 ]
 
-const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
-
 function figuresIn(sums: readonly Sum[]): Figures {
-  const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
-    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: TAXED, account: 'gst', tax }), 0)
+  const owedOn = (types: VoucherType[], taxes: TaxHead[]): number =>
+    taxes.reduce((sum, tax) => sum + creditOn(sums, { types, account: 'gst', tax }), 0)
+  const taxed = (...taxes: TaxHead[]): number => owedOn(TAXED, taxes)
+  const onReverse = (...taxes: TaxHead[]): number => owedOn(BOUGHT, taxes)
   const claimed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST')[]): number =>
     taxes.reduce((sum, tax) => sum + paiseOn(sums, { types: BOUGHT, account: 'inputGst', tax }), 0)
   const byMode: Record<string, number> = {}
@@ -92,10 +96,12 @@ function figuresIn(sums: readonly Sum[]): Figures {
       igstPaise: claimed('IGST'),
     },
     // What was paid to the government for it names none of its taxes.
-    reverseChargePaise: HEADS.reduce(
-      (sum, tax) => sum + creditOn(sums, { types: BOUGHT, account: 'gst', tax }),
-      0,
-    ),
+    reverseCharge: {
+      cgstPaise: onReverse('CGST'),
+      sgstPaise: onReverse('SGST', 'UTGST'),
+      igstPaise: onReverse('IGST'),
+      cessPaise: onReverse('CESS'),
+    },
     paidOutPaise: creditOn(sums, { types: MONEY_OUT, account: 'money' }),
     paidOutInCashPaise: creditOn(sums, { types: MONEY_OUT, account: 'money', mode: 'CASH' }),
   }
@@ -112,8 +118,12 @@ export const netSalesOf = (shop: Shop, days: Days): number =>
 export const netSalesByDay = (shop: Shop, days: Days): Map<string, number> =>
   new Map([...figuresBy(shop, days, 'day', SALES)].map(([day, one]) => [day, one.netSalesPaise]))
 
+/** What an account held when it was counted is no figure of any period, and all years before are added up for it. */
 export const figuresOf = (shop: Shop, days: Asked): Figures =>
-  figuresIn([...sumsOf(shop, asDated(days)), ...lessSetOffs(shop, days, 'all')])
+  figuresIn([
+    ...sumsOf(shop, asDated(days), 'all', enteredTypes()),
+    ...lessSetOffs(shop, days, 'all'),
+  ])
 
 /** The documents that bear GST: a shop has as many payments again. */
 export const WITH_GST: readonly VoucherType[] = [...TAXED, ...BOUGHT]
@@ -126,7 +136,7 @@ export function figuresBy(
   types?: readonly VoucherType[],
 ): Map<string, Figures> {
   const sums = [
-    ...sumsOf(shop, asDated(days), by, types),
+    ...sumsOf(shop, asDated(days), by, types ?? enteredTypes()),
     ...(types ? [] : lessSetOffs(shop, days, by)),
   ]
   const groups = Map.groupBy(sums, ({ group }) => group)
@@ -173,11 +183,45 @@ export const owedAt = (shop: Shop, to?: string): Owed =>
 /** What one party owes now. */
 export const owedBy = (shop: Shop, contactId: string): Owed => owedNow(shop, contactId)
 
-/** What each party owed, by its id. */
-export function owedByParty(shop: Shop, to = ALL_DAYS.to): Map<string, Owed> {
-  const groups = Map.groupBy(
-    sumsOf(shop, asDated({ ...ALL_DAYS, to }), 'contact'),
-    ({ group }) => group,
+/** The money that no bill has used and that is not held for one thing alone, by whose it is. */
+const ON_ACCOUNT = `
+  SELECT json_extract(data, '$.contactId') AS contactId,
+    -sum(json_extract(data, '$.unappliedAmountPaise')) AS paise
+  FROM records
+  WHERE business_id = :business AND kind = 'payment'
+    AND json_extract(data, '$.unappliedAmountPaise') > 0
+    AND json_extract(data, '$.heldFor') IS NULL AND json_extract(data, '$.status') <> 'CANCELLED'
+  GROUP BY contactId`
+
+/** What each party owes now, less what is held for them: as the books have it, from what is still open alone. */
+export function standingNow(shop: Shop): Map<string, number> {
+  const standing = new Map<string, number>()
+  const add = (contactId: string | null, paise: number) =>
+    standing.set(contactId ?? '', (standing.get(contactId ?? '') ?? 0) + paise)
+  const open = shop.rows<{ contactId: string; paise: number }>(
+    `${WITH_OPEN_BILLS} SELECT contactId, sum(balanceDuePaise) AS paise FROM bill GROUP BY contactId`,
+    valuesOf(ALL_DAYS),
   )
-  return new Map([...groups].map(([party, sums]) => [party, owedIn(sums)]))
+  const held = shop.rows<{ contactId: string | null; paise: number }>(ON_ACCOUNT)
+  for (const { contactId, paise } of [...open, ...held]) add(contactId, paise)
+  for (const { id, type, openingBalancePaise } of partiesWithOpening(shop)) {
+    if (type !== 'VENDOR') add(id, openingBalancePaise ?? 0)
+  }
+  return standing
+}
+
+/**
+ * What customers owed in all at the end of an earlier day, each one's advances off it: what they owe now, less what
+ * came since. All years before it need not be added up.
+ */
+export function owedInAllAt(shop: Shop, to: string): number {
+  const standing = standingNow(shop)
+  const since = { from: addDays(to, 1) ?? to, to: ALL_DAYS.to }
+  for (const { group, amounts } of sumsOf(shop, asDated(since), 'contact')) {
+    for (const { account, paise } of amounts) {
+      if (account !== 'receivables' && account !== 'advances') continue
+      standing.set(group, (standing.get(group) ?? 0) - paise)
+    }
+  }
+  return sumOf([...standing.values()], (paise) => Math.max(0, paise))
 }

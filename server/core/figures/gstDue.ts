@@ -5,7 +5,7 @@ import { leftBefore } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
 import { reverseDue } from '../returns/reverseToPay'
-import { setOff } from '../returns/setOff'
+import { type Heads, setOff } from '../returns/setOff'
 import { compositionHalfPaise } from './composition'
 import type { Figures } from './figures'
 import { turnoverWarnings } from './turnover'
@@ -36,16 +36,14 @@ function returnOf(business: Business, day: string): { returnLabel: string; dueDa
 function payable(shop: Shop, business: Business, days: Days, figures: Figures): number {
   const moved = movedTax(shop)
   const before = leftBefore(shop, days.from, moved)
-  const toPay = (reversePaise: number) => reverseDue(reversePaise, before.reversePaise).reversePaise
-  if (business.registrationType === 'composition') {
-    return (
-      2 * compositionHalfPaise(business, figures.netSalesPaise) + toPay(figures.reverseChargePaise)
-    )
-  }
+  const toPay = (tax: Heads) => sumOf(reverseDue(tax, before.reverse).reverse)
   const booked = taxOfDays(shop, days, figures)
-  const { owed, credit, reverseChargePaise } = withMoved(moved, days, booked)
+  if (business.registrationType === 'composition') {
+    return 2 * compositionHalfPaise(business, figures.netSalesPaise) + toPay(booked.reverseCharge)
+  }
+  const { owed, credit, reverseCharge } = withMoved(moved, days, booked)
   const { cash } = setOff(owed, added(credit, before.credit))
-  return sumOf(cash) + toPay(reverseChargePaise)
+  return sumOf(cash) + toPay(reverseCharge)
 }
 
 export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {

@@ -4,8 +4,8 @@ import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
-import { creditOn, paiseOn, sumsOf } from '../books/books'
-import { FIRST_DAY, type Days, type Sum, type VoucherType } from '../books/voucher'
+import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
+import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
 import { costsOf, stockBroughtIn, stockOn } from './costs'
 import { periodBefore } from './periods'
 
@@ -165,9 +165,26 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
 const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
   paiseOn(sums, { account: 'money', ...(types && { types }) })
 
+/** In the books, store credit is given back and comes in again. No money moved: this takes it off both. */
+function lessKept(shop: Shop, days: Days): Sum[] {
+  const paise = vouchersOfTypes(shop, days, ['refund'])
+    .flatMap(({ isKept, postings }) => (isKept ? postings : []))
+    .filter(({ account, day }) => account === 'money' && isWithin(day, days))
+    .reduce((sum, posting) => sum + posting.paise, 0)
+  const less = (type: Sum['type'], amountPaise: number): Sum => ({
+    type,
+    group: '',
+    count: 0,
+    debitPaise: 0,
+    entries: {},
+    amounts: [{ account: 'money', paise: amountPaise }],
+  })
+  return [less('payment', paise), less('refund', 0 - paise)]
+}
+
 /** Where money came from and went to. Moving it between accounts is neither. */
 export function cashFlow(shop: Shop, days: Days): CashFlow {
-  const sums = sumsOf(shop, days)
+  const sums = [...sumsOf(shop, days), ...lessKept(shop, days)]
   const openingCashPaise = moneyIn(sumsOf(shop, before(days)))
   const sections = CASH_FLOW_SECTIONS.map(({ key, label, lines: flows }) => {
     const lines = flows.map(([line, name]) => ({

@@ -85,6 +85,5 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const kind = (['money', 'goods'] as const).find((one) =>
     Object.values<string>(WORKS[one]).includes(key),
   )
-  const ways = kind && waysOf(asked)
-  return kind && ways?.[kind] === null ? Object.values(WORKS[kind]) : null
+  return kind && waysOf(asked)?.[kind] === null ? Object.values(WORKS[kind]) : null
 }

@@ -6,7 +6,7 @@ import { type Contact, contacts } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
 import { type Planned, readOr, type RowProblem } from './planned'
-import { balanceIn, type Cell, filled, leave, priceIn, textIn, wholeIn } from './values'
+import { balanceIn, type Cell, filled, isCredit, leave, priceIn, textIn, wholeIn } from './values'
 
 const TYPES = [
   ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
@@ -16,9 +16,9 @@ const TYPES = [
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
-function typeIn(cell: string, owedPaise: number): (typeof TYPES)[number][0] {
+function typeIn(cell: string, isOwed: boolean): (typeof TYPES)[number][0] {
   // Lists that do not tell them apart have suppliers among those whom the shop owes.
-  if (!cell) return owedPaise < 0 ? 'VENDOR' : 'CUSTOMER'
+  if (!cell) return isOwed ? 'VENDOR' : 'CUSTOMER'
   const found = TYPES.find(([, meant]) => meant.test(cell))
   return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
 }
@@ -35,7 +35,8 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   // The column is the side: some write what is to be paid below zero.
   const sidePaise = (field: string) => Math.abs(balanceIn(cell(field), '', false) ?? 0)
   const owedPaise = sidePaise('receivableRupees') - sidePaise('payableRupees')
-  const type = typeIn(cell('type'), owedPaise)
+  const isOwed = owedPaise ? owedPaise < 0 : isCredit(cell('openingBalanceRupees'))
+  const type = typeIn(cell('type'), isOwed)
   const typedGstin = cell('gstin').replace(/\s/g, '').toUpperCase()
   if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
   const email = textIn(cell('email'))

@@ -39,6 +39,9 @@ export function priceIn(cell: string, ofPaise: string): number | null {
   return importPricePaise(toPaisa(cell)) ?? leave(`Could not read the price "${cell}"`)
 }
 
+/** "700 Cr": the shop owes it. */
+export const isCredit = (cell: string): boolean => /cr\.?$/i.test(cell)
+
 /**
  * What a party owes, or is owed when they are a supplier. Printed ledgers say it on each amount: "Dr" is
  * owed to the shop, "Cr" by it.
@@ -46,9 +49,9 @@ export function priceIn(cell: string, ofPaise: string): number | null {
 export function balanceIn(cell: string, ofPaise: string, isSupplier: boolean): number | null {
   if (ofPaise) return /^-?\d{1,13}$/.test(ofPaise) ? Number(ofPaise) : unread(ofPaise)
   if (!cell) return null
-  const side = /\b(dr|cr)\.?$/i.exec(cell)?.[1]?.toLowerCase()
+  const saysSide = /(dr|cr)\.?$/i.test(cell)
   const paise = moneyIn(withoutUnit(cell.replace(/\s*(dr|cr)\.?$/i, ''))) ?? unread(cell)
-  return side && (side === 'cr') !== isSupplier ? 0 - paise : paise
+  return saysSide && isCredit(cell) !== isSupplier ? 0 - paise : paise
 }
 
 const unread = (cell: string): never => leave(`Could not read the amount "${cell}"`)

@@ -39,7 +39,10 @@ export function testService(shop: Shop, key: string): IntegrationTestResult {
   if (service.stateOf(shop).status === 'not_connected') {
     refuse(409, 'NOT_CONNECTED', 'This service is not connected.')
   }
-  const problem = service.test?.(shop) ?? null
+  if (!service.test) {
+    return refuse(409, 'NOT_TESTABLE', 'This service cannot be tested from here.')
+  }
+  const problem = service.test(shop)
   const test = { testedAt: new Date(shop.db.now()).toISOString() }
   tests(shop).put(key, test, test)
   return {

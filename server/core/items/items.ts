@@ -5,6 +5,7 @@ import type { ITEM_FIELDS } from '#/store/fields/item'
 import { bps, type Named, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { whileUnchanged } from '../../frame/whileUnchanged'
 
 const unitRate = z.looseObject({
   unit: z.string(),
@@ -61,12 +62,15 @@ export function products(shop: Shop): Records<Product> {
 export const isArticle = (shop: Shop, id: string): boolean =>
   products(shop).count({ parentProductId: id, isActive: true }) > 0
 
-/** What can lie on a shelf: an article that comes in sizes and colours does so as each of them. */
-export function stockedItems(shop: Shop): Saved<Product>[] {
+/** Read anew by every screen that tells of stock, ten thousand items would stop the tills for as long as they take. */
+const stocked = whileUnchanged('product', (shop) => {
   const active = products(shop).list({ where: { isActive: true } })
   const articles = new Set(active.map(({ parentProductId }) => parentProductId))
-  return active.filter(({ id }) => !articles.has(id))
-}
+  return new Map(active.flatMap((item) => (articles.has(item.id) ? [] : [[item.id, item]])))
+})
+
+/** What can lie on a shelf: an article that comes in sizes and colours does so as each of them. */
+export const stockedItems = (shop: Shop): Saved<Product>[] => [...stocked(shop).values()]
 
 /** Sold more often than it came in. Dishes and work that are kept as items never come in. */
 export const isSoldShort = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>

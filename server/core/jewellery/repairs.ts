@@ -65,11 +65,11 @@ export const repairBills = new DeskBills<RepairTicket>({
   isExact: true,
   records: repairs,
   nameOf: ({ number }) => number,
-  write(shop, [ticket]) {
+  placeOf: placeOfWork,
+  write(_shop, [ticket]) {
     const { contactId, kind, description, number } = ticket
     return {
       contactId,
-      placeOfSupplyStateCode: placeOfWork(shop, contactId),
       lines: [
         {
           description: `${WORK[kind]}: ${description}, ${number}`,

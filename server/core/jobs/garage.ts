@@ -92,6 +92,7 @@ export const garagePart: JobPart = {
     return {
       approvals,
       estimates,
+      isOffered: estimates.some(({ status }) => status !== 'DECLINED' && status !== 'CANCELLED'),
       estimateAnswer: estimateAnswer(approvals),
       estimateVsBill: comparedWith(job, estimates, billedPaise),
       customerSharePaise:

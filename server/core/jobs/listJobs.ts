@@ -64,13 +64,26 @@ const SHOWN = ['number', 'kind', 'status', 'itemName', 'serialNo', 'dueDate', 'e
   .map((name) => `${field(name)} AS ${name}`)
   .join()
 
+const BILL_STATUS = `(SELECT json_extract(bill.data, '$.status') FROM main.records AS bill
+  WHERE bill.business_id = :business AND bill.kind = 'invoice' AND bill.id = ${field('invoiceId')})`
+const IS_OFFERED = `EXISTS (SELECT 1 FROM main.records AS offer
+  WHERE offer.business_id = :business AND offer.kind = 'estimate'
+    AND json_extract(offer.data, '$.jobOrderId') = job.id
+    AND json_extract(offer.data, '$.status') NOT IN ('DECLINED', 'CANCELLED'))`
+
+export const OFFERS_INDEX = `
+  CREATE INDEX IF NOT EXISTS estimates_by_job ON records (business_id, json_extract(data, '$.jobOrderId'))
+    WHERE kind = 'estimate';
+`
+
 /** One page of jobs, and how many are open at each step. */
 export function jobPage(shop: Shop, query: Query) {
   const { sql, values } = filterOf(query)
   const page = pageAt(query, (place) => ({
     total: shop.row<{ n: number }>(`SELECT count(*) AS n ${FROM_JOBS}${sql}`, values)?.n ?? 0,
     items: shop.rows<JobListItem>(
-      `SELECT job.id AS id, ${CUSTOMER} AS customerName, ${SHOWN} ${FROM_JOBS}${sql}
+      `SELECT job.id AS id, ${CUSTOMER} AS customerName, ${SHOWN}, ${BILL_STATUS} AS billStatus,
+         ${IS_OFFERED} AS isOffered ${FROM_JOBS}${sql}
        ORDER BY ${query['sort'] === 'due' ? BY_DAY : NEWEST} LIMIT :limit OFFSET :offset`,
       { ...values, ...place },
     ),

@@ -80,6 +80,19 @@ const monthsBegun = ({ startDate, tenureMonths }: Loan, day: string): number => 
   return past + 1
 }
 
+/**
+ * Whether a month that has begun by a day was not charged yet. Instalments may be entered in any order: a bank's
+ * statement shows the newest first.
+ */
+function owesMonth(loan: Loan, before: readonly Repayment[], day: string): boolean {
+  const isOpenOn = (last: string): boolean => {
+    const paid = before.filter(({ paymentDate }) => paymentDate <= last)
+    return sumOf(paid, ({ months }) => months) < monthsBegun(loan, last)
+  }
+  const days = [day, ...before.map(({ paymentDate }) => paymentDate)]
+  return isOpenOn(day) && isOpenOn(days.toSorted().at(-1)!)
+}
+
 export interface Paid {
   kind: Repayment['kind']
   amountPaise: number
@@ -104,8 +117,7 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
   }
   const { outstandingPaise } = balanceOf(shop, loan)
   const isEmi = paid.kind === 'EMI'
-  const charged = sumOf(before, ({ months }) => months)
-  const months = isEmi && charged < monthsBegun(loan, paid.paymentDate) ? 1 : 0
+  const months = isEmi && owesMonth(loan, before, paid.paymentDate) ? 1 : 0
   const unpaid = sumOf(before, (one) => one.chargedPaise - one.interestPaise)
   const chargedPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
   const interestPaise = isEmi ? Math.min(paid.amountPaise, unpaid + chargedPaise) : 0

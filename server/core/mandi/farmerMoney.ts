@@ -24,7 +24,7 @@ export const farmerPayInput = z.object({
   notes: text(200).nullish(),
 }) satisfies z.ZodType<FarmerPayBody | { notes?: string | null }>
 
-type FarmerPay = z.output<typeof farmerPayInput>
+type FarmerPay = z.output<typeof farmerPayInput> & { bankAccountId?: string | null }
 type FarmerPays = NonNullable<Expense['farmerPays']>
 
 export type FarmerExpense = Saved<Expense> & Required<Pick<Expense, 'farmerId' | 'farmerPays'>>
@@ -62,7 +62,7 @@ const NO_TAX = {
 export function payFarmer(
   shop: Shop,
   farmerId: string,
-  { amountPaise, source, paidOn, notes }: FarmerPay,
+  { amountPaise, source, paidOn, notes, bankAccountId = null }: FarmerPay,
   farmerPays: FarmerPays,
   pattiId?: string,
 ): Saved<Expense> {
@@ -88,7 +88,7 @@ export function payFarmer(
       mode: source,
       taxablePaise: amountPaise,
       totalPaise: amountPaise,
-      bankAccountId: null,
+      bankAccountId,
       contractProjectId: null,
       vehicleNo: null,
       voidedAt: null,

@@ -1,7 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { qtlFromKg } from '#/desks/mandi/rules/quantities'
-import type { PaperLanguage } from '#/desks/mandi/rules/languageOf'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { pattiRows } from '#/desks/mandi/rules/pattiRows'
 import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'

@@ -1,5 +1,5 @@
 import { dayDigits } from '#/billing/dayDigits'
-import type { PaperLanguage } from '#/desks/mandi/rules/languageOf'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { lotQrText } from '#/desks/mandi/rules/lotQr'
 import { LOT_SLIP_KINDS, type LotSlipKind } from '#/desks/mandi/rules/slips'
 import type { MandiLot } from '#/desks/mandi/types/lots'

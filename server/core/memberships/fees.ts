@@ -98,6 +98,7 @@ function checkNoneMoved(shop: Shop, billId: string, { enrolmentId }: Fee): void 
 const desk = {
   records: fees,
   nameOf: ({ name }: Fee) => name,
+  placeOf: placeOfWork,
   issued(shop: Shop, _bill: Saved<Bill>, some: readonly Saved<Fee>[]) {
     for (const { id, enrolmentId, trainer, step, left } of some) {
       if (step && left) {
@@ -135,7 +136,6 @@ const contentsOf = (
   const { contactId } = enrolments(shop.whole).get(enrolmentId)
   return {
     contactId,
-    placeOfSupplyStateCode: placeOfWork(shop, contactId),
     lines: lines.map((line) => ({ ...line, of })),
   }
 }
@@ -188,7 +188,14 @@ export function chargeFee(shop: Shop, fee: NewFee, isByClock = false): Saved<Bil
 
 /** What a bill of these lines would come to, as whoever has to pay it is told before there is one. */
 export const totalOf = (shop: Shop, contactId: string, lines: readonly DeskLine[]): number =>
-  draftOf(shop, billInputOf(shop, 'ENROLMENT_FEE', { contactId, lines })).totalPaise
+  draftOf(
+    shop,
+    billInputOf(shop, 'ENROLMENT_FEE', {
+      contactId,
+      placeOfSupplyStateCode: placeOfWork(shop, contactId),
+      lines,
+    }),
+  ).totalPaise
 
 /**
  * Its bill was cancelled, and no other one is coming. What a pack gave went with its bill: that is renewed. Parts

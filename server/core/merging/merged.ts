@@ -49,8 +49,11 @@ export function asMerged(shop: Shop, sent: unknown): unknown {
 const OWN_PAGE =
   /^\/api\/v1\/(data\/recycle-bin\/.+|(contacts|products|inventory-items)\/\{id\}(\/(restore|image|payout-account))?)$/
 
-/** The ids in the address of a change: an advance for a party who was merged meanwhile is the kept one's. */
-export function mergedParams<Params extends Readonly<Record<string, string>>>(
+/**
+ * The ids in an address: an advance for a party who was merged meanwhile is the kept one's, and so are the figures
+ * of a page that stood open.
+ */
+export function mergedParams<Params extends Readonly<Record<string, string | undefined>>>(
   shop: Shop,
   route: string,
   params: Params,
@@ -58,7 +61,7 @@ export function mergedParams<Params extends Readonly<Record<string, string>>>(
   if (OWN_PAGE.test(route)) return params
   const kept = Object.entries(params).map(([name, id]) => [
     name,
-    merged(shop).find(id)?.keptId ?? id,
+    (id && merged(shop).find(id)?.keptId) || id,
   ])
   return { ...params, ...Object.fromEntries(kept) }
 }

@@ -171,6 +171,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
       millis: bringsGoods(shop, bill)
         ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor })
         : 0,
+      notePaise: 0 - note.totalPaise,
       netPaise: 0 - taxableAmountPaise - untaxedPaise,
       taxablePaise: 0 - taxableAmountPaise,
       discountPaise: was.taxablePaise
@@ -198,6 +199,7 @@ const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
       day: indiaDay(note.noteDate),
       millis: 0,
       discountPaise: 0,
+      notePaise: note.totalPaise,
       netPaise: line.taxableAmountPaise,
       taxablePaise: line.taxableAmountPaise,
       taxes: taxesOf(line, 1),

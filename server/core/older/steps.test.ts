@@ -19,6 +19,9 @@ function olderShop() {
   }
   shop.records('merged').add({ keptId: 'asha' }, 'twin')
   shop.records('expense').add({ farmerId: 'twin', farmerPays: 'ADVANCE' }, 'advance')
+  shop
+    .records('toldChange')
+    .add({ title: 'Meena Used Cars changed bill 7', byUserId: 'meena' }, 'told')
   shop.records('contactConsent').add({ status: 'opted_out' }, 'twin:sms')
   const rows = () =>
     database
@@ -38,9 +41,12 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   })
   expect(shop.records('expense').get('advance')).toMatchObject({ farmerId: 'asha' })
   expect(shop.records('contactConsent').find('asha:sms')).toMatchObject({ status: 'opted_out' })
+  const { did, ...told } = shop.records<{ did: string }>('toldChange').get('told')
+  expect(did).toBe('changed bill 7')
+  expect(told).not.toHaveProperty('title')
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
   expect(new Set(changed)).toEqual(
-    new Set(['business', 'contact', 'expense', 'posStaff', 'staffRate']),
+    new Set(['business', 'contact', 'expense', 'posStaff', 'staffRate', 'toldChange']),
   )
 
   for (const version of STEPS.keys()) {

@@ -1,5 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { redraftOlder } from './lockedDrafts'
 import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
@@ -10,9 +11,11 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
+import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { forgetToldNames } from './toldNames'
 
 /**
  * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
@@ -34,6 +37,9 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepPacksOfPrices,
   moveLandedOnMerged,
   takeRoundingBack,
+  redraftOlder,
+  splitReverseCharge,
+  forgetToldNames,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

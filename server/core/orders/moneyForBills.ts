@@ -9,6 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
+import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
@@ -31,6 +32,8 @@ interface MoneyForBills<Kind extends MoneySource> {
   sourcesOf: (shop: Shop, bill: Saved<Bill>) => readonly BillSource[]
   /** Issuing the bill applies it: no button does. */
   atIssue?: true
+  /** Records without a bill of their own whose goods are on this one, which was made on another way. */
+  othersFor?: (shop: Shop, bill: Saved<Bill>) => readonly BillSource[]
 }
 
 const ADVANCES: MoneyForBills<AdvanceKind>[] = []
@@ -68,6 +71,19 @@ function* sourcesOf<Kind extends MoneySource>(
   }
 }
 
+/** Also those that wait for a bill of their own, which may never come: the goods are on this one. */
+function* offeredFor(shop: Shop, bill: Saved<Bill>) {
+  yield* sourcesOf(shop, bill, ADVANCES)
+  const { contactId } = bill
+  const waiting = shop.whole.rows(`${WAITING} AND json_extract(data, '$.contactId') = :contactId`, {
+    contactId,
+  })
+  if (waiting.length === 0 || isStranger(shop, contactId)) return
+  for (const { kind, othersFor } of ADVANCES) {
+    for (const source of othersFor?.(shop.whole, bill) ?? []) yield { ...source, kind }
+  }
+}
+
 /** What this bill may still have of what its own record had. */
 function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }: BillSource) {
   if (mostPaise === undefined) return Infinity
@@ -80,7 +96,7 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
   const balanceDuePaise = toPayWithoutAdvance(shop, bill)
   const ownPaise = ownPartOf(shop, bill)
   let found: InvoiceAdvance | null = null
-  for (const source of sourcesOf(shop, bill, ADVANCES)) {
+  for (const source of offeredFor(shop, bill)) {
     const { kind, sourceId, sourceNumber, takenFor = sourceId } = source
     const waiting = Math.min(
       waitingOf(advancesOf(shop, takenFor)),

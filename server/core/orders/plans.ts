@@ -201,6 +201,15 @@ function withRun(plan: Saved<Plan>, done: Run): Pick<Plan, 'nextRunAt' | 'runs'>
   return { nextRunAt, runs: [waiting(nextRunAt), ...runs] }
 }
 
+/** The day of the run before the one that made a bill: what was billed since may be what this bill is for. */
+export function runBefore({ whole }: Shop, invoiceId: string): string | null {
+  for (const { runs, createdAt } of plans(whole).list()) {
+    const at = runs.findIndex((run) => run.invoiceId === invoiceId)
+    if (at >= 0) return runs[at + 1]?.scheduledFor ?? createdAt
+  }
+  return null
+}
+
 function runNamed(shop: Shop, id: string): { plan: Saved<Plan>; run: Run } {
   for (const plan of plans(shop).list()) {
     const run = plan.runs.find((one) => one.id === id)

@@ -5,10 +5,11 @@ import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { draftOf } from '../bills/bills'
+import { type Bill, bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput } from '../bills/input'
 import type { BillLine } from '../bills/price'
+import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
 import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -57,6 +58,9 @@ export interface Order {
   pricedLines: BillLine[]
   taxablePaise: number
   gstPaise: number
+  /** Missing on older orders. */
+  roundOffPaise?: number
+  tcsPaise?: number
   totalPaise: number
   invoiceId: string | null
   notes: string | null
@@ -80,6 +84,8 @@ function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId'
     itemName: billGoodsText(draft.lines.map(({ sourceName }) => sourceName)),
     taxablePaise: draft.taxableAmountPaise,
     gstPaise: draft.totalTaxPaise,
+    roundOffPaise: draft.roundOffPaise,
+    tcsPaise: draft.tcsPaise,
     totalPaise: draft.totalPaise,
   }
 }
@@ -108,8 +114,13 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     bill?.status === 'ISSUED'
       ? bill.balanceDuePaise - onAccountOf(shop, bill)
       : (bill ?? order).totalPaise
+  const { taxablePaise, gstPaise, tcsPaise = 0, totalPaise } = order
+  const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {
     ...order,
+    cessPaise,
+    roundOffPaise:
+      order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,
     status,
     invoiceId: bill?.id ?? null,
     advances: taken,
@@ -208,18 +219,33 @@ export function takeOrderAdvance(
   return takeAdvance(shop, taken, takenForLines(shop, contactId, order.pricedLines))
 }
 
-export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
+/** @param otherBillId where the goods were billed without the order, such as by the challans on which they went out */
+export function applyOrderAdvance(shop: Shop, id: string, otherBillId?: string): Saved<Order> {
   const order = orders(shop).get(id)
-  const { invoiceId } = sentOrder(shop, order)
+  const ownBillId = sentOrder(shop, order).invoiceId
+  const invoiceId = otherBillId ?? ownBillId
   if (!invoiceId) return refuse(409, 'ORDER_NOT_BILLED', 'This order has no bill yet.')
+  if (invoiceId !== ownBillId && bills(shop).get(invoiceId).contactId !== order.contactId) {
+    refuse(409, 'OTHER_CUSTOMER', 'This bill is for another customer.')
+  }
   applyAdvances(shop, id, invoiceId)
   return order
 }
 
+/** Orders whose goods are on a bill that was not made from them. */
+const ordersOfGoodsOn = (shop: Shop, { contactId, lines }: Saved<Bill>) =>
+  orders(shop)
+    .list({ where: { contactId } })
+    .filter((order) => order.status !== 'cancelled' && !orderBills.billOf(shop, order))
+    .filter((order) => haveSameGoods(order.lines, lines))
+
+const sourceOf = ({ id, orderNumber }: Saved<Order>) => ({
+  sourceId: id,
+  sourceNumber: orderNumber,
+})
+
 keepForBills({
   kind: 'sales-order',
-  sourcesOf: (shop, bill) =>
-    orderBills
-      .recordsOn(shop, bill)
-      .map(({ id, orderNumber }) => ({ sourceId: id, sourceNumber: orderNumber })),
+  sourcesOf: (shop, bill) => orderBills.recordsOn(shop, bill).map(sourceOf),
+  othersFor: (shop, bill) => ordersOfGoodsOn(shop, bill).map(sourceOf),
 })

@@ -17,8 +17,8 @@ export const aboutHtml = ({ description }: { description?: string | null | undef
   description ? `<br>${escapeHtml(description)}` : ''
 
 /** What a customer opens from a message of the shop. The body is HTML already. */
-export function customerPage(title: string, body: string): Response {
-  const html = `<!doctype html><html lang="en"><head><meta charset="utf-8">
+export function customerPage(title: string, body: string, lang = 'en'): Response {
+  const html = `<!doctype html><html lang="${lang}"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><meta name="robots" content="noindex">
 <title>${title}</title><style>${STYLE}</style></head><body><main>${body}</main></body></html>`
   return new Response(html, {

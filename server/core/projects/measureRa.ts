@@ -31,7 +31,7 @@ import {
   type RaTerms,
   type SavedRaBill,
 } from './raBills'
-import { raContents, workOn } from './raContents'
+import { placeOfRa, raContents, workOn } from './raContents'
 import { raFigures } from './raFigures'
 import { signedOn } from './sheets'
 
@@ -149,7 +149,9 @@ function lineProblems(
 
 function priced(shop: Shop, project: SavedProject, ra: Parameters<typeof raContents>[2]) {
   try {
-    return draftOf(shop.whole, billInputOf(shop.whole, 'RA_BILL', raContents(shop, project, ra)))
+    const placeOfSupplyStateCode = placeOfRa(shop, project, ra)
+    const contents = { ...raContents(shop, project, ra), placeOfSupplyStateCode }
+    return draftOf(shop.whole, billInputOf(shop.whole, 'RA_BILL', contents))
   } catch (error) {
     if (error instanceof Refusal) return error.message
     throw error

@@ -16,13 +16,14 @@ import { payments } from '../payments/payments'
 import { standsOf } from './money'
 import { projects } from './projects'
 import { isLive, labelOf, type RaBillRecord, raBills, raBillsOf, type SavedRaBill } from './raBills'
-import { raContents } from './raContents'
+import { placeOfRa, raContents } from './raContents'
 import { raFigures } from './raFigures'
 
 export const raBillBills = new DeskBills<RaBillRecord>({
   origin: 'RA_BILL',
   records: raBills,
   nameOf: labelOf,
+  placeOf: (shop, _contactId, [ra]) => placeOfRa(shop, projects(shop.whole).get(ra.projectId), ra),
   lockedWords:
     'This bill has the work that was measured on an RA bill. Cancel it, and the RA bill can be changed and billed again.',
   write(shop, [ra]) {

@@ -51,10 +51,14 @@ export function stateOf(
 }
 
 /**
- * Each state's tax is its own, and a bill has one place of supply. Where no site names it, it is the client's: the
- * bill asks him when it is issued, since his state may have been put right by then.
+ * Each state's tax is its own, and a bill has one place of supply. Where no site names it, it is the client's.
  */
-function placeOf(shop: Shop, project: Project, work: readonly WorkOnBill[]): string | null {
+export function placeOfRa(
+  shop: Shop,
+  project: Project & { id: string },
+  { lines }: Pick<RaBillRecord, 'lines'>,
+): string | null {
+  const work = workOn(boqOf(shop, project.id), lines)
   const states = [...new Set(work.map(({ line }) => stateOf(shop, project, line)))]
   if (states.length > 1) {
     refuse(
@@ -94,7 +98,6 @@ export function raContents(shop: Shop, project: Project & { id: string }, ra: On
   const about = [raLabel(ra.no), project.name, project.workOrderNo].filter(Boolean).join(' · ')
   return {
     contactId: project.contactId,
-    placeOfSupplyStateCode: placeOf(shop, project, work),
     notes: about,
     // The note is the shop's own. A client has to see which of his sites and measurements he pays for.
     tradeFields: { projectName: about.slice(0, LONGEST_SITE) },

@@ -154,7 +154,9 @@ export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
   for (const line of bill.lines) {
     const { productId, batchNo, description } = line
     if (!productId) continue
-    const needed = stockMillis(line)
+    // Goods that had come with a challan stay: they were here before the bill.
+    const brought = onHandOf(shop, productId) - onHandOf(shop, productId, { besides: bill.id })
+    const needed = batchNo ? Math.min(stockMillis(line), brought) : brought
     const there = leftOf(shop, productId, line)
     if (there >= needed) continue
     const left = `${Math.max(there, 0) / 1000}`

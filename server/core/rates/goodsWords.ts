@@ -106,7 +106,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'पानी પાણી pani paani mineral-water water-can water-jar soda-water club-soda drinking-water पानी-का-जार પાણીનો-જગ મિનરલ-વોટર mineral-water-bottle packaged-water',
   '2202': 'flavoured-milk milkshake milk-shake soya-milk almond-milk',
   '220210':
-    'कोल्डड्रिंक शरबत કોલ્ડડ્રિંક સોડા coldrink soda cola cold-drink soft-drink कोल्ड-ड्रिंक કોલ્ડ-ડ્રિંક sharbat',
+    'energy-drink कोल्डड्रिंक शरबत કોલ્ડડ્રિંક સોડા coldrink soda cola cold-drink soft-drink कोल्ड-ड्रिंक કોલ્ડ-ડ્રિંક sharbat',
   '2309': 'खली पशुआहार ખોળ પશુઆહાર ખાણદાણ khol khandan',
   '230910': 'dog-food cat-food pet-food कुत्ते-का-खाना',
   '2402': 'सिगरेट સિગારેટ cigarette',
@@ -139,7 +139,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '3303': 'इत्र परफ्यूम અત્તર પરફ્યુમ itra attar',
   '3304':
     'क्रीम ક્રીમ cream lipstick nail-polish kajal-pencil eyeliner sunscreen moisturiser moisturizer body-lotion cold-cream face-cream makeup-kit foundation लिपस्टिक नेलपॉलिश नेल-पॉलिश सनस्क्रीन લિપસ્ટિક નેલપોલિશ નેઇલ-પોલિશ સનસ્ક્રીન face-pack face-scrub',
-  '33049120': 'पाउडर પાઉડર baby-powder talcum talcum-powder',
+  '330491': 'पाउडर પાઉડર baby-powder talcum talcum-powder',
   '33049940': 'bindi chandlo sindoor sindur kumkum kanku बिंदी सिंदूर कुमकुम ચાંદલો ચાંદલા સિંદૂર કંકુ',
   '3305': 'शैंपू શેમ્પૂ shampu shampoo hair-oil',
   '33059030': 'conditioner hair-conditioner hair-cream hair-gel hair-serum कंडीशनर કન્ડિશનર',
@@ -178,10 +178,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'bucket balti plastic-bucket tub jug lunch-box water-bottle plastic-mug bath-mug dustbin soap-dish plastic-plate plastic-glass बाल्टी लंच-बॉक्स पानी-की-बोतल कूड़ेदान ડોલ dol લંચ-બોક્સ પાણીની-બોટલ કચરાપેટી',
   '3925': 'water-tank pani-ki-tanki pani-ni-tanki tanki पानी-की-टंकी टंकी પાણીની-ટાંકી ટાંકી pvc-door',
   '3926': 'back-cover mobile-cover कवर કવર hanger हैंगर હેંગર phone-cover phone-case',
+  '39264011': 'plastic-bangle plastic-chudi plastic-bangdi प्लास्टिक-की-चूड़ी પ્લાસ્ટિકની-બંગડી',
   '4010': 'fan-belt v-belt timing-belt conveyor-belt फैन-बेल्ट ફેન-બેલ્ટ',
   '4011': 'टायर ટાયર tyre tayar tire',
+  '401170': 'tractor-tyre tractor-tire ट्रैक्टर-टायर ટ્રેક્ટર-ટાયર',
   '4013': 'tyre-tube bike-tube car-tube truck-tube inner-tube ट्यूब ટ્યૂબ ટ્યુબ',
   '401320': 'cycle-tube साइकिल-ट्यूब સાઇકલ-ટ્યૂબ સાઇકલ-ટ્યુબ',
+  '40139049': 'tractor-tube ट्रैक्टर-ट्यूब ટ્રેક્ટર-ટ્યુબ',
   '4014': 'condom कंडोम કોન્ડોમ',
   '4015': 'rubber-glove रबर-के-दस्ताने',
   '401512': 'surgical-glove examination-glove latex-glove सर्जिकल-दस्ताने સર્જિકલ-ગ્લોવ્ઝ',
@@ -189,6 +192,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '401692': 'rubber रबर રબર',
   '4202':
     'बैग थैला બેગ થેલો thelo school-bag purse wallet ladies-purse handbag hand-bag backpack trolley-bag travel-bag laptop-bag luggage suitcase pakit college-bag पर्स बटुआ सूटकेस स्कूल-बैग પર્સ પાકીટ સૂટકેસ સ્કૂલ-બેગ દફતર',
+  '42022220':
+    'cloth-bag cotton-bag cotton-handbag jhola kapde-ka-thaila kapadni-theli कपड़े-का-थैला झोला કાપડની-થેલી ઝોળો',
   '4203': 'belt leather-belt leather-jacket बेल्ट બેલ્ટ चमड़े-का-बेल्ट',
   '4407': 'timber lakdi lakdu लकड़ी લાકડું',
   '4410': 'पार्टिकल-बोर्ड પાર્ટિકલ-બોર્ડ',
@@ -282,11 +287,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '6910': 'commode wash-basin basin toilet urinal कमोड वॉश-बेसिन કમોડ વૉશ-બેસિન વોશ-બેસિન',
   '6911': 'dinner-set crockery crockery-set',
   '6912': 'coffee-mug tea-cup cup-saucer ceramic-mug कप-प्लेट કપ-રકાબી',
+  '69120040':
+    'matka matla matlu kulhad kullhad earthen-pot clay-pot clay-lamp mitti-ka-diya मटका घड़ा कुल्हड़ मिट्टी-का-दीया માટલું માટલાં કુલ્લડ કોડિયું કોડિયાં',
   '7005': 'window-glass plain-glass glass-sheet काँच-की-शीट',
   '7007': 'tempered-glass screen-guard टेम्पर्ड-ग्लास ટેમ્પર્ડ-ગ્લાસ',
   '7009': 'mirror aaina arisa ariso darpan आईना शीशा અરીસો અરીસા',
   '7013': 'glass gilas drinking-glass wine-glass glass-bowl गिलास ગ્લાસ',
-  '70181020': 'glass-bangle chudi choodi kanch-ki-chudi चूड़ी चूड़ियाँ કાચની-બંગડી ચૂડી',
+  '70181010': 'glass-bangle chudi choodi kanch-ki-chudi चूड़ी चूड़ियाँ કાચની-બંગડી ચૂડી',
   '7106': 'चांदी ચાંદી chandi',
   '7108': 'सोना સોનું sona sonu',
   '7113':
@@ -309,8 +316,9 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7315': 'iron-chain sankal साँकल સાંકળ',
   '7317': 'कील ખીલી keel khili nail',
   '7318': 'पेंच बोल्ट સ્ક્રૂ બોલ્ટ pench screw nut bolt washer नट નટ nut-bolt',
-  '7321':
-    'चूल्हा ચૂલો chulha chulo gas-stove stove gas-chulha gas-chula गैस-चूल्हा ગેસનો-ચૂલો ગેસ-ચૂલો sigdi सिगड़ी સગડી',
+  '7321': 'चूल्हा ચૂલો chulha chulo gas-stove stove gas-chulha gas-chula गैस-चूल्हा ગેસનો-ચૂલો ગેસ-ચૂલો',
+  '732112': 'kerosene-stove केरोसिन-स्टोव કેરોસીન-સ્ટવ',
+  '732119': 'sigdi wood-stove सिगड़ी સગડી',
   '7323':
     'बर्तन વાસણ bartan vasan pressure-cooker cooker kukar thali katori vati vatki kadhai kadai kadhi-patila patila tapeli tapela tava tawa lota loto tiffin tiffin-box steel-glass steel-plate steel-bowl steel-dabba steel-dabbo steel-container steel-jug steel-bottle steel-tray steel-bucket steel-balti steel-lunch-box milk-cooker tea-strainer chalni channi masala-dabba masala-box dinner-plate utensil कुकर कूकर प्रेशर-कुकर थाली कटोरी कढ़ाई पतीला तवा लोटा टिफिन छलनी स्टील-का-गिलास स्टील-का-डिब्बा કૂકર કુકર પ્રેશર-કૂકર થાળી વાટકી કઢાઈ કડાઈ તપેલી તપેલું તવો લોટો ટિફિન ગળણી ચાળણી સ્ટીલનો-ગ્લાસ સ્ટીલનો-ડબ્બો idli-maker idli-cooker steel-wool scrubber',
   '7324': 'kitchen-sink steel-sink किचन-सिंक કિચન-સિંક',
@@ -441,12 +449,17 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '9105': 'clock wall-clock alarm-clock दीवार-घड़ी ભીંત-ઘડિયાળ diwar-ghadi',
   '9401':
     'chair kursi khurshi khursi sofa sofa-set stool bench recliner कुर्सी सोफा स्टूल બેન્ચ ખુરશી સોફા સ્ટૂલ',
+  '940153': 'cane-chair cane-sofa बेंत-की-कुर्सी નેતરની-ખુરશી',
   '9403':
     'table फर्नीचर ફર્નિચર furniture bed palang khatlo khatla cot charpai almirah almari kabat cupboard wardrobe dining-table study-table computer-table centre-table center-table office-table dressing-table shoe-rack bookshelf पलंग खाट अलमारी मेज़ मेज પલંગ ખાટલો કબાટ તિજોરી-કબાટ ટેબલ tv-unit बेड બેડ plastic-table folding-table wooden-table steel-rack metal-rack',
+  '940382': 'bamboo-furniture bamboo-table bans-ka-furniture',
+  '940383': 'cane-furniture cane-table',
   '9404':
     'bean-bag mattress gadda gaddo gadlu gadla pillow takiya oshiku cushion गद्दा गद्दे मैट्रेस तकिया ગાદલું ગાદલાં મેટ્રેસ ઓશીકું ઓશીકાં તકિયો',
   '9405':
     'chandelier jhumar night-lamp table-lamp study-lamp panel-light street-light झूमर લેમ્પ ઝુમ્મર लैंप',
+  '940541':
+    'solar-lamp solar-light solar-lantern solar-street-light सोलर-लाइट सोलर-लैंप સોલર-લાઇટ સોલર-લેમ્પ',
   '9503':
     'खिलौना खिलौने રમકડાં રમકડું khilona ramakda toy-car toy-gun teddy doll puzzle गुड़िया ઢીંગલી टेडी ટેડી toy soft-toy balloon fugga gubbara tricycle remote-car teddy-bear गुब्बारा ફુગ્ગો ફુગ્ગા',
   '9504': 'carrom ludo chess कैरम लूडो કેરમ લુડો playing-card patta-cards पत्ते પત્તાં',
@@ -455,6 +468,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '950691':
     'treadmill dumbbell exercise-cycle exercise-bike weight-plate barbell डंबल ट्रेडमिल ડમ્બેલ ટ્રેડમિલ',
   '9603': 'झाड़ू ब्रश સાવરણી ઝાડુ બ્રશ jhadu savarni brush broom toothbrush tooth-brush टूथब्रश ટૂથબ્રશ',
+  '960329': 'hair-brush hairbrush shaving-brush हेयर-ब्रश शेविंग-ब्रश હેર-બ્રશ શેવિંગ-બ્રશ',
   '960340': 'paint-brush painting-brush paint-roller पेंट-ब्रश પેઇન્ટ-બ્રશ રંગનો-પીંછો',
   '960390': 'mop pocha potu wiper floor-wiper पोछा वाइपर પોતું વાઇપર',
   '9606': 'button batan बटन બટન',

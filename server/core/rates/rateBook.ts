@@ -63,7 +63,9 @@ export function rateOf(code: string, kind: CodeKind) {
 
 /** These stand in the names of a code's own goods, too: face cream, rubber mats, handmade soap. */
 const SHARED_WORDS = new Set(
-  'and in other forms cream face hand rubber soap treatment रबर રબર'.split(' '),
+  'and in other forms cream face hand rubber soap treatment plastic cotton bags pots lamps stoves furniture chairs tyres tubes रबर રબર'.split(
+    ' ',
+  ),
 )
 
 /** Small shops keep four digits: 0406 is cheese at 5 %, and paneer without GST. */

@@ -67,6 +67,17 @@ it.each([
   ['Dog belt', undefined],
   ['Mobile stand', undefined],
   ['Pencil box', undefined],
+  // These have a rate of their own within their code.
+  ['Tractor tyre', '401170'],
+  ['Bike tyre', '4011'],
+  ['Kerosene stove', '732112'],
+  ['Cane chair', '940153'],
+  ['Plastic bangles', '39264011'],
+  ['Hair brush', '960329'],
+  ['Toilet brush', undefined],
+  // No axe for "kulhadi", and no fabric.
+  ['Kulhad', '69120040'],
+  ['Cloth bag', '42022220'],
   ['Bat', '9506'],
   ['Gym monthly fee', undefined],
 ])('offers for %s what it is, or nothing: %s', (name, code) => {

@@ -34,6 +34,8 @@ export const stageBills = new DeskBills<Stage>({
   origin: 'REALTY',
   records: stages,
   nameOf: ({ label }) => label,
+  placeOf: (shop, _contactId, [{ unitId }]) =>
+    units(shop).get(unitId).siteStateCode ?? businessOf(shop).stateCode,
   lockedWords:
     "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.",
   write(shop, [stage]) {
@@ -43,7 +45,6 @@ export const stageBills = new DeskBills<Stage>({
     const name = nameOfUnit(unit)
     return {
       contactId: unit.buyerContactId,
-      placeOfSupplyStateCode: unit.siteStateCode ?? businessOf(shop).stateCode,
       terms: termsOf(unit, stage) || null,
       tradeFields: {
         projectName: unit.projectName,

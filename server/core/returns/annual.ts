@@ -171,10 +171,9 @@ function quarterOfComposition(shop: Shop, days: Days) {
   const business = businessOf(shop)
   const valuePaise = Math.max(0, figuresOf(shop, days).netSalesPaise)
   const half = compositionHalfPaise(business, valuePaise)
-  const reverseCharge = nothing()
-  for (const line of boughtLines(shop, days)) if (line.reverseCharge) add(reverseCharge, line)
-  const { reversePaise: broughtPaise } = leftBefore(shop, days.from)
-  return { valuePaise, half, reverseCharge: rowOf(reverseToTell(reverseCharge, broughtPaise)) }
+  const bought = [...boughtLines(shop, days)].filter(({ reverseCharge }) => reverseCharge)
+  const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, days.from).reverse)
+  return { valuePaise, half, reverseCharge: { taxablePaise, ...taxes } }
 }
 
 export function cmp08Of(shop: Shop, quarter: string): Cmp08Draft {

@@ -21,18 +21,19 @@ interface Settled extends ReverseDue {
 /** What the returns before a day have left for the next one. */
 export interface Left {
   credit: Heads
-  reversePaise: number
+  /** Below zero: tax on goods that went back, for the next reverse charge. */
+  reverse: Heads
 }
 
 /** Returns once asked for less than nothing, and so for less of the other tax: that is not taken off again. */
 function reverseOf(
-  { reverseChargePaise }: MonthTax,
-  leftPaise: number,
+  { reverseCharge }: MonthTax,
+  left: Heads,
   filing: Filing | undefined,
 ): ReverseDue {
-  const due = reverseDue(reverseChargePaise, leftPaise)
+  const due = reverseDue(reverseCharge, left)
   const paid = filing?.cash ? filing.netPayablePaise - sumOf(filing.cash) : 0
-  return paid < 0 ? { ...due, reverseLeftPaise: Math.min(0, due.reverseLeftPaise - paid) } : due
+  return paid < 0 ? { ...due, reverseLeft: NOTHING } : due
 }
 
 /** The rest of the credit of a return that was made: what was paid in money then is not paid again. */
@@ -80,14 +81,14 @@ export function settledReturns(
     returns.set(period, { tax: plus(sofar, tax), filing: isWhole ? filing : undefined })
   }
   let left = NOTHING
-  let reverseLeftPaise = 0
+  let reverseLeft = NOTHING
   return Array.from(returns, ([period, { tax, filing }]) => {
     const paid = filing?.cash
     const available = added(tax.credit, left)
     const after = setOff(tax.owed, available)
     left = paid ? leftOf(tax.owed, available, paid) : after.left
-    const reverse = reverseOf(tax, reverseLeftPaise, filing)
-    reverseLeftPaise = reverse.reverseLeftPaise
+    const reverse = reverseOf(tax, reverseLeft, filing)
+    reverseLeft = reverse.reverseLeft
     return { period, tax, available, cash: paid ?? after.cash, left, ...reverse }
   })
 }
@@ -98,20 +99,18 @@ export function settledReturns(
  */
 export function leftBefore(shop: Shop, day: string, moved?: readonly Moved[]): Left {
   const last = settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)
-  return { credit: last?.left ?? NOTHING, reversePaise: last?.reverseLeftPaise ?? 0 }
+  return { credit: last?.left ?? NOTHING, reverse: last?.reverseLeft ?? NOTHING }
 }
 
 /** What each period comes to that has documents, the oldest first, all in one go. */
 export const payableByPeriod = (shop: Shop, isQuarterly: boolean): Map<string, Payable> =>
   new Map(
-    settledReturns(shop, LAST_DAY, isQuarterly).map(
-      ({ period, tax, available, cash, reversePaise }) => [
-        period,
-        {
-          outputTaxPaise: sumOf(tax.owed) + reversePaise,
-          eligibleItcPaise: sumOf(available),
-          netPayablePaise: sumOf(cash) + reversePaise,
-        },
-      ],
-    ),
+    settledReturns(shop, LAST_DAY, isQuarterly).map(({ period, tax, available, cash, reverse }) => [
+      period,
+      {
+        outputTaxPaise: sumOf(tax.owed) + sumOf(reverse),
+        eligibleItcPaise: sumOf(available),
+        netPayablePaise: sumOf(cash) + sumOf(reverse),
+      },
+    ]),
   )

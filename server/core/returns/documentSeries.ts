@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business/business'
+import { daysWithoutGst } from './daysWithoutGst'
 import { lateSales } from './lateSales'
 
 /** The numbers that a series gave in a period. */
@@ -47,8 +47,10 @@ const DOCUMENTS = {
      WHERE advance.business_id = :business AND advance.kind = 'advance'`,
 } as const
 
-/** A bill that was made before the shop was registered, when its numbers meant nothing to the tax office. */
-const IS_BEFORE_GST = `document.day < :registeredOn AND number.document_type = 'invoice' AND (
+/** A bill that was made while the shop was not registered: its number meant nothing to the tax office. */
+const IS_WITHOUT_GST = `EXISTS (SELECT 1 FROM json_each(:without) AS span
+    WHERE document.day BETWEEN json_extract(span.value, '$.from') AND json_extract(span.value, '$.to'))
+  AND number.document_type = 'invoice' AND (
   SELECT json_extract(data, '$.documentType') FROM records
   WHERE business_id = :business AND kind = 'invoice' AND id = document.id) = 'BILL_OF_SUPPLY'`
 
@@ -68,7 +70,7 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
            AND (document.day BETWEEN :from AND :to
                AND document.id NOT IN (SELECT value FROM json_each(:lacking))
              OR document.id IN (SELECT value FROM json_each(:come)))
-           AND NOT (${IS_BEFORE_GST})
+           AND NOT (${IS_WITHOUT_GST})
          GROUP BY number.series, number.fiscal_year`,
         {
           documentType,
@@ -76,7 +78,7 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
           to,
           come: idsOf(late.come),
           lacking: idsOf(late.lacking),
-          registeredOn: businessOf(shop).gstRegisteredOn ?? '',
+          without: JSON.stringify(daysWithoutGst(shop)),
         },
       )
       .map(({ first, last, series, year, ...row }) => ({

@@ -90,13 +90,10 @@ export function documentsOf(lines: Iterable<Sold>): ReturnDocument[] {
         ...(line.ecoGstin && { ecoGstin: line.ecoGstin }),
         supplyType,
         billTotalPaise,
-        totalPaise: isNote(line) ? 0 : billTotalPaise,
+        totalPaise: line.notePaise ?? billTotalPaise,
         rates: [],
       }
       documents.set(name, document)
-    }
-    if (isNote(line)) {
-      document.totalPaise += line.netPaise + (line.reverseCharge ? 0 : taxOf(line.taxes))
     }
     if (!isUntaxed(line)) addAtRate(document.rates, line)
   }

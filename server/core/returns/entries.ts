@@ -1,8 +1,8 @@
 import type { Shop } from '../../frame/shop'
 import { boughtLines, taxedIncome } from '../books/books'
 import type { Bought, Days, Sold, Unclaimed, VoucherType } from '../books/voucher'
-import { businessOf } from '../business/business'
 import { advanceTaxes } from '../orders/advanceTax'
+import { daysWithoutGst, isWithin } from './daysWithoutGst'
 import { addTaxes, isUntaxed, type Taxes, turned } from './documents'
 import type { Side } from './monthTax'
 import { reversalsIn } from './reversals'
@@ -85,10 +85,10 @@ export function taxEntries(shop: Shop, days: Days): TaxEntry[] {
     const documentId = `${advance.paymentId} ${advance.day}`
     entries.add('taxed', { ...advance, type: 'advance-tax', documentId }, advance)
   }
-  const { gstRegisteredOn } = businessOf(shop)
+  const without = daysWithoutGst(shop)
   for (const line of boughtLines(shop, days)) {
-    // What was bought before the shop was registered is a cost, and no credit that it gave up.
-    if (line.unclaimed === 'SCHEME' && gstRegisteredOn && line.day < gstRegisteredOn) continue
+    // What was bought while the shop was not registered is a cost, and no credit that it gave up.
+    if (line.unclaimed === 'SCHEME' && isWithin(without, line.day)) continue
     if (line.reverseCharge) entries.add('reverseCharge', line, line)
     entries.add(line.unclaimed ?? 'credit', line, line)
   }

@@ -7,7 +7,7 @@ import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { boughtLines } from '../books/books'
 import { ALL_DAYS, type Bought, type Days, isWithin } from '../books/voucher'
-import { businessOf } from '../business/business'
+import { businessOf, filingGstin } from '../business/business'
 import { fiscalYearOf } from '../documents/numbers'
 import { taxOf } from './documents'
 import { daysOfPeriod, monthsOf, periodOfMonth } from './periods'
@@ -44,7 +44,7 @@ export function import2b(
   file: { period: string; sourceLabel: string; gstin: string; bills: PortalBill[] },
 ) {
   const { period, sourceLabel, gstin, bills } = file
-  if (gstin !== businessOf(shop).gstin) {
+  if (gstin !== filingGstin(businessOf(shop))) {
     refuse(422, 'OTHER_GSTIN', 'This GSTR-2B is of another GSTIN. Download it for this shop.')
   }
   const digest = createHash('sha256').update(JSON.stringify(bills)).digest('hex')

@@ -115,7 +115,10 @@ export function gstr3bOf(
   const unclaimed = (name: Unclaimed): number => taxOf(sumOfTable(told, name).taxes)
   const [taxed, zeroRated, exempt] = [table('taxed'), table('zeroRated'), table('exempt')]
   const [reverseCharge, scheme, owner] = [
-    reverseToTell(table('reverseCharge'), before.reversePaise),
+    reverseToTell(
+      entries.filter((entry) => entry.table === 'reverseCharge'),
+      before.reverse,
+    ),
     unclaimed('SCHEME'),
     unclaimed('OWNER'),
   ]
@@ -128,10 +131,13 @@ export function gstr3bOf(
     zeroRatedSupplies: rowOf(zeroRated),
     exemptNilSupplies: rowOf(exempt),
     nonGstSupplies: rowOf(table('liquor')),
-    inwardReverseCharge: rowOf(reverseCharge),
-    rcmCashPayablePaise: reverseCharge.reversePaise,
-    rcmBroughtPaise: before.reversePaise,
-    rcmLeftPaise: reverseCharge.reverseLeftPaise,
+    inwardReverseCharge: {
+      taxableAmountPaise: reverseCharge.taxablePaise,
+      ...reverseCharge.taxes,
+    },
+    rcmCashPayablePaise: sumOf(reverseCharge.reverse),
+    rcmBroughtPaise: sumOf(before.reverse),
+    rcmLeftPaise: sumOf(reverseCharge.reverseLeft),
     eligibleItc: claimed,
     netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
     cessPayablePaise: cash.cess,

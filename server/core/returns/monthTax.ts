@@ -10,7 +10,8 @@ export interface MonthTax {
   /** On sales. */
   owed: Heads
   credit: Heads
-  reverseChargePaise: number
+  /** On what was bought, and owed by the shop itself. */
+  reverseCharge: Heads
   /** What is sold without tax has to be told, too. */
   salesPaise: number
   billCount: number
@@ -19,7 +20,7 @@ export interface MonthTax {
 export const NO_TAX: MonthTax = {
   owed: NOTHING,
   credit: NOTHING,
-  reverseChargePaise: 0,
+  reverseCharge: NOTHING,
   salesPaise: 0,
   billCount: 0,
 }
@@ -36,7 +37,7 @@ export const sumOf = ({ igst, cgst, sgst, cess }: Heads): number => igst + cgst 
 export const plus = (a: MonthTax, b: MonthTax, sign: 1 | -1 = 1): MonthTax => ({
   owed: added(a.owed, b.owed, sign),
   credit: added(a.credit, b.credit, sign),
-  reverseChargePaise: a.reverseChargePaise + sign * b.reverseChargePaise,
+  reverseCharge: added(a.reverseCharge, b.reverseCharge, sign),
   salesPaise: a.salesPaise + sign * b.salesPaise,
   billCount: a.billCount + sign * b.billCount,
 })
@@ -46,32 +47,28 @@ export type Side = 'sold' | 'bought'
 
 export const partOf = (tax: MonthTax, side: Side): MonthTax =>
   side === 'sold'
-    ? { ...tax, credit: NOTHING, reverseChargePaise: 0 }
-    : { ...NO_TAX, credit: tax.credit, reverseChargePaise: tax.reverseChargePaise }
+    ? { ...tax, credit: NOTHING, reverseCharge: NOTHING }
+    : { ...NO_TAX, credit: tax.credit, reverseCharge: tax.reverseCharge }
 
-export const isNothing = ({ owed, credit, ...rest }: MonthTax): boolean =>
-  [owed, credit, rest].every((sums) => Object.values(sums).every((sum) => sum === 0))
+export const isNothing = ({ owed, credit, reverseCharge, ...rest }: MonthTax): boolean =>
+  [owed, credit, reverseCharge, rest].every((sums) => Object.values(sums).every((sum) => sum === 0))
 
-const taxIn = ({
-  gst,
-  inputGst,
-  reverseChargePaise,
-  netSalesPaise,
-  billCount,
-}: Figures): MonthTax => ({
-  owed: {
-    igst: gst.igstPaise,
-    cgst: gst.cgstPaise,
-    sgst: gst.sgstPaise,
-    cess: gst.cessPaise,
-  },
-  credit: {
-    igst: inputGst.igstPaise,
-    cgst: inputGst.cgstPaise,
-    sgst: inputGst.sgstPaise,
-    cess: 0,
-  },
-  reverseChargePaise,
+const headsOf = ({
+  igstPaise,
+  cgstPaise,
+  sgstPaise,
+  cessPaise = 0,
+}: Figures['inputGst'] & Partial<Figures['gst']>): Heads => ({
+  igst: igstPaise,
+  cgst: cgstPaise,
+  sgst: sgstPaise,
+  cess: cessPaise,
+})
+
+const taxIn = ({ gst, inputGst, reverseCharge, netSalesPaise, billCount }: Figures): MonthTax => ({
+  owed: headsOf(gst),
+  credit: headsOf(inputGst),
+  reverseCharge: headsOf(reverseCharge),
   salesPaise: netSalesPaise,
   billCount,
 })

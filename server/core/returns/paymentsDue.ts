@@ -66,9 +66,9 @@ function unpaidMonths(shop: Shop, sums: readonly Sum[]): string[] {
   const { registrationType, gstFilingFrequency } = businessOf(shop)
   if (registrationType !== 'regular' || gstFilingFrequency !== 'QUARTERLY') return []
   const due = new Map(
-    settledReturns(shop, LAST_DAY, false).map(({ period, cash, reversePaise }) => [
+    settledReturns(shop, LAST_DAY, false).map(({ period, cash, reverse }) => [
       period,
-      sumOf(cash) + reversePaise,
+      sumOf(cash) + sumOf(reverse),
     ]),
   )
   return [...due].flatMap(([period, paise]) => {

@@ -3,7 +3,7 @@ import type { Shop } from '../../frame/shop'
 import type { Days, Sold } from '../books/voucher'
 import { signedQuantity } from '../stock/stock'
 import { yearUpTo } from '../books/years'
-import { businessOf } from '../business/business'
+import { businessOf, filingGstin } from '../business/business'
 import { figuresOf } from '../figures/figures'
 import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
 import type { DocumentSeries } from './documentSeries'
@@ -195,7 +195,7 @@ export function gstr1File(
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
   return {
-    gstin: businessOf(shop).gstin ?? '',
+    gstin: filingGstin(businessOf(shop)) ?? '',
     fp: lastMonth,
     cur_gt: rupees(figuresOf(shop, year).netSalesPaise),
     b2b: grouped(

@@ -3,7 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
-import { businessOf } from '../business/business'
+import { businessOf, filingGstin } from '../business/business'
 import { documentsOf } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
 import { gstr1Income } from './lateSales'
@@ -21,7 +21,7 @@ const named = (names: readonly string[]): string =>
 /** What keeps the portal from taking a return. */
 export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
   const blockers: string[] = []
-  if (!businessOf(shop).gstin)
+  if (!filingGstin(businessOf(shop)))
     blockers.push('The shop has no GSTIN. Add it in the business details.')
 
   const documents = documentsOf(lines)

@@ -73,6 +73,8 @@ export const stayBills = new DeskBills<Stay>({
   records: roomStays,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,
+  // A room is let where it stands, wherever the guest lives.
+  placeOf: (shop) => businessOf(shop).stateCode,
   write(shop, stays) {
     if (stays.some(({ status }) => status !== 'CHECKED_OUT')) {
       refuse(
@@ -83,8 +85,6 @@ export const stayBills = new DeskBills<Stay>({
     }
     return {
       contactId: stays[0].contactId,
-      // A room is let where it stands, wherever the guest lives.
-      placeOfSupplyStateCode: businessOf(shop).stateCode,
       lines: stays.flatMap((stay) => linesOf(shop, stay)),
       additionalCharges: stays.flatMap(({ id: of, restaurantOrders }) =>
         restaurantOrders.flatMap(({ serviceCharge }) =>

@@ -45,9 +45,9 @@ const packageBills = new DeskBills<Pass>({
   origin: 'SALON_PACKAGE',
   records: passes,
   nameOf: ({ name }) => name,
-  write: (shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) => ({
+  placeOf: (shop) => businessOf(shop).stateCode,
+  write: (_shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) => ({
     contactId,
-    placeOfSupplyStateCode: businessOf(shop).stateCode,
     lines: [
       {
         serviceItemId: serviceItemId ?? '',

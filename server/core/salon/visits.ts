@@ -22,10 +22,10 @@ const visitBills = new DeskBills<Sitting>({
   origin: 'SALON',
   records: sittings,
   nameOf: ({ day }) => dayLabel(day),
+  // A haircut is supplied where it is cut, wherever the client lives.
+  placeOf: (shop) => businessOf(shop).stateCode,
   write: (shop, [visit]) => ({
     contactId: visit.contactId,
-    // A haircut is supplied where it is cut, wherever the client lives.
-    placeOfSupplyStateCode: businessOf(shop).stateCode,
     lines: visit.lines.map(({ serviceItemId, name, stylist, ...told }) => {
       // One that had no price then has had one since.
       const pricePaise =

@@ -8,6 +8,9 @@ export const USER_TABLES = `
   ) STRICT, WITHOUT ROWID;
 `
 
+/** What stays of a person who deleted their account. */
+export const DELETED_USER = 'Deleted User'
+
 export interface User {
   id: string
   name: string

@@ -5,6 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTotal } from '../documents/checkTotal'
 import { AVERAGE_TABLES } from '../figures/averageTables'
+import { keepSums, SUM_TABLES } from './stockSums'
 
 export const STOCK_TABLES = `
   CREATE TABLE IF NOT EXISTS stock_batches (
@@ -61,6 +62,7 @@ export const STOCK_TABLES = `
     ON serial_moves (business_id, product_id, serial_no, pieces);
   CREATE INDEX IF NOT EXISTS serial_moves_by_document ON serial_moves (business_id, document_id);
   ${AVERAGE_TABLES}
+  ${SUM_TABLES}
 `
 
 export type MoveType = 'OPENING' | 'PURCHASE' | 'SALE' | 'ADJUSTMENT' | 'RETURN_IN' | 'RETURN_OUT'
@@ -273,9 +275,9 @@ export const godownOf = (shop: Shop, documentId: string): string | null =>
 
 /** The stock of every item that ever moved, in thousandths. */
 export function onHand(shop: Shop): Map<string, number> {
+  keepSums(shop)
   const rows = shop.rows<{ product_id: string; millis: number }>(
-    `SELECT product_id, sum(millis) AS millis FROM stock_moves
-     WHERE business_id = :business GROUP BY product_id`,
+    'SELECT product_id, millis FROM stock_sums WHERE business_id = :business',
   )
   return new Map(rows.map((row) => [row.product_id, row.millis]))
 }

@@ -19,16 +19,17 @@ export const levelsOf = (shop: Shop): Records<StockLevels> =>
 /** Tells which items have fallen below the level at which the shop orders them. */
 export function lowStock(
   shop: Shop,
-  stock: ReadonlyMap<string, number> = onHand(shop),
+  known?: ReadonlyMap<string, number>,
 ): (item: { id: string }) => boolean {
   const levels = new Map(
     levelsOf(shop)
       .list()
-      .map(({ id, reorderLevel }) => [id, reorderLevel]),
+      .flatMap(({ id, reorderLevel }) => (reorderLevel ? [[id, reorderLevel]] : [])),
   )
+  const stock = levels.size > 0 ? (known ?? onHand(shop)) : new Map<string, number>()
   return ({ id }) => {
     const level = levels.get(id)
-    return Boolean(level) && (stock.get(id) ?? 0) < (signedMillis(level ?? '') ?? 0)
+    return level !== undefined && (stock.get(id) ?? 0) < (signedMillis(level) ?? 0)
   }
 }
 

@@ -147,19 +147,19 @@ export function ageingReport(shop: Shop) {
   }
 }
 
-/** How fast goods sell, and what lies there unsold. A bill that was cancelled sold nothing. */
+/** How fast goods sell, and what lies there unsold. Neither a bill that was cancelled nor what came back was sold. */
 export function movementReport(shop: Shop, days: number) {
   const held = heldItems(shop)
   const costOf = costsToday(shop, held)
   const from = dayBefore(shop, days)
   const sales = new Map(
     shop
-      .rows<{ productId: string; sold: number; lastSaleAt: string }>(
-        `SELECT product_id AS productId, max(day) AS lastSaleAt,
+      .rows<{ productId: string; sold: number; lastSaleAt: string | null }>(
+        `SELECT product_id AS productId, max(CASE WHEN sold > 0 THEN day END) AS lastSaleAt,
            sum(CASE WHEN day > :from THEN sold ELSE 0 END) AS sold
          FROM (SELECT product_id, max(moved_on) AS day, -sum(millis) AS sold FROM stock_moves
-           WHERE business_id = :business AND type = 'SALE' AND ${IS_SOLD}
-           GROUP BY product_id, document_id HAVING sum(millis) < 0)
+           WHERE business_id = :business AND type IN ('SALE', 'RETURN_IN') AND ${IS_SOLD}
+           GROUP BY product_id, document_id HAVING sum(millis) != 0)
          GROUP BY product_id`,
         { from },
       )
@@ -177,7 +177,7 @@ export function movementReport(shop: Shop, days: number) {
     .filter(({ item, millis }) => {
       // What came only the other day has had no time to sell.
       const isNew = (since.get(item.id) ?? '') > from
-      return millis > 0 && !isNew && !sales.get(item.id)?.sold
+      return millis > 0 && !isNew && (sales.get(item.id)?.sold ?? 0) <= 0
     })
     .map(({ item, millis }) => ({
       name: item.name,

@@ -24,7 +24,6 @@ export interface Changed {
 interface Deed {
   kind: 'invoice' | 'payment'
   action: string
-  userName: string
   reason: string | null
   changes: readonly Change[]
   document: Changed
@@ -32,7 +31,8 @@ interface Deed {
 
 /** One change of a finished bill or of received money, as its alert tells it. */
 export interface ToldChange extends Pick<Deed, 'reason' | 'changes'> {
-  title: string
+  /** Read after the name of who did it, which goes when they delete their account. */
+  did: string
   /** Whose money or bill it was, and which bill. */
   about: string
   byUserId: string | null
@@ -44,22 +44,21 @@ const MOST_CHANGES = 8
 
 export const toldChanges = (shop: Shop) => shop.records<ToldChange>('toldChange')
 
-function titleOf({ kind, action, userName, document }: Deed): string | null {
-  const who = userName || 'Someone'
+function didOf({ kind, action, document }: Deed): string | null {
   if (kind === 'invoice') {
     const number = document.invoiceNumber ?? '—'
-    if (action === 'edit') return `${who} changed bill ${number}`
-    return action === 'cancel' ? `${who} cancelled bill ${number}` : null
+    if (action === 'edit') return `changed bill ${number}`
+    return action === 'cancel' ? `cancelled bill ${number}` : null
   }
   const amount = formatPaise(document.amountPaise ?? 0)
-  if (action === 'edit') return `${who} changed a payment of ${amount}`
-  if (action === 'refund') return `${who} gave back money of a payment of ${amount}`
+  if (action === 'edit') return `changed a payment of ${amount}`
+  if (action === 'refund') return `gave back money of a payment of ${amount}`
   // One customer's money that pays for another's goods leaves cash over.
   const isOthers = document.allocations?.some(({ ofContactId }) => ofContactId)
   if (action === 'allocate' && isOthers) {
-    return `${who} used a payment of ${amount} for another customer’s bill`
+    return `used a payment of ${amount} for another customer’s bill`
   }
-  return action === 'void' ? `${who} cancelled a payment of ${amount}` : null
+  return action === 'void' ? `cancelled a payment of ${amount}` : null
 }
 
 function aboutOf(
@@ -71,9 +70,13 @@ function aboutOf(
   return [party, ...new Set(numbers)].filter(Boolean).join(' · ')
 }
 
-export const nameOfAsker = (shop: Shop): string =>
-  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id: shop.userId })
-    ?.name ?? ''
+const nameOf = (shop: Shop, id: string | null): string =>
+  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id })?.name ?? ''
+
+export const nameOfAsker = (shop: Shop): string => nameOf(shop, shop.userId)
+
+export const titleOf = (shop: Shop, { byUserId, did }: ToldChange): string =>
+  `${nameOf(shop, byUserId) || 'Someone'} ${did}`
 
 /** Under "Notifications", and by e-mail. */
 function tell(shop: Shop, deed: Omit<ToldChange, 'byUserId'>): void {
@@ -84,17 +87,17 @@ function tell(shop: Shop, deed: Omit<ToldChange, 'byUserId'>): void {
        AND email IS NOT NULL AND users.id IS NOT :by`,
     { by: shop.userId },
   )
-  for (const { email } of owners) deliver(email, `${deed.title}: ${changesText(told)}`)
+  for (const { email } of owners) deliver(email, `${titleOf(shop, told)}: ${changesText(told)}`)
 }
 
 /** Who changed which bill or payment, what, and why. */
 export function tellOwner(shop: Shop, deed: Deed): void {
-  const title = titleOf(deed)
+  const did = didOf(deed)
   const isWanted = trustSettingsOf(shop).alertOwnerOnChange || shop.hasLost('billing.refund')
-  if (!title || !isWanted) return
+  if (!did || !isWanted) return
   const { kind, document, reason, changes } = deed
   tell(shop, {
-    title,
+    did,
     reason,
     changes: changes.slice(0, MOST_CHANGES),
     about: aboutOf(shop, document),
@@ -117,9 +120,8 @@ export function tellIfLost(
   { amountPaise, reason, ...whose }: PaidOut,
 ): void {
   if (!shop.hasLost(right)) return
-  const who = nameOfAsker(shop) || 'Someone'
   tell(shop, {
-    title: `${who} paid out ${formatPaise(amountPaise)} and may no longer do that`,
+    did: `paid out ${formatPaise(amountPaise)} and may no longer do that`,
     reason,
     changes: [],
     about: aboutOf(shop, { id: '', ...whose }),
@@ -129,9 +131,8 @@ export function tellIfLost(
 
 /** The same for what a phone sent that takes no money out: a price, a deleted item, goods taken out of stock. */
 export function tellOfLostRight(shop: Shop, subject: string | null): void {
-  const who = nameOfAsker(shop) || 'Someone'
   tell(shop, {
-    title: `${who} sent a change that they may no longer make`,
+    did: 'sent a change that they may no longer make',
     reason: null,
     changes: [],
     about: subject ?? '',
@@ -150,12 +151,11 @@ type CashIn = Pick<Changed, 'contactId' | 'payerName'> & {
  */
 export function tellOfCash(shop: Shop, { amountPaise, tdsPaise, ...whose }: CashIn): void {
   if (shop.can('billing.refund') || !trustSettingsOf(shop).alertOwnerOnChange) return
-  const who = nameOfAsker(shop) || 'Someone'
   const amount = formatPaise(amountPaise)
   tell(shop, {
-    title: tdsPaise
-      ? `${who} took ${amount} in cash, less ${formatPaise(tdsPaise)} of TDS`
-      : `${who} took ${amount} in cash that is in no open drawer`,
+    did: tdsPaise
+      ? `took ${amount} in cash, less ${formatPaise(tdsPaise)} of TDS`
+      : `took ${amount} in cash that is in no open drawer`,
     reason: null,
     changes: [],
     about: aboutOf(shop, { id: '', ...whose }),

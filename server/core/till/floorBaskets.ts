@@ -13,6 +13,15 @@ export const basketInput = z.object({
         name: z.string().max(191),
         quantity,
         unitPricePaise: paise,
+        /** A price that is not the catalogue's, for the till to bill. */
+        own: z
+          .object({
+            unitPricePaise: paise,
+            priceIncludesTax: z.boolean().optional(),
+            tradeFields: z.record(z.string(), z.unknown()).optional(),
+            detail: z.string().max(500).optional(),
+          })
+          .optional(),
       }),
     )
     .min(1),

@@ -51,6 +51,7 @@ const freightBills = new DeskBills<Receipt>({
   origin: ORIGIN,
   records: lorryReceipts,
   nameOf: ({ number }) => number,
+  placeOf: (shop, contactId, [lr]) => placeOfFreight(shop, lr, contactId),
   write,
   // What was paid at booking and at the destination.
   issued: (shop, { id }, receipts) => {

@@ -61,11 +61,13 @@ export function freightContents(shop: Shop, receipts: readonly [Booked, ...Booke
     contactId: billedPartyOf(first),
     reverseCharge,
     lines,
-    placeOfSupplyStateCode: placeOfFreight(shop, first),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }
 }
 
 /** What the bill of one receipt comes to: whoever pays at booking pays that, with the GST on it. */
-export const billedPaise = (shop: Shop, lr: Booked): number =>
-  draftOf(shop, billInputOf(shop, ORIGIN, freightContents(shop, [lr]))).totalPaise
+export function billedPaise(shop: Shop, lr: Booked): number {
+  const placeOfSupplyStateCode = placeOfFreight(shop, lr)
+  const contents = { ...freightContents(shop, [lr]), placeOfSupplyStateCode }
+  return draftOf(shop, billInputOf(shop, ORIGIN, contents)).totalPaise
+}

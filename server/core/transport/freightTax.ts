@@ -28,8 +28,12 @@ export const isReverse = (shop: Shop, lr: Parties): boolean =>
  * Carrying goods is supplied to a registered party where that is registered, as every service; to any other
  * where the goods were handed over, wherever the party lives.
  */
-export function placeOfFreight(shop: Shop, lr: Parties): string | null {
-  if (hasGstin(shop, billedPartyOf(lr))) return null
+export function placeOfFreight(
+  shop: Shop,
+  lr: Parties,
+  contactId = billedPartyOf(lr),
+): string | null {
+  if (hasGstin(shop, contactId)) return null
   return contacts(shop).get(lr.consignorContactId).stateCode || businessOf(shop).stateCode || null
 }
 

@@ -1,7 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI નંબર (14 અંક)',
   'A food shop prints it on every bill. You can add it later under Menu › Your business.':
-    'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે. તેને પછી મેનુ › તમારો ધંધો માં પણ ઉમેરી શકો.',
+    'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે. તેને પછી મેનુ › તમારો બિઝનેસ માં પણ ઉમેરી શકો.',
   'Create account': 'એકાઉન્ટ બનાવો',
   'Sign in': 'સાઇન ઇન',
   'Create your business': 'તમારો ધંધો બનાવો',
@@ -477,7 +477,7 @@ export const gu: Readonly<Record<string, string>> = {
   '0 if you hire every vehicle': 'બધી ગાડી ભાડાની હોય તો 0',
   'Do you charge GST yourself on your freight bills?': 'શું તમે ભાડા બિલ પર જાતે GST લગાવો છો?',
   'If not, the party you bill pays the 5% GST under reverse charge. You can change this later under Menu › Your business.':
-    'નહીં તો જેનું બિલ બને છે તે રિવર્સ ચાર્જમાં 5% GST ભરે છે. આ પછીથી મેનુ › તમારો ધંધો માં બદલી શકો છો.',
+    'નહીં તો જેનું બિલ બને છે તે રિવર્સ ચાર્જમાં 5% GST ભરે છે. આ પછીથી મેનુ › તમારો બિઝનેસ માં બદલી શકો છો.',
   'Do you charge 18% with input credit?': 'શું તમે ઇનપુટ ક્રેડિટ સાથે 18% લગાવો છો?',
   'No means 5% without input credit. The choice is yours: file Annexure V with the GST office between 1 January and 31 March, and print the Annexure III declaration on the bill.':
     'ના એટલે ઇનપુટ ક્રેડિટ વગર 5%. પસંદગી તમારી છે: 1 જાન્યુઆરીથી 31 માર્ચ વચ્ચે GST ઑફિસમાં Annexure V ભરો, અને બિલ પર Annexure III ની જાહેરાત છાપો.',

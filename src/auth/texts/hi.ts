@@ -1,7 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI नंबर (14 अंक)',
   'A food shop prints it on every bill. You can add it later under Menu › Your business.':
-    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में मेनू › आपका कारोबार में भी जोड़ सकते हैं।',
+    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में मेनू › आपका बिज़नेस में भी जोड़ सकते हैं।',
   'Create account': 'अकाउंट बनाएँ',
   'Sign in': 'साइन इन',
   'Create your business': 'अपना कारोबार बनाएँ',
@@ -475,7 +475,7 @@ export const hi: Readonly<Record<string, string>> = {
   '0 if you hire every vehicle': 'हर गाड़ी किराए की हो तो 0',
   'Do you charge GST yourself on your freight bills?': 'क्या आप भाड़ा बिल पर खुद GST लगाते हैं?',
   'If not, the party you bill pays the 5% GST under reverse charge. You can change this later under Menu › Your business.':
-    'नहीं तो जिसका बिल बनता है, वही रिवर्स चार्ज में 5% GST भरता है। इसे बाद में मेनू › आपका कारोबार में बदल सकते हैं।',
+    'नहीं तो जिसका बिल बनता है, वही रिवर्स चार्ज में 5% GST भरता है। इसे बाद में मेनू › आपका बिज़नेस में बदल सकते हैं।',
   'Do you charge 18% with input credit?': 'क्या आप इनपुट क्रेडिट के साथ 18% लगाते हैं?',
   'No means 5% without input credit. The choice is yours: file Annexure V with the GST office between 1 January and 31 March, and print the Annexure III declaration on the bill.':
     'नहीं का मतलब है बिना इनपुट क्रेडिट 5%। चुनाव आपका है: 1 जनवरी से 31 मार्च के बीच GST ऑफ़िस में Annexure V भरें, और बिल पर Annexure III की घोषणा छापें।',

@@ -15,7 +15,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A loan or deposit of Rs 20,000 or more in cash is not allowed, whether taken or repaid (Income-tax s.269SS, s.269T). Use a bank transfer, UPI or cheque.':
     'Rs 20,000 કે તેથી વધુની લોન કે ડિપોઝિટ રોકડમાં લેવાની કે પાછી આપવાની મનાઈ છે (Income-tax s.269SS, s.269T). બેંક ટ્રાન્સફર, UPI કે ચેકથી કરો.',
   'A food shop must print its 14-digit FSSAI number on every bill. Add it under Menu › Your business, then issue the bill.':
-    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને મેનુ › તમારો ધંધો માં ઉમેરો, પછી બિલ બનાવો.',
+    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને મેનુ › તમારો બિઝનેસ માં ઉમેરો, પછી બિલ બનાવો.',
   "This shop issues bills without an FSSAI number, on the owner's reason.":
     'આ દુકાન માલિકે આપેલા કારણ પર FSSAI નંબર વગર બિલ બનાવે છે.',
   'The first two digits of the GSTIN do not match the state chosen — fix one of them':

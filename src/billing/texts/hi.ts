@@ -15,7 +15,7 @@ export const hi: Readonly<Record<string, string>> = {
   'A loan or deposit of Rs 20,000 or more in cash is not allowed, whether taken or repaid (Income-tax s.269SS, s.269T). Use a bank transfer, UPI or cheque.':
     'Rs 20,000 या ज़्यादा का उधार या जमा नकद में लेना या लौटाना मना है (Income-tax s.269SS, s.269T)। बैंक ट्रांसफ़र, UPI या चेक से करें।',
   'A food shop must print its 14-digit FSSAI number on every bill. Add it under Menu › Your business, then issue the bill.':
-    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। इसे मेनू › आपका कारोबार में जोड़ें, फिर बिल बनाएँ।',
+    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। इसे मेनू › आपका बिज़नेस में जोड़ें, फिर बिल बनाएँ।',
   "This shop issues bills without an FSSAI number, on the owner's reason.":
     'यह दुकान मालिक के दिए कारण पर बिना FSSAI नंबर के बिल बनाती है।',
   'The first two digits of the GSTIN do not match the state chosen — fix one of them':

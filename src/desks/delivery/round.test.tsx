@@ -86,8 +86,19 @@ it('still has the list of who owes after many names were searched', async () => 
   }
   cleanup()
   await goOffline()
-  showScreen(<CollectionTab online={false} shop="Corner Dairy" />)
+  const again = showScreen(<CollectionTab online={false} shop="Corner Dairy" />)
   await screen.findByText(/^0 of 1 owe money/)
+  // Also of a route that was never chosen before, and a customer whom nobody has searched.
+  await again.click(screen.getByText('North'))
+  await screen.findByText(/^0 of 1 owe money/)
+  cleanup()
+  const offline = showScreen(<CustomersTab online={false} onOpen={vi.fn()} onNew={vi.fn()} />)
+  const box = await screen.findByLabelText('Search delivery customers')
+  await offline.clear(box)
+  await offline.type(box, 'north mil')
+  await screen.findByText('Asha Rao')
+  await offline.type(box, 'x')
+  await screen.findByText('Nobody here.')
 })
 
 it('bills a month only once all that was marked on this phone is sent', async () => {

@@ -54,6 +54,10 @@ export interface OrderLine {
 interface PricedOrderLine {
   sourceName?: string
   unit?: string | null
+  /** What one of them cost then: as typed, by the customer's list, or the item's own. */
+  unitPricePaise?: number | null
+  inclusivePricePaise?: number | null
+  priceIncludesTax?: boolean | null
   tradeFields?: TradeValues | null
 }
 
@@ -75,6 +79,9 @@ export interface SalesOrder {
   pricedLines?: readonly PricedOrderLine[]
   taxablePaise: number
   gstPaise: number
+  cessPaise?: number
+  tcsPaise?: number
+  roundOffPaise?: number
   totalPaise: number
   advancePaise?: number
   balancePaise?: number

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { tr, trf, trk } from '#/i18n/tr'
 
 export const CATEGORY_WORDS: Readonly<Record<string, string>> = {
@@ -12,6 +13,16 @@ export const CATEGORY_WORDS: Readonly<Record<string, string>> = {
 export interface CampaignBatchResult {
   sent: number
   skipped: Readonly<Record<string, number>>
+}
+
+export function inAll(results: readonly CampaignBatchResult[]): CampaignBatchResult {
+  const skipped: Record<string, number> = {}
+  for (const result of results) {
+    for (const [reason, count] of Object.entries(result.skipped)) {
+      skipped[reason] = (skipped[reason] ?? 0) + count
+    }
+  }
+  return { sent: sumOf(results, ({ sent }) => sent), skipped }
 }
 
 const SKIPPED_WORDS: Readonly<Record<string, string>> = {

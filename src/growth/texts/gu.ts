@@ -343,12 +343,13 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તમારી દુકાન આ સમયે મેસેજ મોકલતી નથી. {0} પછી મોકલો.',
   'This message is not there.': 'આ મેસેજ મળ્યો નહીં.',
   'Add your shop’s phone number under Your business first.':
-    'પહેલાં "તમારો ધંધો" માં દુકાનનો ફોન નંબર નાખો.',
+    'પહેલાં "તમારો બિઝનેસ" માં દુકાનનો ફોન નંબર નાખો.',
   'Add your UPI ID under Menu › Invoice & print first.':
     'પહેલાં મેનુ › ઇન્વોઇસ અને પ્રિન્ટ માં તમારી UPI ID નાખો.',
   'Save your Google review link first.': 'પહેલાં તમારી Google રિવ્યૂ લિંક સેવ કરો.',
   'This service is not there.': 'આ સેવા મળી નહીં.',
   'This service is not connected.': 'આ સેવા જોડાયેલી નથી.',
+  'This service cannot be tested from here.': 'આ સેવા અહીંથી તપાસી શકાતી નથી.',
   'This service is not disconnected here.': 'આ સેવા અહીંથી કાઢી શકાતી નથી.',
   '"{0}" is marked as not for sale.': '"{0}" પર લખ્યું છે કે તે વેચવા માટે નથી.',
   '"{0}" needs a price above ₹0 to be in the store.': '"{0}" ને સ્ટોરમાં મૂકવા ₹0 થી વધુ ભાવ જોઈએ.',

@@ -342,12 +342,13 @@ export const fromServer: Readonly<Record<string, string>> = {
     'आपकी दुकान इस समय मैसेज नहीं भेजती। {0} के बाद भेजें।',
   'This message is not there.': 'यह मैसेज नहीं मिला।',
   'Add your shop’s phone number under Your business first.':
-    'पहले "आपका कारोबार" में दुकान का फ़ोन नंबर डालें।',
+    'पहले "आपका बिज़नेस" में दुकान का फ़ोन नंबर डालें।',
   'Add your UPI ID under Menu › Invoice & print first.':
     'पहले मेनू › इनवॉइस और प्रिंट में अपनी UPI ID डालें।',
   'Save your Google review link first.': 'पहले अपना Google रिव्यू लिंक सेव करें।',
   'This service is not there.': 'यह सेवा नहीं मिली।',
   'This service is not connected.': 'यह सेवा जुड़ी नहीं है।',
+  'This service cannot be tested from here.': 'यह सेवा यहाँ से जाँची नहीं जा सकती।',
   'This service is not disconnected here.': 'यह सेवा यहाँ से नहीं हटती।',
   '"{0}" is marked as not for sale.': '"{0}" पर लिखा है कि यह बेचने के लिए नहीं है।',
   '"{0}" needs a price above ₹0 to be in the store.':

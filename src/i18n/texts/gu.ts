@@ -75,6 +75,6 @@ export const gu: Readonly<Record<string, string>> = {
   Share: 'શેર કરો',
   'Unlock with fingerprint': 'ફિંગરપ્રિન્ટથી ખોલો',
   'Business card': 'બિઝનેસ કાર્ડ',
-  'Your business': 'તમારો ધંધો',
+  'Your business': 'તમારો બિઝનેસ',
   'Greetings & offers': 'શુભેચ્છા અને ઑફર',
 }

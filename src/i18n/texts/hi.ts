@@ -75,6 +75,6 @@ export const hi: Readonly<Record<string, string>> = {
   Share: 'शेयर करें',
   'Unlock with fingerprint': 'फ़िंगरप्रिंट से खोलें',
   'Business card': 'बिज़नेस कार्ड',
-  'Your business': 'आपका कारोबार',
+  'Your business': 'आपका बिज़नेस',
   'Greetings & offers': 'बधाई और ऑफ़र',
 }

@@ -1,6 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
   'bill|Not due yet': 'હજી તારીખ આવી નથી',
-  'Your account cannot save this. Ask the owner.': 'તમે આ સેવ કરી શકતા નથી. માલિકને કહો.',
   'Type the amount above to record this payment.': 'ચુકવણી નોંધવા ઉપર રકમ લખો.',
   'payer|From': 'કોની પાસેથી',
   'Old balance': 'જૂની બાકી',

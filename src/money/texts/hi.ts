@@ -1,6 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
   'bill|Not due yet': 'तारीख अभी नहीं आई',
-  'Your account cannot save this. Ask the owner.': 'आप यह सेव नहीं कर सकते। मालिक से कहें।',
   'Type the amount above to record this payment.': 'भुगतान दर्ज करने के लिए ऊपर रकम लिखें।',
   'payer|From': 'किससे',
   'Old balance': 'पुराना बाकी',

@@ -280,6 +280,15 @@ export type DocKind =
   | 'RECEIPT'
 
 /** One document as a screen hands it to whatever prints or shares it. */
+export interface SharedLine {
+  name: string
+  quantity: string
+  unit?: string | null | undefined
+  /** None, or 0, where no rate was agreed. */
+  ratePaise?: number | null | undefined
+  hasGstInRate?: boolean | undefined
+}
+
 export interface DocRef {
   kind: DocKind
   /** The server's id; none while the document is on this phone alone. */
@@ -288,6 +297,8 @@ export interface DocRef {
   /** Null where the document shows no total. */
   totalPaise: number | null
   partyName?: string | undefined
+  /** What is on it, for a kind that goes out as a message alone. */
+  lines?: readonly SharedLine[] | undefined
   contactId?: string | undefined
   /** With both given, even as null, nobody looks the party up. */
   phone?: string | null | undefined

@@ -4,6 +4,7 @@ import type { PosConfig } from './rules/posConfig'
 import type { PosAction, PosRole, SIGN_IN } from './rules/roleCan'
 import type { closeShiftBody, openShiftBody } from './rules/shiftBodies'
 import type { HeldBillBody } from './rules/baskets'
+import type { OwnPrice } from './rules/cart'
 import type { LabelLine } from './rules/labels'
 
 export type ConfigScope = 'default' | 'store' | 'device'
@@ -86,7 +87,7 @@ export interface ServerHeldBill {
 export interface RecalledBill {
   contactId?: string | null
   /** By the server's ids. */
-  lines: { productId: string; quantity: string | number }[]
+  lines: { productId: string; name: string; quantity: string | number; own?: OwnPrice }[]
 }
 
 export interface ProductThumb {

@@ -23,6 +23,8 @@ export const accountRoutes: AreaRoutes<AccountInputs> = {
     <NotificationsScreen
       onBack={shell.back}
       onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
+      onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+      onOpenPlans={() => shell.open({ name: 'recurring' })}
       onOpenStore={() => shell.open({ name: 'store' })}
       onOpenRateChange={(id) => shell.open({ name: 'gstRateChanges', id })}
       onOpenDocuments={() => shell.open({ name: 'documents' })}

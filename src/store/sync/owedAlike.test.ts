@@ -165,6 +165,21 @@ it('asks nobody again for what somebody else was paid, whose payments this perso
   expect(await standing()).toMatchObject({ owedPaise: 0, label: 'Paid' })
   await signIn(server.owner)
   expect(await standing()).toMatchObject({ owedPaise: 0, label: 'Paid' })
+
+  // What the owner takes back, or charges more, is in his khata, too.
+  const note = async (path: string, line: object) => {
+    const { data } = await server.send<{ lines: { id: string }[] }>(`GET /invoices/${id}`)
+    const noted = [{ originalInvoiceLineId: data.lines[0]?.id, ...line }]
+    const made = await make(path, { originalInvoiceId: id, reason: 'Dented', lines: noted })
+    await make(`${path}/${made.id}/issue`, {})
+  }
+  await note('/sales-debit-notes', { additionalUnitPricePaise: 100_00 })
+  const balance = async () =>
+    (await salesman.send<ContactLedger>(`GET /contacts/${contactId}/ledger?to=2027-03-31`)).data
+      .closingBalancePaise
+  expect(await balance()).toBe(118_00)
+  await note('/credit-notes', { quantity: '1' })
+  expect([await balance(), bills(shop).get(id).balanceDuePaise]).toEqual([-3_068_00, -3_068_00])
 })
 
 it('knows on each phone what was paid out for an old item that was worth more than the bill', async () => {

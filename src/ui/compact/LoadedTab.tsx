@@ -21,6 +21,7 @@ export function LoadedTab<T>({ load, refused, rows, children }: LoadedTabProps<T
   if (isModuleOff(error)) return <SwitchedOff />
   if (isForbidden(error)) return <Note>{refused}</Note>
   if (data !== undefined) return children(data)
-  if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+  if (error)
+    return <ErrorState error={error} body={problemText(error)} onRetry={() => void reload()} />
   return <LoadingRows rows={rows} />
 }

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { formatPaise } from '#/billing/units'
-import { awaitsBill, type JobListItem, type JobOrder } from '#/desks/jobs/rules/jobOrder'
+import {
+  awaitsBill,
+  isUnbilled,
+  type JobListItem,
+  type JobOrder,
+} from '#/desks/jobs/rules/jobOrder'
 import type { ContactLedger } from '#/masters/parties/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { DashboardReport, ShopDues } from '#/money/dues/client'
@@ -137,7 +142,7 @@ test('lists find a vehicle however its number is typed, and put first what is du
 })
 
 test('the list tells which work waits for its bill; what was free never does', async () => {
-  const { ask, job, workId } = await open()
+  const { ask, job, workId, contactId } = await open()
   const lines = [{ serviceItemId: workId, quantity: '1' }]
   const [free, told, worked, billed] = [
     await job(),
@@ -151,12 +156,24 @@ test('the list tells which work waits for its bill; what was free never does', a
   )
   const waiting = async () => {
     const { items } = await ask<{ items: JobListItem[] }>('GET /job-orders')
-    return items.filter(awaitsBill).map(({ id }) => id)
+    return [awaitsBill, isUnbilled].map((is) => items.filter(is).map(({ id }) => id))
   }
-  expect(await waiting()).toEqual([worked.id, told.id])
+  const three = [billed.id, worked.id, told.id]
+  // A draft that nobody issues brings no money either.
+  expect(await waiting()).toEqual([[worked.id, told.id], three])
   await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong' })
-  expect(await waiting()).toEqual([billed.id, worked.id, told.id])
+  expect(await waiting()).toEqual([three, three])
   expect([free, told].map(awaitsBill)).toEqual([false, true])
+
+  const estimate = await ask<{ id: string }>('POST /estimates', {
+    contactId,
+    jobOrderId: free.id,
+    lines,
+  })
+  expect((await waiting())[0]).toEqual([...three, free.id])
+  expect(awaitsBill(await ask(`GET /job-orders/${free.id}`))).toBe(true)
+  await ask(`POST /estimates/${estimate.id}/cancel`, {})
+  expect((await waiting())[0]).toEqual(three)
 })
 
 test('a cashless insurer owes its own part, whoever pays first, and a cancelled bill frees all of it', async () => {

@@ -8,7 +8,7 @@ import { jobBills } from '#server/core/jobs/jobBills'
 import { applyJobAdvance, takeJobAdvance } from '#server/core/jobs/jobMoney'
 import { jobPaper } from '#server/core/jobs/jobPaper'
 import { jobChange, jobInput, jobs } from '#server/core/jobs/jobs'
-import { jobPage } from '#server/core/jobs/listJobs'
+import { jobPage, OFFERS_INDEX } from '#server/core/jobs/listJobs'
 import { lockCodeOf } from '#server/core/jobs/repair'
 import { sentJob } from '#server/core/jobs/sentJob'
 import { changeJob, moveJob, writeJob } from '#server/core/jobs/writeJob'
@@ -29,7 +29,7 @@ const advanceInput = z.object({
 })
 
 export const answers = area({
-  tables: INSURED_INDEX,
+  tables: INSURED_INDEX + OFFERS_INDEX,
   seed: seedJobs,
   answers: {
     ...tradeReports({ readyList }),

@@ -145,7 +145,7 @@ export const answers = area({
     }),
     'POST /dairy/cycles/{id}/pay': may('purchases.write', ({ shop, params, body }) => {
       const { source } = body(z.object({ source: z.enum(PAY_SOURCES.map(([one]) => one)) }))
-      return sentCycle(shop, payCycle(shop, params.id, source))
+      return sentCycle(shop, payCycle(shop, params.id, { source }))
     }),
     'POST /dairy/cycles/{id}/cancel': may('purchases.write', ({ shop, params, body }) =>
       sentCycle(shop, cancelCycle(shop, params.id, body(reason).reason)),

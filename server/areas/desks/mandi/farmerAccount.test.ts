@@ -73,6 +73,8 @@ test('an advance for a farmer who was merged meanwhile is taken back from the on
   expect(await page()).toMatchObject({ advanceLeftPaise: 7_350_00 })
   await pay(`farmers/${twin.id}/advance`, 1_000_00)
   expect(await page()).toMatchObject({ advanceLeftPaise: 8_350_00 })
+  const { data: stoodOpen } = await send(`GET /mandi/farmers/${twin.id}`)
+  expect(stoodOpen).toMatchObject({ advanceLeftPaise: 8_350_00 })
 
   expect((await send(`POST /contacts/${twin.id}/restore`, {})).data).toMatchObject({
     id: twin.id,

@@ -1,4 +1,4 @@
-import { languageOf } from '#/desks/mandi/rules/languageOf'
+import { languageOf } from '#/i18n/languageOf'
 import { z } from 'zod'
 import { checkSeen } from '#server/core/changes/edits'
 import { cancelLot, sendLotBack } from '#server/core/mandi/endLot'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { languageOf } from '#/desks/mandi/rules/languageOf'
+import { languageOf } from '#/i18n/languageOf'
 import { PRODUCE_INDEX } from '#server/core/mandi/pattiBooks'
 import { checkEarlier } from '#server/core/mandi/farmers'
 import { farmerPage } from '#server/core/mandi/farmerPage'

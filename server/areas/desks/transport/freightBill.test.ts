@@ -55,6 +55,19 @@ it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
   }
 })
 
+it('leaves the GST to a party whose GSTIN was added after the draft', async () => {
+  const { write, sender, send, billFor, bill, issue } = await biller()
+  const { invoiceId } = (await billFor((await write({ freightPaise: 7_600_00 })).data.id)).data
+  expect((await bill(invoiceId)).totalPaise).toBe(7_980_00)
+  await send(`PATCH /contacts/${sender.id}`, { gstin: '27AAACC1206D1ZG', stateCode: '27' })
+  expect((await bill(invoiceId)).totalPaise).toBe(7_600_00)
+  expect((await issue(invoiceId)).data).toMatchObject({
+    reverseCharge: true,
+    igstPaise: 380_00,
+    totalPaise: 7_600_00,
+  })
+})
+
 it('taxes the freight of an unregistered party where its goods were handed over', async () => {
   const { write, party, billFor, bill } = await biller()
   const home = await party('Pune Home', { stateCode: '27' })

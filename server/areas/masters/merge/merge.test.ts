@@ -6,6 +6,7 @@ import { rxHistoryOf } from '#/trade/rules/eyePrescription'
 import { trialBalance } from '#server/core/books/trialBalance'
 import { KEPT_OF_ITEMS, KEPT_OF_PARTIES, OF_ITSELF } from '#server/core/merging/keptUnderId'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
+import { contactLedger } from '#server/core/figures/contactLedger'
 import { contacts } from '#server/core/parties/parties'
 import { recipeOf, saveRecipe } from '#server/core/restaurant/recipes'
 import { onHand } from '#server/core/stock/stock'
@@ -37,8 +38,8 @@ function open() {
   }
   const merge = (kind: 'party' | 'item', keepId: string, removeId: string) =>
     send('POST /merge', { kind, keepId, removeId })
-  const ledger = async (id: string) =>
-    (await send<ContactLedger>(`GET /contacts/${id}/ledger`)).data
+  /** Of the party itself: the address of a duplicate shows the account of the one who was kept. */
+  const ledger = (id: string) => contactLedger(server.shop, id, {})
   return { ...server, party, sell, merge, ledger }
 }
 
@@ -80,7 +81,7 @@ test('whatever is merged into whatever, the shop’s sums stay', async () => {
       })
     }
     const sums = async () => {
-      const ledgers = await Promise.all(people.map(ledger))
+      const ledgers = people.map(ledger)
       const total = (of: (one: ContactLedger) => number) =>
         ledgers.reduce((sum, one) => sum + of(one), 0)
       const { rows } = trialBalance(shop, '2026-12-22')
@@ -103,7 +104,7 @@ test('whatever is merged into whatever, the shop’s sums stay', async () => {
       }
       if (kind === 'party') {
         for (const id of people.filter((one) => !left.includes(one))) {
-          expect(await ledger(id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
+          expect(ledger(id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
         }
       }
     }
@@ -342,7 +343,7 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
   expect((await pay()).data['id']).toBe(payment['id'])
 
   await sell(old.id, twin.id, '2')
-  expect(await ledger(asha.id)).toMatchObject({ closingBalancePaise: 215_00 })
+  expect(ledger(asha.id)).toMatchObject({ closingBalancePaise: 215_00 })
   expect(onHand(shop).get(item.id)).toBe(-2000)
 
   const away = phone('phone-2')
@@ -380,9 +381,9 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
   // The phone sends what it knew of it along.
   const known = { ...every, displayName: 'Asha (old)', openingBalancePaise: 10_00 }
   await send(`PATCH /contacts/${old.id}`, known, { 'X-Base-Version': old.updatedAt })
-  expect(await ledger(old.id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
+  expect(ledger(old.id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
   await sell(old.id, item.id)
-  expect(await ledger(old.id)).toMatchObject({ closingBalancePaise: 105_00 })
+  expect(ledger(old.id)).toMatchObject({ closingBalancePaise: 105_00 })
 })
 
 test('what a phone changed on the duplicate meanwhile is the kept one’s, or asked about', async () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { toldChanges } from '#server/core/team/tellOwner'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { Shop } from '#server/frame/shop'
@@ -24,11 +25,26 @@ function ownedShop() {
 }
 
 test('an account goes with its name; what it made stays, and no shop is left without an owner', async () => {
-  const { owner, join, shop, nameBy, codeFor, database } = ownedShop()
+  const { owner, join, shop, nameBy, codeFor, database, make } = ownedShop()
   const meena = join(shop, 'staff', 'meena')
+  const invitation = {
+    email: 'Meena@example.in',
+    role: 'staff',
+    accessPreset: 'x',
+    accessBoxes: [],
+  }
+  await make('/businesses/team-invitations', invitation)
   nameBy(meena.id, 'meena@example.in')
   const { data: party } = await meena.send<{ id: string }>('POST /contacts', {
     displayName: 'Asha',
+  })
+  toldChanges(shop).add({
+    did: 'changed bill 7',
+    byUserId: meena.id,
+    about: 'Asha',
+    reason: null,
+    changes: [],
+    invoiceId: null,
   })
   const alone = await owner.send('DELETE /auth/users/me', {
     code: await codeFor(owner.send, 'account'),
@@ -47,11 +63,13 @@ test('an account goes with its name; what it made stays, and no shop is left wit
     name: 'Deleted User',
     email: null,
   })
+  const { data: alerts } = await owner.send('GET /notifications')
+  expect(JSON.stringify(alerts)).toContain('"Deleted User changed bill 7"')
   const tables = database.rows<{ name: string }>(
     "SELECT name FROM sqlite_schema WHERE type = 'table'",
   )
   const told = tables.filter(({ name }) =>
-    JSON.stringify(database.rows(`SELECT * FROM ${name}`)).includes('meena@example.in'),
+    /meena@example\.in/i.test(JSON.stringify(database.rows(`SELECT * FROM ${name}`))),
   )
   expect(told).toEqual([])
 })

@@ -359,6 +359,7 @@ test.each([
   ['Name,Days to pay,To receive,To pay', 'Asha,30,500,0', 'Ravi Traders,,0,800'],
   ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
   ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
+  ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
   // What moved, beside what is left of it.
   [

@@ -33,14 +33,14 @@ export const answers = area({
       saveSchedule(shop, body(times))
       return toldSchedule(shop, true)
     }),
-    'POST /backup-schedule/device-saved': only(EDITORS, ({ shop }) => {
+    'POST /backup-schedule/device-saved': only(EDITORS, ({ shop, log }) => {
       deviceHasSaved(shop)
+      log({ type: 'backup.created', summary: 'took a backup' })
       return toldSchedule(shop, true)
     }),
   },
 
   deeds: {
     'changed the backup settings': ['PUT /backup-schedule'],
-    'took a backup': ['POST /backup-schedule/device-saved'],
   },
 })

@@ -1,16 +1,29 @@
+import { timingSafeEqual } from 'node:crypto'
 import { z } from 'zod'
 import { percentToBps } from '#/billing/typedFields'
 import { CHAT_MAX } from '#/settings/team/accountant/rules/chat'
 import { expiryFrom } from '#/settings/team/rules/grants'
+import { bookFile } from '#server/core/accountants/books'
 import { writeAsProfessional } from '#server/core/accountants/chat'
-import { type Grant, grants, LEVELS, secretName, statusOf } from '#server/core/accountants/grants'
-import { accountantPage, nothingThere } from '#server/core/accountants/page'
+import {
+  type Grant,
+  grants,
+  isActive,
+  LEVELS,
+  pagePath,
+  personOf,
+  secretName,
+  statusOf,
+} from '#server/core/accountants/grants'
+import { accountantPage, nothingThere, type Reader, readerOf } from '#server/core/accountants/page'
 import { propose } from '#server/core/accountants/proposals'
-import { area, type House } from '#server/frame/area'
+import { keepActivity } from '#server/frame/activity'
+import { area, type OpenCall } from '#server/frame/area'
+import { readInput } from '#server/frame/input'
 import type { Saved } from '#server/frame/records'
 import { Refusal, refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
-import { derivedToken } from '#server/frame/tokens'
+import { derivedToken, tokenHash } from '#server/frame/tokens'
 
 const input = z.object({
   deed: z.enum(['accept', 'decline', 'write', 'ask', 'suggest']),
@@ -20,17 +33,47 @@ const input = z.object({
   percent: z.string().max(10).default(''),
 })
 
-interface Address {
-  shop: string
-  grant: string
-  secret: string
+const asked = z.object({
+  period: z.string().max(20).default(''),
+  format: z.enum(['pdf', 'xlsx', 'csv']).default('csv'),
+})
+
+interface Opened {
+  shop: Shop
+  grant: Saved<Grant>
+  at: string
 }
 
-function opened(house: House, { shop: id, grant, secret }: Address): [Shop, Saved<Grant>] | null {
-  if (derivedToken(secretName(grant), house.secret) !== secret) return null
+type Visiting = OpenCall<'/{shop}/{grant}/{secret}'>
+
+/** Only the address that was mailed opens anything, and only of its own shop. */
+function opened({ house, params }: Pick<Visiting, 'house' | 'params'>): Opened | null {
+  const { shop: id, grant: grantId, secret } = params
+  const expected = derivedToken(secretName(grantId), house.secret)
+  // As hashes both are of one length, and how long it takes tells nothing of them.
+  if (!timingSafeEqual(Buffer.from(tokenHash(expected)), Buffer.from(tokenHash(secret))))
+    return null
   const shop = house.shop(id)
-  const found = grants(shop).find(grant)
-  return found && [shop, found]
+  const grant = grants(shop).find(grantId)
+  return grant && { shop, grant, at: pagePath(shop, grant.id, secret) }
+}
+
+function pageOf(call: Visiting, reader: Reader, problem = ''): Response {
+  const open = opened(call)
+  if (!open) return nothingThere(reader)
+  return accountantPage({ ...open, reader, period: call.query.period ?? '' }, problem)
+}
+
+/** What was asked for, or the sentence why not. */
+async function fileFor(call: OpenCall<'/{shop}/{grant}/{secret}/{book}'>) {
+  const open = opened(call)
+  if (!open || !isActive(open.shop, open.grant)) return ''
+  try {
+    return await bookFile(open.shop, { ...readInput(asked, call.query), book: call.params.book })
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) throw failure
+    return failure.message
+  }
 }
 
 /** What a professional did on the page. Whoever has no access any more does nothing. */
@@ -60,21 +103,46 @@ function take(shop: Shop, grant: Saved<Grant>, sent: z.output<typeof input>): vo
 /** In place of the application that professionals have of their own. */
 export const answers = area({
   pages: {
-    'GET /accountant/{shop}/{grant}/{secret}': ({ house, params }) => {
-      const open = opened(house, params)
-      return open ? accountantPage(...open) : nothingThere()
+    'GET /accountant/{shop}/{grant}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => pageOf(call, reader)
+      },
     },
-    'POST /accountant/{shop}/{grant}/{secret}': ({ house, params, body }) => {
-      const open = opened(house, params)
-      if (!open) return nothingThere()
-      const [shop, grant] = open
-      try {
-        take(shop, grant, body(input))
-      } catch (failure) {
-        if (!(failure instanceof Refusal)) throw failure
-        return accountantPage(shop, grant, failure.message)
-      }
-      return accountantPage(shop, grants(shop).get(grant.id))
+    'POST /accountant/{shop}/{grant}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => {
+          const open = opened(call)
+          try {
+            if (open) take(open.shop, open.grant, call.body(input))
+          } catch (failure) {
+            if (!(failure instanceof Refusal)) throw failure
+            return pageOf(call, reader, failure.message)
+          }
+          return pageOf(call, reader)
+        }
+      },
+    },
+    'GET /accountant/{shop}/{grant}/{secret}/{book}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        const made = await fileFor(call)
+        return () => {
+          // It took its time, and the shop may have ended the access meanwhile.
+          const open = opened(call)
+          if (typeof made === 'string' || !open || !isActive(open.shop, open.grant)) {
+            return pageOf(call, reader, typeof made === 'string' ? made : '')
+          }
+          keepActivity(open.shop, null, {
+            type: 'BOOKS_DOWNLOADED',
+            summary: 'gave an accountant a file of the books',
+            subject: `${personOf(open.grant).name} · ${made.name}`,
+            resourceId: open.grant.id,
+          })
+          return made.file
+        }
+      },
     },
   },
 

@@ -2,29 +2,37 @@ import { expect, onTestFinished, test } from 'vitest'
 import type { CaGrant, CaLookup } from '#/settings/team/accountant/client'
 import type { CaProposal } from '#/settings/team/rules/suggestions'
 import type { GstFlag } from '#/tax/returns/client'
+import type { TrialBalance } from '#/books/accounting/client'
+import { grants } from '#server/core/accountants/grants'
 import { setOutbox } from '#server/core/alerts/outbox'
+import type { Business } from '#server/core/business/business'
+import { eraseAccount } from '#server/core/farewell/erase'
+import { issueTicket } from '#server/core/signIn/tickets'
+import { userWithEmail } from '#server/core/signIn/users'
+import { businessOfTrade } from '#server/demo/seedShop'
 import { testShop } from '#server/demo/testShop'
-import type { Role } from '#server/frame/shop'
+import { type Role, Shop } from '#server/frame/shop'
+import { derivedToken } from '#server/frame/tokens'
 
 const REKHA = { icaiMembershipNo: '412345' }
 
-/** A shop, and what reaches its accountants by e-mail. */
+/** A demo shop, and what reaches its accountants by e-mail. */
 function openWithOutbox(start?: string) {
   const server = testShop('retail', start)
+  const { database, owner } = server
+  database.run("UPDATE users SET email = 'owner@demo.shop' WHERE id = :id", { id: owner.id })
   const mails: string[] = []
-  setOutbox((_, text) => mails.push(text))
+  setOutbox((to, text) => mails.push(`${to} ${text}`))
   onTestFinished(() => setOutbox(() => {}))
+  const address = (): string =>
+    /http:\/\/[^/]+(\S+)/.exec(mails.findLast((text) => text.includes('http')) ?? '')?.[1] ?? ''
   const act = async (deed: string, more: Record<string, string> = {}): Promise<string> => {
-    const address = /http:\/\/[^/]+(\S+)/.exec(
-      mails.findLast((text) => text.includes('http')) ?? '',
-    )
     const form = new FormData()
     for (const [name, value] of Object.entries({ deed, ...more })) form.set(name, value)
-    const answer = await server.app.request(address?.[1] ?? '', { method: 'POST', body: form })
+    const answer = await server.app.request(address(), { method: 'POST', body: form })
     return answer.text()
   }
-  const { send } = server
-  const invite = async (more: object = {}) =>
+  const invite = async (more: object = {}, send = server.send) =>
     (
       await send<CaGrant>('POST /ca-portal/requests', {
         ...REKHA,
@@ -32,7 +40,7 @@ function openWithOutbox(start?: string) {
         ...more,
       })
     ).data
-  return { ...server, mails, act, invite }
+  return { ...server, mails, address, act, invite }
 }
 
 test('a corrected rate is suggested, approved twice, and charged once', async () => {
@@ -160,4 +168,152 @@ test('a rule that the shop sets aside is told to its accountants, with day and r
     (await join(shop, role).send<{ items: GstFlag[] }>('GET /gst-review/flags')).data.items
   expect(await asked('ca')).toMatchObject([{ reason, rule: { day: '2026-12-22' } }])
   expect(await asked('owner')).toEqual([])
+})
+
+const DIPTI = { name: 'Dipti Shah', email: 'dipti@books.example' }
+const BY_EMAIL = { icaiMembershipNo: undefined, email: DIPTI.email }
+
+/** A real shop with a bill of last month, and Dipti, who has an account and no shop. */
+async function openWithDipti() {
+  const server = openWithOutbox('2026-11-20T06:00:00Z')
+  const { database, owner, shop, send, make, clock, invite, join } = server
+  database.run("UPDATE users SET email = 'owner@shop.example' WHERE id = :id", { id: owner.id })
+  const look = async (query: string) =>
+    (await send<CaLookup>(`GET /ca-portal/lookup?${query}`)).data.found
+  expect(await look(`email=${DIPTI.email}`)).toBe(false)
+  const registrationToken = issueTicket(database, 'register', DIPTI.email, 30)
+  await send('POST /auth/register', { ...DIPTI, registrationToken, password: 'long enough 1' })
+  expect(await look('email=Dipti@Books.example')).toBe(true)
+  // The invented people are for the demo shops.
+  expect(await look('icaiMembershipNo=412345')).toBe(false)
+
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const tea = { description: 'Tea', hsnCode: '0902', quantity: '1', gstRateBps: 500 }
+  const lines = [{ ...tea, unitPricePaise: 247_28 }]
+  await make(`/invoices/${(await make('/invoices', { contactId, lines })).id}/issue`, {})
+
+  clock.now = Date.parse('2026-12-22T06:00:00Z')
+  const later = join(shop).send
+  const grant = await invite(BY_EMAIL, later)
+  const manage = (action: string) =>
+    later(`POST /ca-portal/requests/${grant.id}/${action}`, { reason: 'For now' })
+  return { ...server, send: later, grant, manage }
+}
+
+test('whoever has an account is invited by e-mail, and gets the books of a month or a year', async () => {
+  const { app, send, act, address, mails } = await openWithDipti()
+  expect(mails.at(-1)).toMatch(/^dipti@books\.example .* lets you see its books/)
+  const read = async (path = '', lang = 'en') => {
+    const answer = await app.request(address() + path, { headers: { 'Accept-Language': lang } })
+    return { name: answer.headers.get('Content-Disposition'), text: await answer.text() }
+  }
+  const lastMonth = '/trial-balance?period=2026-11&format=csv'
+  expect((await read(lastMonth)).name).toBeNull()
+  expect(await act('accept')).toContain('November 2026')
+
+  const { text, name } = await read(lastMonth)
+  expect(name).toContain('trial-balance-2026-11.csv')
+  const { data } = await send<TrialBalance>('GET /accounting/trial-balance?asOf=2026-11-30')
+  const rupees = (paise: number) => (paise ? (paise / 100).toFixed(2) : '')
+  for (const { code, name: account, debitPaise, creditPaise } of data.rows) {
+    expect(text).toContain(`${code},${account},${rupees(debitPaise)},${rupees(creditPaise)}\r\n`)
+  }
+  expect(data.rows.length).toBeGreaterThan(2)
+
+  const page = (await read('?period=FY2026-27', 'gu-IN,gu;q=0.9,en;q=0.8')).text
+  expect(page).toContain('ટ્રાયલ બેલેન્સ')
+  const links = [...page.matchAll(/href="([^"]+)"/g)].map(([, link = '']) =>
+    link.replace(address(), '').replace('&amp;', '&'),
+  )
+  const files: string[] = []
+  // A PDF takes a browser.
+  for (const link of links.filter((one) => !one.endsWith('pdf'))) {
+    files.push(/"(.+)"/.exec((await read(link)).name ?? '')?.[1] ?? link)
+  }
+  expect(files).toEqual([
+    ...['trial-balance', 'profit-loss', 'balance-sheet', 'cash-flow', 'gstr-3b'].map(
+      (book) => `${book}-FY2026-27.xlsx`,
+    ),
+    ...['04', '05', '06', '07', '08', '09', '10', '11', '12'].map(
+      (month) => `GSTR1_DRAFT-FOR-CA_${month}2026.json`,
+    ),
+    'tally-masters-FY2026-27.xml',
+    'tally-vouchers-FY2026-27.xml',
+  ])
+  expect((await read('/vouchers?period=2026-11')).text).toContain('<AMOUNT>-260.00</AMOUNT>')
+  expect((await read('/vouchers?period=2026-10')).text).not.toContain('<AMOUNT>')
+  expect((await read('/diary?period=2026-11')).text).toContain('There is no such book.')
+
+  const { data: log } = await send<{ type: string; subject: string }[]>(
+    'GET /businesses/team-activity',
+  )
+  const told = log.flatMap(({ type, subject }) => (type === 'BOOKS_DOWNLOADED' ? subject : []))
+  expect(told).toHaveLength(files.length + 3)
+  expect(told.at(-1)).toBe('Dipti Shah · trial-balance-2026-11.csv')
+})
+
+test('no address of the page gives a book to anybody whose access is not active now', async () => {
+  const { app, database, shop, act, address, manage, invite, send, grant } = await openWithDipti()
+  const statements = ['trial-balance', 'profit-loss', 'balance-sheet', 'cash-flow']
+  const books = [...statements, 'gstr-3b', 'gstr-1', 'masters', 'vouchers']
+  const given = async (at = address()) => {
+    const asked = books.map(async (book) => {
+      const period = book === 'gstr-1' ? '112026' : '2026-11'
+      const answer = await app.request(`${at}/${book}?period=${period}`)
+      return answer.headers.has('Content-Disposition') ? [book] : []
+    })
+    const page = await (await app.request(at)).text()
+    return [...(await Promise.all(asked)).flat(), ...(page.includes('/vouchers') ? ['page'] : [])]
+  }
+  const all = [...books, 'page']
+  expect(await given()).toEqual([])
+  await act('accept')
+  expect(await given()).toEqual(all)
+
+  // Another shop's id, another access, and a secret that is guessed, cut or made elsewhere.
+  const other = new Shop(database, 'shop-2')
+  other.records<Business>('business').add(businessOfTrade('kirana'), other.id)
+  const theirs = grants(other).add({ ...grants(shop).get(grant.id) })
+  const secret = address().split('/').at(-1) ?? ''
+  const foreign = derivedToken(`accountant ${theirs.id}`, 'another secret')
+  for (const at of [
+    `/accountant/${other.id}/${grant.id}/${secret}`,
+    `/accountant/${other.id}/${theirs.id}/${secret}`,
+    `/accountant/${other.id}/${theirs.id}/${foreign}`,
+    `/accountant/${shop.id}/${grant.id}/${secret.slice(0, -1)}`,
+    `/accountant/${shop.id}/${grant.id}/x`,
+  ]) {
+    expect(await given(at)).toEqual([])
+  }
+
+  await manage('pause')
+  expect(await given()).toEqual([])
+  await act('accept')
+  expect(await given()).toEqual([])
+  await manage('resume')
+  expect(await given()).toEqual(all)
+  await manage('revoke')
+  expect(await given()).toEqual([])
+
+  // Invited again at another address: the link in the first mailbox opens nothing.
+  await invite(BY_EMAIL, send)
+  const first = address()
+  const moved = 'shah@books.example'
+  database.run('UPDATE users SET email = :moved WHERE email = :email', {
+    moved,
+    email: DIPTI.email,
+  })
+  await invite({ ...BY_EMAIL, email: moved }, send)
+  expect(address()).not.toBe(first)
+  await act('accept')
+  expect([await given(first), await given()]).toEqual([[], all])
+
+  eraseAccount(shop, userWithEmail(database, moved)!.id)
+  expect(await given()).toEqual([])
+  const kept = JSON.stringify(
+    ['records', 'activity'].map((table) => database.rows(`SELECT * FROM ${table}`)),
+  )
+  expect(kept).not.toMatch(/Dipti|@books\.example/)
+  const { data: list } = await send<CaGrant[]>('GET /ca-portal/requests')
+  expect(list[0]).toMatchObject({ caName: 'Deleted User', status: 'revoked' })
 })

@@ -54,15 +54,20 @@ const found = ({ name, professionalType, frn, city, supervisedBy }: Professional
   supervisedBy,
 })
 
-const known = (credential: Credential): Professional =>
-  professionalWith(credential) ??
+const known = (shop: Shop, credential: Credential): Professional =>
+  professionalWith(shop, credential) ??
   refuse(404, 'NOBODY_FOUND', 'Nobody with that number has signed up. Look them up again.')
 
 const TOLD = { pause: 'paused your access', revoke: 'ended your access' } as const
 
 /** Whoever loses something is told, and why. */
-function tellOfLoss(shop: Shop, email: string, action: string, reason: string | undefined): void {
-  if (action !== 'pause' && action !== 'revoke') return
+function tellOfLoss(
+  shop: Shop,
+  email: string | null,
+  action: string,
+  reason: string | undefined,
+): void {
+  if (!email || (action !== 'pause' && action !== 'revoke')) return
   const { tradeName, legalName } = businessOf(shop)
   deliver(email, `${tradeName || legalName} ${TOLD[action]}: ${reason ?? ''}`)
 }
@@ -70,8 +75,8 @@ function tellOfLoss(shop: Shop, email: string, action: string, reason: string | 
 export const answers = area({
   answers: {
     'GET /ca-portal/levels': only(['owner', 'admin'], () => ({ catalogue: LEVELS })),
-    'GET /ca-portal/lookup': only(['owner', 'admin'], ({ query }) => {
-      const person = professionalWith(query)
+    'GET /ca-portal/lookup': only(['owner', 'admin'], ({ shop, query }) => {
+      const person = professionalWith(shop, query)
       return person ? found(person) : { found: false }
     }),
     'GET /ca-portal/requests': only(['owner', 'admin'], ({ shop }) =>
@@ -81,8 +86,8 @@ export const answers = area({
     ),
     'POST /ca-portal/requests': only(['owner', 'admin'], (call) => {
       const { accessLevel, note = null, expiryAt = null, ...credential } = call.body(invitation)
-      const person = known(credential)
       const { shop, tokenFor } = call
+      const person = known(shop, credential)
       const inviting = { shop, tokenFor, origin: originOf(call) }
       call.log({ type: 'ACCOUNTANT_INVITED', subject: person.name })
       return sentGrant(shop, inviteProfessional(inviting, person, { accessLevel, note, expiryAt }))

@@ -8,13 +8,20 @@ interface Export {
   retentionUntil: string
 }
 
-/** Some weeks of a busy shop. */
-const MOST = 2000
-
 const A_YEAR = 365 * 86_400_000
+
+/** What a shop does all day: the newest, some days of a busy one. */
+const MOST_SALES = 2000
+const MOST = {
+  INVOICE_CREATED: MOST_SALES,
+  INVOICE_ISSUED: MOST_SALES,
+  PAYMENT_CREATED: MOST_SALES,
+  PAYMENT_APPLIED: MOST_SALES,
+}
+
 /** Whoever sees only their own records reads no other names here. */
 const deedsFor = ({ shop, user }: Pick<Call, 'shop' | 'user'>) =>
-  activityOf(shop, MOST).filter(({ userId }) => !shop.isLimited || userId === user.id)
+  activityOf(shop, MOST, shop.isLimited ? user.id : null)
 
 const exports = (shop: Shop) => shop.records<Export>('activityExport')
 

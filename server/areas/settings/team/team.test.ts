@@ -3,6 +3,7 @@ import { activityPhrase } from '#/settings/team/rules/activityWords'
 import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
+import { keepActivity } from '#server/frame/activity'
 import { Shop } from '#server/frame/shop'
 
 const DAY_MS = 86_400_000
@@ -52,6 +53,61 @@ test('the log tells each change once, in words, with who made it', async () => {
   ])
   expect(data.flatMap(({ reason }) => reason ?? [])).toEqual(['Typed twice'])
   expect((await meena.send('GET /businesses/team-activity')).status).toBe(403)
+})
+
+test('a year of sales leaves the invitation in the log, and each sale is one row', async () => {
+  const { make, send, shop, clock } = testShop()
+  const invitation = {
+    email: 'ravi@shop.example',
+    role: 'staff',
+    accessPreset: 'x',
+    accessBoxes: [],
+  }
+  await make('/businesses/team-invitations', invitation)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const bill = {
+    contactId,
+    lines: [
+      {
+        description: 'Tea',
+        hsnCode: '0902',
+        quantity: '1',
+        unitPricePaise: 100_00,
+        gstRateBps: 500,
+      },
+    ],
+  }
+  async function sell(paise: number, minutesLater = 0): Promise<void> {
+    const { id } = await make('/invoices', bill)
+    const { data: issued } = await send<{ totalPaise: number }>(`POST /invoices/${id}/issue`, {})
+    clock.now += minutesLater * 60_000
+    const amountPaise = Math.min(paise, issued.totalPaise)
+    const payment = await make('/payments', { source: 'UPI', amountPaise })
+    const allocations = [{ invoiceId: id, amountPaise }]
+    await send(`POST /payments/${payment.id}/allocate`, { allocations })
+  }
+  for (let sale = 0; sale < 9; sale++) await sell(999_00)
+  await sell(40_00)
+  await sell(999_00, 20)
+
+  const { data } = await send<Entry[]>('GET /businesses/team-activity')
+  const told = data.map(({ type, detail, summary }) => activityPhrase(type, detail) ?? summary)
+  expect(told.slice(0, 5)).toEqual([
+    'used a payment on bills',
+    'recorded a payment',
+    'issued a bill',
+    'issued a bill and took part of the money',
+    'issued a bill and took the money',
+  ])
+  expect(told.filter((phrase) => phrase === 'issued a bill and took the money')).toHaveLength(9)
+  expect(told).toContain('invited someone')
+
+  // Those of more days than anybody reads.
+  const [sale] = data.filter(({ type }) => type === 'INVOICE_ISSUED')
+  for (let row = 0; row < 3000; row++) keepActivity(shop, sale!.actorUserId, sale!)
+  const later = (await send<Entry[]>('GET /businesses/team-activity')).data
+  expect(later.filter(({ type }) => type === 'INVOICE_ISSUED')).toHaveLength(2000)
+  expect(later.map(({ type }) => activityPhrase(type))).toContain('invited someone')
 })
 
 test('the log has words of its own for what an address tells badly', async () => {

@@ -49,10 +49,7 @@ export function likeness(said: string, written: string): number {
   // "Pani" is water, and no beginning of paneer.
   if (said.length >= 4 && !isKnown && written.startsWith(said)) return BEGUN
   // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
-  const [skeleton, other] = [said, written].map((word) => skeletonOf(singular(word))) as [
-    string,
-    string,
-  ]
+  const [skeleton, other] = [skeletonOf(singular(said)), skeletonOf(singular(written))]
   const isSpelt =
     skeleton.length > 3
       ? hissed(skeleton) === hissed(other)

@@ -1,6 +1,7 @@
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
+import { whileUnchanged } from '#server/frame/whileUnchanged'
 import { GOODS_WORDS } from '../../rates/goodsWords'
 import { RATES } from '../../rates/rateBookTable'
 import { type Product, services, stockedItems } from '../../items/items'
@@ -9,7 +10,6 @@ import type { KnownNames } from '../words/said'
 import { soundOf } from '../words/sound'
 import { meaningsOf } from '../words/vocabulary'
 import { NameBook, type Named } from './NameBook'
-import { whileUnchanged } from './whileUnchanged'
 
 export interface KnownParty extends Named {
   party: Saved<Contact>

@@ -4,7 +4,7 @@ import { daysBetween } from '#/billing/lawDays'
 import type { Shop } from '#server/frame/shop'
 import { valuesOf, WITH_BILLS } from '../../books/heads'
 import { ALL_DAYS } from '../../books/voucher'
-import { figuresBy } from '../../figures/figures'
+import { figuresBy, SALES } from '../../figures/figures'
 import { contacts } from '../../parties/parties'
 
 const lastBills = (shop: Shop): Map<string, string> =>
@@ -20,7 +20,7 @@ const lastBills = (shop: Shop): Map<string, string> =>
 /** Who still buys, and who has gone quiet: whoever bought most comes first. */
 export function customerActivity(shop: Shop, days: number): CustomerActivity {
   const today = indiaDay(shop.db.now())
-  const [last, figures] = [lastBills(shop), figuresBy(shop, ALL_DAYS, 'contact')]
+  const [last, figures] = [lastBills(shop), figuresBy(shop, ALL_DAYS, 'contact', SALES)]
   const statusOf = (daysSince: number | null): CustomerStatus =>
     daysSince === null ? 'never' : daysSince > days ? 'inactive' : 'active'
   const rows = contacts(shop)

@@ -5,7 +5,7 @@ import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
 import { owedInAll } from '../../figures/owedInAll'
-import { owedByParty } from '../../figures/figures'
+import { standingNow } from '../../figures/figures'
 import { heldByParty } from '../../held/heldMoney'
 import { unpaidBills } from '../../figures/terms'
 import { contacts } from '../../parties/parties'
@@ -20,18 +20,17 @@ function customerRows(shop: Shop): Row[] {
   const asked = new Map(duesByParty(openBills(shop)).map((one) => [one.contactId, one.owedPaise]))
   const unpaid = Map.groupBy(unpaidBills(shop), ({ contactId }) => contactId)
   const held = heldByParty(shop)
-  return [...owedByParty(shop)].flatMap(([id, owed]) => {
+  const standing = standingNow(shop)
+  const ids = new Set([...standing.keys(), ...[...held.keys()].map((id) => id ?? '')])
+  return [...ids].flatMap((id) => {
     const party = contacts(shop).find(id)
     const { owedPaise = 0, overduePaise = 0 } = dues.get(id) ?? {}
-    // What was paid beyond a bill, since goods came back, is held like an advance.
     const open = unpaid.get(id) ?? []
-    const openPaise = sumOf(open, (bill) => bill.balanceDuePaise)
-    const heldPaise =
-      owed.advancesPaise + (held.get(id || null) ?? 0) + openPaise - owed.receivablePaise
-    // An order's advance is off its bill before it is set against that.
-    const waitingPaise = sumOf(open, (bill) => bill.advancePaise)
-    const takenOffPaise = owed.openingPaise + (asked.get(id) ?? 0) + waitingPaise - owedPaise
-    const advancePaise = heldPaise - takenOffPaise
+    // An order's advance is off its bill before it is set against that, and what somebody else pays is none of theirs.
+    const askedPaise = (asked.get(id) ?? 0) + sumOf(open, (bill) => bill.advancePaise)
+    const othersPaise = sumOf(open, (bill) => bill.balanceDuePaise) - askedPaise
+    const advancePaise =
+      owedPaise + othersPaise + (held.get(id || null) ?? 0) - (standing.get(id) ?? 0)
     const row = {
       name: party?.displayName ?? '',
       phone: party?.phone ?? null,

@@ -125,7 +125,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This PAN is not the one inside your GSTIN. The PAN in {0} is {1}.':
     'આ PAN તમારા GSTIN માંનો નથી. {0} માં PAN {1} છે.',
   '"{0}" is not in the list of states. Pick it under Menu › Your business.':
-    '"{0}" રાજ્યોની યાદીમાં નથી. તે મેનુ › તમારો ધંધો માં પસંદ કરો.',
+    '"{0}" રાજ્યોની યાદીમાં નથી. તે મેનુ › તમારો બિઝનેસ માં પસંદ કરો.',
   'That HSN code is not a number. Open the form to change it.':
     'તે HSN કોડ સાચો નંબર નથી. તે બદલવા ફોર્મ ખોલો.',
   'This shop asks for a 6-digit HSN code. Open the form to add it.':

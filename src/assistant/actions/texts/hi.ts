@@ -128,7 +128,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This PAN is not the one inside your GSTIN. The PAN in {0} is {1}.':
     'यह PAN आपके GSTIN वाला नहीं है। {0} में PAN {1} है।',
   '"{0}" is not in the list of states. Pick it under Menu › Your business.':
-    '"{0}" राज्यों की लिस्ट में नहीं है। उसे मेनू › आपका कारोबार में चुनें।',
+    '"{0}" राज्यों की लिस्ट में नहीं है। उसे मेनू › आपका बिज़नेस में चुनें।',
   'That HSN code is not a number. Open the form to change it.':
     'वह HSN कोड सही नंबर नहीं है। उसे बदलने के लिए फ़ॉर्म खोलें।',
   'This shop asks for a 6-digit HSN code. Open the form to add it.':

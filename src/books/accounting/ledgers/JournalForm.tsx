@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { isIsoDate } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Btn } from '#/ui/compact/Btn'
 import { Foot } from '#/ui/compact/Foot'
 import { Button } from '#/ui/form/Button'
@@ -68,6 +69,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
 
   return (
     <SheetScroll>
+      <CannotSave form="POST /accounting/journal" />
       {lines.map((line, at) => (
         <JournalLineCard
           key={line.key}

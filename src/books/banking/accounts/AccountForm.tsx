@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Button } from '#/ui/form/Button'
 import { Choice } from '#/ui/form/Choice'
 import { Confirm } from '#/ui/form/Confirm'
@@ -52,6 +53,7 @@ export function AccountForm({ form, existing, onDone }: AccountFormProps) {
 
   return (
     <>
+      <CannotSave form="POST /bank-accounts" />
       <Field
         label={tr('NAME')}
         placeholder={tr('e.g. HDFC Current, Counter cash')}

@@ -113,7 +113,8 @@ function Accounts({ load, onForm, onView }: AccountsProps) {
   if (!data) {
     // Offline nothing is known yet: the note above says so.
     if (!online) return null
-    if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+    if (error)
+      return <ErrorState error={error} body={problemText(error)} onRetry={() => void reload()} />
     return loading ? <LoadingRows rows={3} /> : null
   }
   const { accounts, totals } = data

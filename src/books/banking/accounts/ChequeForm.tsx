@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { isIsoDate, isPostDated, todayIso } from '#/billing/calendarDay'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Note } from '#/ui/compact/Note'
 import { Button } from '#/ui/form/Button'
 import { Choice } from '#/ui/form/Choice'
@@ -99,6 +100,7 @@ export function ChequeForm({
 
   return (
     <>
+      <CannotSave form="POST /cheques" />
       <Choice
         value={draft.direction}
         options={[

@@ -14,6 +14,7 @@ export function Loaded<T>({ load, children }: LoadedProps<T>) {
   const { online, data, error, reload } = load
   if (data !== undefined) return children(data)
   if (!online) return null
-  if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+  if (error)
+    return <ErrorState error={error} body={problemText(error)} onRetry={() => void reload()} />
   return <LoadingRows rows={4} />
 }

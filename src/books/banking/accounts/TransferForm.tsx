@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { isIsoDate, todayIso } from '#/billing/calendarDay'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Button } from '#/ui/form/Button'
 import { Choice } from '#/ui/form/Choice'
 import { Confirm } from '#/ui/form/Confirm'
@@ -96,6 +97,7 @@ export function TransferForm({ form: { draft, set, close }, accounts, onDone }: 
 
   return (
     <>
+      <CannotSave form="POST /bank-accounts/transfers" />
       <Choice
         label={tr('FROM')}
         value={draft.fromId}

@@ -383,4 +383,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
   'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
     '{1} ને ફક્ત {0} આપવાના છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
+  'Milk of {0} is paid by whole payment cycles, and none comes to this. Make the cycle first.':
+    '{0} ના દૂધની ચુકવણી આખી જ થાય છે, અને આટલી રકમની કોઈ નથી. પહેલાં ચુકવણી બનાવો.',
 }

@@ -385,4 +385,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
   'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
     '{1} को केवल {0} देना है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
+  'Milk of {0} is paid by whole payment cycles, and none comes to this. Make the cycle first.':
+    '{0} के दूध का भुगतान पूरा ही होता है, और इतनी रकम का कोई नहीं है। पहले भुगतान बनाएँ।',
 }

@@ -22,7 +22,7 @@ export function LoanPlan({ loan, load }: { loan: Loan; load: LoadState<LoanSched
   const { online } = useConnection()
   const { data, error, loading, reload } = load
   if (!data && online && error) {
-    return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+    return <ErrorState error={error} body={problemText(error)} onRetry={() => void reload()} />
   }
   if (!data && online && loading) return <LoadingRows rows={2} />
   const text = [styles.text, { color: t.textSecondary }]

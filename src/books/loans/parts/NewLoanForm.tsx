@@ -3,6 +3,7 @@ import { isIsoDate } from '#/billing/calendarDay'
 import { isLast4, percentToBps, wholeNumber } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Foot } from '#/ui/compact/Foot'
 import { Button } from '#/ui/form/Button'
 import { Choice } from '#/ui/form/Choice'
@@ -48,6 +49,7 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
 
   return (
     <SheetScroll>
+      <CannotSave form="POST /loans" />
       <Field
         label={tr('LENDER')}
         placeholder={tr('e.g. SBI, Bajaj Finance')}

@@ -18,7 +18,8 @@ export function RepaymentList({ load }: { load: LoadState<readonly LoanRepayment
   const { data, error, loading, reload } = load
   if (!data) {
     if (!online) return null
-    if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+    if (error)
+      return <ErrorState error={error} body={problemText(error)} onRetry={() => void reload()} />
     return loading ? <LoadingRows rows={3} /> : null
   }
   if (data.length === 0) {

@@ -118,7 +118,8 @@ function Loans({ load, onAdd, onOpen }: LoansProps) {
   if (!loans) {
     // Offline nothing is known yet: the note above says so.
     if (!online) return null
-    if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+    if (error)
+      return <ErrorState error={error} body={problemText(error)} onRetry={() => void reload()} />
     return loading ? <LoadingRows rows={3} /> : null
   }
   if (loans.length === 0) {

@@ -31,11 +31,23 @@ export interface Kept<Data> extends LoadState<Data> {
   at: number | null
 }
 
-/** A list of the server, of which the last copy lies on the phone for a round without a signal. */
+interface Narrowed<Data> {
+  /** By what the whole list is kept. */
+  of: readonly string[]
+  /** What this list has of it; null where that does not tell. */
+  pick: (whole: Data) => Data | null
+  /** It holds what fits a word that somebody has typed. */
+  isSearched?: boolean
+}
+
+/**
+ * A list of the server, of which the last copy lies on the phone for a round without a signal. A part that was never
+ * read by itself is taken from the whole list.
+ */
 export function useKept<Data>(
   parts: readonly string[],
   read: () => Promise<Data>,
-  isSearched = false,
+  narrowed?: Narrowed<Data>,
 ): Kept<Data> {
   const key = parts.join('|')
   const shop = useDeliveryShop()
@@ -43,12 +55,16 @@ export function useKept<Data>(
   const load = useLoad(async () => {
     const data = await read()
     const owner = await deliveryShop()
-    const list = { at: Date.now(), data, ...(isSearched && { isSearched }) }
+    const list = { at: Date.now(), data, ...(narrowed?.isSearched && { isSearched: true }) }
     if (owner) void keepLists((lists) => keepList(lists, owner, key, list))
     return data
   }, [key])
-  const copy = shop && store ? keptList(store, shop, key) : null
-  if (load.data !== undefined || copy === null || is403(load.error)) return { ...load, at: null }
-  // It was kept under this very key.
-  return { ...load, data: copy.data as Data, at: copy.at }
+  if (load.data !== undefined || !shop || !store || is403(load.error)) return { ...load, at: null }
+  const copy = keptList(store, shop, key)
+  // The server may find more: what is taken from the whole list stands only where it does not answer.
+  const whole = narrowed && load.error !== undefined && keptList(store, shop, narrowed.of.join('|'))
+  // They were kept under these very keys.
+  const part = whole && whole.at > (copy?.at ?? 0) ? narrowed.pick(whole.data as Data) : null
+  if (whole && part) return { ...load, data: part, at: whole.at }
+  return copy ? { ...load, data: copy.data as Data, at: copy.at } : { ...load, at: null }
 }

@@ -39,7 +39,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Count water cans with this customer': 'આ ગ્રાહકના પાણીના કેન ગણો',
   'Customer holiday': 'ગ્રાહકની રજા',
   'Daily delivery is for a milk, water-can or newspaper round. Turn it on under Menu › Your business.':
-    'રોજની ડિલિવરી દૂધ, પાણીના કેન કે છાપાં પહોંચાડવા માટે છે. તેને મેનુ › તમારો ધંધો માં ચાલુ કરો.',
+    'રોજની ડિલિવરી દૂધ, પાણીના કેન કે છાપાં પહોંચાડવા માટે છે. તેને મેનુ › તમારો બિઝનેસ માં ચાલુ કરો.',
   'Daily delivery needs the internet for this. Marks on the sheet work offline.':
     'આ માટે ઇન્ટરનેટ જોઈએ. યાદીમાં નિશાન ઇન્ટરનેટ વગર પણ થાય છે.',
   'Day of the month': 'કઈ તારીખ',

@@ -39,7 +39,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Count water cans with this customer': 'इस ग्राहक के पानी के कैन गिनें',
   'Customer holiday': 'ग्राहक की छुट्टी',
   'Daily delivery is for a milk, water-can or newspaper round. Turn it on under Menu › Your business.':
-    'रोज़ की डिलीवरी दूध, पानी के कैन या अखबार बाँटने के लिए है। इसे मेनू › आपका कारोबार में चालू करें।',
+    'रोज़ की डिलीवरी दूध, पानी के कैन या अखबार बाँटने के लिए है। इसे मेनू › आपका बिज़नेस में चालू करें।',
   'Daily delivery needs the internet for this. Marks on the sheet work offline.':
     'इसके लिए इंटरनेट चाहिए। लिस्ट पर निशान बिना इंटरनेट के भी लगते हैं।',
   'Day of the month': 'कौन सी तारीख',

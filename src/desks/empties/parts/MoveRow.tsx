@@ -15,7 +15,18 @@ const wordOf = (words: readonly (readonly [string, string])[], key: string): str
   tr(words.find(([one]) => one === key)?.[1] ?? key)
 
 export function MoveRow({ move }: { move: EmptiesMove }) {
-  const { id, contactName, containerName, kind, keepAs, billRef, qty, depositPaise, note } = move
+  const {
+    id,
+    contactName,
+    containerName,
+    kind,
+    keepAs,
+    billRef,
+    qty,
+    depositPaise,
+    note,
+    voidedAt,
+  } = move
   return (
     <Entry item={move} name={dotted([contactName, containerName])} what={`× ${qty}`}>
       <Words tone="quiet">
@@ -28,16 +39,18 @@ export function MoveRow({ move }: { move: EmptiesMove }) {
         ])}
       </Words>
       {depositPaise > 0 && <KV label={tr('Deposit')} value={formatPaise(depositPaise)} />}
-      {move.review && <Note>{serverSentence(move.review, tr, trf)}</Note>}
-      <CancelWithReason
-        label={tr('Void')}
-        question={tr('Why is this entry wrong?')}
-        least={3}
-        most={120}
-        sends={`POST /empties/moves/${id}/void`}
-        doing={tr('record containers')}
-        send={(reason, keyed) => voidEmptiesMove(id, reason, keyed)}
-      />
+      {!voidedAt && move.review && <Note>{serverSentence(move.review, tr, trf)}</Note>}
+      {!voidedAt && (
+        <CancelWithReason
+          label={tr('Void')}
+          question={tr('Why is this entry wrong?')}
+          least={3}
+          most={120}
+          sends={`POST /empties/moves/${id}/void`}
+          doing={tr('record containers')}
+          send={(reason, keyed) => voidEmptiesMove(id, reason, keyed)}
+        />
+      )}
     </Entry>
   )
 }

@@ -17,13 +17,9 @@ import {
   placeOf,
 } from './move'
 
-interface Listed extends EmptiesMove {
-  voidedAt?: string | null
-}
-
-const moves = keptList<Listed>({
+const moves = keptList<EmptiesMove>({
   route: '/empties/moves',
-  fits: (move, { contactId }) => isAsked(contactId, move.contactId) && !move.voidedAt,
+  fits: (move, { contactId }) => isAsked(contactId, move.contactId),
 })
 
 const FIRST_PAGE = '/empties/holdings?page=1'
@@ -82,9 +78,12 @@ export const empties = deskKeep(['/empties'], {
     const move = { ...body, id: newId, contactName: known(body.contactId)?.name }
     return [adds(moves, move), ...moved(move, 1, answer(FIRST_PAGE))]
   }),
-  'POST /empties/moves/{id}/void': does(({ id, at, find, answer }) => {
+  'POST /empties/moves/{id}/void': does<{ reason: string }>(({ id, at, body, find, answer }) => {
     const move = find(moves, id)
-    const gone = changes(moves, id, { voidedAt: new Date(at).toISOString() })
+    const gone = changes(moves, id, {
+      voidedAt: new Date(at).toISOString(),
+      cancelReason: body.reason,
+    })
     return move ? [gone, ...moved(move, -1, answer(FIRST_PAGE))] : gone
   }),
 })

@@ -37,6 +37,9 @@ export interface EmptiesMove extends Omit<EmptiesMoveBody, 'keepAs' | 'billRef' 
   note?: string | null
   /** What the shop has to do about it, in the server's words. */
   review?: string | null
+  /** One that was wrong stays there, with the reason. */
+  voidedAt?: string | null
+  cancelReason?: string | null
 }
 
 export interface EmptiesSummary {

@@ -5,6 +5,7 @@ import { tr, trf } from '#/i18n/tr'
 import { CodeSuggestions } from '#/masters/items/gst/parts/CodeSuggestions'
 import { SERVICES_ONLY, useCodeSearch } from '#/masters/items/gst/useCodeSearch'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
 import { Field } from '#/ui/compact/Field'
@@ -41,6 +42,7 @@ export function ServiceForm({
   const { draft, change, choice, owesAnswer, problem, hasGst } = form
   return (
     <Screen title={item ? tr('Edit service') : tr('New service')} onBack={onBack} online={online}>
+      <CannotSave form="POST /service-items" />
       {!online && (
         <Note>
           {tr('Saving a service needs a connection. What you type stays here until you are back.')}

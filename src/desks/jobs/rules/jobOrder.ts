@@ -23,6 +23,9 @@ export interface JobListItem {
   linesTotalPaise?: number | null
   /** Set while there is a bill that is not cancelled. */
   invoiceId: string | null
+  billStatus?: string | null
+  /** An estimate was made for it, and not declined. The server's list has 0 and 1. */
+  isOffered?: boolean | number
   venue?: string | null
   eventSlot?: string | null
   eventDays?: number | null
@@ -199,7 +202,11 @@ export interface JobOrder extends JobListItem, Repair, Garage, Tailoring, Event,
 
 export const hasBill = ({ invoiceId }: Pick<JobOrder, 'invoiceId'>): boolean => Boolean(invoiceId)
 
-/** Nobody asks for its money yet. What has neither estimate nor parts and labour was done for nothing. */
+/** There is no bill yet. What has neither estimate nor parts and labour was done for nothing. */
 export const awaitsBill = (
-  job: Pick<JobListItem, 'invoiceId' | 'estimatePaise' | 'linesTotalPaise'>,
-): boolean => !hasBill(job) && Boolean(job.estimatePaise || job.linesTotalPaise)
+  job: Pick<JobListItem, 'invoiceId' | 'estimatePaise' | 'linesTotalPaise' | 'isOffered'>,
+): boolean => !hasBill(job) && Boolean(job.estimatePaise || job.linesTotalPaise || job.isOffered)
+
+/** Nobody is asked for its money: a draft that was never issued is no bill. */
+export const isUnbilled = (job: JobListItem): boolean =>
+  awaitsBill(job) || job.billStatus === 'DRAFT'

@@ -206,6 +206,10 @@ export const gu: Readonly<Record<string, string>> = {
     'આ જોબમાં પાર્ટ્સ કે મજૂરી નથી: એસ્ટિમેટનું બિલ બનાવો.',
   'There is no bill yet. Open the job to make it.': 'હજી બિલ બન્યું નથી. બિલ બનાવવા જોબ ખોલો.',
   'There is no bill yet. Deliver it without one?': 'હજી બિલ બન્યું નથી. બિલ વગર આપી દેવું છે?',
+  'Open the estimate of this job, and make the bill from that.':
+    'આ જોબનું એસ્ટિમેટ ખોલો અને તેમાંથી બિલ બનાવો.',
+  'The bill is still a draft. Deliver before it is issued?':
+    'બિલ હજી ડ્રાફ્ટ છે. જારી થયા પહેલાં આપી દેવું છે?',
   'This job is not marked ready yet. Once it is delivered, that cannot be taken back.':
     'આ જોબ હજી તૈયાર લખાયો નથી. એક વાર આપી દીધો લખ્યું તો પાછું નહીં થાય.',
   'Too many measurements': 'બહુ બધાં માપ છે',

@@ -205,6 +205,9 @@ export const hi: Readonly<Record<string, string>> = {
     'इस जॉब में पार्ट्स या मज़दूरी नहीं: एस्टिमेट का बिल बनाएँ।',
   'There is no bill yet. Open the job to make it.': 'अभी बिल नहीं बना है। बिल बनाने के लिए जॉब खोलें।',
   'There is no bill yet. Deliver it without one?': 'अभी बिल नहीं बना है। बिना बिल के दे दें?',
+  'Open the estimate of this job, and make the bill from that.':
+    'इस जॉब का एस्टिमेट खोलें और उसी से बिल बनाएँ।',
+  'The bill is still a draft. Deliver before it is issued?': 'बिल अभी ड्राफ़्ट है। जारी होने से पहले दे दें?',
   'This job is not marked ready yet. Once it is delivered, that cannot be taken back.':
     'यह जॉब अभी तैयार नहीं लिखा है। एक बार दे दिया लिखा तो वापस नहीं होगा।',
   'Too many measurements': 'बहुत ज़्यादा नाप हैं',

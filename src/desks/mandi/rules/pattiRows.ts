@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { percentOf } from '#/books/accounting/rules/percentOf'
-import type { PaperLanguage } from './languageOf'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { MandiPatti, PattiPreview } from '../types/pattis'
 
 export interface ShownFigures {

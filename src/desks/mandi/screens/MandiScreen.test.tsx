@@ -187,6 +187,21 @@ it('shows a lot as cancelled while the word of it still waits for the line', asy
   expect(lots(shop).list()).toMatchObject([{ cancelReason: null }])
 })
 
+it('reaches a farmer before his first lot, also without a signal', async () => {
+  const { make, press, user, show, goOffline } = await openYard()
+  await make('/contacts', { displayName: 'Devji Solanki', type: 'VENDOR' })
+  await syncNow()
+  for (const start of [() => undefined, goOffline]) {
+    await start()
+    cleanup()
+    show({ tab: 'pattis' })
+    await user.click(await screen.findByText('Choose supplier'))
+    await user.click(await screen.findByText('Devji Solanki'))
+    await press("Farmer's page")
+    await screen.findByRole('button', { name: 'Record the advance' })
+  }
+})
+
 it('enters and sells a lot on a morning without a signal, once', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   onTestFinished(() => void vi.useRealTimers())

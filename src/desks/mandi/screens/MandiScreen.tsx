@@ -62,6 +62,7 @@ const viewsOf = (
       <PattiForm
         farmerId={farmerId}
         onSaved={(id) => replace({ mode: 'patti', id })}
+        onFarmer={() => replace({ mode: 'farmer', id: farmerId })}
         onCharges={() => open({ mode: 'settings' })}
       />
     ),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { instalmentReminders } from '../parts/instalmentReminders'
 import { feeText } from '../parts/memberTexts'
 import { cardPhoto, memberCardHtml } from '../papers/memberCardHtml'
 import { feeCertificateHtml } from '../papers/feeCertificateHtml'
@@ -12,7 +13,7 @@ import {
 } from './enrolmentDates'
 import { cleanMemberNo, enrolFacts, familyNames, nextMemberNo } from './enrolmentFacts'
 import { byPayer } from './feeRows'
-import type { FeeDueRow } from './fees'
+import type { FeeDueRow, InstalmentDue } from './fees'
 import { planProblem } from './planProblem'
 
 test('bills come back to the last of a month, and a pack counts its first day', () => {
@@ -55,6 +56,27 @@ test('a parent gets one message for each child, with all that is to be paid', ()
     ),
     expect.stringContaining('₹2,360.00 is due on bill A-4. Student: Ravi · '),
   ])
+})
+
+test('a guardian gets one message for all instalments of the children', () => {
+  const part = (studentName: string, seq: number, phone: string | null): InstalmentDue => ({
+    enrolmentId: studentName,
+    seq,
+    of: 4,
+    studentName,
+    payerName: 'Meena',
+    phone,
+    classBatch: null,
+    dueOn: `2027-0${seq}-05`,
+    overdue: false,
+    amountPaise: 1_750_00,
+  })
+  const parts = [part('Tara', 2, '98250 00001'), part('Asif', 2, null), part('Asif', 3, null)]
+  const all = [...parts, part('Tara', 3, '9825000001'), part('Ravi', 2, '+91 98250-00001')]
+  const [of, ...others] = instalmentReminders(all, 'Class')
+  expect([of?.name, others.length]).toEqual(['Tara, Ravi', 2])
+  expect(of?.text).toMatch(/Tara, 2 of 4, .*; Tara, 3 of 4, .*; Ravi, .*Together ₹5,250.00\./)
+  expect(instalmentReminders(parts, 'Class')[0]?.text).toContain('instalment 2 of 4 for Tara (₹1,')
 })
 
 test('who is reminded of a renewal, and how long a freeze may last', () => {

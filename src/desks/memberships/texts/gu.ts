@@ -77,7 +77,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The freeze must end after today': 'અટકાવેલો સમય આજ પછી પૂરો થવો જોઈએ',
   'A freeze can be one year at most': 'વધુમાં વધુ એક વર્ષ અટકાવી શકાય',
   'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.':
-    'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. મેનુ › તમારો ધંધો માં એ વિભાગ ચાલુ કરો.',
+    'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. મેનુ › તમારો બિઝનેસ માં એ વિભાગ ચાલુ કરો.',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'કોણ કયા પ્લાન પર છે, શું જલદી પૂરું થશે અને કેટલું બાકી છે. દરેક બિલ બનીને મળે છે, તમે જોઈને જારી કરો.',
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':
@@ -387,6 +387,8 @@ export const gu: Readonly<Record<string, string>> = {
     'નમસ્તે {0}, {1} માં તમારી ખોટ વર્તાય છે. તમારું પેક {2} ના રોજ પૂરું થયું. પાછા આવીને રિન્યૂ કરો — તમને મળીને આનંદ થશે.',
   'Namaste, the fee instalment {0} of {1} for {2} ({3}) falls due on {4}. Please pay at the class. Thank you — {5}':
     'નમસ્તે, {2} ની ફીનો હપ્તો {0} / {1} ({3}) {4} ના રોજ ભરવાનો છે. કૃપા કરી ક્લાસમાં ભરો. આભાર — {5}',
+  'Namaste, these fee instalments fall due: {0}. Together {1}. Please pay at the class. Thank you — {2}':
+    'નમસ્તે, ફીના આ હપ્તા ભરવાના છે: {0}. કુલ {1}. કૃપા કરી ક્લાસમાં ભરો. આભાર — {2}',
   'Namaste, {0} was absent from {1} on {2}. Please let us know if all is well. — {3}':
     'નમસ્તે, {2} ના રોજ {0} {1} માં આવ્યા નહોતા. બધું બરાબર છે કે નહીં, કૃપા કરી જણાવો. — {3}',
   'Name, account no. or area': 'નામ, એકાઉન્ટ નં. કે વિસ્તાર',

@@ -77,7 +77,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The freeze must end after today': 'रोक आज के बाद खत्म होनी चाहिए',
   'A freeze can be one year at most': 'ज़्यादा से ज़्यादा एक साल रोक सकते हैं',
   'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.':
-    'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। मेनू › आपका कारोबार में वह सेक्शन चालू करें।',
+    'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। मेनू › आपका बिज़नेस में वह सेक्शन चालू करें।',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'कौन किस प्लान पर है, क्या जल्दी खत्म होगा और कितना बाकी है। हर बिल बनकर मिलता है, आप देखकर जारी करें।',
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':
@@ -384,6 +384,8 @@ export const hi: Readonly<Record<string, string>> = {
     'नमस्ते {0}, {1} में आपकी कमी महसूस होती है। आपका पैक {2} को खत्म हुआ। लौटकर रिन्यू करें — आपसे मिलकर खुशी होगी।',
   'Namaste, the fee instalment {0} of {1} for {2} ({3}) falls due on {4}. Please pay at the class. Thank you — {5}':
     'नमस्ते, {2} की फ़ीस की किस्त {0} / {1} ({3}) {4} को देनी है। कृपया क्लास में जमा करें। धन्यवाद — {5}',
+  'Namaste, these fee instalments fall due: {0}. Together {1}. Please pay at the class. Thank you — {2}':
+    'नमस्ते, फ़ीस की ये किस्तें देनी हैं: {0}। कुल {1}। कृपया क्लास में जमा करें। धन्यवाद — {2}',
   'Namaste, {0} was absent from {1} on {2}. Please let us know if all is well. — {3}':
     'नमस्ते, {2} को {0} {1} में नहीं आए। सब ठीक है या नहीं, कृपया बताएँ। — {3}',
   'Name, account no. or area': 'नाम, अकाउंट नं. या इलाका',

@@ -47,7 +47,7 @@ export function LrDetail({ id, onEdit, onChanged }: LrDetailProps) {
   const { data: lr, error, reload, setData } = useLoad(() => getLorryReceipt(id), [id])
   if (!lr) {
     if (!error) return <LoadingRows rows={3} />
-    return <ErrorState body={errText(error)} onRetry={() => void reload()} />
+    return <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
   }
   const changed = (after: LorryReceipt) => {
     setData(after)

@@ -43,7 +43,7 @@ export function ChangedLr({ id, onBack, onSaved }: FormProps & { id: string }) {
           <LrForm existing={lr} onSaved={onSaved} />
         </CloseForm>
       ) : error ? (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       ) : (
         <LoadingRows rows={4} />
       )}

@@ -24,7 +24,7 @@ export function TruckSheets() {
   const { data, error, reload } = useLoad(listTruckSheets)
   if (!data) {
     if (!error) return <LoadingRows rows={2} />
-    return <ErrorState body={errText(error)} onRetry={() => void reload()} />
+    return <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
   }
   return (
     <>

@@ -175,4 +175,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
   'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
   'Voucher not found': 'વાઉચર મળ્યું નહીં',
+  'This bill is for another customer.': 'આ બિલ બીજા ગ્રાહકનું છે.',
 }

@@ -175,4 +175,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
   'This order is cancelled.': 'यह ऑर्डर रद्द है।',
   'Voucher not found': 'वाउचर नहीं मिला',
+  'This bill is for another customer.': 'यह बिल किसी और ग्राहक का है।',
 }

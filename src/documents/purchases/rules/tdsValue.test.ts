@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { tdsBaseAdvice, tdsBody, typedRate } from './tdsValue'
+import { invoiceLinked, tdsBaseAdvice, tdsBody, typedRate } from './tdsValue'
 
 const bill = (taxablePaise: number, totalPaise: number) => ({ taxablePaise, totalPaise })
 
@@ -13,6 +13,12 @@ it.each([
 ])('of %j TDS is cut on %j', (bills, advice) => {
   expect(tdsBaseAdvice({ bills, shopNoGst: false })).toEqual(advice)
   expect(tdsBaseAdvice({ bills, shopNoGst: true })).toEqual({ kind: 'whole' })
+})
+
+it('takes no GST off a bill whose buyer pays that himself', () => {
+  const freight = { totalPaise: 7_600_00, taxPaise: 380_00, cessPaise: 0 }
+  const taxable = [true, false].map((reverseCharge) => invoiceLinked({ ...freight, reverseCharge }))
+  expect(taxable.map(({ taxablePaise }) => taxablePaise)).toEqual([7_600_00, 7_220_00])
 })
 
 it('reads a rate as people type one, and sends nothing that is only shown', () => {

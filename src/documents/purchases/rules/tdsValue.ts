@@ -38,11 +38,15 @@ export const purchaseBillLinked = (bill: {
   totalPaise: bill.totalPaise,
 })
 
+/** A tax that the buyer pays himself stands beside the total. */
 export const invoiceLinked = (invoice: {
   totalPaise: number
-  totalTaxPaise?: number | null
+  taxPaise: number
+  cessPaise: number
+  reverseCharge: boolean
 }): LinkedBill => ({
-  taxablePaise: invoice.totalPaise - (invoice.totalTaxPaise ?? 0),
+  taxablePaise:
+    invoice.totalPaise - (invoice.reverseCharge ? 0 : invoice.taxPaise + invoice.cessPaise),
   totalPaise: invoice.totalPaise,
 })
 

@@ -55,6 +55,8 @@ export interface PurchaseDebitNote {
   vendorName?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number
+  /** The last of the goods takes along what the bill was rounded by. */
+  roundOffPaise?: number
   totalPaise: number
   /** The purchase bill had another GST rate than the law has for the item; the note has the law's. */
   requiresReview: boolean
@@ -74,6 +76,9 @@ export interface BillForNote {
   balanceDuePaise: number
   lines: readonly BilledLine[]
 }
+
+/** What a return needs of a bill: none of the sums, which only the server knows as they are now. */
+export type BillToReturn = Omit<BillForNote, 'totalPaise' | 'debitedPaise' | 'balanceDuePaise'>
 
 export interface BilledLine {
   id: string

@@ -24,7 +24,7 @@ export function ListRows<Row>({ list, of, empty, renderRow }: ListRowsProps<Row>
   const [most, showMore] = useGrowing(of, FIRST_ROWS)
   if (!data) {
     if (!error) return <LoadingRows rows={4} />
-    return <ErrorState body={errText(error)} onRetry={() => void reload()} />
+    return <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
   }
   if (data.items.length === 0) return <EmptyState {...empty} />
   return (

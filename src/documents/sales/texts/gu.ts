@@ -411,4 +411,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Withdraw this return?': 'આ માલ પરત રદ કરવું છે?',
   'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
     'માલ તમારા સ્ટોકમાં પાછો આવશે અને {0} ને {1} ફરી આપવાના થશે. આ પરતની જે ક્રેડિટ મળી હતી તે નીકળી જશે.',
+  '{0} are on {1} already.': '{0} પહેલેથી {1} પર છે.',
+  '{0} is on {1} already.': '{0} પહેલેથી {1} પર છે.',
+  '{0} more bills have such goods, too.': 'આવો માલ બીજા {0} બિલ પર પણ છે.',
+  '{0}: out on challan {1}, which has no bill yet.': '{0}: ચલણ {1} પર ગયો છે, જેનું બિલ હજી બન્યું નથી.',
 }

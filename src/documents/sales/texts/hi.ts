@@ -411,4 +411,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Withdraw this return?': 'यह माल वापसी रद्द करें?',
   'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
     'माल आपके स्टॉक में वापस आ जाएगा और {0} को {1} फिर से देने होंगे। इस वापसी का जो क्रेडिट मिला था, वह हट जाएगा।',
+  '{0} are on {1} already.': '{0} पहले से {1} पर हैं।',
+  '{0} is on {1} already.': '{0} पहले से {1} पर है।',
+  '{0} more bills have such goods, too.': 'ऐसा माल {0} और बिलों पर भी है।',
+  '{0}: out on challan {1}, which has no bill yet.':
+    '{0}: चालान {1} पर गया है, जिसका बिल अभी नहीं बना।',
 }

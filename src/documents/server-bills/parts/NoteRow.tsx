@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { DocActions } from '#/sell/issued/share/DocActions'
@@ -23,6 +23,7 @@ interface NoteRowProps extends DraftNoteButtonsProps {
   taxable: number
   tax: number
   cess?: number | undefined
+  roundOff?: number | undefined
   total: number
   /** The server took another GST rate than the bill had. */
   flagged?: boolean | undefined
@@ -36,7 +37,7 @@ interface NoteRowProps extends DraftNoteButtonsProps {
 
 /** One debit note, with what can be done to it. */
 export function NoteRow(props: NoteRowProps) {
-  const { number, status, reason, taxable, tax, cess = 0, total, flagged } = props
+  const { number, status, reason, taxable, tax, cess = 0, roundOff = 0, total, flagged } = props
   const { busy, disabled, onIssue, onCancel, onEdit, onWithdraw, issuedNote, doc } = props
   const t = useTheme()
   return (
@@ -53,6 +54,7 @@ export function NoteRow(props: NoteRowProps) {
       <KV label={tr('Value')} value={formatPaise(taxable)} />
       <KV label={tr('GST')} value={formatPaise(tax)} />
       {cess > 0 && <KV label={tr('Cess')} value={formatPaise(cess)} />}
+      {roundOff !== 0 && <KV label={tr('Round off')} value={formatRoundOff(roundOff)} />}
       <KV strong label={tr('Total')} value={formatPaise(total)} />
       {flagged && (
         <Words tone="danger">

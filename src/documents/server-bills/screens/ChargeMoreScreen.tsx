@@ -13,6 +13,7 @@ import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import type { BillForNote, SalesDebitNote } from '#/documents/sales/notes/client'
 import { extraBeforeTaxPaise } from '#/documents/sales/notes/rules/salesDebit'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ExtraRow } from '../parts/ExtraRow'
 import { noteError } from '../parts/noteError'
 import { NoteRow } from '../parts/NoteRow'
@@ -44,7 +45,7 @@ export function ChargeMoreScreen({ serverInvoiceId, onBack }: ChargeMoreScreenPr
         </Note>
       )}
       {!data && Boolean(error) && (
-        <ErrorState body={noteError(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={noteError(error)} onRetry={() => void reload()} />
       )}
       {!data && !error && online && <LoadingRows rows={4} />}
       {data && (
@@ -112,6 +113,7 @@ function Editor({ bill, charge }: { bill: BillForNote; charge: Charge }) {
   const extraPaise = extraBeforeTaxPaise(rows) ?? 0
   return (
     <>
+      <CannotSave form="POST /sales-debit-notes" />
       <Section>
         {editing
           ? trf('Edit debit note {0}', editing.debitNoteNumber ?? tr('Draft'))

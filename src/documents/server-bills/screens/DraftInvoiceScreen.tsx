@@ -24,6 +24,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
@@ -44,6 +45,7 @@ import {
 } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
 import { CreditStop } from '../parts/CreditStop'
+import { stoppedPaise as unpaidOf } from '../parts/stoppedPaise'
 import { hsnShortItems } from '../parts/hsnShortItems'
 import { WriteLines } from '../parts/WriteLines'
 import { useDraftLines } from './useDraftLines'
@@ -83,7 +85,7 @@ export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
         </Note>
       )}
       {!bill && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {!bill && !error && online && <LoadingRows rows={3} />}
       {bill && (
@@ -135,7 +137,8 @@ function ServerBill(props: ServerBillProps) {
   // Once it is seen to be issued, no answer is waited for any more.
   const issuing = useBooking({ form: `issue ${isDraft && serverInvoiceId}`, why: errText })
   const [isSyncing, setSyncing] = useState(false)
-  const busy = issuing.busy || isSyncing
+  const question = useBillQuestion('invoices', serverInvoiceId)
+  const busy = issuing.busy || isSyncing || question.isAsking
   const [stoppedPaise, setStoppedPaise] = useState<number | null>(null)
 
   /** A sync pass brings what was issued; its id on this phone, once it is there. */
@@ -191,16 +194,18 @@ function ServerBill(props: ServerBillProps) {
     if (unpaidPaise === null) alert(title, why)
   }
   const ask = () =>
-    confirm(
-      tr('Issue this bill?'),
-      trf(
-        '{0} will owe {1}. It gets its invoice number now, ',
-        buyerName(bill),
-        formatPaise(bill.totalPaise),
-      ) + whatFollows(bill, trade),
-      tr('Issue'),
-      () => void issue(),
-    )
+    question.ask({
+      title: tr('Issue this bill?'),
+      words:
+        trf(
+          '{0} will owe {1}. It gets its invoice number now, ',
+          buyerName(bill),
+          formatPaise(bill.totalPaise),
+        ) + whatFollows(bill, trade),
+      label: tr('Issue'),
+      failed: tr('Could not issue it'),
+      onYes: () => void issue(),
+    })
   async function openHere(): Promise<void> {
     const id = await findHere()
     if (id) onIssued(id)
@@ -277,7 +282,7 @@ function ServerBill(props: ServerBillProps) {
             />
           )}
           <Btn
-            label={busy ? tr('Issuing…') : tr('Issue bill')}
+            label={question.isAsking ? tr('Working…') : busy ? tr('Issuing…') : tr('Issue bill')}
             disabled={busy || !online || bill.lines.length === 0}
             onPress={ask}
           />
@@ -308,13 +313,6 @@ function ServerBill(props: ServerBillProps) {
       )}
     </>
   )
-}
-
-/** What a customer would leave unpaid whom the shop lends no more; null for any other refusal. */
-function unpaidOf(error: unknown): number | null {
-  if (!(error instanceof ApiError) || codeOf(error.details) !== 'CREDIT_STOP') return null
-  const unpaidPaise = error.details?.['unpaidPaise']
-  return typeof unpaidPaise === 'number' ? unpaidPaise : null
 }
 
 /** Its goods have left the shop already. */

@@ -234,8 +234,8 @@ export function textBlock(card: CardFields, block: Block, inks: Inks): Line[] {
     y += 36
     put(contact.trim(), 24, 400, inks.text)
   }
-  for (const text of wrapText(card.address, width + 6)) {
-    y += 34
+  for (const [i, text] of wrapText(card.address, width + 6, 3).entries()) {
+    y += i === 0 ? 34 : 27
     put(text, 21, 400, inks.soft)
   }
   if (gstin) {

@@ -138,6 +138,12 @@ test('no text reaches a code', () => {
     }),
   )
   expect(reaching).toEqual([])
+  // Nobody finds a shop, or writes to it, without its town and PIN code; and it all stands on the card.
+  for (const design of CARD_DESIGNS) {
+    const texts = textsOf(draw(design, { ...full, whatsappQr: null, upiQr: null }))
+    expect(texts.map(({ text }) => text).join(' ')).toContain('Anand, 388001')
+    expect(Math.max(...texts.map(({ y }) => y))).toBeLessThan(560)
+  }
   expect([CARD_W, CARD_H]).toEqual([1050, 600])
 })
 

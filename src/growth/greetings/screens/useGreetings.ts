@@ -2,14 +2,16 @@ import { useState } from 'react'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { fillTemplate, waLink } from '#/money/messages'
 import { ApiError } from '#/net/errors'
+import { type Keyed, partOfPress } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { messagingChannels, sendCampaignBatch } from '../../client'
-import { batchSummary, type CampaignBatchResult } from '../../rules/integrationWords'
+import { batchSummary, type CampaignBatchResult, inAll } from '../../rules/integrationWords'
 import { parseRegistration } from '../../rules/registration'
+import { slicesOf } from '../../store/rules/catalogueChanges'
 import {
   type AudienceMember,
   type CampaignTemplate,
@@ -157,10 +159,29 @@ export function useGreetings(shop: string) {
     await record(template.key, contactId, 'share')
   }
 
+  /** A shop has more customers than the server takes at once. */
+  async function sendSlices(templateKey: string, keyed: Keyed): Promise<CampaignBatchResult> {
+    const ids = recipients.map(({ contactId }) => contactId)
+    const results: CampaignBatchResult[] = []
+    const greeted: string[] = []
+    try {
+      for (const slice of slicesOf(ids)) {
+        // Its first customer names it: what is left after a refusal is cut in the same places.
+        const part = partOfPress(keyed, slice[0] ?? '')
+        results.push(await sendCampaignBatch(templateKey, slice, getLang(), part))
+        greeted.push(...slice)
+      }
+    } catch (failure) {
+      // Whoever sends again greets the others.
+      setSent((now) => new Set([...now, ...greeted]))
+      throw failure
+    }
+    return inAll(results)
+  }
+
   async function sendNow({ key }: CampaignTemplate): Promise<void> {
     begin()
-    const ids = recipients.map(({ contactId }) => contactId)
-    const result = await batch.book((keyed) => sendCampaignBatch(key, ids, getLang(), keyed))
+    const result = await batch.book((keyed) => sendSlices(key, keyed))
     if (!result) return
     setNotice(batchSummary(result))
     await reload()

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -61,6 +62,7 @@ export function SettingsEditor({ store, onBack, onSaved }: SettingsEditorProps) 
       onBack={onBack}
       online={online}
     >
+      <CannotSave form="PUT /store/settings" />
       <Field
         label={tr('STORE NAME')}
         placeholder={tr('e.g. Sharma Stores')}

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { RecipeCard } from '#/desks/restaurant/parts/RecipeCard'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Words } from '#/ui/Words'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { useTemplate } from '#/trade/useTemplate'
@@ -39,6 +40,7 @@ export function ItemForm(props: ItemFormProps) {
   const hasRecipe = trade === 'restaurant' && view.ready && view.prefOn('stock.recipes')
   return (
     <View style={styles.column}>
+      <CannotSave form="POST /products" />
       <NameSection form={form} />
       <CodesSection form={form} initialName={initialName} />
       <LiquorSwitch form={form} />

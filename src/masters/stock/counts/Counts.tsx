@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { eq, sortBy } from '#/store/clauses'
 import { itemCategories } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
@@ -58,6 +59,7 @@ export function Counts({ online, isCounter, onOpen }: CountsProps) {
   }
   return (
     <>
+      <CannotSave form="POST /inventory/counts" />
       <Label>{tr('START A COUNT')}</Label>
       <Chips
         label={tr('START A COUNT')}

@@ -59,7 +59,7 @@ export function CollectionScreen({
     if (online && loading && !data) return <LoadingRows />
     if (online && error) {
       const why = isForbidden(error) ? problemText(error, tr('what customers owe')) : undefined
-      return <ErrorState body={why} onRetry={() => void dues.reload()} />
+      return <ErrorState error={error} body={why} onRetry={() => void dues.reload()} />
     }
     // Nothing was read: that is not the same as nothing owed.
     if (!data) return null

@@ -91,6 +91,7 @@ export function PaymentInboxScreen({ onBack, paymentId }: PaymentInboxScreenProp
     if (!data && error) {
       return (
         <ErrorState
+          error={error}
           body={isForbidden(error) ? problemText(error, tr('payments')) : undefined}
           onRetry={() => void list.reload()}
         />

@@ -174,3 +174,21 @@ it('says where the money went, and what the customer kept back for the tax offic
     bankAccountId: wallet.id,
   })
 })
+
+it('offers the advance of an order whose goods are on the bill, and takes the rest', async () => {
+  const { bill, send, make } = await shopWithBill()
+  await pushNowAndWait()
+  const [booked] = await invoices.query().fetchSaved()
+  const { data } = await send<{ contactId: string; lines: { productId: string }[] }>(
+    `GET /invoices/${booked?.serverId}`,
+  )
+  const { contactId } = data
+  const lines = [{ productId: data.lines[0]?.productId, quantity: '1' }]
+  const order = await make('/sales-orders', { contactId, lines })
+  await send(`POST /sales-orders/${order.id}/advance`, { amountPaise: 200_00, source: 'UPI' })
+  const prefill = { invoiceId: bill.id, amountPaise: 952_00 }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await screen.findByText(/^₹200\.00 advance taken on the order SO\//)
+  await user.click(screen.getByText('Apply the advance'))
+  await screen.findByText('Record ₹752.00')
+})

@@ -1,17 +1,19 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { TextInput } from '#/ui/TextInput'
-import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { useDocKind } from '#/billing/useSeller'
 import { type AccountName, listAccounts } from '#/books/banking/client'
 import { depositAccountFor } from '#/books/banking/rules/depositAccount'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
-import { canDo } from '#/settings/team/rules/canDo'
+import { AdvanceOnBill } from '#/sell/issued/cards/AdvanceOnBill'
+import { syncNow } from '#/store/sync/syncNow'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { useQuery } from '#/store/useQuery'
-import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
@@ -41,7 +43,7 @@ interface RecordPaymentScreenProps {
   onOpenPayment?: ((id: string) => void) | undefined
 }
 
-const TAXED_BY = ['total_paise', 'tax_paise'] as const
+const TAXED_BY = ['total_paise', 'tax_paise', 'cess_paise', 'reverse_charge'] as const
 
 /** Money that a customer has paid outside a bill, or towards one. */
 export function RecordPaymentScreen({
@@ -54,7 +56,7 @@ export function RecordPaymentScreen({
   const { online } = useConnection()
   const { trade, prefOn } = useTradeView()
   const [direction, setDirection] = useState(first)
-  const [start] = useState(() => startForm(prefill))
+  const [start, setStart] = useState(() => startForm(prefill))
   const [form, setForm] = useState(start)
   const change = (changes: Partial<PaymentForm>) => setForm((now) => ({ ...now, ...changes }))
   const invoiceId = typeof prefill['invoiceId'] === 'string' ? prefill['invoiceId'] : null
@@ -64,6 +66,7 @@ export function RecordPaymentScreen({
   const [tds, setTds] = useState<TdsValue>('off')
   const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
   const bills = useQuery(() => billNamed(invoiceId ?? ''), [invoiceId], TAXED_BY) ?? []
+  const billId = bills[0]?.serverId
   const { data } = useLoadOnline(listAccounts, [])
   const accounts: readonly AccountName[] = data?.accounts ?? []
   const bankAccountId = depositAccountFor(mode, accounts, form.accountId)
@@ -76,6 +79,14 @@ export function RecordPaymentScreen({
     onOpenPayment,
     onDone: onBack,
   })
+  /** An advance has paid a part of the bill: only the rest is asked for. */
+  const takeRest = (stillDuePaise: number): void => {
+    void syncNow()
+    if (stillDuePaise <= 0) return onBack()
+    const rest = { ...form, amount: paiseToInput(stillDuePaise) }
+    if (form === start) setStart(rest)
+    setForm(rest)
+  }
   const back = useAskedBack((form !== start || tds !== 'off') && !isSaved, onBack)
 
   const paise = rupeesToPaise(amount)
@@ -83,7 +94,7 @@ export function RecordPaymentScreen({
   const needs = modeNeeds(mode)
   const cash = cashLine(form, trade)
   const isIn = direction === 'in'
-  const mayTake = canDo(useMyBoxes(), 'payments.write')
+  const mayTake = useMaySave('POST /payments')
   const label = [styles.label, { color: t.textSecondary }]
 
   return (
@@ -93,7 +104,7 @@ export function RecordPaymentScreen({
       onBack={back}
       online={online}
     >
-      {!mayTake && <Note>{tr('Your account cannot save this. Ask the owner.')}</Note>}
+      <CannotSave form="POST /payments" />
       <Segment
         items={[
           ['in', `↓  ${tr('Payment In')}`],
@@ -110,6 +121,9 @@ export function RecordPaymentScreen({
         </Note>
       )}
 
+      {isIn && billId && mayTake && !insuredJobId && !isSaved && (
+        <AdvanceOnBill invoiceId={billId} status="ISSUED" onApplied={takeRest} />
+      )}
       <Guided guide="recordPayment.amount">
         <Text style={label}>{tr('Amount')}</Text>
         <View
@@ -194,9 +208,7 @@ export function RecordPaymentScreen({
           netLabel={tr('Money received')}
           grossPaise={paise}
           allowDeclaration={false}
-          bills={bills.map(({ totalPaise, taxPaise }) =>
-            invoiceLinked({ totalPaise, totalTaxPaise: taxPaise }),
-          )}
+          bills={bills.map(invoiceLinked)}
           shopNoGst={isNoGst}
           onChange={setTds}
         />

@@ -8,6 +8,8 @@ import { addCustomer } from '#/store/writes/parties'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
+import { typedTerms } from '../draft/typedTerms'
+import { termsInWords } from './managerLeave'
 import type { BillShop } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { SELLER, testBillShop } from '../estimate/testBill'
@@ -105,6 +107,26 @@ it('takes no price but the item’s at a till that asks a manager for another', 
   expect(problemOf(rowOf({ price: '120' }), 'kirana', till)).toBe(refused)
   expect(problemOf(rowOf({ price: '100' }), 'kirana', till)).toBeNull()
   expect(problemOf(rowOf({ price: '120' }))).toBeNull()
+
+  // What a manager has let through is this price, and what is added to the bill later needs no manager.
+  const [dear, plain] = [...rowOf({ price: '120' }).rows, ...rowOf({}).rows]
+  const rows = dear && plain ? [dear, plain] : []
+  const termsAllowed = typedTerms({ ...EMPTY_DRAFT, rows: rows.slice(0, 1) })
+  expect(problemOf({ rows, termsAllowed }, 'kirana', till)).toBeNull()
+  const bill = deriveBill({ ...EMPTY_DRAFT, rows }, testBillShop('kirana', till))
+  const facts = { draft: { ...EMPTY_DRAFT, rows }, shop: testBillShop('kirana', till), bill }
+  expect(termsInWords(facts)).toBe('Soap: ₹100.00 → ₹120.00')
+  const cheaper = rows.map((row) => (row === dear ? { ...row, price: '90' } : row))
+  expect(problemOf({ rows: cheaper, termsAllowed }, 'kirana', till)).toBe(refused)
+
+  // Half of one soap is not half of what was added after it.
+  const half = { ...EMPTY_DRAFT, rows: rows.slice(1), billPct: '50' }
+  const allowed = { billPct: '50', termsAllowed: typedTerms(half) }
+  const tenth = { mostOffBps: 1000 }
+  expect(problemOf({ ...allowed, rows: half.rows }, 'kirana', tenth)).toBeNull()
+  expect(problemOf({ ...allowed, rows: [...half.rows, ...half.rows] }, 'kirana', tenth)).toBe(
+    'A manager’s PIN is needed for this much discount.',
+  )
 })
 
 it('says so when more is paid than the bill comes to', () => {

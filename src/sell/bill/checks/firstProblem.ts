@@ -4,7 +4,6 @@ import { cashProblem } from './cashProblem'
 import { clockProblem } from './clockProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
-import { givenProblem } from './givenProblem'
 import { foodProblem } from './foodProblem'
 import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
@@ -12,12 +11,12 @@ import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { lowestPriceProblem } from './lowestPriceProblem'
+import { managerProblem } from './managerLeave'
 import { medicineProblem } from './medicineProblem'
 import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
-import { repriceProblem } from './repriceProblem'
 import { rightProblem } from './rightProblem'
 import { serialProblem } from './serialProblem'
 import { stockProblem } from './stockProblem'
@@ -36,8 +35,7 @@ const CHECKS: readonly BillCheck[] = [
   serialProblem,
   discountProblem,
   lowestPriceProblem,
-  repriceProblem,
-  givenProblem,
+  managerProblem,
   pointsProblem,
   passedOnProblem,
   jewelProblem,

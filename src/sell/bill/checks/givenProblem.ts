@@ -33,14 +33,18 @@ function givenOn({ draft, bill }: BillFacts, at: number): Given {
   return { listPaise: quoted.netPaise + cutPaise, givenPaise: cutPaise + Math.max(0, offPaise) }
 }
 
-/** The till asks a manager for a large discount, and the form for longer bills is on the same till. */
-export const givenProblem: BillCheck = (facts) => {
-  const { shop, draft, bill } = facts
-  if (shop.mostOffBps === null) return null
+export function givenOnBill(facts: BillFacts): Given {
+  const { draft, bill } = facts
   const lines = draft.rows.map((_row, at) => givenOn(facts, at))
   const sum = (of: keyof Given) => lines.reduce((all, line) => all + line[of], 0)
   const billOffPaise = Math.max(0, bill.totals.billOffPaise - bill.totals.offersPaise)
-  const isTooMuch =
-    (sum('givenPaise') + billOffPaise) * 10_000 > sum('listPaise') * shop.mostOffBps + 10_000
+  return { listPaise: sum('listPaise'), givenPaise: sum('givenPaise') + billOffPaise }
+}
+
+export const givenProblem: BillCheck = (facts) => {
+  const { mostOffBps } = facts.shop
+  if (mostOffBps === null) return null
+  const { listPaise, givenPaise } = givenOnBill(facts)
+  const isTooMuch = givenPaise * 10_000 > listPaise * mostOffBps + 10_000
   return isTooMuch ? tr('A manager’s PIN is needed for this much discount.') : null
 }

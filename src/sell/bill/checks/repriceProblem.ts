@@ -2,7 +2,6 @@ import { trf } from '#/i18n/tr'
 import { nameOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'
 
-/** Where the till asks a manager for another price, its form for longer bills does, too. */
 export const repriceProblem: BillCheck = ({ draft, shop, bill }) => {
   if (shop.mayReprice) return null
   const changed = draft.rows.find((row, i) => {

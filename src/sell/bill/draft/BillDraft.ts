@@ -130,6 +130,8 @@ export interface BillDraft {
   readonly photo: string | null
   /** Which moves of a price slab the user has seen and accepted. */
   readonly slabsSeen: string
+  /** The prices and discounts that a manager has let through. */
+  readonly termsAllowed: string
   readonly patient: PatientFill
   /** What was said for this bill and is not among the shop's items. */
   readonly leftovers: readonly SpokenItem[]
@@ -170,6 +172,7 @@ export const EMPTY_DRAFT: BillDraft = {
   paid: [{ source: 'CASH', amount: '' }],
   photo: null,
   slabsSeen: '',
+  termsAllowed: '',
   patient: { name: '', age: '', doctor: '', uhid: '' },
   leftovers: [],
   spokenName: '',

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, onTestFinished } from 'vitest'
 import { clearSession } from '#/net/session'
 import { database, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -6,6 +6,7 @@ import type { Product } from '#/store/records/Product'
 import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
+import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
@@ -17,6 +18,7 @@ import { clearDraft, readDraft, saveDraft } from './draftFile'
 import { draftOfHeld, heldBill } from './holdBill'
 import { loadBill } from './loadBill'
 import { formOfRow, rowsFromForms } from './rowsFromForms'
+import { typedTerms } from './typedTerms'
 
 let soap: Product
 let meena: Customer
@@ -289,6 +291,20 @@ it('holds a bill with everything that is typed on it', async () => {
   const held = heldBill(draft)
   // At the counter, which sells pieces.
   expect(held.form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  const priced = draftOf({ ...row, price: '300', inclusive: true })
+  expect(heldBill(priced).form.lines).toMatchObject([
+    { qty: '24', unitPricePaise: 2500, priceIncludesTax: true },
+  ])
+  // A price that a cashier may not bill does not get there by being held.
+  setAtTheTill({ id: 'm', name: 'Meena', posRole: 'cashier', pin: null, isActive: true })
+  goUnasked(() => true, null, false)
+  onTestFinished(() => {
+    setAtTheTill(null)
+    goUnasked(() => true)
+  })
+  expect(heldBill(priced).form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  const termsAllowed = typedTerms(priced)
+  expect(heldBill({ ...priced, termsAllowed }).form.lines).toMatchObject([{ unitPricePaise: 2500 }])
   const { draft: back, leftOff } = await draftOfHeld(JSON.parse(JSON.stringify(held)))
   const withoutId = ({ rows, customer, ...typed }: BillDraft) => ({
     ...typed,

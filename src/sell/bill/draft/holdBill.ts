@@ -1,23 +1,41 @@
 import { packStockQuantity } from '#/billing/packUnits'
+import { rupeesToPaise } from '#/billing/units'
 import { randomUuid } from '#/platform/random'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import type { OwnPrice } from '#/sell/till/rules/cart'
+import { setsPrices } from '#/sell/till/staff/atTheTill'
 import type { HeldBill } from '#/sell/till/rules/heldBills'
 import { readLineForm } from '../rules/lineForm'
-import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
+import { type BillDraft, type BillRow, EMPTY_DRAFT } from './BillDraft'
 import { unitFactorOf } from './billRow'
 import { draftFromCart } from './draftFromCart'
 import { readTexts, textsOf } from './draftTexts'
 import { formOfRow } from './rowsFromForms'
+import { typedTerms } from './typedTerms'
+
+/** The counter asks nobody about the price of a held bill: it gets those alone that may be billed. */
+const mayKeepPrices = (draft: BillDraft): boolean =>
+  setsPrices() || draft.termsAllowed === typedTerms(draft)
+
+/** What the customer was told, of one piece. */
+function typedPrice({ price, inclusive }: BillRow, factor: string): OwnPrice {
+  const paise = price === '' ? null : rupeesToPaise(price)
+  if (paise === null) return {}
+  return { unitPricePaise: Math.round(paise / Number(factor)), priceIncludesTax: inclusive }
+}
 
 /** The whole bill as the phone's list of held bills keeps it. */
 export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
   const { customer, rows } = draft
+  const isPriced = mayKeepPrices(draft)
   const form = {
     customerId: customer?.id ?? null,
     // The counter sells in the item's own unit: two boxes are twenty-four pieces there.
     lines: rows.map((row) => {
       const { productId, qty } = formOfRow(row)
-      return { productId, qty: packStockQuantity(qty, unitFactorOf(row) ?? '1') ?? qty }
+      const factor = unitFactorOf(row) ?? '1'
+      const own = isPriced ? typedPrice(row, factor) : {}
+      return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...own }
     }),
     typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },
   }

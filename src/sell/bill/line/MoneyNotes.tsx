@@ -4,6 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import { rowMrp } from '#/masters/items/rules/unitRates'
 import { mrpPerWord } from '#/trade/rules/mrpPerWord'
 import { nameOf } from '../draft/billRow'
+import { shortText } from '../rules/shortText'
 import type { LineProps } from './LineProps'
 import { Words } from '#/ui/Words'
 
@@ -59,16 +60,6 @@ function mrpParts({ row, view, setting }: LineProps) {
   }
 }
 
-function stockText({ short }: LineProps): string | null {
-  if (!short) return null
-  const { onHandQuantity, reservedQuantity } = short
-  // More was sold than ever came in.
-  if (onHandQuantity.startsWith('-')) return trf('Stock is {0} short', onHandQuantity.slice(1))
-  return reservedQuantity && reservedQuantity !== '0'
-    ? trf('{0} in stock, {1} kept for orders', onHandQuantity, reservedQuantity)
-    : trf('Only {0} in stock', onHandQuantity)
-}
-
 /** What the line comes to, how that lies beside its MRP, and what to look at before it is sold. */
 export function MoneyNotes(line: LineProps) {
   const { view, setting } = line
@@ -80,7 +71,7 @@ export function MoneyNotes(line: LineProps) {
       mrp.over > 0 &&
       trf('{0} over the MRP - check the price', formatPaise(mrp.over)),
     setting.modes.costs && (view.marginPaise ?? 0) < 0 && tr('Below purchase price'),
-    stockText(line),
+    line.short && shortText(line.short),
     view.batchFault === 'SHORT_ALLOWED' &&
       trf('{0}: its batch holds less than that.', nameOf(line.row)),
   ])

@@ -250,10 +250,11 @@ function Row({
 }
 
 function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
+  const code = hsnCode || '—'
   const tax =
     gstRateBps === null
-      ? trf('HSN {0} · No GST rate', hsnCode)
-      : trf('HSN {0} · GST {1}%', hsnCode, gstRateBps / 100)
+      ? trf('HSN {0} · No GST rate', code)
+      : trf('HSN {0} · GST {1}%', code, gstRateBps / 100)
   const isOfGst = hsnCode !== '' || gstRateBps !== null
   return [isOfGst ? withCodeName(tax, hsnCode) : '', saltComposition].filter(Boolean).join(' · ')
 }

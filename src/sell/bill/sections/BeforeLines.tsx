@@ -1,5 +1,6 @@
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { settleTyping } from '#/ui/form/typing'
 import { CustomerSection } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
@@ -18,6 +19,7 @@ export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
   const { latest, begin, leftOff, closeRestored } = editor
   return (
     <>
+      <CannotSave form="POST /invoices" />
       <VoiceLeftovers
         leftovers={draft.leftovers}
         onAdd={(spoken) => pick({ what: 'item', spoken })}

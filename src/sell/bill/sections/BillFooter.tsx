@@ -9,8 +9,11 @@ import { OnGround } from '#/ui/surfaces/plate'
 import { PushButton } from '#/ui/PushButton'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { ManagerLeave } from '#/sell/till/staff/ManagerLeave'
 import { isFssaiMissing } from '../checks/foodProblem'
+import { askedOfManager, termsInWords } from '../checks/managerLeave'
 import { nameOf } from '../draft/billRow'
+import { typedTerms } from '../draft/typedTerms'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import type { RateNews } from '../hooks/useRateNews'
@@ -38,9 +41,10 @@ function isPanNeeded({ draft, bill }: SectionProps): boolean {
 
 /** What the last look before saving must not miss. */
 function Warnings(section: BillFooterProps) {
-  const { draft, bill, onOpenBusiness } = section
+  const { draft, bill, change, onOpenBusiness } = section
   const hasLines = draft.rows.length > 0
   const mixed = mixedGstLines(bill.views.map(({ rateBps }) => rateBps))
+  const asked = askedOfManager(section, bill.problem)
   return (
     <>
       <KycSection {...section} />
@@ -72,6 +76,13 @@ function Warnings(section: BillFooterProps) {
         <Words tone="danger" alert>
           {bill.problem}
         </Words>
+      )}
+      {asked && (
+        <ManagerLeave
+          action={asked}
+          about={termsInWords(section)}
+          onAllowed={() => change({ do: 'set', values: { termsAllowed: typedTerms(draft) } })}
+        />
       )}
       {hasLines && bill.problem === null && draft.customer === null && (
         <Words>{tr('Choose the customer above, or Walk-in, to save this bill.')}</Words>

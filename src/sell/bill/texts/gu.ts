@@ -365,7 +365,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'સીરિયલ નંબર {0} આ બિલમાં બે વાર છે. એકની જગ્યાએ બીજો પસંદ કરો.',
   'The owner types the FSSAI number in Orvanta, under Menu › Your business. Then open this bill again: it is kept here.':
-    'FSSAI નંબર માલિક Orvanta માં લખે છે: મેનુ › તમારો ધંધો. પછી આ બિલ ફરી ખોલો: એ અહીં સાચવેલું છે.',
+    'FSSAI નંબર માલિક Orvanta માં લખે છે: મેનુ › તમારો બિઝનેસ. પછી આ બિલ ફરી ખોલો: એ અહીં સાચવેલું છે.',
   'Answer the GST question for "{0}" to save this bill.':
     'આ બિલ સેવ કરવા "{0}" ના GST સવાલનો જવાબ આપો.',
   'Choose the customer above, or Walk-in, to save this bill.':

@@ -366,7 +366,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
   'The owner types the FSSAI number in Orvanta, under Menu › Your business. Then open this bill again: it is kept here.':
-    'FSSAI नंबर मालिक Orvanta में लिखते हैं: मेनू › आपका कारोबार। फिर यह बिल दोबारा खोलें: यह यहीं सेव है।',
+    'FSSAI नंबर मालिक Orvanta में लिखते हैं: मेनू › आपका बिज़नेस। फिर यह बिल दोबारा खोलें: यह यहीं सेव है।',
   'Answer the GST question for "{0}" to save this bill.':
     'यह बिल सेव करने के लिए "{0}" के GST सवाल का जवाब दें।',
   'Choose the customer above, or Walk-in, to save this bill.':

@@ -16,7 +16,8 @@ import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
 import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
 import { useSteady } from '#/sell/till/look/useSteady'
 import type { CartLine } from '#/sell/till/rules/cart'
-import { itemProblem } from '#/sell/till/rules/cartTotals'
+import { type CartPricing, itemProblem } from '#/sell/till/rules/cartTotals'
+import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
 import { BillSums } from './BillSums'
 import { LineCard } from './LineCard'
 import type { BillViewInputs } from './BillView'
@@ -28,8 +29,13 @@ const CARD_HEIGHT = 122
 /** Lines that are drawn before and after those in sight, for whoever scrolls. */
 const AROUND = 5
 
-function priceText({ detail, unitPricePaise }: CartLine, item: Product | undefined): string {
-  const paise = unitPricePaise ?? item?.sellingPricePaise
+/** As it stands on the tile, so that the row adds up to its total. */
+function priceText(
+  { detail, unitPricePaise }: CartLine,
+  item: Product | undefined,
+  ctx: CartPricing,
+): string {
+  const paise = unitPricePaise ?? (item && shelfPrice(item, ctx))
   const price = paise ? formatPaise(paise) : '—'
   return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
 }
@@ -154,7 +160,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             key={line.key}
             line={line}
             name={item?.name ?? null}
-            price={priceText(line, item)}
+            price={priceText(line, item, ctx)}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
             problem={priced ? null : problemOf(line, item)}

@@ -89,6 +89,8 @@ it('has nothing to press while the cart is empty', async () => {
 
 it('steps and types quantities, and cannot be paid while one is unreadable', async () => {
   await open([{ key: 'a', productId: items[0]?.id ?? '', qty: '1' }])
+  // With the GST that the total has, as on its tile.
+  expect(screen.getByText('₹23.60 / PCS')).toBeTruthy()
   await userEvent.click(button('One less'))
   expect(quantity().value).toBe('1')
   await userEvent.clear(quantity())

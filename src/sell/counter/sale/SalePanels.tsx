@@ -109,6 +109,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       )}
       {parent && (
         <VariantMatrix
+          inShop
           parent={parent}
           onClose={scanning.leaveParent}
           onDone={scanning.addVariants}

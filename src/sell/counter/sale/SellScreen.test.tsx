@@ -15,7 +15,7 @@ import type { Product } from '#/store/records/Product'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
@@ -30,7 +30,10 @@ const server = vi.hoisted(() => ({
   productThumbs: vi.fn(async (): Promise<object[]> => []),
 }))
 vi.mock('../../till/client', () => server)
-vi.mock('#/store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>(async () => {}) }))
+vi.mock('#/store/sync/syncNow', () => ({
+  syncNow: vi.fn<() => Promise<void>>(async () => {}),
+  pushNowAndWait: vi.fn<() => Promise<boolean>>(async () => true),
+}))
 
 const askManager = vi.fn<SellScreenInputs['askManager']>()
 const onSaved = vi.fn<SellScreenInputs['onSaved']>()
@@ -104,12 +107,13 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('2')
   expect(syncNow).not.toHaveBeenCalled()
   await enter('8999')
-  expect(screen.getByText('No item with that code.')).toBeTruthy()
+  // Said once, where it stays.
+  expect(screen.getByText('Not on the bill: 8999')).toBeTruthy()
+  expect(screen.queryByText('No item with that code.')).toBeNull()
   // The owner may have added it just now.
   expect(syncNow).toHaveBeenCalled()
   await enter('sug')
   await userEvent.type(screen.getByLabelText('How much (KGS)?'), '0.5{Enter}')
-  expect(screen.queryByText('No item with that code.')).toBeNull()
   await press('Pay ₹83.00')
   cleanup()
   await open()
@@ -123,7 +127,7 @@ it('sells what the owner deletes while it lies in the cart', async () => {
   await press('Cancel')
   await act(() => database.write(() => soap.update({ deleted_at: Date.now() })))
   await enter('8901')
-  await screen.findByText('No item with that code.')
+  await screen.findByText('Not on the bill: 8901')
   expect(onBill()).toBe(1)
   expect(await screen.findByRole('button', { name: 'Pay ₹24.00' })).toBeTruthy()
 })
@@ -311,7 +315,7 @@ it('leaves on the bill what is scanned while a basket is on its way', async () =
   await press('Priya · Walk-in · 2 items')
   await waitFor(() => expect(server.recallHeldBill).toHaveBeenCalled())
   await enter('tea')
-  await act(async () => answer({ lines: [{ productId: 'soap', quantity: '3' }] }))
+  await act(async () => answer({ lines: [{ productId: 'soap', name: 'Soap', quantity: '3' }] }))
   await waitFor(() => expect(onBill()).toBe(2))
 })
 
@@ -325,7 +329,7 @@ it('asks for the size of a kurta that came in a basket without one', async () =>
   })
   server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
   server.recallHeldBill.mockResolvedValueOnce({
-    lines: ['kurta', 'soap'].map((productId) => ({ productId, quantity: '1' })),
+    lines: ['kurta', 'soap'].map((name) => ({ productId: name, name, quantity: '1' })),
   })
   await open()
   await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
@@ -351,15 +355,24 @@ it('loses no floor basket when the answer to its recall is lost', async () => {
   await act(async () => setSyncBusy(false))
   server.recallHeldBill.mockResolvedValueOnce({
     lines: [
-      { productId: 'soap', quantity: '3' },
-      { productId: 'new', quantity: 1 },
+      // Held elsewhere at a price of its own.
+      {
+        productId: 'soap',
+        name: 'Soap',
+        quantity: '3',
+        own: { unitPricePaise: 1735, priceIncludesTax: true },
+      },
+      { productId: 'new', name: 'Diya', quantity: 1 },
     ],
   })
   await press('Held (1)')
   await press('Priya · Walk-in · 2 items')
-  await screen.findByText(/^Some items of that basket are not on this phone yet/)
+  await screen.findByText('Not on the bill: Diya')
+  // The floor phone may have added it just now.
+  expect(pushNowAndWait).toHaveBeenCalled()
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
   expect(screen.getByText('Held (0)')).toBeTruthy()
+  expect(await screen.findByRole('button', { name: 'Pay ₹52.00' })).toBeTruthy()
 })
 
 it('tells that a sale is done once its box is closed', async () => {

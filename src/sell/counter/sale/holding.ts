@@ -1,10 +1,12 @@
 import { tr } from '#/i18n/tr'
+import { withinMs } from '#/net/withinMs'
 import { keptBoard } from '#/trade/jewels/rateBoard'
 import { atBoardRate } from '#/trade/rules/jewels/atHeldRates'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { eq, oneOf } from '#/store/clauses'
 import { customers, products } from '#/store/database'
 import { isRefusal } from '#/store/sync/failures'
+import { pushNowAndWait } from '#/store/sync/syncNow'
 import { errorText } from '#/ui/form/failures'
 import { recallHeldBill, type ServerHeldBill } from '#/sell/till/client'
 import { holdBillHere, swapHeldHere } from '#/sell/till/held/heldFile'
@@ -36,6 +38,21 @@ async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
   const items = await products.query(oneOf('id', ids)).fetch()
   const units = new Map(items.map(({ id, unit }) => [id, unit]))
   return lines.map((line) => atBoardRate(line, units.get(line.productId), kept.board))
+}
+
+/** The customer is standing there. */
+const MOST_WAIT_MS = 4000
+
+/** The till's own ids of a basket's items. What the floor phone has just added is read first. */
+async function idsOf(serverIds: readonly string[]): Promise<ReadonlyMap<string, string>> {
+  const read = async () => {
+    const items = await products.query(oneOf('server_id', serverIds)).fetch()
+    return new Map(items.flatMap(({ id, serverId }) => (serverId ? [[serverId, id]] : [])))
+  }
+  const known = await read()
+  if (serverIds.every((id) => known.has(id))) return known
+  await withinMs(pushNowAndWait(), MOST_WAIT_MS)
+  return read()
 }
 
 /** Puts the cart aside, and brings another back. */
@@ -104,25 +121,21 @@ export function holding(sale: SaleToHold) {
     held.keepSent(bill)
     try {
       const { contactId, lines: sent } = await recallHeldBill(bill.id, sessionId)
-      const ids = sent.map(({ productId }) => productId)
-      const [items, parties] = await Promise.all([
-        products.query(oneOf('server_id', ids)).fetch(),
+      const [byServerId, parties] = await Promise.all([
+        idsOf(sent.map(({ productId }) => productId)),
         contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
       ])
-      const byServerId = new Map(items.map((item) => [item.serverId, item.id]))
-      const found = sent.flatMap(({ productId, quantity }, i): CartLine[] => {
+      const found = sent.flatMap(({ productId, quantity, own }, i): CartLine[] => {
         const id = byServerId.get(productId)
-        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
+        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity), ...own }] : []
       })
-      bringBack({ lines: askSizes(found), customerId: parties[0]?.id ?? null }, [])
+      const lines = askSizes(await atTodaysRate(found))
+      // Like a packet that nobody knows, it would leave the shop unpaid.
+      const missed = sent.flatMap(({ productId, name }) => (byServerId.has(productId) ? [] : name))
+      const customerId = parties[0]?.id ?? null
+      bringBack({ lines, customerId, ...(missed.length > 0 && { missed }) }, [])
       held.dropSent(bill.id)
-      setNotice(
-        found.length < sent.length
-          ? tr(
-              'Some items of that basket are not on this phone yet. Check the bill before you take payment.',
-            )
-          : null,
-      )
+      setNotice(null)
     } catch (error) {
       if (isRefusal(error)) held.dropSent(bill.id)
       setNotice(errorText(error, tr('Something went wrong')))

@@ -154,17 +154,15 @@ export function useScanning({
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
       // The camera does this itself.
       if (isTyped && !isArriving) beep()
-      if (!isArriving && LOOKS_READ.test(code)) {
-        // The next scan takes the notice away, and the packet would leave with its customer.
+      if (isArriving) {
+        setNotice(tr('Getting your items… What you scan goes on the bill as soon as it is here.'))
+      } else if (LOOKS_READ.test(code)) {
+        // The next scan takes a notice away, and the packet would leave with its customer.
         bill.change((now) => ({ ...now, missed: [...new Set(now.missed).add(code.trim())] }))
+        setNotice(null)
         // The owner may have entered it a minute ago: read once more, it is found.
         void syncNow()
-      }
-      setNotice(
-        isArriving
-          ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')
-          : tr('No item with that code.'),
-      )
+      } else setNotice(tr('No item with that code.'))
       return null
     }
     if (bill.cart.missed?.includes(code.trim())) closeMissed(code.trim())

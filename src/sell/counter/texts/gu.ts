@@ -69,8 +69,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ કાઉન્ટર આનાથી વધુ બિલ હોલ્ડ કરી શકતું નથી. પહેલાં એક પૂરું કરો કે પાછું લો.',
   'This phone cannot keep a held bill. Finish this bill first.':
     'આ ફોન બિલ હોલ્ડ કરી શકતો નથી. પહેલાં આ બિલ પૂરું કરો.',
-  'Some items of that basket are not on this phone yet. Check the bill before you take payment.':
-    'તે બાસ્કેટની કેટલીક આઇટમ હજી આ ફોનમાં નથી. ચુકવણી લેતાં પહેલાં બિલ તપાસો.',
   'Type an item name': 'આઇટમનું નામ લખો',
   'Scan or search': 'સ્કેન કરો કે શોધો',
   'Scan barcode': 'બારકોડ સ્કેન કરો',

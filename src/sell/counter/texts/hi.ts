@@ -69,8 +69,6 @@ export const hi: Readonly<Record<string, string>> = {
     'यह काउंटर इससे ज़्यादा बिल होल्ड नहीं कर सकता। पहले कोई एक पूरा करें या वापस लें।',
   'This phone cannot keep a held bill. Finish this bill first.':
     'यह फ़ोन बिल होल्ड नहीं कर पा रहा। पहले यह बिल पूरा करें।',
-  'Some items of that basket are not on this phone yet. Check the bill before you take payment.':
-    'उस टोकरी के कुछ आइटम अभी इस फ़ोन पर नहीं हैं। भुगतान लेने से पहले बिल जाँचें।',
   'Type an item name': 'आइटम का नाम लिखें',
   'Scan or search': 'स्कैन करें या ढूँढें',
   'Scan barcode': 'बारकोड स्कैन करें',

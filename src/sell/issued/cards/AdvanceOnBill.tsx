@@ -14,7 +14,8 @@ interface AdvanceOnBillProps {
   status: string
   /** Another one whenever other money is on the bill. */
   asOf?: string | undefined
-  onApplied: () => void
+  /** Given what the customer is still asked for. */
+  onApplied: (stillDuePaise: number) => void
 }
 
 /** Offers to set money against the bill that was taken before there was one. */
@@ -31,12 +32,12 @@ export function AdvanceOnBill({ invoiceId, status, asOf, onApplied }: AdvanceOnB
   if (!showAdvance(advance, status)) return null
 
   async function apply(chosen: InvoiceAdvance): Promise<void> {
-    const applied = await book((keyed) => applyInvoiceAdvance(chosen, keyed), {
+    const applied = await book((keyed) => applyInvoiceAdvance(invoiceId, chosen, keyed), {
       step: `${chosen.kind} ${chosen.sourceId}`,
     })
     if (!applied) return
     setData(null)
-    onApplied()
+    onApplied(chosen.stillDuePaise)
   }
 
   const { kind, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise } = advance

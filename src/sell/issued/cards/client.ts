@@ -44,12 +44,15 @@ export async function invoiceAdvance(invoiceId: string): Promise<InvoiceAdvance 
   return (await api.get<{ advance?: InvoiceAdvance | null }>(path)).advance ?? null
 }
 
+/** The bill is named: an order's goods may be on one that was not made from it. */
 export async function applyInvoiceAdvance(
+  invoiceId: string,
   { kind, sourceId }: Pick<InvoiceAdvance, 'kind' | 'sourceId'>,
   keyed: Keyed,
 ): Promise<void> {
   const desk = DESK_PATH[kind]
-  if (desk) await api.post(`${desk}/${encodeURIComponent(sourceId)}/apply-advance`, {}, keyed)
+  const path = `${desk}/${encodeURIComponent(sourceId)}/apply-advance`
+  if (desk) await api.post(path, { invoiceId }, keyed)
 }
 
 export const invoiceInstalments = (invoiceId: string) =>

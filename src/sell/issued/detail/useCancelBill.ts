@@ -13,8 +13,15 @@ import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import type { IssuedBill } from './useIssuedBill'
 
-/** Cancels a bill on the server; one that the customer already has needs a reason of its own. */
-export function useCancelBill(issued: IssuedBill | undefined, trade: string | null) {
+/**
+ * Cancels a bill on the server; one that the customer already has needs a reason of its own.
+ * @param onChallan the number of the challan on which its goods had left; undefined until the server has told
+ */
+export function useCancelBill(
+  issued: IssuedBill | undefined,
+  trade: string | null,
+  onChallan: string | null | undefined,
+) {
   const [reason, setReason] = useState('')
   const [override, setOverride] = useState('')
   const [offer, setOffer] = useState<{ canOverride: boolean } | null>(null)
@@ -73,11 +80,12 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
       )
       return
     }
-    const effect = keepsStock(trade)
-      ? tr(
-          'The goods go back into stock and the bill stops counting in your sales. The number stays used — ',
-        )
-      : tr('The bill stops counting in your sales. The number stays used — ')
+    const effect =
+      keepsStock(trade) && onChallan === null
+        ? tr(
+            'The goods go back into stock and the bill stops counting in your sales. The number stays used — ',
+          )
+        : tr('The bill stops counting in your sales. The number stays used — ')
     const law = tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
     const advance =
       issued.advancePaise > 0 &&
@@ -85,7 +93,10 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
         'The advance of {0} goes back to the customer’s account.',
         formatPaise(issued.advancePaise),
       )
-    const message = [effect + law, advance].filter(Boolean).join('\n\n')
+    const goods =
+      onChallan &&
+      trf('The goods are still out on challan {0}. Cancel that, too, if they came back.', onChallan)
+    const message = [effect + law, goods, advance].filter(Boolean).join('\n\n')
     alert(trf('Cancel {0}?', issued.bill.displayNumber), message, [
       { text: tr('Keep the bill'), style: 'cancel' },
       { text: tr('Yes, cancel it'), style: 'destructive', onPress: () => void send() },

@@ -236,6 +236,19 @@ it('gives an advance back with its bill, and cancels none that money was taken f
   expect(phone.said).toMatch(/The advance of ₹600.00 goes back to the customer’s account\.$/)
 })
 
+it.each([
+  [null, /^The goods go back into stock and the bill stops/],
+  ['DC/7', /^The bill stops[^]+The goods are still out on challan DC\/7\./],
+])('says where the goods are after a cancellation (challan %s)', async (onChallan, words) => {
+  vi.stubGlobal('fetch', async () => Response.json({ status: 'ISSUED', onChallan }))
+  const user = await open()
+  await user.click(await screen.findByText('Wrong price'))
+  await until(async () => {
+    await user.click(screen.getByRole('button', { name: 'Cancel bill' }))
+    expect(phone.said).toMatch(words)
+  })
+})
+
 it('cancels for a reason, and a bill that the customer has for a second one', async () => {
   const user = await open()
   phone.press = 'Yes, cancel it'

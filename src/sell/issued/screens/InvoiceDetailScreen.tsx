@@ -78,6 +78,7 @@ function useServerSide(found: IssuedBill | undefined) {
     const told = await getIssuedBill(id)
     const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
     return {
+      onChallan: told.onChallan,
       editLock: told.status === 'ISSUED' ? editLock : null,
       notAskedPaise,
       onAccountPaise,
@@ -92,6 +93,7 @@ function useServerSide(found: IssuedBill | undefined) {
     bill?.totalPaise,
   ])
   const unknown = {
+    onChallan: undefined,
     editLock: null,
     notAskedPaise: aheadPaise,
     onAccountPaise: aheadPaise,
@@ -133,8 +135,8 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const known = useIssuedBill(invoiceId)
   const found = known ?? undefined
-  const cancel = useCancelBill(found, trade)
   const server = useServerSide(found)
+  const cancel = useCancelBill(found, trade, server.onChallan)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)

@@ -1,8 +1,8 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { tr, trk } from '#/i18n/tr'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { documentPdfSource } from '../delivery/client'
-import type { DocKind, DocRef, DownloadSource } from '../types'
+import type { DocKind, DocRef, DownloadSource, SharedLine } from '../types'
 
 /** What the server's document delivery renders, links and e-mails. */
 const LINKABLE_KINDS: ReadonlySet<DocKind> = new Set([
@@ -44,7 +44,7 @@ export const hasFile = (doc: DocRef): doc is OnServer =>
 
 export const kindWord = (kind: DocKind): string => tr(DOC_KIND_WORDS[kind])
 
-/** The line that names a document, and all that a message says of one without a link. */
+/** The line that names a document. */
 export const docText = ({ kind, number, partyName, totalPaise }: DocRef): string =>
   [
     `${kindWord(kind)} ${number ?? ''}`.trim(),
@@ -53,6 +53,16 @@ export const docText = ({ kind, number, partyName, totalPaise }: DocRef): string
   ]
     .filter(Boolean)
     .join(' · ')
+
+function lineText({ name, quantity, unit, ratePaise, hasGstInRate }: SharedLine): string {
+  const goods = `${name}: ${[qtyText(quantity), unit].filter(Boolean).join(' ')}`
+  if (!ratePaise) return goods
+  return `${goods} × ${formatPaise(ratePaise)}${hasGstInRate ? ` ${tr('incl. GST')}` : ''}`
+}
+
+/** All that a message says of a document without a link: whoever gets an order has to know what to send. */
+export const docMessage = (doc: DocRef): string =>
+  [docText(doc), ...(doc.lines ?? []).map(lineText)].join('\n')
 
 export function fileName({ kind, number, id }: DocRef, extension = 'pdf'): string {
   const name = (number || id || 'draft').replace(/[^\w-]+/g, '-')

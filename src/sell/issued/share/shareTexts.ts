@@ -4,7 +4,7 @@ import { createShareLink } from '../delivery/client'
 import { chatText, smsText } from '../messages/messageText'
 import { docMessageFor } from '../messages/whatsappDocument'
 import type { DocRef } from '../types'
-import { docText, linkable, type OnServer } from './docRef'
+import { docMessage, docText, linkable, type OnServer } from './docRef'
 
 export const linkOf = ({ id, kind }: OnServer): Promise<string> => createShareLink(id, 'A4', kind)
 
@@ -12,14 +12,14 @@ const factsOf = ({ kind, id, number, totalPaise }: OnServer) =>
   docMessageFor(kind, id, number, totalPaise)
 
 export async function textWithLink(doc: DocRef): Promise<string> {
-  if (!linkable(doc)) return withPoweredBy(docText(doc))
+  if (!linkable(doc)) return withPoweredBy(docMessage(doc))
   const link = await linkOf(doc)
   return chatText(await factsOf(doc), `${docText(doc)}\n${link}`, link)
 }
 
 /** An SMS goes without a connection, too: then with what is known here. */
 export async function smsBody(doc: DocRef): Promise<string> {
-  if (!linkable(doc)) return docText(doc)
+  if (!linkable(doc)) return docMessage(doc)
   const [facts, viewLink] = await Promise.all([factsOf(doc), linkOf(doc).catch(() => null)])
   return smsText({ ...facts, viewLink, words: { ...facts.words, view: tr('View') } })
 }

@@ -447,4 +447,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Open the corrected bill': 'સુધારેલું બિલ ખોલો',
   'This phone does not have this bill. It was cancelled, or comes with the next sync.':
     'આ બિલ આ ફોનમાં નથી. તે રદ થયું છે, કે આગલા સિંકમાં આવશે.',
+  'The goods are still out on challan {0}. Cancel that, too, if they came back.':
+    'માલ હજી ચલણ {0} પર બહાર છે. પાછો આવી ગયો હોય તો તેને પણ રદ કરો.',
 }

@@ -450,4 +450,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Open the corrected bill': 'सुधरा बिल खोलें',
   'This phone does not have this bill. It was cancelled, or comes with the next sync.':
     'यह बिल इस फ़ोन पर नहीं है। यह रद्द हो चुका है, या अगली सिंक में आएगा।',
+  'The goods are still out on challan {0}. Cancel that, too, if they came back.':
+    'माल अब भी चालान {0} पर बाहर है। वापस आ गया हो तो उसे भी रद्द करें।',
 }

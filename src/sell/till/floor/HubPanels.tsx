@@ -11,6 +11,7 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { CounterScan } from '../scan/CounterScan'
 import { roleCan } from '../rules/roleCan'
+import { priceText } from '../shelf/shelfPrice'
 import { itemScanTypes } from '../rules/hubTools'
 import { BasketSheet } from './BasketSheet'
 import { CountSheet } from './CountSheet'
@@ -50,12 +51,13 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
     case 'price':
       return item && <ItemPanel is={panel.is} item={item} inputs={inputs} hub={hub} />
     case 'labels':
-      return <LabelSheet shop={shop} online={online} onClose={close} />
+      return <Labels shop={shop} online={online} hub={hub} />
     case 'basketQty':
       return <BasketQty item={panel.item} hub={hub} />
     case 'basketSizes':
       return (
         <VariantMatrix
+          inShop
           parent={panel.item}
           onClose={close}
           onDone={(chosen) => void hub.putSizesInBasket(panel.item, chosen)}
@@ -104,6 +106,14 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
         />
       )
   }
+}
+
+function Labels({ shop, online, hub }: { shop: string; online: boolean; hub: Hub }) {
+  const priceOf = (productId: string) => {
+    const item = hub.items?.find(({ serverId }) => serverId === productId)
+    return item ? priceText(item, hub.pricing) : ''
+  }
+  return <LabelSheet shop={shop} online={online} priceOf={priceOf} onClose={hub.close} />
 }
 
 /** The stock desk, open at its counts alone. */

@@ -1,5 +1,4 @@
 import { Btn } from '#/ui/compact/Btn'
-import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
@@ -10,11 +9,13 @@ import { useLabelList } from './useLabelList'
 interface LabelSheetInputs {
   shop: string
   online: boolean
+  /** What the label will say, by the server's id of the item; empty where the phone does not know it. */
+  priceOf: (productId: string) => string
   onClose: () => void
 }
 
 /** The shelf labels that the shop has asked for: those that wait on this phone, and the server's. */
-export function LabelSheet({ shop, online, onClose }: LabelSheetInputs) {
+export function LabelSheet({ shop, online, priceOf, onClose }: LabelSheetInputs) {
   const { queued, listed, error, removeQueued, remove } = useLabelList(shop, online)
   return (
     <Sheet visible title={tr('Label list')} onClose={onClose}>
@@ -41,13 +42,11 @@ export function LabelSheet({ shop, online, onClose }: LabelSheetInputs) {
           <Words>{tr('The label list is empty. Scan an item and press Add to label list.')}</Words>
         )}
         {Array.isArray(listed) &&
-          listed.map(({ id, name, qty, sellingPricePaise }) => (
+          listed.map(({ id, productId, name, qty }) => (
             <ListRow
               key={id}
               title={name}
-              sub={[trf('{0} labels', qty), sellingPricePaise && formatPaise(sellingPricePaise)]
-                .filter(Boolean)
-                .join(' · ')}
+              sub={[trf('{0} labels', qty), priceOf(productId)].filter(Boolean).join(' · ')}
               removeLabel={trf('Remove {0}', name)}
               onRemove={online ? () => remove(id) : undefined}
             />

@@ -7,7 +7,9 @@ import { keptCounts, keptSheet } from '#/masters/stock/countSheetStore'
 import { setPending } from '#/masters/stock/rules/countSheets'
 import { documents } from '#/platform/files'
 import { database, products } from '#/store/database'
-import { readHeldCarts } from '../held/heldFile'
+import { recallHeldBill } from '../client'
+import { holdBillHere, readHeldCarts } from '../held/heldFile'
+import { heldForm } from '../rules/heldBills'
 import { upiLink } from '../rules/upiLink'
 import type { Seat } from '../rules/seats'
 import { changeFloor, readFloor, type FloorQueue } from './floorFile'
@@ -112,11 +114,24 @@ it('hands over what it held before it became the till’s phone', async () => {
     bad: false,
   })
   await flushFloor(SHOP, PHONE)
-  const held = await shop.send(`GET /pos/held-bills?sessionId=${shift}`)
-  expect([held.data.heldBills, await readHeldCarts()]).toMatchObject([
+  const held = async () =>
+    (await shop.send<{ heldBills: { id: string }[] }>(`GET /pos/held-bills?sessionId=${shift}`))
+      .data.heldBills
+  expect([await held(), await readHeldCarts()]).toMatchObject([
     [{ label: 'From Asha’s phone', itemCount: 1, totalPaise: 4000 }],
     [],
   ])
+
+  // What a scale had priced costs that at the till, too.
+  const own = { unitPricePaise: 1735, priceIncludesTax: true }
+  const form = heldForm({
+    customerId: null,
+    lines: [{ key: 'a', productId: id, qty: '1', ...own }],
+  })
+  await holdBillHere({ id: 'h1', heldAt: '2026-12-22T10:00:00.000Z', customer: '', lines: 1, form })
+  await flushFloor(SHOP, PHONE)
+  const weighed = (await held()).find((one) => !('totalPaise' in one && one.totalPaise))
+  expect((await recallHeldBill(weighed?.id ?? '', shift)).lines).toMatchObject([{ own }])
 })
 
 it('keeps why a basket was refused, and what was queued while it was sent', async () => {

@@ -11,12 +11,12 @@ import { isLeftWaiting, isRefusal } from '#/store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
 import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
 import { heldBody, type HeldBillBody, type QueuedBasket } from '../rules/baskets'
+import { ownPriceOf } from '../rules/cart'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
 import { labelOfCounter } from '../seat/labelOfCounter'
 import { readHeldCarts, takeHeldHere } from '../held/heldFile'
-import type { HeldForm } from '../rules/heldBills'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
 
@@ -77,14 +77,11 @@ async function heldAs(id: string, body: HeldBillBody): Promise<string | null> {
   }
 }
 
-/** With a price of its own, a line is more than a basket says. */
-const isBasket = ({ cart, lines }: HeldForm): boolean =>
-  !cart && lines.every(({ unitPricePaise, price }) => unitPricePaise === undefined && !price)
-
 /** What was held here while the phone was a till of its own: it makes no bills any more, and its till does. */
 async function queueHeld(shop: string): Promise<void> {
   for (const { id, heldAt, customer, totalPaise, form } of await readHeldCarts()) {
-    if (!isBasket(form)) continue
+    // Its bill is written already, on this phone.
+    if (form.cart) continue
     const basket: QueuedBasket = {
       id,
       at: heldAt,
@@ -93,7 +90,11 @@ async function queueHeld(shop: string): Promise<void> {
       customerId: form.customerId,
       customerName: form.customerId ? customer : '',
       ...(totalPaise === undefined ? {} : { totalPaise }),
-      lines: form.lines.map(({ productId, qty }) => ({ productId, qty })),
+      lines: form.lines.map((line) => ({
+        productId: line.productId,
+        qty: line.qty,
+        ...ownPriceOf(line),
+      })),
     }
     const isKept = await changeFloor(shop, (queue) => ({
       ...queue,

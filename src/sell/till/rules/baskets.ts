@@ -1,5 +1,6 @@
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
+import { type OwnPrice, ownPriceOf } from './cart'
 
 /** What a floor phone picks for a customer; each item once. */
 export interface Basket {
@@ -10,6 +11,8 @@ export interface Basket {
 
 /** A basket on its way to the counter. */
 export interface QueuedBasket extends Basket {
+  /** With the prices of what was held here while the phone was a till. */
+  lines: (Basket['lines'][number] & OwnPrice)[]
   id: string
   at: string
   /** Who sends it. */
@@ -24,7 +27,14 @@ export interface QueuedBasket extends Basket {
 /** What the counter's shift is sent; items and customer by the server's ids. */
 export interface HeldBillBody {
   sessionId: string
-  lines: { productId: string; name: string; quantity: string; unitPricePaise: number }[]
+  lines: {
+    productId: string
+    name: string
+    quantity: string
+    unitPricePaise: number
+    /** Only of a price that is not the catalogue's. */
+    own?: OwnPrice
+  }[]
   label: string
   customerName?: string
   contactId?: string
@@ -60,14 +70,16 @@ export function heldBody(
   contactId: string | null | undefined,
 ): HeldBillBody | null {
   const { lines, label, customerName, totalPaise } = basket
-  const sent = lines.flatMap(({ productId, qty }) => {
+  const sent = lines.flatMap(({ productId, qty, ...rest }) => {
     const item = itemOf(productId)
+    const own = ownPriceOf(rest)
     return item?.serverId
       ? {
           productId: item.serverId,
           name: item.name.slice(0, LONGEST_NAME),
           quantity: qty,
-          unitPricePaise: item.sellingPricePaise || 0,
+          unitPricePaise: own.unitPricePaise ?? (item.sellingPricePaise || 0),
+          ...(own.unitPricePaise === undefined ? {} : { own }),
         }
       : []
   })

@@ -24,6 +24,22 @@ export interface CartLine {
   note?: string
 }
 
+/** A price that is not the catalogue's, and what it was made from. */
+export type OwnPrice = Pick<
+  CartLine,
+  'unitPricePaise' | 'priceIncludesTax' | 'tradeFields' | 'detail'
+>
+
+export function ownPriceOf(line: OwnPrice): OwnPrice {
+  const { unitPricePaise, priceIncludesTax, tradeFields, detail } = line
+  return {
+    ...(unitPricePaise === undefined ? {} : { unitPricePaise }),
+    ...(tradeFields === undefined ? {} : { tradeFields }),
+    ...(priceIncludesTax === undefined ? {} : { priceIncludesTax }),
+    ...(detail === undefined ? {} : { detail }),
+  }
+}
+
 /** How a sale ended, for the box that tells the change to give. */
 export interface SaleEnd {
   mode: PosPayMode

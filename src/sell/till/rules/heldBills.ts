@@ -1,4 +1,4 @@
-import type { CartLine, CounterCart } from './cart'
+import { type CartLine, type CounterCart, type OwnPrice, ownPriceOf } from './cart'
 import { readCart } from './readCart'
 
 /** The phone's own list of them. */
@@ -7,10 +7,7 @@ export const HELD_FILE = 'held-bills.json'
 /** The most bills that one phone holds. */
 export const HELD_MAX = 10
 
-type KeptOfLine = Pick<
-  CartLine,
-  'productId' | 'qty' | 'unitPricePaise' | 'priceIncludesTax' | 'tradeFields' | 'detail'
->
+type KeptOfLine = Pick<CartLine, 'productId' | 'qty'> & OwnPrice
 
 /** What rebuilds a bill. Whoever holds one may add fields of its own; they come back unchanged. */
 export interface HeldForm {
@@ -107,17 +104,11 @@ export const readHeld = (...from: Parameters<typeof readHeldText>): HeldBill[] =
 
 /** Prices from the catalogue are worked out again when the bill comes back; an ornament's own is kept. */
 export function heldForm(cart: CounterCart): HeldForm {
-  const lines = cart.lines.map((line) => {
-    const { productId, qty, unitPricePaise, priceIncludesTax, tradeFields, detail } = line
-    return {
-      productId,
-      qty,
-      ...(unitPricePaise === undefined ? {} : { unitPricePaise }),
-      ...(tradeFields === undefined ? {} : { tradeFields }),
-      ...(priceIncludesTax === undefined ? {} : { priceIncludesTax }),
-      ...(detail === undefined ? {} : { detail }),
-    }
-  })
+  const lines = cart.lines.map((line) => ({
+    productId: line.productId,
+    qty: line.qty,
+    ...ownPriceOf(line),
+  }))
   const { customerId, missed } = cart
   return { customerId, lines, ...(missed ? { missed } : {}), ...(cart.bill ? { cart } : {}) }
 }

@@ -7,6 +7,7 @@ import { noteUse } from '#/platform/lastUse'
 import { leaveTill, setAtTheTill } from './atTheTill'
 import type { PosStaff } from './cleanStaff'
 import { keep } from './keptStaff'
+import { ManagerLeave } from './ManagerLeave'
 import { pbkdf2Hex } from './pbkdf2'
 import { TillCover } from './TillCover'
 
@@ -46,3 +47,19 @@ it.each([
     expect(toStart).toHaveBeenCalledTimes(one.closes ? 1 : 0)
   },
 )
+
+it('lets a manager allow on another screen what the cashier may not do alone', async () => {
+  onTestFinished(() => setAtTheTill(null))
+  await keep('shop', [ravi, meena])
+  setAtTheTill(meena)
+  leaveTill('shop', 0)
+  const onAllowed = vi.fn<() => void>()
+  showScreen(<ManagerLeave action="priceChange" about="Soap at ₹90" onAllowed={onAllowed} />)
+  await userEvent.click(screen.getByRole('button', { name: 'Ask a manager' }))
+  await screen.findByText('Soap at ₹90')
+  await userEvent.click(await screen.findByRole('button', { name: /Ravi/ }))
+  await userEvent.type(screen.getByLabelText('PIN'), '730915')
+  await userEvent.click(screen.getByRole('button', { name: 'Unlock' }))
+  await waitFor(() => expect(onAllowed).toHaveBeenCalledOnce())
+  expect(screen.queryByLabelText('PIN')).toBeNull()
+})

@@ -75,6 +75,9 @@ export function watchIdle(autoLockSeconds: number, onIdle: () => void): () => vo
   }
 }
 
+/** The shop of the till over which another screen lies. */
+let coveredShop: string | null = null
+
 /** Ends the watch over a till whose own screen is closed; null while that is open, and locks itself. */
 let endWatch: (() => void) | null = null
 
@@ -84,6 +87,7 @@ let endWatch: (() => void) | null = null
  */
 export function leaveTill(shop: string, autoLockSeconds: number): void {
   endWatch?.()
+  coveredShop = shop
   if (autoLockSeconds <= 0) return
   const cover = () => {
     if (!person || leftShop) return
@@ -102,6 +106,8 @@ export function returnToTill(): void {
   if (leftShop) setAtTheTill(null)
 }
 
+export const shopOfTill = (): string | null => coveredShop
+
 export const useLeftShop = (): string | null => useSyncExternalStore(subscribe, () => leftShop)
 
 function mostOff(): number | null {
@@ -117,6 +123,9 @@ const mayReprice = (): boolean =>
 
 /** Whether the person at the till may bill something at another price. */
 export const useMayReprice = (): boolean => useSyncExternalStore(subscribe, mayReprice)
+
+/** Whether nobody has to be asked about the prices of the person at the till, however low they are. */
+export const setsPrices = (): boolean => mayReprice() && mostOff() === null
 
 export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
 

@@ -71,6 +71,7 @@ export const gu: Readonly<Record<string, string>> = {
   Manager: 'મેનેજર',
   'Floor staff': 'હેલ્પર',
   Cashier: 'કેશિયર',
+  'Ask a manager': 'મેનેજરને પૂછો',
   'This person cannot approve that. Ask a manager or the owner.':
     'આ વ્યક્તિ તેની મંજૂરી આપી શકતી નથી. મેનેજર કે માલિકને કહો.',
   'That PIN is not right.': 'આ PIN સાચો નથી.',

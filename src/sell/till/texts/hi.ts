@@ -71,6 +71,7 @@ export const hi: Readonly<Record<string, string>> = {
   Manager: 'मैनेजर',
   'Floor staff': 'हेल्पर',
   Cashier: 'कैशियर',
+  'Ask a manager': 'मैनेजर से पूछें',
   'This person cannot approve that. Ask a manager or the owner.':
     'यह व्यक्ति इसकी मंज़ूरी नहीं दे सकता। मैनेजर या मालिक से कहें।',
   'That PIN is not right.': 'यह PIN सही नहीं है।',

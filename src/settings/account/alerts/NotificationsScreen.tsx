@@ -55,6 +55,8 @@ const emptyOf = (filter: AlertFilter): EmptyStateProps => {
 interface NotificationsScreenProps {
   onBack: () => void
   onOpenInvoice?: ((id: string) => void) | undefined
+  onOpenDraft?: ((serverInvoiceId: string) => void) | undefined
+  onOpenPlans?: (() => void) | undefined
   onOpenStore?: (() => void) | undefined
   onOpenRateChange?: ((id: string) => void) | undefined
   onOpenDocuments?: (() => void) | undefined
@@ -64,6 +66,8 @@ interface NotificationsScreenProps {
 export function NotificationsScreen({
   onBack,
   onOpenInvoice,
+  onOpenDraft,
+  onOpenPlans,
   onOpenStore,
   onOpenRateChange,
   onOpenDocuments,
@@ -80,6 +84,8 @@ export function NotificationsScreen({
     const { resourceType, resourceId } = alert
     if (!resourceId) return
     if (resourceType === 'invoice') onOpenInvoice?.(resourceId)
+    if (resourceType === 'draft_invoice') onOpenDraft?.(resourceId)
+    if (resourceType === 'recurring_run') onOpenPlans?.()
     if (resourceType === 'store_order') onOpenStore?.()
     if (resourceType === 'agent_draft') openDrafts(true)
     if (resourceType === 'gst_rate_change') onOpenRateChange?.(resourceId)

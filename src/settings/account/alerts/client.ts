@@ -12,7 +12,10 @@ export interface ShopNotification {
   createdAt: string
   /** Null when it is for the whole shop. */
   userId?: string | null
-  /** "invoice", "store_order", "gst_rate_change", "agent_draft", or what opens nothing. */
+  /**
+   * "invoice", "draft_invoice", "recurring_run", "store_order", "gst_rate_change", "agent_draft", or what opens
+   * nothing.
+   */
   resourceType?: string | null
   resourceId?: string | null
   /** What somebody changed of a bill or payment: its body, in the words of this application. */

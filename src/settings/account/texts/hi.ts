@@ -350,4 +350,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'An online order waits for your answer': 'एक ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहा है',
   '{0} online orders wait for your answer': '{0} ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहे हैं',
   'The last one is from {0}: {1}.': 'आखिरी ऑर्डर {0} का है: {1}।',
+  'The bill for {0} is ready to be issued': '{0} का बिल जारी करने के लिए तैयार है',
+  'The bill for {0} could not be made': '{0} का बिल नहीं बन पाया',
 }

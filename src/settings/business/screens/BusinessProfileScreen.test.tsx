@@ -100,6 +100,8 @@ it('starts GST on the day of the certificate, and only with a connection', async
   expect(isOff('Start billing with GST')).toBe(true)
   await goOnline()
   await press('Start billing with GST')
+  // Pressed for what is typed here, it would say that nothing has changed.
+  expect(screen.queryByText('Save details')).toBeNull()
   await type('GSTIN', '27AAKFS4821M1ZQ')
   await screen.findByText(/^This GSTIN starts 27, but the state chosen is 24/)
   await type('GSTIN', '24aakfs4821m1zw')
@@ -109,6 +111,7 @@ it('starts GST on the day of the certificate, and only with a connection', async
   await press('Start GST from 10-02-2026')
   await screen.findByText(/^Bills dated 10-02-2026 or later are tax invoices/)
   expect(screen.getByText(/form ITC-01 by 12-03-2026/)).toBeTruthy()
+  expect(screen.getByText('Save details')).toBeTruthy()
   expect(business()).toMatchObject({ gstin: '24AAKFS4821M1ZW', registrationType: 'regular' })
 })
 

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { wholeTyped } from '#/billing/typedFields'
 import { tr, trc, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
@@ -52,6 +53,7 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
   const choices = units.map(({ id, symbol }) => ({ key: id, label: symbol }))
   return (
     <Card style={styles.card}>
+      <CannotSave form="POST /units/conversions" />
       <FieldLabel>{trc('unit', 'From')}</FieldLabel>
       <Chips label={trc('unit', 'From')} items={choices} value={fromId} onChange={setFromId} />
       <FieldLabel>{trc('unit', 'To')}</FieldLabel>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
@@ -28,6 +29,7 @@ export function UnitForm({ onAdded }: { onAdded: () => void }) {
   }
   return (
     <Card style={{ marginBottom: 14 }}>
+      <CannotSave form="POST /units" />
       <Field
         label={tr('Name')}
         placeholder={tr('Piece')}

@@ -762,7 +762,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
     '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
   'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
-    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
+    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો બિઝનેસ પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
   'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
     'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
   '{0} has given numbers already, so it keeps its name.':

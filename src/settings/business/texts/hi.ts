@@ -766,7 +766,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
     '₹1.5 करोड़ से ज़्यादा टर्नओवर पर दुकान कंपोज़िशन स्कीम नहीं ले सकती।',
   'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
-    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
+    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका बिज़नेस वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
   'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
     'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
   '{0} has given numbers already, so it keeps its name.':

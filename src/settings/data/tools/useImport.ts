@@ -75,6 +75,8 @@ export function useImport() {
     try {
       await work()
     } catch (error) {
+      // Its rows are no longer those that were checked, and the screen offers to check them again.
+      if (error instanceof ApiError && codeOf(error.details) === 'ROWS_CHANGED') setCheck(null)
       setProblem(problemOf(error, now))
     } finally {
       isRunning.current = false

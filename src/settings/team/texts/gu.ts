@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Your account cannot save this. Ask the owner.': 'તમે આ સેવ કરી શકતા નથી. માલિકને કહો.',
   See: 'જુઓ',
   Add: 'ઉમેરો',
   Edit: 'બદલો',
@@ -337,6 +338,8 @@ export const gu: Readonly<Record<string, string>> = {
   'role|captain': 'કેપ્ટન',
   'role|ca': 'CA',
   'issued a bill': 'એ બિલ બનાવ્યું',
+  'issued a bill and took the money': 'એ બિલ બનાવ્યું અને પૈસા લીધા',
+  'issued a bill and took part of the money': 'એ બિલ બનાવ્યું અને થોડા પૈસા લીધા',
   'created a bill': 'એ બિલ શરૂ કર્યું',
   'updated a bill': 'એ બિલ બદલ્યું',
   'created an item': 'એ આઇટમ ઉમેરી',
@@ -570,6 +573,36 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Bill and item': 'બિલ અને આઇટમ',
+  'The shop lets you look at its bills, ledgers, statements and GST returns.':
+    'દુકાન તમને તેનાં બિલ, ખાતાં, સ્ટેટમેન્ટ અને GST રિટર્ન જોવા દે છે.',
+  'You can suggest another GST rate for a bill. The shop decides.':
+    'તમે બિલ માટે બીજો GST દર સૂચવી શકો છો. નક્કી દુકાન કરે છે.',
+  'For accountants': 'એકાઉન્ટન્ટ માટે',
+  'The shop has not answered your request yet.': 'દુકાને હજી તમારી માંગણીનો જવાબ આપ્યો નથી.',
+  'The shop has paused your access.': 'દુકાને અત્યારે તમને ચોપડા જોતાં રોક્યા છે.',
+  'The shop has ended your access.': 'દુકાને તમને ચોપડા બતાવવાનું બંધ કર્યું છે.',
+  'You declined this invitation.': 'તમે આ આમંત્રણને ના પાડી હતી.',
+  'Your access has ended.': 'ચોપડા જોવાનો તમારો સમય પૂરો થયો છે.',
+  'This link does not open anything.': 'આ લિંકથી કંઈ ખૂલતું નથી.',
+  'Ask the shop for a new invitation.': 'દુકાન પાસે નવું આમંત્રણ માંગો.',
+  'The books': 'ચોપડા',
+  'Month or year': 'મહિનો કે વર્ષ',
+  'Ledgers, parties and items for Tally': 'Tally માટે ખાતાં, પાર્ટી અને આઇટમ',
+  'All vouchers for Tally': 'Tally માટે બધાં વાઉચર',
+  'Suggest another GST rate': 'બીજો GST દર સૂચવો',
+  'It should be, in per cent': 'સાચો દર, ટકામાં',
+  'Suggest it': 'સૂચવો',
+  'GST rates that the shop asks you to confirm': 'દુકાન જે GST દર તમારી પાસે ચકાસાવવા માંગે છે',
+  'Against {0} ({1}). Reason given: {2}': '{0} ({1}) ની વિરુદ્ધ. આપેલું કારણ: {2}',
+  'Rules that the shop has set aside': 'દુકાને જે નિયમ બાજુ પર મૂક્યા છે',
+  'Accept the invitation': 'આમંત્રણ સ્વીકારો',
+  'You can look at these books until {0}.': 'તમે આ ચોપડા {0} સુધી જોઈ શકો છો.',
+  'Ask the shop to do it': 'દુકાનને આ કરવા કહો',
+  'gave an accountant a file of the books': 'એ એકાઉન્ટન્ટને ચોપડાની ફાઇલ આપી',
+  'Accountant downloaded a file of the books': 'એકાઉન્ટન્ટે ચોપડાની ફાઇલ ડાઉનલોડ કરી',
+  'That is not a month of these books.': 'આ ચોપડામાં એવો મહિનો નથી.',
+  'There is no such book.': 'એવો કોઈ ચોપડો નથી.',
   'Temporary audit access': 'ઑડિટ માટે થોડા સમયનો ઍક્સેસ',
   'For an audit: they see everything in the books for 30 days.':
     'ઑડિટ માટે: તેઓ 30 દિવસ સુધી આખો હિસાબ જોઈ શકે છે.',

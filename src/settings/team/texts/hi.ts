@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Your account cannot save this. Ask the owner.': 'आप यह सेव नहीं कर सकते। मालिक से कहें।',
   See: 'देखें',
   Add: 'जोड़ें',
   Edit: 'बदलें',
@@ -337,6 +338,8 @@ export const hi: Readonly<Record<string, string>> = {
   'role|captain': 'कैप्टन',
   'role|ca': 'CA',
   'issued a bill': 'ने बिल बनाया',
+  'issued a bill and took the money': 'ने बिल बनाया और पैसे लिए',
+  'issued a bill and took part of the money': 'ने बिल बनाया और कुछ पैसे लिए',
   'created a bill': 'ने बिल शुरू किया',
   'updated a bill': 'ने बिल बदला',
   'created an item': 'ने आइटम जोड़ा',
@@ -570,6 +573,36 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Bill and item': 'बिल और आइटम',
+  'The shop lets you look at its bills, ledgers, statements and GST returns.':
+    'दुकान आपको अपने बिल, खाते, स्टेटमेंट और GST रिटर्न देखने देती है।',
+  'You can suggest another GST rate for a bill. The shop decides.':
+    'आप बिल के लिए दूसरा GST रेट सुझा सकते हैं। फ़ैसला दुकान करती है।',
+  'For accountants': 'अकाउंटेंट के लिए',
+  'The shop has not answered your request yet.': 'दुकान ने अभी आपकी माँग का जवाब नहीं दिया।',
+  'The shop has paused your access.': 'दुकान ने अभी आपको हिसाब देखने से रोका है।',
+  'The shop has ended your access.': 'दुकान ने आपको हिसाब दिखाना बंद कर दिया है।',
+  'You declined this invitation.': 'आपने इस न्योते को मना किया था।',
+  'Your access has ended.': 'हिसाब देखने का आपका समय पूरा हो गया है।',
+  'This link does not open anything.': 'इस लिंक से कुछ नहीं खुलता।',
+  'Ask the shop for a new invitation.': 'दुकान से नया न्योता माँगें।',
+  'The books': 'दुकान का हिसाब',
+  'Month or year': 'महीना या साल',
+  'Ledgers, parties and items for Tally': 'Tally के लिए खाते, पार्टी और आइटम',
+  'All vouchers for Tally': 'Tally के लिए सभी वाउचर',
+  'Suggest another GST rate': 'दूसरा GST रेट सुझाएँ',
+  'It should be, in per cent': 'सही रेट, प्रतिशत में',
+  'Suggest it': 'सुझाएँ',
+  'GST rates that the shop asks you to confirm': 'दुकान जो GST रेट आपसे जँचवाना चाहती है',
+  'Against {0} ({1}). Reason given: {2}': '{0} ({1}) के खिलाफ। दिया गया कारण: {2}',
+  'Rules that the shop has set aside': 'दुकान ने जो नियम किनारे रखे हैं',
+  'Accept the invitation': 'न्योता स्वीकारें',
+  'You can look at these books until {0}.': 'आप यह हिसाब {0} तक देख सकते हैं।',
+  'Ask the shop to do it': 'दुकान से यह करने को कहें',
+  'gave an accountant a file of the books': 'ने अकाउंटेंट को हिसाब की फ़ाइल दी',
+  'Accountant downloaded a file of the books': 'अकाउंटेंट ने हिसाब की फ़ाइल डाउनलोड की',
+  'That is not a month of these books.': 'इस हिसाब में ऐसा महीना नहीं है।',
+  'There is no such book.': 'ऐसी कोई फ़ाइल नहीं है।',
   'Temporary audit access': 'ऑडिट के लिए कुछ समय का एक्सेस',
   'For an audit: they see everything in the books for 30 days.':
     'ऑडिट के लिए: वे 30 दिन तक पूरा हिसाब देख सकते हैं।',

@@ -1,6 +1,7 @@
 import { Answer } from '#/desks/kit/Answer'
 import { readWhole } from '#/desks/kit/rules/readWhole'
 import { useVisitState } from '#/desks/kit/useVisitState'
+import { searchText } from '#/billing/searchText'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr, trf, trk } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -13,7 +14,7 @@ import { Words } from '#/ui/Words'
 import { listDeliveries } from '../../client'
 import type { DeliveryStatus } from '../../rules/days'
 import { rhythmLine } from '../../rules/rhythm'
-import type { SubscriptionRow } from '../../types/subscriptions'
+import type { SubscriptionList, SubscriptionRow } from '../../types/subscriptions'
 import { KeptNote } from '../KeptNote'
 import { DELIVERY_STATUS_WORDS, quantityText, tagOf } from '../texts'
 import { useKept } from '../useKept'
@@ -31,6 +32,20 @@ export const NOT_READ = trk(
   'This list has not been read on this phone yet. Connect once to read it.',
 )
 
+/** Four digits are those of a phone, which the list does not have. */
+const IS_PHONE = /\d{4}/
+
+/** As the server finds them. */
+function searched(whole: SubscriptionList, asked: string): SubscriptionList | null {
+  if (IS_PHONE.test(asked)) return null
+  const words = searchText(asked).split(/\s+/)
+  const items = whole.items.filter(({ customerName, productName, route }) => {
+    const text = searchText([customerName, productName, route].join(' '))
+    return words.every((word) => text.includes(word))
+  })
+  return { ...whole, items }
+}
+
 /** All households of the round. */
 export function CustomersTab({ online, onOpen, onNew }: CustomersTabProps) {
   const [filter, setFilter] = useVisitState<Filter>('deliveries', () => 'open')
@@ -39,7 +54,11 @@ export function CustomersTab({ online, onOpen, onNew }: CustomersTabProps) {
   const load = useKept(
     ['customers', filter, asked.toLowerCase()],
     () => readWhole((page) => listDeliveries({ status: filter, search: asked, page })),
-    asked !== '',
+    {
+      of: ['customers', filter, ''],
+      pick: (whole) => searched(whole, asked),
+      isSearched: asked !== '',
+    },
   )
   const counts = load.data?.counts
   return (

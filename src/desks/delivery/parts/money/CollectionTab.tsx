@@ -18,6 +18,7 @@ import type { CollectionRow, CollectionSheet } from '../../types/money'
 import { NOT_READ } from '../customers/CustomersTab'
 import { KeptNote } from '../KeptNote'
 import { printPage } from '../sheet/RoutePaper'
+import { sheetOfRoute } from '../../rules/sheetOfRoute'
 import { useKept } from '../useKept'
 
 interface CollectionTabProps {
@@ -28,7 +29,11 @@ interface CollectionTabProps {
 /** Who owes for their deliveries, for the way from door to door. */
 export function CollectionTab({ online, shop }: CollectionTabProps) {
   const [route, setRoute] = useVisitState('collected route', () => '')
-  const load = useKept(['collection', route.trim().toLowerCase()], () => deliveryCollection(route))
+  const load = useKept(
+    ['collection', route.trim().toLowerCase()],
+    () => deliveryCollection(route),
+    { of: ['collection', ''], pick: (whole) => (route ? sheetOfRoute(whole, route) : whole) },
+  )
   return (
     <>
       <KeptNote at={load.at} online={online} />

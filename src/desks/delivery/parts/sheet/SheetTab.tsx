@@ -53,7 +53,7 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           {!online ? (
             notRead
           ) : error ? (
-            <ErrorState body={errText(error)} onRetry={() => void refresh()} />
+            <ErrorState error={error} body={errText(error)} onRetry={() => void refresh()} />
           ) : (
             <LoadingRows rows={5} />
           )}

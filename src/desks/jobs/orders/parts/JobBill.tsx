@@ -48,9 +48,11 @@ export function JobBill({ job }: JobBillProps) {
         )}
         {!invoice && estimatePaise === null && lines.length === 0 && (
           <Words>
-            {tr(
-              'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.',
-            )}
+            {job.isOffered
+              ? tr('Open the estimate of this job, and make the bill from that.')
+              : tr(
+                  'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.',
+                )}
           </Words>
         )}
         {(invoice || (mayChange && estimatePaise === null && lines.length > 0)) && (

@@ -10,7 +10,7 @@ import { dotted } from '#/ui/dotted'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useTradeView } from '#/trade/useTradeView'
 import { shownName } from '#/masters/parties/rules/partyName'
-import { awaitsBill, type JobListItem } from '../../rules/jobOrder'
+import { isUnbilled, type JobListItem } from '../../rules/jobOrder'
 import { jobOverdue } from '../../rules/jobSteps'
 import { stateTag } from '../rules/stepWords'
 
@@ -45,7 +45,7 @@ export function JobRow({ job, today, onPress }: JobRowProps) {
             {paiseOrDash(estimatePaise)}
           </Money>
           <Tag {...stateTag(status)} />
-          {status === 'DELIVERED' && awaitsBill(job) && <Tag label={tr('Not billed')} tone="bad" />}
+          {status === 'DELIVERED' && isUnbilled(job) && <Tag label={tr('Not billed')} tone="bad" />}
           {isLate && <Tag label={tr('Overdue')} tone="bad" />}
         </View>
       </View>

@@ -20,6 +20,8 @@ function beforeDelivery(job: JobOrder): string | undefined {
     job.status !== 'READY' &&
       tr('This job is not marked ready yet. Once it is delivered, that cannot be taken back.'),
     awaitsBill(job) && tr('There is no bill yet. Deliver it without one?'),
+    job.invoice?.status === 'DRAFT' &&
+      tr('The bill is still a draft. Deliver before it is issued?'),
   ].filter((question) => question !== false)
   return questions.length > 0 ? questions.join('\n\n') : undefined
 }

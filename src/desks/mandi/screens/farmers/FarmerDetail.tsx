@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { usePartyName } from '#/desks/kit/usePartyName'
 import type { Modes } from '#/desks/kit/useModes'
@@ -29,14 +30,24 @@ interface FarmerDetailProps {
 /** All that is between the shop and one farmer. */
 export function FarmerDetail({ id, open }: FarmerDetailProps) {
   const load = useLoad(() => getMandiFarmer(id), [id])
+  const { data: farmer, error } = load
   const { online } = useConnection()
-  if (!online && load.data === undefined && load.error !== undefined && !is403(load.error)) {
-    return <Unread id={id} why={whyFailed(load.error, '')} />
-  }
+  const isUnread = !online && farmer === undefined && error !== undefined && !is403(error)
+  // The page is read as soon as the signal is back, and somebody may be typing by then.
+  const [hasForm, setForm] = useState(false)
+  if (!hasForm && (farmer || isUnread)) setForm(true)
   return (
-    <Answer load={load} rows={6}>
-      {(farmer) => <Loaded id={id} farmer={farmer} open={open} />}
-    </Answer>
+    <>
+      {isUnread ? (
+        <Unread id={id} why={whyFailed(error, '')} />
+      ) : (
+        <Answer load={load} rows={6}>
+          {(read) => <Account id={id} farmer={read} open={open} />}
+        </Answer>
+      )}
+      {hasForm && !is403(error) && <AdvanceForm key={id} id={id} />}
+      {farmer && <Earlier id={id} farmer={farmer} />}
+    </>
   )
 }
 
@@ -47,7 +58,6 @@ const Unread = ({ id, why }: { id: string; why: string }) => (
       <KV label={tr('Farmer')} value={usePartyName({ serverId: id, name: '' }, null)} strong />
     </Card>
     <Note>{why}</Note>
-    <AdvanceForm id={id} />
   </>
 )
 
@@ -66,8 +76,8 @@ const AdvanceForm = ({ id }: { id: string }) => (
   </GuideAnchor>
 )
 
-function Loaded({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer }) {
-  const { earlier, lotsToSettle, khata } = farmer
+function Account({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer }) {
+  const { lotsToSettle } = farmer
   return (
     <>
       <FarmerCard farmer={farmer} />
@@ -83,7 +93,13 @@ function Loaded({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer 
         onOpen={(pattiId) => open({ mode: 'patti', id: pattiId })}
       />
       <FarmerAdvances farmer={farmer} />
-      <AdvanceForm id={id} />
+    </>
+  )
+}
+
+function Earlier({ id, farmer: { earlier, khata } }: { id: string; farmer: MandiFarmer }) {
+  return (
+    <>
       {earlier?.canPay && (
         <PayForm
           sends={`POST /mandi/farmers/${id}/earlier-payment`}

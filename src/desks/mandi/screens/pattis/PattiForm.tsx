@@ -26,15 +26,27 @@ interface PattiFormProps {
   farmerId: string
   onSaved: (id: string) => void
   onCharges: () => void
+  onFarmer: () => void
 }
 
-export const PattiForm = (props: PattiFormProps) => (
-  <Answer load={useLoad(() => getMandiFarmer(props.farmerId), [props.farmerId])}>
-    {(farmer) => <Draft {...props} farmer={farmer} />}
-  </Answer>
-)
+/** Where there is no patti to make, his page is opened from here: advances are given before the harvest. */
+export function PattiForm({ onFarmer, ...props }: PattiFormProps) {
+  const load = useLoad(() => getMandiFarmer(props.farmerId), [props.farmerId])
+  const hasLots = load.data ? load.data.lotsToSettle.length > 0 : load.error === undefined
+  return (
+    <>
+      <Answer load={load}>{(farmer) => <Draft {...props} farmer={farmer} />}</Answer>
+      {!hasLots && <Btn kind="ghost" label={tr("Farmer's page")} onPress={onFarmer} />}
+    </>
+  )
+}
 
-function Draft({ farmerId, farmer, onSaved, onCharges }: PattiFormProps & { farmer: MandiFarmer }) {
+function Draft({
+  farmerId,
+  farmer,
+  onSaved,
+  onCharges,
+}: Omit<PattiFormProps, 'onFarmer'> & { farmer: MandiFarmer }) {
   const { lotsToSettle: lots, toRecoverPaise } = farmer
   const form = useDeskForm({
     sends: 'POST /mandi/pattis',

@@ -65,7 +65,9 @@ const nothing = () => undefined
 it('makes a patti of what is left after deductions and an advance', async () => {
   const { farmer } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
+  const user = showScreen(
+    <PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} onFarmer={nothing} />,
+  )
   await user.click(await screen.findByRole('button', { name: '+ Kasar (quality cut)' }))
   await screen.findByText('No commission is set')
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
@@ -94,13 +96,21 @@ it('gives an advance without a signal to a farmer whose page was never read here
   await goOffline()
   const user = showScreen(<FarmerDetail id={farmer.id} open={nothing} />)
   await screen.findByText('Ramesh')
-  await user.type(screen.getByLabelText('Amount (₹)'), '4500')
+  const amount = screen.getByLabelText('Amount (₹)')
+  await user.type(amount, '45')
+  // The signal comes for a moment, and with it his page.
+  await goOnline()
+  await screen.findByText('Advance left to recover')
+  await goOffline()
+  await user.type(amount, '00')
   await user.click(screen.getByRole('button', { name: 'Record the advance' }))
   await screen.findByText(/^Kept on this phone/)
   cleanup()
   await goOnline()
   await act(sendKeptWrites)
-  showScreen(<PattiForm farmerId={farmer.id} onSaved={nothing} onCharges={nothing} />)
+  showScreen(
+    <PattiForm farmerId={farmer.id} onSaved={nothing} onCharges={nothing} onFarmer={nothing} />,
+  )
   // With what he has had before.
   await screen.findByRole('button', { name: 'Take back ₹6,000.00 of the advance' })
 })
@@ -108,7 +118,9 @@ it('gives an advance without a signal to a farmer whose page was never read here
 it('opens the patti whose answer was lost, also in the form that is opened again', async () => {
   const { farmer, shop, goOffline, goOnline } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
+  const user = showScreen(
+    <PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} onFarmer={nothing} />,
+  )
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await waitFor(() => expect(make()).toHaveProperty('disabled', false))
   const server = fetch
@@ -124,7 +136,9 @@ it('opens the patti whose answer was lost, also in the form that is opened again
   await goOnline()
   // Whoever has left meanwhile finds out in the same form, though no lot waits any more.
   cleanup()
-  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
+  const later = showScreen(
+    <PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} onFarmer={nothing} />,
+  )
   await screen.findByText(/^Your last press here got no answer/)
   await later.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())

@@ -4,7 +4,6 @@ import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
-import { withPoweredBy } from '#/money/messages'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -17,6 +16,7 @@ import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { billInstalment, instalmentsDue } from '../../client'
+import { instalmentReminders, nameOf } from '../../parts/instalmentReminders'
 import { RemindAll } from '../../parts/RemindAll'
 import type { InstalmentDue } from '../../rules/fees'
 import { Hint } from '../../parts/Hint'
@@ -27,21 +27,6 @@ interface InstalmentsTabProps {
 }
 
 const WINDOWS = ['7', '15', '30', '60'] as const
-
-const nameOf = ({ studentName, payerName }: InstalmentDue): string => studentName || payerName || ''
-
-const reminderOf = (row: InstalmentDue, shop: string): string =>
-  withPoweredBy(
-    trf(
-      'Namaste, the fee instalment {0} of {1} for {2} ({3}) falls due on {4}. Please pay at the class. Thank you — {5}',
-      row.seq,
-      row.of,
-      nameOf(row),
-      formatPaise(row.amountPaise),
-      fmtDay(row.dueOn),
-      shop,
-    ),
-  )
 
 /** The parts of fees that are to be billed in the coming days. */
 export function InstalmentsTab({ shop, onOpenStudent }: InstalmentsTabProps) {
@@ -69,12 +54,7 @@ export function InstalmentsTab({ shop, onOpenStudent }: InstalmentsTabProps) {
               <RemindAll
                 label={tr('Remind all on WhatsApp')}
                 title={tr('Instalment reminders')}
-                items={items.map((row) => ({
-                  key: `${row.enrolmentId}:${row.seq}`,
-                  name: nameOf(row),
-                  phone: row.phone,
-                  text: reminderOf(row, shop),
-                }))}
+                items={instalmentReminders(items, shop)}
               />
               {items.map((row) => (
                 <DuePart

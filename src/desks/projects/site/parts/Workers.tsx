@@ -33,6 +33,11 @@ export function Workers() {
   })
   return (
     <>
+      <Note>
+        {tr(
+          'A new wage applies from now. Days already marked keep the wage they were marked with. Without an overtime rate, overtime is the daily wage over 8 hours.',
+        )}
+      </Note>
       <Answer load={load} rows={3}>
         {({ items }) => (
           <Here value={place}>
@@ -55,18 +60,9 @@ export function Workers() {
   )
 }
 
-function WorkerBoxes({ form }: { form: DeskForm<typeof WORKER> }) {
-  return (
-    <>
-      <Boxes of={form} names={['name', 'skill', 'dailyWagePaise', 'otHourPaise']} />
-      <Note>
-        {tr(
-          'A new wage applies from now. Days already marked keep the wage they were marked with. Without an overtime rate, overtime is the daily wage over 8 hours.',
-        )}
-      </Note>
-    </>
-  )
-}
+const WorkerBoxes = ({ form }: { form: DeskForm<typeof WORKER> }) => (
+  <Boxes of={form} names={['name', 'skill', 'dailyWagePaise', 'otHourPaise']} />
+)
 
 interface WorkerProps {
   worker: SiteWorker

@@ -86,7 +86,7 @@ export function GoodsOut({ value, onChange, disabled }: GoodsOutProps) {
         onClose={() => setPicking(false)}
         onPick={(item) => void pick(item)}
       />
-      <VariantMatrix parent={article} onClose={() => setArticle(null)} onDone={add} />
+      <VariantMatrix inShop parent={article} onClose={() => setArticle(null)} onDone={add} />
     </>
   )
 }

@@ -5,6 +5,7 @@ import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Card } from '#/ui/doc/Card'
 import { Body } from '#/ui/page/Body'
 import { ToggleRow } from '#/ui/page/ToggleRow'
@@ -41,6 +42,7 @@ function RulesForm({ settings }: { settings: LoyaltySettings }) {
   const { label, value, onChange } = form.of('enabled')
   return (
     <Card gap={4}>
+      <CannotSave form="PUT /loyalty/settings" />
       <ToggleRow first label={label} value={value ?? false} onChange={onChange} />
       <Boxes
         of={form}

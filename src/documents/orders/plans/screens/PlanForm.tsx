@@ -19,6 +19,7 @@ import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import { createPlan, type RecurringPlan, updatePlan } from '#/documents/orders/client'
 import { isRecord } from '#/net/isRecord'
 import { unanswered } from '#/net/unanswered'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Note } from '#/ui/doc/Note'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
@@ -80,6 +81,7 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
       onBack={back}
       online={online}
     >
+      <CannotSave form="POST /recurring/plans" />
       {!existing && (
         <>
           <Section>{tr('CUSTOMER')}</Section>

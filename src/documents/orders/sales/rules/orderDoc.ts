@@ -1,5 +1,6 @@
 import { tr } from '#/i18n/tr'
 import type { DocRef } from '#/sell/issued/types'
+import { priceTyped } from '#/documents/rules/savedLine'
 import type { SalesOrder } from '#/documents/orders/client'
 
 export const customerOf = ({ customerName }: SalesOrder): string => customerName || tr('Customer')
@@ -11,5 +12,12 @@ export const orderDoc = (order: SalesOrder): DocRef => ({
   number: order.orderNumber,
   totalPaise: order.totalPaise,
   partyName: order.customerName ?? undefined,
+  lines: order.lines.flatMap(({ quantity }, at) => {
+    const line = order.pricedLines?.[at]
+    if (!line?.sourceName) return []
+    const { sourceName: name, unit, priceIncludesTax } = line
+    const ratePaise = priceTyped(line)
+    return { name, quantity, unit, ratePaise, hasGstInRate: priceIncludesTax ?? false }
+  }),
   contactId: order.contactId ?? undefined,
 })

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, formatRoundOff } from '#/billing/units'
 import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
@@ -13,7 +13,9 @@ import { confirm } from '#/ui/doc/confirm'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
+import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import type { DocLineRow } from '#/documents/rules/docLine'
+import { paiseToRupeeText, priceTyped } from '#/documents/rules/savedLine'
 import { tradeNotes } from '#/documents/rules/tradeNotes'
 import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
@@ -55,7 +57,7 @@ function stepText(step: OrderStep, trade: WordTrade): string {
 
 /** One order, from its first advance to its bill. */
 export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: OrderDetailProps) {
-  const { id, status, invoiceId } = order
+  const { id, status, invoiceId, cessPaise = 0, tcsPaise = 0, roundOffPaise = 0 } = order
   const trade = useWordTrade()
   const { ready, profile } = useTradeView()
   const { running, problem, book } = useBooking({
@@ -67,7 +69,8 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   const advance = useBooking({ form: `advance on order ${id}`, why: errText })
   const [isTaking, setTaking] = useState(false)
   const messages = useOrderMessages(order, rows)
-  const isBusy = running !== null || advance.busy
+  const question = useBillQuestion('sales-orders', id)
+  const isBusy = running !== null || advance.busy || question.isAsking
   const isOpen = status === 'draft'
   const [next] = nextOrderSteps(orderStepOf(order.workStep), status)
 
@@ -126,14 +129,15 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   }
 
   const askToBill = () =>
-    confirm(
-      tr('Make a bill from this order?'),
-      tr(
+    question.ask({
+      title: tr('Make a bill from this order?'),
+      words: tr(
         'A DRAFT invoice is made with these items, priced again today. You check it and issue it — nothing is billed until you do.',
       ),
-      tr('Make draft bill'),
-      () => void makeBill(),
-    )
+      label: tr('Make draft bill'),
+      failed: tr('Could not make the bill'),
+      onYes: () => void makeBill(),
+    })
   const askToCancel = () =>
     confirm(
       tr('Cancel this order?'),
@@ -158,6 +162,11 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
       <Card gap={5}>
         <KV label={tr('Value')} value={formatPaise(order.taxablePaise)} />
         <KV label={tr('GST')} value={formatPaise(order.gstPaise)} />
+        {cessPaise !== 0 && <KV label={tr('Cess')} value={formatPaise(cessPaise)} />}
+        {tcsPaise !== 0 && <KV label="TCS" value={formatPaise(tcsPaise)} />}
+        {roundOffPaise !== 0 && (
+          <KV label={tr('Round off')} value={formatRoundOff(roundOffPaise)} />
+        )}
         <KV strong label={tr('Total')} value={formatPaise(order.totalPaise)} />
         {order.advancePaise ? (
           <>
@@ -295,16 +304,25 @@ function Facts({ order }: { order: SalesOrder }) {
 
 function Lines({ order, rows }: Pick<OrderDetailProps, 'order' | 'rows'>) {
   const trade = useTradeView()
+  const pricedOf = (row: DocLineRow) =>
+    order.pricedLines?.[
+      order.lines.findIndex(({ id }, place) => (id ?? `line ${place}`) === row.lineId)
+    ]
   /** What the server has worked out besides, such as an ornament's price. */
   const notesOf = (row: DocLineRow): readonly string[] => {
-    const at = order.lines.findIndex(({ id }, place) => (id ?? `line ${place}`) === row.lineId)
-    const tradeFields = { ...row.tradeFields, ...order.pricedLines?.[at]?.tradeFields }
+    const tradeFields = { ...row.tradeFields, ...pricedOf(row)?.tradeFields }
     const line = { id: '', sourceName: '', quantity: row.qty, gstRateBps: 0, lineTotalPaise: 0 }
     const notes = tradeNotes(trade, { ...line, tradeFields }, 'salesOrder')
     return row.description ? [row.description, ...notes] : notes
   }
-  const rateText = ({ rate, inclusive }: DocLineRow): string =>
-    rate ? ` × ₹${rate}${inclusive ? ` ${tr('incl. GST')}` : ''}` : ''
+  /** As typed, else what the customer's list or the item itself gave. */
+  const rateText = (row: DocLineRow): string => {
+    const priced = row.rate ? undefined : pricedOf(row)
+    const paise = priced && priceTyped(priced)
+    const rate = paise ? paiseToRupeeText(paise) : row.rate
+    const hasGst = priced ? priced.priceIncludesTax : row.inclusive
+    return rate ? ` × ₹${rate}${hasGst ? ` ${tr('incl. GST')}` : ''}` : ''
+  }
   return (
     <>
       <Section>{tr('ITEMS')}</Section>

@@ -16,6 +16,7 @@ import { DatePick } from '#/ui/form/DatePick'
 import { useLoad } from '#/ui/page/useLoad'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
 import { createSalesOrder, type SalesOrder, updateSalesOrder } from '#/documents/orders/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { draftOfOrder, orderBody } from '../rules/orderForm'
 
 interface OrderFormProps {
@@ -53,6 +54,7 @@ export function OrderForm(props: OrderFormProps) {
     })
   return (
     <DocFrame title={title} sub={tr('Ordered, not billed yet')} onBack={form.back} online={online}>
+      <CannotSave form="POST /sales-orders" />
       <Section>{tr('CUSTOMER')}</Section>
       <CustomerField
         value={draft.party}

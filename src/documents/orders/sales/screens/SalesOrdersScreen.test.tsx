@@ -69,3 +69,29 @@ it('keeps what the form does not show of a line, and goes on to the bill', async
   const { invoiceId } = orders(shop).get(id)
   expect(onOpenInvoice.mock.calls).toEqual([[invoiceId], [invoiceId]])
 })
+
+it('adds up, with the rates of the customer’s list, and asks before its goods are billed again', async () => {
+  const { make, send, shop } = await openShop()
+  const list = await make('/price-lists', { name: 'Contractor' })
+  const lock = { name: 'Lock', hsnCode: '8301', sellingPricePaise: 95_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', lock)
+  await send(`POST /price-lists/${list.id}/items`, {
+    items: [{ productId, pricePaise: 84_50, minQuantity: 1 }],
+  })
+  const site = { displayName: 'Site', stateCode: '24', priceListId: list.id }
+  const { id: contactId } = await make('/contacts', site)
+  const lines = [{ productId, quantity: '3' }]
+  const { id } = await make('/sales-orders', { contactId, lines })
+  const bill = await make('/invoices', { contactId, invoiceDate: new Date().toISOString(), lines })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+
+  const none = vi.fn<() => void>()
+  const user = showScreen(
+    <SalesOrdersScreen visit={{}} onBack={none} onOpenInvoice={none} openId={id} />,
+  )
+  await screen.findByText('3 PCS × ₹84.50')
+  for (const text of ['₹253.50', '₹45.62', '-₹0.12']) screen.getByText(text)
+  await user.click(screen.getByRole('button', { name: 'Make a bill from this' }))
+  await screen.findByText(/^3 PCS Lock are on INV\/26-27\/0001 already\./)
+  expect(orders(shop).get(id).invoiceId).toBeNull()
+})

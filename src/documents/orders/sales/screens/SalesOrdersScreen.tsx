@@ -142,7 +142,7 @@ function OneOrder(props: OneOrderProps) {
             onOpenInvoice={onOpenInvoice}
           />
         ) : error ? (
-          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+          <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
         ) : (
           <LoadingRows rows={3} />
         )}

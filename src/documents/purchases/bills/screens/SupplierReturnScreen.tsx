@@ -11,11 +11,16 @@ import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
-import { returnWords, withdrawReturnWords } from '#/documents/sales/notes/rules/stepWords'
+import {
+  returnDoc,
+  returnWords,
+  withdrawReturnWords,
+} from '#/documents/sales/notes/rules/stepWords'
 import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ReturnRow } from '../parts/ReturnRow'
 import { useSupplierReturn } from './useSupplierReturn'
 
@@ -38,6 +43,7 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
       onBack={leave}
       online={load.online}
     >
+      <CannotSave form="POST /debit-notes" />
       {!load.online && (
         <Note>
           {tr(
@@ -46,7 +52,11 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
         </Note>
       )}
       {!notes && Boolean(load.error) && (
-        <ErrorState body={noteError(load.error)} onRetry={() => void load.reload()} />
+        <ErrorState
+          error={load.error}
+          body={noteError(load.error)}
+          onRetry={() => void load.reload()}
+        />
       )}
       {!notes && !load.error && load.online && <LoadingRows rows={3} />}
       {notes && (
@@ -66,7 +76,7 @@ export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturn
 type Back = ReturnType<typeof useSupplierReturn>
 
 function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
-  const { id, status, debitNoteNumber: number = null, totalPaise, vendorName } = note
+  const { id, status, debitNoteNumber: number = null, totalPaise } = note
   const { steps } = back
   return (
     <NoteRow
@@ -75,6 +85,7 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
       reason={returnWords(note)}
       taxable={note.taxableAmountPaise}
       tax={note.totalTaxPaise}
+      roundOff={note.roundOffPaise}
       total={totalPaise}
       flagged={note.requiresReview}
       busy={steps.working === id}
@@ -83,7 +94,7 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
       onCancel={() => steps.cancel(id)}
       onWithdraw={() => steps.askToWithdraw(note, withdrawReturnWords(note))}
       issuedNote={tr('Issued. Stock and what you owe this supplier have both gone down.')}
-      doc={{ kind: 'DEBIT_NOTE', id, number, totalPaise, partyName: vendorName ?? undefined }}
+      doc={returnDoc(note)}
     />
   )
 }

@@ -16,6 +16,7 @@ import { useToday } from '#/ui/useToday'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
 import { PAY_MODES } from '#/documents/purchases/rules/payModes'
 import type { PurchaseStart } from '#/documents/purchases/rules/purchaseStart'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { AmountPart, RatePart } from '../parts/AmountPart'
 import { CancelPart } from '../parts/CancelPart'
 import { CategoryPart } from '../parts/CategoryPart'
@@ -44,6 +45,7 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
       onBack={form.back}
       online={online}
     >
+      <CannotSave form={isOut ? 'POST /finance/expenses' : 'POST /finance/other-income'} />
       {!isCorrection && (scan || start) && (
         <Note>
           {scan

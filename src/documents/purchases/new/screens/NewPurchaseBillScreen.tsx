@@ -19,6 +19,7 @@ import {
   offersServicePurchase,
   SERVICE_PURCHASES,
 } from '#/documents/purchases/rules/servicePurchases'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ChargesPart } from '../parts/ChargesPart'
 import { DatesPart } from '../parts/DatesPart'
 import { GstPart } from '../parts/GstPart'
@@ -89,6 +90,7 @@ function Paper({ bill }: { bill: Bill }) {
   const buysServices = offersServicePurchase(useTemplate().key)
   return (
     <>
+      <CannotSave form="POST /purchases/bills" />
       {form.scan && (
         <ScanReport
           scan={form.scan.draft}

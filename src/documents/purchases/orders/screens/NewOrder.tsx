@@ -17,6 +17,7 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useBooking } from '#/ui/page/useBooking'
 import { createPurchaseOrder, type PurchaseOrder } from '#/documents/purchases/client'
 import { useSuppliers } from '#/documents/purchases/suppliers/useSuppliers'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { orderLines, type OrderRow } from '../rules/newOrder'
 
 interface NewOrderProps {
@@ -70,6 +71,7 @@ export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
   }
   return (
     <DocFrame title={tr('New purchase order')} onBack={back} online={online}>
+      <CannotSave form="POST /purchase-orders" />
       <Card gap={8}>
         <Input
           placeholder={tr('Supplier *')}

@@ -104,6 +104,12 @@ export function OrderDetail({
           number: order.orderNumber,
           totalPaise: null,
           partyName: order.vendorName,
+          lines: order.lines.map(({ description, quantity, unit, unitCostPaise }) => ({
+            name: description,
+            quantity,
+            unit,
+            ratePaise: unitCostPaise,
+          })),
           contactId: order.contactId ?? undefined,
         }}
         menu={mayCancel ? [{ label: tr('Cancel order'), onPress: askToCancel, danger: true }] : []}

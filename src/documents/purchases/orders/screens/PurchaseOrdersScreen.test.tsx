@@ -1,8 +1,31 @@
-import { screen } from '@testing-library/react'
-import { expect, it } from 'vitest'
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { PurchaseOrdersScreen } from './PurchaseOrdersScreen'
+
+const openLink = vi.hoisted(() => vi.fn<(url: string) => Promise<void>>(async () => {}))
+vi.mock('#/platform/links', () => ({ openLink }))
+
+it('tells the supplier what to send', async () => {
+  const { make } = await openShop()
+  const lines = [
+    { description: 'Hinge', quantity: '36', unit: 'PCS', unitCostPaise: 52_00 },
+    { description: 'Lock', quantity: '15', unit: 'PCS', unitCostPaise: 0 },
+  ]
+  await make('/purchase-orders', { vendorName: 'Fortune Fittings', lines })
+  const user = showScreen(<PurchaseOrdersScreen onBack={() => {}} onBillFromOrder={() => {}} />)
+  await user.click(await screen.findByText('Fortune Fittings'))
+  await user.click(await screen.findByRole('button', { name: 'Share' }))
+  await user.click(screen.getByRole('button', { name: 'WhatsApp' }))
+  await waitFor(() => expect(openLink).toHaveBeenCalled())
+  const text = new URL(openLink.mock.lastCall![0]).searchParams.get('text')
+  expect(text?.split('\n').slice(0, 3)).toEqual([
+    'Purchase order PO/26-27/0001 · Fortune Fittings',
+    'Hinge: 36 PCS × ₹52.00',
+    'Lock: 15 PCS',
+  ])
+})
 
 it('asks before an order that is being typed gives way to another one of the list', async () => {
   const { make } = await openShop()

@@ -15,6 +15,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Input } from '#/ui/doc/Input'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
+import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import { challanInvoiceLines } from '#/documents/rules/challanInvoiceLines'
 import { trimQty } from '#/documents/rules/savedLine'
 import { Section } from '#/ui/doc/Section'
@@ -57,7 +58,8 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
     why: errText,
   })
   const [why, setWhy] = useState('')
-  const isBusy = running !== null
+  const question = useBillQuestion('delivery-challans', id)
+  const isBusy = running !== null || question.isAsking
   const isOut = status === 'DISPATCHED' && !invoice && !receivedBackAt
 
   const dispatch = async () => {
@@ -118,14 +120,16 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
       () => void receiveBack(),
     )
   const askToBill = () =>
-    confirm(
-      tr('Make a bill for these goods?'),
-      tr(
-        "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ",
-      ) + tr('not take it out again. You check it and issue it.'),
-      tr('Make draft bill'),
-      () => void makeBill(),
-    )
+    question.ask({
+      title: tr('Make a bill for these goods?'),
+      words:
+        tr(
+          "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ",
+        ) + tr('not take it out again. You check it and issue it.'),
+      label: tr('Make draft bill'),
+      failed: tr('Could not make the bill'),
+      onYes: () => void makeBill(),
+    })
   function askToCancel(): void {
     if (why.trim().length < SHORTEST_REASON) {
       return alert(

@@ -19,6 +19,7 @@ import { DatePick } from '#/ui/form/DatePick'
 import { useLoad } from '#/ui/page/useLoad'
 import { createChallan, type DeliveryChallan, updateChallan } from '#/documents/sales/client'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { PickPieces } from '../parts/PickPieces'
 import { ShipToField } from '../parts/ShipToField'
 import {
@@ -84,6 +85,7 @@ export function ChallanForm(props: ChallanFormProps) {
   const eway = ewayProblem(draft.ewayBillNumber)
   return (
     <DocFrame title={title} sub={tr('Goods out without a bill')} onBack={form.back} online={online}>
+      <CannotSave form="POST /delivery-challans" />
       <Section>{tr('CUSTOMER')}</Section>
       <CustomerField
         value={draft.party}

@@ -149,7 +149,7 @@ function OneChallan(props: OneChallanProps) {
             onOpenInvoice={onOpenInvoice}
           />
         ) : error ? (
-          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+          <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
         ) : (
           <LoadingRows rows={3} />
         )}

@@ -32,7 +32,8 @@ import {
   getCreditNote,
   issueCreditNote,
 } from '#/documents/sales/client'
-import { type BillForNote, getInvoiceForNote } from '#/documents/sales/notes/client'
+import { billOnPhone } from '#/documents/sales/notes/billOnPhone'
+import { type BillToReturn, getInvoiceForNote } from '#/documents/sales/notes/client'
 import { buyerName } from '#/documents/sales/rules/partyName'
 import type { Keyed } from '#/net/requestHeaders'
 import { useBooking } from '#/ui/page/useBooking'
@@ -44,31 +45,40 @@ import { DeadlineNote } from './DeadlineNote'
 import { MandiCreditCard } from './MandiCreditCard'
 import { docOfNote, tagOfNote } from './noteDoc'
 import { PayBackCard } from './PayBackCard'
+import { isKeptWhole } from './useBillToReturn'
 
 interface CreditDetailProps {
   id: string
   startEditing: boolean
+  /** It was written just now: nothing has to be read again. */
+  written: WrittenNote | undefined
   onBack: () => void
   onChanged: () => void
 }
 
-interface Loaded {
+export interface WrittenNote {
   note: CreditNote
   /** Without it the note is told without the bill's number and batches. */
-  bill: BillForNote | null
+  bill: BillToReturn | null
 }
 
-async function load(id: string): Promise<Loaded> {
+async function load(id: string, trade: string | null): Promise<WrittenNote> {
   const note = await getCreditNote(id)
-  return { note, bill: await getInvoiceForNote(note.originalInvoiceId).catch(() => null) }
+  const here = isKeptWhole(trade) ? await billOnPhone(note.originalInvoiceId) : null
+  return { note, bill: here ?? (await getInvoiceForNote(note.originalInvoiceId).catch(() => null)) }
 }
 
 /** One credit note, and what follows from it. */
-export function CreditDetail({ id, startEditing, onBack, onChanged }: CreditDetailProps) {
-  const { data, error, reload, setData, online } = useLoadOnline(() => load(id), [id])
+export function CreditDetail(props: CreditDetailProps) {
+  const { id, startEditing, written, onBack, onChanged } = props
+  const { ready, trade } = useTradeView()
+  const mustRead = !written && ready
+  const asked = useLoadOnline(mustRead ? () => load(id, trade) : null, [id])
+  const { error, reload, setData, online } = asked
+  const data = asked.data ?? written
   const [isEditing, setEditing] = useState(startEditing)
   const take = (note: CreditNote) => {
-    setData((now) => ({ bill: now?.bill ?? null, note }))
+    setData((now = written) => ({ bill: now?.bill ?? null, note }))
     onChanged()
   }
   if (data && isEditing) {
@@ -87,7 +97,7 @@ export function CreditDetail({ id, startEditing, onBack, onChanged }: CreditDeta
   return (
     <CreditFrame onBack={onBack} online={online}>
       {!data && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {!data && !error && online && <LoadingRows rows={3} />}
       {data && (
@@ -97,7 +107,7 @@ export function CreditDetail({ id, startEditing, onBack, onChanged }: CreditDeta
   )
 }
 
-interface CreditViewProps extends Loaded {
+interface CreditViewProps extends WrittenNote {
   online: boolean
   onEdit: () => void
   onNote: (note: CreditNote) => void

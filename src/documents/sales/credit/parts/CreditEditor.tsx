@@ -13,7 +13,7 @@ import { buildCreditLines, type CreditLineRow } from '#/documents/rules/creditLi
 import { Section } from '#/ui/doc/Section'
 import { useBooking } from '#/ui/page/useBooking'
 import { createCreditNote, type CreditNote, updateCreditNote } from '#/documents/sales/client'
-import type { BillForNote } from '#/documents/sales/notes/client'
+import type { BillToReturn } from '#/documents/sales/notes/client'
 import {
   type ChosenPieces,
   creditRows,
@@ -31,7 +31,7 @@ import { ReasonField } from './ReasonField'
 import { useMandiCharges } from './useMandiCharges'
 
 interface CreditEditorProps {
-  bill: BillForNote
+  bill: BillToReturn
   existing: CreditNote | undefined
   returnStart: Readonly<Record<string, unknown>> | undefined
   online: boolean

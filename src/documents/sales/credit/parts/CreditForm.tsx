@@ -7,12 +7,14 @@ import { errText } from '#/ui/doc/errText'
 import { IssuedInvoiceField, type IssuedBillPick } from '#/documents/parts/IssuedInvoiceField'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
-import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { CreditNote } from '#/documents/sales/client'
-import { getInvoiceForNote } from '#/documents/sales/notes/client'
+import type { BillToReturn } from '#/documents/sales/notes/client'
+import { trimQty } from '#/documents/rules/savedLine'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import type { OldGold } from '../rules/oldGold'
 import { CreditEditor } from './CreditEditor'
 import { CreditFrame } from './CreditFrame'
+import { useBillToReturn } from './useBillToReturn'
 import { Words } from '#/ui/Words'
 
 export interface Exchange {
@@ -28,10 +30,14 @@ interface CreditFormProps {
   /** How much comes back, by the bill's lines. */
   returnStart?: Readonly<Record<string, unknown>> | undefined
   onBack: () => void
-  onSaved: (note: CreditNote) => void
+  onSaved: (note: CreditNote, bill: BillToReturn) => void
   /** Absent where no new bill can be opened. */
   onExchange?: ((exchange: Exchange) => void) | undefined
 }
+
+/** A bill that was changed on another device has other lines to return than this phone knew. */
+const contentOf = ({ id, lines }: BillToReturn): string =>
+  [id, ...lines.map((line) => `${line.id} ${trimQty(line.quantity)}`)].join()
 
 /** What a customer brings back, against the bill that it was sold on. */
 export function CreditForm(props: CreditFormProps) {
@@ -42,14 +48,10 @@ export function CreditForm(props: CreditFormProps) {
   const [isBusy, setBusy] = useState(false)
   const back = useAskedBack(isTyped, onBack)
   const billId = existing?.originalInvoiceId ?? picked?.serverId
-  const {
-    data: bill,
-    error,
-    reload,
-    online,
-  } = useLoadOnline(billId ? () => getInvoiceForNote(billId) : null, [billId])
+  const { bill, error, reload, online } = useBillToReturn(billId)
   return (
     <CreditFrame onBack={back} online={online}>
+      <CannotSave form="POST /credit-notes" />
       <Section>{tr('BILL')}</Section>
       {existing ? (
         <Card>
@@ -59,12 +61,12 @@ export function CreditForm(props: CreditFormProps) {
         <IssuedInvoiceField value={picked} onChange={setPicked} disabled={isBusy} />
       )}
       {billId && !bill && Boolean(error) && (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
       )}
       {billId && !bill && !error && online && <LoadingRows rows={2} />}
       {bill && (
         <CreditEditor
-          key={bill.id}
+          key={contentOf(bill)}
           bill={bill}
           existing={existing}
           returnStart={returnStart}
@@ -76,7 +78,7 @@ export function CreditForm(props: CreditFormProps) {
           }}
           onTyped={() => setTyped(true)}
           onBusy={setBusy}
-          onSaved={onSaved}
+          onSaved={(note) => onSaved(note, bill)}
           onExchange={onExchange}
         />
       )}

@@ -6,7 +6,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
 import type { CreditLineRow } from '#/documents/rules/creditLine'
 import { Section } from '#/ui/doc/Section'
-import type { BillForNote } from '#/documents/sales/notes/client'
+import type { BillToReturn } from '#/documents/sales/notes/client'
 import {
   exchangeNote,
   exchangeOldGold,
@@ -58,7 +58,7 @@ const WHY_NOT: Readonly<Record<NoMetal['why'], string>> = {
 }
 
 interface ExchangeCardProps {
-  bill: BillForNote
+  bill: BillToReturn
   rows: readonly CreditLineRow[]
   disabled: boolean
   onExchange: (exchange: Exchange) => void

@@ -39,7 +39,8 @@ export function MandiCreditCard({ creditNoteId }: { creditNoteId: string }) {
     onFound: setData,
   })
   if (!data) {
-    if (error) return <ErrorState body={errText(error)} onRetry={() => void reload()} />
+    if (error)
+      return <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
     return online ? <LoadingRows rows={2} /> : null
   }
   const { eligible, reason, farmers } = data

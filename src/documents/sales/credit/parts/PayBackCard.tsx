@@ -44,7 +44,9 @@ export function PayBackCard({ noteId, customer }: PayBackCardProps) {
   const { data, error, reload, setData, online } = state
   // What a customer is owed must not vanish because it could not be read.
   if (!data) {
-    return error ? <ErrorState body={errText(error)} onRetry={() => void reload()} /> : null
+    return error ? (
+      <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
+    ) : null
   }
   if (!owesCustomer(data)) {
     return data.paidBackPaise > 0 ? (

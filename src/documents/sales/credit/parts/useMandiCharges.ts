@@ -1,13 +1,13 @@
 import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react'
 import { mandiCreditSuggest } from '#/desks/mandi/client'
 import type { CreditLineRow } from '#/documents/rules/creditLine'
-import type { BillForNote } from '#/documents/sales/notes/client'
+import type { BillToReturn } from '#/documents/sales/notes/client'
 import { isMandiBill, mergeSuggested } from '../rules/mandi'
 
 const TYPING_MS = 400
 
 interface Suggested {
-  bill: BillForNote
+  bill: BillToReturn
   rows: readonly CreditLineRow[]
   setRows: Dispatch<SetStateAction<readonly CreditLineRow[]>>
 }

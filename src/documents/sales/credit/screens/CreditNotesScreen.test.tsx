@@ -99,3 +99,21 @@ it('takes one phone back and gives its money back once, though two answers get l
     balanceDuePaise: 0,
   })
 })
+
+it('begins with the bill on this phone, and shows the draft that was written, while no read is answered', async () => {
+  const { shop, fromInvoice } = await paidBill()
+  await pushNowAndWait()
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    (init?.method ?? 'GET') === 'GET' ? new Promise(() => {}) : reach(url, init),
+  )
+  const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText('Qty returned'), '2')
+  await user.click(screen.getByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Type the reason'), 'Broken')
+  await user.click(screen.getByText('Create draft'))
+  await screen.findByText('Issue credit note')
+  screen.getByText(/against /)
+  expect(creditNotes(shop).list()).toMatchObject([{ status: 'DRAFT', totalPaise: 1000_00 }])
+  vi.stubGlobal('fetch', reach)
+})

@@ -7,7 +7,7 @@ import type { IssuedBillPick } from '#/documents/parts/IssuedInvoiceField'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { type CreditNote, listCreditNotesFull } from '#/documents/sales/client'
-import { CreditDetail } from '../parts/CreditDetail'
+import { CreditDetail, type WrittenNote } from '../parts/CreditDetail'
 import { CreditForm, type Exchange } from '../parts/CreditForm'
 import { CreditList, type Shown } from '../parts/CreditList'
 import { OfflineWords } from '../parts/OfflineWords'
@@ -21,7 +21,9 @@ interface CreditNotesScreenProps {
   onExchange?: ((exchange: Exchange) => void) | undefined
 }
 
-type Mode = { show: 'list' | 'new' } | { show: 'open'; id: string; edit: boolean }
+type Mode =
+  | { show: 'list' | 'new' }
+  | { show: 'open'; id: string; edit: boolean; written?: WrittenNote }
 
 const LIST: Mode = { show: 'list' }
 
@@ -57,8 +59,8 @@ export function CreditNotesScreen(props: CreditNotesScreenProps) {
         fromInvoice={isFirst ? fromInvoice : undefined}
         returnStart={isFirst ? returnStart : undefined}
         onBack={close}
-        onSaved={({ id }) => {
-          open({ show: 'open', id, edit: false })
+        onSaved={(note, bill) => {
+          open({ show: 'open', id: note.id, edit: false, written: { note, bill } })
           void reload()
         }}
         onExchange={onExchange}
@@ -69,6 +71,7 @@ export function CreditNotesScreen(props: CreditNotesScreenProps) {
           key={mode.id}
           id={mode.id}
           startEditing={mode.edit}
+          written={mode.written}
           onBack={close}
           onChanged={() => void reload()}
         />

@@ -21,6 +21,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { estimateActions } from '#/documents/rules/documentStates'
 import { Section } from '#/ui/doc/Section'
+import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
@@ -99,7 +100,7 @@ export function EstimateDetail(props: EstimateDetailProps) {
             }}
           />
         ) : error ? (
-          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+          <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
         ) : (
           <LoadingRows rows={3} />
         )}
@@ -131,7 +132,8 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
   })
   const fix = useRecordFix()
   const actions = estimateActions(status, convertedInvoiceId)
-  const isBusy = running !== null
+  const question = useBillQuestion('estimates', id)
+  const isBusy = running !== null || question.isAsking
   const wait = (label: string) => (isBusy ? tr('Working…') : label)
 
   const move = async (
@@ -177,17 +179,19 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
   const isByTodaysRate =
     kind === 'ESTIMATE' && lines.some(({ tradeFields }) => isWeighed(tradeFields))
   const askToConvert = () =>
-    confirm(
-      tr('Make a bill from this?'),
-      (isByTodaysRate
-        ? tr("A DRAFT invoice is made with these items, priced by today's metal rate. ")
-        : trf(
-            'A DRAFT invoice for {0} is made with these items. ',
-            formatPaise(estimate.totalPaise),
-          )) + tr('You then check it and issue it — nothing is billed until you do.'),
-      tr('Make draft bill'),
-      () => void convert(),
-    )
+    question.ask({
+      title: tr('Make a bill from this?'),
+      words:
+        (isByTodaysRate
+          ? tr("A DRAFT invoice is made with these items, priced by today's metal rate. ")
+          : trf(
+              'A DRAFT invoice for {0} is made with these items. ',
+              formatPaise(estimate.totalPaise),
+            )) + tr('You then check it and issue it — nothing is billed until you do.'),
+      label: tr('Make draft bill'),
+      failed: tr('Could not make the bill'),
+      onYes: () => void convert(),
+    })
 
   const mayRepeat =
     status !== 'DRAFT' && status !== 'CANCELLED' && profile.header.includes('projectName')

@@ -24,6 +24,7 @@ import {
 } from '#/documents/sales/client'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useSuggestedTerms } from '../parts/useSuggestedTerms'
 import {
   draftOfEstimate,
@@ -109,6 +110,7 @@ export function EstimateForm(props: EstimateFormProps) {
       onBack={form.back}
       online={online}
     >
+      <CannotSave form="POST /estimates" />
       {start && !existing && (
         <Note>{tr('Filled in on the screen. Check it, then press Save there yourself.')}</Note>
       )}

@@ -5,7 +5,7 @@ import { Words } from '#/ui/Words'
 import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { cancelDebitNote, issueDebitNote, type PurchaseDebitNote } from '../client'
-import { issueReturnWords, returnWords, withdrawReturnWords } from '../rules/stepWords'
+import { issueReturnWords, returnDoc, returnWords, withdrawReturnWords } from '../rules/stepWords'
 import { askToCancelDraft, useNoteSteps } from '../useNoteSteps'
 import { NoteCard } from './NoteCard'
 
@@ -38,13 +38,7 @@ export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) 
             party={vendorName || tr('Supplier')}
             date={note.debitNoteDate}
             flagged={note.requiresReview}
-            doc={{
-              kind: 'DEBIT_NOTE',
-              id,
-              number,
-              totalPaise,
-              partyName: vendorName ?? undefined,
-            }}
+            doc={returnDoc(note)}
             onIssue={() => steps.askToIssue(note)}
             onCancel={() =>
               askToCancelDraft(

@@ -15,6 +15,7 @@ import { Input } from '#/ui/doc/Input'
 import { askToLeave, useAskedBack } from '#/ui/page/useAskedBack'
 import { bulkEdit } from '#/masters/items/catalogue/client'
 import { useCategories } from '#/masters/items/catalogue/useCategories'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { BulkOffline } from '../parts/BulkOffline'
 import { ChangeFields } from '../parts/ChangeFields'
 import { ChooseItems } from '../parts/ChooseItems'
@@ -115,6 +116,7 @@ export function BulkEditForm({ onBack, onOpenSheet }: BulkEditFormProps) {
       online={online}
       side={fields}
     >
+      <CannotSave form="POST /products/bulk-edit" />
       <Btn
         kind="ghost"
         label={tr('Rate-change sheet')}

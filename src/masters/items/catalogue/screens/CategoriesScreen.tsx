@@ -1,4 +1,5 @@
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { categoryTree } from '#/store/catalogue'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
@@ -33,6 +34,7 @@ export function CategoriesScreen({ onBack }: { onBack: () => void }) {
         </Note>
       )}
       {message ? <Note whole>{message}</Note> : null}
+      <CannotSave form="POST /item-categories" />
       <Card style={{ marginBottom: 14 }}>
         <Field
           label={tr('New category')}

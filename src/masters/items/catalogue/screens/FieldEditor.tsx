@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import type { CustomFieldDef } from '#/store/records/CustomFieldDef'
 import { syncNow } from '#/store/sync/syncNow'
 import { Btn } from '#/ui/compact/Btn'
@@ -65,6 +66,7 @@ export function FieldEditor({ entity, field, online, onClose }: FieldEditorProps
     )
   return (
     <Card style={{ marginBottom: 14 }}>
+      <CannotSave form="POST /custom-fields" />
       <Field
         label={tr('Name of the box')}
         placeholder={

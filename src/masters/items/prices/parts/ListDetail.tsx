@@ -82,7 +82,11 @@ export function ListDetail({ list, onChanged, onLeave }: ListDetailProps) {
       <Section>{tr('PRICES IN THIS LIST')}</Section>
       {!rows && load.loading && <LoadingRows rows={3} />}
       {!rows && !load.loading && (
-        <ErrorState body={errText(load.error)} onRetry={() => void load.reload()} />
+        <ErrorState
+          error={load.error}
+          body={errText(load.error)}
+          onRetry={() => void load.reload()}
+        />
       )}
       {rows && (
         <>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
@@ -49,6 +50,7 @@ export function ListForm({ existing, onSaved, onLeave }: ListFormProps) {
   const label = existing ? tr('Save') : tr('Create list')
   return (
     <Card gap={10}>
+      <CannotSave form="POST /price-lists" />
       <Input
         placeholder={tr('Name (e.g. Wholesale)')}
         name={tr('Name')}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Field } from '#/ui/compact/Field'
@@ -36,6 +37,7 @@ export function GroupForm({ group, onDone, onLeave }: GroupFormProps) {
   }
   return (
     <Card style={{ marginBottom: 14 }}>
+      <CannotSave form="POST /contact-groups" />
       <Field
         label={tr('Group name')}
         placeholder={tr('Wholesale customers')}

@@ -20,6 +20,7 @@ import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { ItemSearch } from '#/masters/stock/parts/ItemSearch'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
 import { useNotTakenIn } from '#/masters/stock/useNotTakenIn'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { type EntryDraft, withItem } from '../rules/stockEntry'
 import { StockLineCard } from './StockLineCard'
 import type { StockEntryForm } from './useStockEntry'
@@ -43,6 +44,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
   const serialLine = lines.find(({ product }) => product.id === serialsOf)
   return (
     <>
+      <CannotSave form="POST /inventory/stock-entries" />
       <GuideAnchor id="stockPro.stockInOut">
         <Chips
           label={tr('Stock in / out')}

@@ -13,6 +13,7 @@ import { Screen } from '#/ui/compact/Screen'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import type { Godown } from '#/masters/stock/client'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useBooking } from '#/ui/page/useBooking'
 import { createGodown, updateGodown } from '../client'
 import { type GodownDraft, godownBody, godownDraft, isGodownCode } from '../rules/godownDraft'
@@ -51,6 +52,7 @@ export function GodownForm({ godown, onBack, onSaved }: GodownFormProps) {
   }
   return (
     <Screen title={godown ? tr('Edit godown') : tr('New godown')} onBack={back} online={online}>
+      <CannotSave form="POST /godowns" />
       <Card>
         <Field
           label={tr('Name')}

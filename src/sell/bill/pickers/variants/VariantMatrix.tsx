@@ -19,19 +19,21 @@ import { variantsOfItem } from './variantQuery'
 interface VariantMatrixProps {
   /** The article whose sizes and colours are chosen; null keeps the sheet shut. */
   parent: Product | null
+  /** For a customer in the shop, who takes a piece or two: without size runs and the printed order form. */
+  inShop?: boolean
   onClose: () => void
   onDone: (lines: readonly VariantLine[]) => void
 }
 
 /** The sheet in which many sizes and colours of an article are put on a document at once. */
-export function VariantMatrix({ parent, onClose, onDone }: VariantMatrixProps) {
+export function VariantMatrix({ parent, inShop = false, onClose, onDone }: VariantMatrixProps) {
   return (
     <Sheet
       visible={parent !== null}
       title={trf('{0} — sizes and colours', parent?.name ?? '')}
       onClose={onClose}
     >
-      {parent && <Matrix key={parent.id} parent={parent} onDone={onDone} />}
+      {parent && <Matrix key={parent.id} parent={parent} inShop={inShop} onDone={onDone} />}
     </Sheet>
   )
 }
@@ -67,7 +69,12 @@ async function printOrderForm(
   }
 }
 
-function Matrix({ parent, onDone }: { parent: Product } & Pick<VariantMatrixProps, 'onDone'>) {
+interface MatrixProps extends Pick<VariantMatrixProps, 'onDone'> {
+  parent: Product
+  inShop: boolean
+}
+
+function Matrix({ parent, inShop, onDone }: MatrixProps) {
   const variants = useQuery(
     () => variantsOfItem(parent),
     [parent.id],
@@ -97,17 +104,27 @@ function Matrix({ parent, onDone }: { parent: Product } & Pick<VariantMatrixProp
     <>
       <SheetScroll>
         <VariantGrid grid={grid} qty={qty} onType={type} onFill={canFill ? fill : undefined} />
-        <SizeRunBoxes sizes={grid.sizes} run={run} sets={sets} onRun={setRun} onSets={setSets} />
-        <View style={styles.buttons}>
-          <Btn
-            small
-            ghost
-            label={tr('Fill every colour')}
-            disabled={!canFill}
-            onPress={() => fill(null)}
-          />
-          <Btn small ghost label={tr('Print order form')} onPress={() => void print()} />
-        </View>
+        {!inShop && (
+          <>
+            <SizeRunBoxes
+              sizes={grid.sizes}
+              run={run}
+              sets={sets}
+              onRun={setRun}
+              onSets={setSets}
+            />
+            <View style={styles.buttons}>
+              <Btn
+                small
+                ghost
+                label={tr('Fill every colour')}
+                disabled={!canFill}
+                onPress={() => fill(null)}
+              />
+              <Btn small ghost label={tr('Print order form')} onPress={() => void print()} />
+            </View>
+          </>
+        )}
         {error !== null && (
           <Words tone="danger" alert>
             {error}

@@ -54,6 +54,8 @@ export interface ServerInvoice {
   onAccountPaise?: number
   /** What is still to be paid out for an old item that is worth more than the bill. */
   toCustomerPaise?: number
+  /** The challan on which its goods had left: they are out with that, whatever becomes of the bill. */
+  onChallan?: string | null
   /** Of a cancelled bill: the corrected one in its place, while it waits to be issued. */
   draftInsteadId?: string | null
   placeOfSupplyStateCode?: string | null

@@ -18,6 +18,7 @@ import { SetupFactsCard } from './SetupFactsCard'
 import { ShopFields } from './ShopFields'
 import { StartGst } from './StartGst'
 import { useDetailsForm } from './useDetailsForm'
+import { useStartGst } from './useStartGst'
 
 interface LoadedBusinessProps extends Omit<CardProps, 'canManage'> {
   facts: RuleFacts | null
@@ -29,7 +30,8 @@ export function LoadedBusiness(business: LoadedBusinessProps) {
   const canManage = runsBusiness(profile)
   const card: CardProps = { profile, canManage, online, onSaved }
   const form = useDetailsForm(card)
-  const back = useAskedBack(form.isTyped, onBack)
+  const gst = useStartGst(profile, onSaved)
+  const back = useAskedBack(form.isTyped || gst.isTyped, onBack)
   // The card that starts GST stays to tell what has begun.
   const [beganWithoutGst] = useState(profile.registrationType === 'unregistered')
   const isRegistered = profile.registrationType !== 'unregistered'
@@ -42,15 +44,14 @@ export function LoadedBusiness(business: LoadedBusinessProps) {
         <LicenceFields form={form} card={card} />
         <AddressFields form={form} />
         {isRegistered && <GstFields form={form} />}
-        {beganWithoutGst && canManage && (
-          <StartGst profile={profile} online={online} onDone={onSaved} />
-        )}
+        {beganWithoutGst && canManage && <StartGst form={gst} online={online} />}
         <SectionsCard {...card} />
         <ItcSchemeCard {...card} />
         <SetupFactsCard {...card} />
         <RuleFactsCard {...card} facts={facts} />
       </Page>
-      {canManage && <SaveBar form={form} online={online} />}
+      {/* Whoever has typed the GSTIN would take it for the button that starts GST. */}
+      {canManage && !gst.isOpen && <SaveBar form={form} online={online} />}
     </View>
   )
 }

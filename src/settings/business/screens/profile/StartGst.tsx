@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf, trk } from '#/i18n/tr'
 import { GstinFetch } from '#/masters/parties/form/parts/GstinFetch'
@@ -11,10 +10,9 @@ import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { DAY_EXAMPLE_WORDS } from '#/settings/business/rules/businessDetails'
-import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
 import { dayDigits } from '#/billing/dayDigits'
 import { GstStarted } from './GstStarted'
-import { useStartGst } from './useStartGst'
+import type { StartGstForm } from './useStartGst'
 
 const TYPES = [
   ['regular', trk('Regular — tax invoices with GST')],
@@ -27,15 +25,13 @@ const IN_PRICES = [
 ] as const
 
 interface StartGstProps {
-  profile: BusinessProfile
+  form: StartGstForm
   online: boolean
-  onDone: () => Promise<void>
 }
 
 /** For a shop that bills without GST and has got its certificate. */
-export function StartGst({ profile, online, onDone }: StartGstProps) {
-  const form = useStartGst(profile, onDone)
-  const [isOpen, setOpen] = useState(false)
+export function StartGst({ form, online }: StartGstProps) {
+  const { isOpen, setOpen } = form
   if (form.started) return <GstStarted {...form.started} />
   return (
     <>
@@ -62,9 +58,7 @@ export function StartGst({ profile, online, onDone }: StartGstProps) {
   )
 }
 
-interface StartFormProps {
-  form: ReturnType<typeof useStartGst>
-  online: boolean
+interface StartFormProps extends StartGstProps {
   onCancel: () => void
 }
 

@@ -32,8 +32,11 @@ function gstinHint(gstin: string, stateCode: string | null | undefined): string 
     : null
 }
 
+export type StartGstForm = ReturnType<typeof useStartGst>
+
 /** What is typed to start GST, and the start itself. */
 export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void>) {
+  const [isOpen, setOpen] = useState(false)
   const [typed, setTyped] = useState('')
   const [day, setDay] = useState('')
   const [type, setType] = useState<'regular' | 'composition'>('regular')
@@ -63,10 +66,14 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
     if (!saved) return
     const billsSince = saved.billsOfSupplySinceGst ?? 0
     setStarted({ day, billsSince, isComposition: type === 'composition' })
+    setOpen(false)
     void refreshBillingPrefs()
     await onDone()
   }
   return {
+    isOpen,
+    setOpen,
+    isTyped: isOpen && (typed !== '' || day !== ''),
     typed,
     setTyped,
     day,

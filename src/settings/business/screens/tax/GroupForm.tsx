@@ -10,6 +10,7 @@ import { CheckRow } from '#/ui/signin/CheckRow'
 import { useTheme } from '#/ui/theme/theme'
 import { createTaxGroup, type TaxRate } from '#/settings/business/client'
 import { pct } from '#/settings/business/rules/percent'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 
@@ -35,6 +36,7 @@ export function GroupForm({ rates, onAdded }: GroupFormProps) {
   }
   return (
     <Card style={{ marginBottom: 14 }}>
+      <CannotSave form="POST /tax-groups" />
       <Field
         label={tr('Name')}
         placeholder={tr('Standard goods')}

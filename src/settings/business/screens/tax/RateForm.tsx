@@ -8,6 +8,7 @@ import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
 import { createTaxRate } from '#/settings/business/client'
 import { percentToBps } from '#/settings/business/rules/percent'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 
@@ -57,6 +58,7 @@ export function RateForm({ onAdded }: { onAdded: () => void }) {
   }
   return (
     <Card style={{ marginBottom: 14 }}>
+      <CannotSave form="POST /tax-rates" />
       <Field
         label={tr('Name')}
         placeholder="GST 18%"

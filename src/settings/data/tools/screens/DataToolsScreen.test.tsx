@@ -55,3 +55,14 @@ it('brings a list in once, though its answer was lost', async () => {
   await screen.findByText(/^2 items brought in/)
   expect(products(shop).count()).toBe(2)
 })
+
+it('offers to check the rows again when the shop has changed since', async () => {
+  const { press, make } = await open()
+  await press('Check the rows')
+  await screen.findByText('2 of 2 rows are good')
+  await make('/products', { name: 'Lamp', hsnCode: '9405', defaultGstRateBps: 1800 })
+  await press('Import 2 rows')
+  await screen.findByText('The shop has changed since. Check the rows again.')
+  await press('Check the rows')
+  await screen.findByText(/^1 of 2 rows are good/)
+})

@@ -5,6 +5,7 @@ import { showScreen } from '#test/showScreen'
 import { writeAsProfessional } from '#server/core/accountants/chat'
 import { grants } from '#server/core/accountants/grants'
 import { propose } from '#server/core/accountants/proposals'
+import { addUser } from '#server/core/signIn/users'
 import { setSession } from '#/net/session'
 import { CaAccessScreen } from './CaAccessScreen'
 import { CaSuggestionsScreen } from './CaSuggestionsScreen'
@@ -31,6 +32,8 @@ const isOff = (name: string) =>
 
 it('finds who is meant, says who vouches for them, and lets them in for a time', async () => {
   const { shop } = await openShop('retail')
+  const dipti = { name: 'Dipti Shukla', email: 'dipti@accounts.example' }
+  addUser(shop.db, { ...dipti, phone: null, password: null }, true)
   const user = showScreen(<CaAccessScreen onBack={back} />)
   await screen.findByText('Nobody has access')
   const number = () => screen.getByPlaceholderText('ICAI membership no.')

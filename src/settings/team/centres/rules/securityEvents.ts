@@ -34,6 +34,7 @@ export const SECURITY_EVENTS: Readonly<
   EVIDENCE_EXPORTED: ['info', COPY, trk('Exported the evidence')],
   'backup.created': ['info', COPY, trk('Took a backup')],
   BACKUP_NOW_CREATED: ['info', COPY, trk('Took a backup')],
+  BOOKS_DOWNLOADED: ['info', COPY, trk('Accountant downloaded a file of the books')],
   'backup.restore_applied': ['warn', COPY, trk('Restored a backup')],
   SAFETY_SETTINGS_CHANGED: ['warn', SAFETY, trk('Security settings changed')],
   DEVICE_SIGNED_OUT: ['info', SAFETY, trk('Device signed out')],

@@ -1,6 +1,6 @@
-import type { Database } from '../../../frame/database'
-import { type Kind, OWN_KINDS } from '../../../frame/kinds'
-import type { Shop } from '../../../frame/shop'
+import type { Database } from './database'
+import { type Kind, OWN_KINDS } from './kinds'
+import type { Shop } from './shop'
 
 /** Every change gets a moment of its own, and what is gone is missing in the count. */
 const stampOf = (shop: Shop, kind: Kind): string =>

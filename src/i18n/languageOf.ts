@@ -1,4 +1,4 @@
-import { type Dictionary, loadDictionary } from '#/i18n/dictionary'
+import { type Dictionary, loadDictionary } from './dictionary'
 
 /** The language of whoever reads a paper, who need not be who makes it. */
 export interface PaperLanguage {

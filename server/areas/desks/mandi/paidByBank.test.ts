@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import type { ProfitLoss } from '#/books/accounting/client'
+import type { BankAccount, LineDraft, Reconciliation } from '#/books/banking/client'
+import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
+import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
+
+test('a bank line pays a farmer’s patti, his earlier balance and whole payment cycles, and is no cost', async () => {
+  const { app, owner, send, make, page, patti, lot } = await testYard()
+  await make('/bank-accounts', { name: 'SBI', type: 'BANK', openingBalancePaise: 90_000_00 })
+  const { id } = await make('/bank-accounts', { name: 'Dena', type: 'BANK' })
+  const { netPaise } = (await patti([lot(12, [12, 2_150, 24])])).data
+  const { id: kanta } = await make('/contacts', { displayName: 'Kanta Ben' })
+  const pour = (day: string, rupees: number) =>
+    send('POST /dairy/collections', {
+      farmerContactId: kanta,
+      collectedOn: day,
+      shift: 'AM',
+      milkType: 'COW',
+      litresMl: 10_000,
+      fatTenths: 42,
+      snfTenths: 84,
+      ratePaise: rupees * 10,
+    })
+  await pour('2026-12-11', 445)
+  await send('POST /dairy/cycles', { from: '2026-12-11', to: '2026-12-20' })
+  await pour('2026-12-21', 380)
+
+  const rows = [
+    `NEFT RAMU PATEL,${(netPaise + 300_00) / 100}`,
+    'UPI KANTA BEN,445.00',
+    'IMPS KANTA BEN,380.00',
+  ]
+  const body = new FormData()
+  const lines = ['Date,Details,Amount,Type', ...rows.map((row) => `${DAY},${row},DR`)]
+  body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'december.csv')
+  const columns = { date: 0, narration: 1, amount: 2, drCr: 3 }
+  body.append('mapping', JSON.stringify({ headerRow: 0, ...columns, dateFormat: 'YMD' }))
+  const headers = { Authorization: `Bearer ${owner.token}` }
+  const path = `/bank-accounts/${id}`
+  await app.request(`/api/v1${path}/statements/import`, { method: 'POST', headers, body })
+
+  const get = async <Answer>(of: string) => (await send<Answer>(`GET ${of}`)).data
+  const profit = async () =>
+    (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
+  const before = await profit()
+  const found = await get<Reconciliation>(`${path}/reconciliation?status=all`)
+  const save = async (words: string) => {
+    const line = found.lines.find(({ narration }) => narration.includes(words))
+    const own = `${path}/reconciliation/lines/${line?.id}`
+    const { owed } = await get<LineDraft>(`${own}/draft`)
+    const { details } = await send(`POST ${own}/post`, { kind: 'expense', owedTo: owed?.to })
+    return [owed?.owedPaise, owed?.parts.length, details?.['code']]
+  }
+  expect([await save('RAMU'), await save('IMPS'), await save('UPI')]).toEqual([
+    [netPaise + 500_00, 2, undefined],
+    // That milk is in no cycle yet.
+    [825_00, 0, 'PAID_WHOLE'],
+    [825_00, 1, undefined],
+  ])
+  expect(await profit()).toBe(before)
+  expect(await page()).toMatchObject({
+    earlier: { remainingPaise: 200_00 },
+    pattis: [{ duePaise: 0 }],
+  })
+  const owed = await get<PayablesBySupplier>('/purchases/suppliers/payables')
+  expect(owed.totalPayablePaise).toBe(200_00 + 380_00)
+  const { accounts } = await get<{ accounts: BankAccount[] }>('/bank-accounts')
+  expect(accounts.map(({ balancePaise }) => balancePaise)).toEqual([
+    90_000_00,
+    0 - netPaise - 300_00 - 445_00,
+  ])
+  const { summary } = await get<Reconciliation>(`${path}/reconciliation?status=all`)
+  expect(summary).toMatchObject({ matched: 2, unmatched: 1 })
+})

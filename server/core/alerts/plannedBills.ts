@@ -1,0 +1,56 @@
+import { formatPaise } from '#/billing/units'
+import type { Shop } from '../../frame/shop'
+import type { Alert } from './alerts'
+
+interface PlanRun {
+  runId: string
+  scheduledFor: string
+  customer: string
+  plan: string
+  failureReason: string | null
+  billId: string | null
+  billedAt: string | null
+  totalPaise: number | null
+}
+
+/** The runs of recurring plans whose bill waits as a draft, or could not be made. Years of others are passed over. */
+const WAITING_RUNS = `
+  SELECT run.value ->> 'id' AS runId, run.value ->> 'scheduledFor' AS scheduledFor,
+    run.value ->> 'failureReason' AS failureReason, plan.data ->> 'name' AS plan,
+    party.data ->> 'displayName' AS customer, bill.id AS billId, bill.created_at AS billedAt,
+    bill.data ->> 'totalPaise' AS totalPaise
+  FROM records AS plan, json_each(plan.data, '$.runs') AS run
+  JOIN records AS party ON party.business_id = :business AND party.kind = 'contact'
+    AND party.id = plan.data ->> 'contactId'
+  LEFT JOIN records AS bill ON bill.business_id = :business AND bill.kind = 'invoice'
+    AND bill.id = run.value ->> 'invoiceId'
+  WHERE plan.business_id = :business AND plan.kind = 'recurringPlan'
+    AND (bill.data ->> 'status' = 'DRAFT'
+      OR (run.value ->> 'status' = 'FAILED' AND plan.data ->> 'isActive' = 1))
+`
+
+/** The clock makes these bills, when nobody looks: until one is issued or deleted, the shop is told of it. */
+export const plannedBills = (shop: Shop): Alert[] =>
+  shop.rows<PlanRun>(WAITING_RUNS).map((run): Alert => {
+    const { runId, customer, plan, billId, billedAt, scheduledFor, failureReason } = run
+    const told = { category: 'PAYMENT', userId: null, scheduledFor: null } as const
+    return billId
+      ? {
+          ...told,
+          id: `planned-${billId}`,
+          title: `The bill for ${customer} is ready to be issued`,
+          body: `${plan} · ${formatPaise(run.totalPaise ?? 0)}`,
+          createdAt: billedAt ?? scheduledFor,
+          resourceType: 'draft_invoice',
+          resourceId: billId,
+        }
+      : {
+          ...told,
+          id: `unplanned-${runId}`,
+          title: `The bill for ${customer} could not be made`,
+          body: failureReason ?? plan,
+          createdAt: scheduledFor,
+          resourceType: 'recurring_run',
+          resourceId: runId,
+        }
+  })
