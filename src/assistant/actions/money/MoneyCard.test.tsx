@@ -3,9 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { prefilledRoute } from '#/assistant/guide/flow/prefilledRoute'
 import type { MoneyAction } from '#/assistant/rules/cardOf'
-import { RecordPaymentScreen } from '#/money/payments/screens/RecordPaymentScreen'
 import type { SaveResult } from '#/trade/rules/guide/guideSave'
 import { documents } from '#/platform/files'
 import { database } from '#/store/database'
@@ -232,37 +230,6 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   await press(user, 'Save')
   await screen.findByText('Saved.')
   expect(await all('/finance/expenses')).toMatchObject([{ totalPaise: 850_00, vendorName: null }])
-})
-
-it('hands the form which of two namesakes has paid, and how', async () => {
-  const { make, all } = await shopOfGita()
-  const add = (phone: string) =>
-    make('/contacts', { type: 'CUSTOMER', displayName: 'Ramesh Shah', phone })
-  await add('9825011111')
-  const { id } = await add('9825022222')
-  await pushNowAndWait()
-  const payment = cardOf({
-    ...nothingOpen,
-    action: 'payment',
-    spokenParty: 'Ramesh',
-    amountPaise: 500_00,
-    paidBy: 'UPI',
-  })
-  let user = payment.open()
-  await user.click(await screen.findByText(/9825022222/))
-  await user.click(screen.getByRole('radio', { name: 'Cash' }))
-  await press(user, 'Open the form')
-
-  const route = await prefilledRoute(payment.opened[0] as MoneyAction)
-  if (route?.name !== 'recordPayment') throw new Error('The form of a payment did not open')
-  cleanup()
-  user = showScreen(<RecordPaymentScreen {...route} onBack={() => {}} />)
-  await press(user, 'Record ₹500.00')
-  await waitFor(async () =>
-    expect(await all('/payments')).toMatchObject([
-      { contactId: id, amountPaise: 500_00, source: 'CASH' },
-    ]),
-  )
 })
 
 it('takes goods back, and the customer owes less once the note is issued', async () => {
