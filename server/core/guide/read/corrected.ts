@@ -220,7 +220,9 @@ export function corrected(
     ({ means, isName, sound }) =>
       !isName && (means.has('remove') || NOT.has(sound) || sound === OUT),
   )
-  const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
+  // "No diary": what stands there already was hardly meant to be added.
+  const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
+  const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {
     for (const one of gone) sheet.remove(one)
     return sheet.text

@@ -69,7 +69,7 @@ export function worthIn(said: Said): number | null {
     if (millis < MANY || unit) return false
     const of = isOf(words[at + 1]) ? words[at + 2] : undefined
     return (
-      /^worth$/i.test(words[at - 1]?.text ?? '') ||
+      [words[at - 1], words[at + 1]].some((word) => /^worth$/i.test(word?.text ?? '')) ||
       (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') && WARES.has(words[at - 2]?.sound ?? '')) ||
       (of && !of.isName && (WARES.has(of.sound) || (isBill && BILL.has(of.sound)))) ||
       (isBill && hasBill && isOnly)

@@ -152,7 +152,14 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
+        // "Ek 6 rumal ka packet" is a packet of six.
+        const isSized = words[at - 1]?.millis !== undefined && isSizeOfPack(words, at)
+        if (
+          isNumber(first) &&
+          !isSized &&
+          !all.every((one) => isNamedSo(one, first, words[at + 1]))
+        )
+          continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
