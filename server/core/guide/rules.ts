@@ -172,9 +172,9 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      `V ${NOT}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
+      `V ${NOT}|abhi .*${NOT} ${DID}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
-    never: ['job_new'],
+    never: ['job_new', 'job_status'],
   },
   {
     does: 'Where money has not changed hands, what stands open is told.',

@@ -15,7 +15,7 @@ const NO = wordSet(
   'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
 )
 const NOT = wordSet('nahi nahin nai nathi not mat')
-const MORE = wordSet('aur ane and also plus')
+const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
 const OUT = soundOf('out')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
@@ -54,7 +54,8 @@ const goodsOf = (mentions: readonly Mention[]): Goods[] =>
 
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
-  const [word, ...others] = words.filter((one) => !DOES.has(one.sound) || words.length === 1)
+  // "Do kar do": the first is two.
+  const [word, ...others] = words.filter((one, at) => at === 0 || !DOES.has(one.sound))
   const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
   if (!whole || isNumber(word) || others.length > 0) return words
   return [{ ...word, text: String(whole), millis: whole * 1000 }]
@@ -218,7 +219,7 @@ export function corrected(
 
   const isRemoved = words.some(
     ({ means, isName, sound }) =>
-      !isName && (means.has('remove') || NOT.has(sound) || sound === OUT),
+      !isName && (means.has('remove') || means.has('cancel') || NOT.has(sound) || sound === OUT),
   )
   // "No diary": what stands there already was hardly meant to be added.
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
@@ -228,8 +229,11 @@ export function corrected(
     return sheet.text
   }
   const isAlso = ({ sound, isName }: Word) => !isName && ALSO.has(sound)
-  if (goods.length > 0 && (MORE.has(words[0]!.sound) || words.some(isAlso))) {
-    const more = words.filter((word, at) => !isAlso(word) && !(at === 0 && MORE.has(word.sound)))
+  // "Aur ek cap", "ek aur cap"
+  const isMore = (word: Word, at: number) =>
+    !word.isName && MORE.has(word.sound) && words.slice(0, at).every(isNumber)
+  if (goods.length > 0 && words.some((word, at) => isMore(word, at) || isAlso(word))) {
+    const more = words.filter((word, at) => !isAlso(word) && !isMore(word, at))
     return `${before}, aur${more.map((word) => typed({ ...word, isNew: false }, 1)).join('')}`
   }
 

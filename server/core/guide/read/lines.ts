@@ -127,7 +127,10 @@ function countedAlone(said: Said, names: ShopNames, named: readonly Named[]): Na
     // "Pipe 1 inch" is a name, too.
     const isNamed = named.some(({ at: from, end }) => at >= from - 1 && at <= end)
     const { found } = names.items.fit([unitSound])
-    return isJoined && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
+    // "Do thali bhejo, ek coffee bhi": what counts other things is sold here, too.
+    const next = said.words[at + 1]
+    const isItself = found.length > 0 && (!next || next.isNew || next.means.size > 0)
+    return (isJoined || isItself) && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
   })
 }
 

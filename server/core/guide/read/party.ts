@@ -7,7 +7,7 @@ import { wordSet } from '../words/sound'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
 import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
-import { strangersName } from './strangers'
+import { NO_NAMES, strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
 
@@ -107,6 +107,8 @@ export function partyOf(
   const unknown = runs.find(
     ({ part, at, words }) =>
       part !== null &&
+      // "Upi se" is how, and not from whom.
+      !words.every(({ sound }) => NO_NAMES.has(sound)) &&
       said.words[at - 1]?.millis === undefined &&
       !goods.some((one) => one.at < at + words.length && one.end > at),
   )

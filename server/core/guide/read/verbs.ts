@@ -94,8 +94,10 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   if (/^de(?:kar|ke)$/.test(word.sound))
     return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
   // "2350 gaye" left the shop.
-  if (GONE.has(word.sound) && words[at - 1]?.millis !== undefined && !words[at - 1]!.unit)
-    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: false }
+  const before = words[at - 1]
+  const isTo = before?.sound === 'ne' && !before.isName
+  if (GONE.has(word.sound) && (isTo || (before?.millis !== undefined && !before.unit)))
+    return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
     SENT_BY.has(word.sound) && next ? (DID.find(([, did]) => did.has(next.sound)) ?? []) : []
