@@ -30,6 +30,7 @@ it.each([
   // What follows a model names another one, unless it only tells which one of that model it is.
   ['Maruti', 'Swift Dzire VDI', '', { makes: ['maruti'], models: ['dzire'], year: null }],
   ['Maruti Swift 1.2 ZXI Plus 2018', '', '', { makes: ['maruti'], models: ['swift'], year: null }],
+  ['Honda', 'City i-VTEC White', '', { makes: ['honda-4w'], models: ['city'], year: null }],
   ['Mahindra', 'Thar Roxx', '', { makes: ['mahindra'], models: [], year: null }],
   ['', 'Nexon EV', '', null],
   ['Activa 6G', '', '', { makes: ['honda-2w'], models: ['activa'], year: null }],
