@@ -6,6 +6,7 @@ import { contactLedger } from '#server/core/figures/contactLedger'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import { payBackOf } from '#server/core/notes/payBack'
 import { payments } from '#server/core/payments/payments'
+import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
@@ -44,7 +45,7 @@ async function open(customer = 'Asha') {
     }
     return data
   }
-  const swap = (bill: Saved<Bill>, back: string, out: string, key?: string) =>
+  const swap = (bill: Saved<Bill>, back: string, out: string, key?: string, more?: object) =>
     send<ExchangeResult>(
       'POST /exchanges',
       {
@@ -52,6 +53,7 @@ async function open(customer = 'Asha') {
         returnLines: [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: back }],
         newBill: { contactId, lines: [{ productId: saree, quantity: out }] },
         reason: 'Size issue',
+        ...more,
       },
       key ? { 'Idempotency-Key': key } : {},
     )
@@ -112,4 +114,26 @@ test('what is to give back stays owed on the credit note, for a walk-in customer
     .list()
     .reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
   expect([waiting, stock()]).toEqual([1_050_00, [10, 10]])
+})
+
+test('an exchange lends nobody more than the shop does; who pays the rest at once has the goods', async () => {
+  const { shop, contactId, send, sell, swap, stock } = await open()
+  savePreferences(shop, { creditLimitAction: 'BLOCK' })
+  await send(`PATCH /contacts/${contactId}`, { creditLimitPaise: 1_100_00 })
+  // One of the two kurtis is paid for.
+  const bill = await sell('2', 840_00)
+  expect((await swap(bill, '1', '2')).details).toEqual({
+    code: 'CREDIT_STOP',
+    unpaidPaise: 2_100_00,
+  })
+  expect(stock()).toEqual([8, 10])
+  const { data } = await swap(bill, '1', '2', undefined, { paidBy: 'UPI' })
+  expect([data.balanceDuePaise, stock()]).toEqual([0, [9, 8]])
+
+  const second = await sell('1', 0)
+  await send(`PATCH /contacts/${contactId}`, { creditLimitPaise: 500_00 })
+  expect((await swap(second, '1', '1')).status).toBe(409)
+  const reason = { creditOverrideReason: 'Pays on Friday' }
+  const lent = await swap(second, '1', '1', undefined, reason)
+  expect(bills(shop).get(lent.data.invoice.id)).toMatchObject(reason)
 })

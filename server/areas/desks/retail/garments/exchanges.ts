@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { paymentInput } from '#server/core/payments/take'
 import { exchange } from '#server/core/till/exchange'
 import { area } from '#server/frame/area'
 import { quantity, text } from '#server/frame/input'
@@ -20,13 +21,19 @@ const exchangeInput = z.object({
       .max(1000),
   }),
   reason: text(120),
+  /** For a customer to whom the shop lends no more. */
+  paidBy: paymentInput.shape.source.nullish(),
+  creditOverrideReason: text(240).nullish(),
 })
 
 export const answers = area({
   answers: {
     'POST /exchanges': may('billing.adjust', (call) => {
       call.may('billing.write')
-      const result = exchange(call.shop, call.body(exchangeInput))
+      const { paidBy, creditOverrideReason, ...goods } = call.body(exchangeInput)
+      if (paidBy) call.may('payments.write')
+      if (creditOverrideReason) call.only('owner')
+      const result = exchange(call.shop, goods, { paidBy, creditOverrideReason })
       call.log({ amountPaise: result.newBillPaise })
       return result
     }),

@@ -1,11 +1,13 @@
+import { useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useKeptSeller } from '#/billing/useSeller'
+import { CreditStop, unpaidOf } from '#/documents/server-bills/parts/CreditStop'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import { tr } from '#/i18n/tr'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
-import { type ExchangeResult, postExchange, type ServerBill } from './client'
+import { type ExchangeResult, type ExchangeTerms, postExchange, type ServerBill } from './client'
 import { EXCHANGE, type TypedGoods } from './fields'
 import { Figures } from './Figures'
 import { GoodsBack } from './GoodsBack'
@@ -28,19 +30,24 @@ const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
     return row ? [{ originalInvoiceLineId: id, quantity: row.quantity.trim() }] : []
   })
 
+/** The button that was pressed tells them. */
+const termsOf = (text: string): ExchangeTerms => (text ? (JSON.parse(text) as ExchangeTerms) : {})
+
 export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
+  const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
   const form = useDeskForm({
     sends: 'POST /exchanges',
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
     check: ({ out }) => goodsProblem(out ?? [], itemOf),
-    send: ({ back, out, reason }, keyed) =>
+    send: ({ back, out, reason }, keyed, _values, terms) =>
       postExchange(
         {
+          ...termsOf(terms),
           originalInvoiceId: bill.id,
           returnLines: linesBack(bill, back),
           newBill: {
@@ -53,7 +60,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
           reason,
         },
         keyed,
-      ),
+      ).catch((error: unknown) => {
+        setUnpaidPaise(unpaidOf(error))
+        throw error
+      }),
     tell: ({ invoice }) => invoice.invoiceNumber ?? '',
     onSaved: (result) => onDone(result),
   })
@@ -83,6 +93,13 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
+      {unpaidPaise !== null && (
+        <CreditStop
+          unpaidPaise={unpaidPaise}
+          disabled={form.busy}
+          onIssue={(terms) => form.save(JSON.stringify(terms))}
+        />
+      )}
       <FormFoot form={form} label={tr('Exchange')} />
     </>
   )

@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { IssueTerms } from '#/documents/server-bills/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BilledLine } from '../../rules/exchange'
 
@@ -30,6 +31,9 @@ export interface ExchangeRequest {
   reason: string
 }
 
+/** How the customer pays what is left, or why the owner lends it, where the shop lends this one no more. */
+export type ExchangeTerms = Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>
+
 export interface ExchangeResult {
   creditNote: { id: string; creditNoteNumber: string | null }
   invoice: { id: string; invoiceNumber: string | null }
@@ -42,5 +46,7 @@ export interface ExchangeResult {
 }
 
 /** A credit note and a new bill, together or not at all. */
-export const postExchange = (body: ExchangeRequest, keyed: Keyed): Promise<ExchangeResult> =>
-  api.post('/exchanges', body, keyed)
+export const postExchange = (
+  body: ExchangeRequest & ExchangeTerms,
+  keyed: Keyed,
+): Promise<ExchangeResult> => api.post('/exchanges', body, keyed)
