@@ -1,7 +1,7 @@
 import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exchange/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Bill, bills, createDraft, issueBill, type IssueTerms } from '../bills/bills'
+import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
 import { checkCredit } from '../bills/followers'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { toAskOn } from '../figures/owedInAll'
@@ -11,7 +11,6 @@ import { payBackOf } from '../notes/payBack'
 import { allocate } from '../payments/apply'
 import { refundOfBill } from '../payments/giveBack'
 import { payBill } from '../payments/payBill'
-import type { Payment } from '../payments/payments'
 import { holdCredit } from '../payments/take'
 import { fieldOf } from '../reports/trade/billFacts'
 
@@ -34,14 +33,12 @@ function moveMoney(shop: Shop, note: Saved<CreditNote>, { id, balanceDuePaise }:
   return amountPaise
 }
 
-type Terms = Pick<IssueTerms, 'creditOverrideReason'> & { paidBy?: Payment['source'] | null }
-
 /** Goods come back from a bill and others go out, in one step. */
 export function exchange(
   shop: Shop,
-  { originalInvoiceId, returnLines, newBill, reason }: ExchangeRequest,
-  { paidBy, creditOverrideReason }: Terms = {},
+  { originalInvoiceId, returnLines, newBill, reason, ...terms }: ExchangeRequest,
 ): ExchangeResult {
+  const { paidBy, creditOverrideReason } = terms
   const old = bills(shop).get(originalInvoiceId)
   const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
   const note = issueCredit(shop, noteId)
@@ -56,15 +53,14 @@ export function exchange(
     lines: atOwnPrices(shop, [...newBill.lines]),
   }
   const draft = createDraft(shop, asPriced(shop, input))
-  const issued = issueBill(shop, draft.id, { creditOverrideReason })
+  const issued = issueBill(shop, draft.id, { creditOverrideReason, askCredit: false })
   const movedPaidPaise = moveMoney(shop, note, issued)
   const unpaid = bills(shop).get(issued.id)
-  const noLongerOwedPaise = old.balanceDuePaise - bills(shop).get(old.id).balanceDuePaise
   if (paidBy) payBill(shop, unpaid, { source: paidBy, amountPaise: toAskOn(shop, unpaid) })
-  else if (!creditOverrideReason && unpaid.balanceDuePaise > noLongerOwedPaise) {
-    checkCredit(shop, unpaid)
-  }
   const bill = bills(shop).get(issued.id)
+  // What takes the place of goods that were owed for lends nothing more.
+  const forgivenPaise = old.balanceDuePaise - bills(shop).get(old.id).balanceDuePaise
+  if (bill.balanceDuePaise > forgivenPaise && !creditOverrideReason) checkCredit(shop, bill)
   return {
     creditNote: { id: note.id, creditNoteNumber: note.creditNoteNumber },
     invoice: { id: bill.id, invoiceNumber: bill.invoiceNumber },

@@ -3,9 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
-import { contacts } from '#server/core/parties/parties'
 import { coupons } from '#server/core/prices/offers'
-import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { eq } from '#/store/clauses'
 import { database, products } from '#/store/database'
@@ -80,7 +78,7 @@ it('sets a rate, pays what is due by it and no more, and offers no terms to who 
 })
 
 it('stops an exchange at goods that cannot be sent, and names them', async () => {
-  const { item, sell, shop, contactId } = await open()
+  const { item, sell, shop } = await open()
   const kurti = await item('Kurti', 840)
   await item('Saree', 1_050)
   const billId = await sell(kurti, '3')
@@ -113,17 +111,39 @@ it('stops an exchange at goods that cannot be sent, and names them', async () =>
   expect(bills(shop).count()).toBe(1)
 
   await setServerId(known)
-  // The three kurtis are unpaid, and the shop lends no more than that.
-  savePreferences(shop, { creditLimitAction: 'BLOCK' })
-  contacts(shop).change(contactId, { creditLimitPaise: 2_520_00 })
   await user.click(screen.getByRole('button', { name: 'Exchange' }))
-  await user.click(await screen.findByRole('button', { name: 'Take ₹1,050.00 and issue it' }))
   await screen.findByText('Exchange done')
+  // Nothing was paid on the old bill: the customer owes for the saree, and two kurtis.
+  screen.getByText('Customer pays now')
   expect(
     bills(shop)
       .list()
       .map(({ balanceDuePaise }) => balanceDuePaise),
-  ).toEqual([1_680_00, 0])
+  ).toEqual([1_680_00, 1_050_00])
+})
+
+it('takes the rest of an exchange at once from whom the shop lends no more', async () => {
+  const { item, sell, shop, send, contactId } = await open()
+  const kurti = await item('Kurti', 840)
+  await item('Saree', 1_050)
+  const billId = await sell(kurti, '3')
+  await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
+  await send(`PATCH /contacts/${contactId}`, { creditLimitPaise: 2_600_00 })
+  await syncNow()
+  const user = showScreen(<ExchangeScreen serverInvoiceId={billId} />)
+  await user.type(await screen.findByLabelText('Quantity of Kurti coming back'), '1')
+  await user.click(await screen.findByText('Other — type your own'))
+  await user.type(screen.getByLabelText('Type the reason'), 'Too long')
+  await user.click(screen.getByText('+ Add item'))
+  await user.click(await screen.findByText('Saree'))
+  await screen.findByLabelText('Quantity of Saree')
+  await user.click(screen.getByRole('button', { name: 'Exchange' }))
+  await user.click(await screen.findByRole('button', { name: 'Take ₹1,050.00 and issue it' }))
+  await screen.findByText('Exchange done')
+  const balances = bills(shop)
+    .list()
+    .map(({ balanceDuePaise }) => balanceDuePaise)
+  expect(balances).toEqual([1_680_00, 0])
 })
 
 it('swaps a shirt for another size, and counts the free one', async () => {

@@ -3,7 +3,6 @@ import { ADVANCE_SOURCES, type AdvanceSource } from '#/billing/advanceSources'
 import { headerProblem } from '#/billing/headerProblem'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { ApiError, codeOf } from '#/net/errors'
 import { useMember } from '#/settings/business/useMember'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -16,13 +15,6 @@ interface CreditStopProps {
   unpaidPaise: number
   disabled: boolean
   onIssue: (terms: IssueTerms) => void
-}
-
-/** What a customer would leave unpaid whom the shop lends no more; null for any other refusal. */
-export function unpaidOf(error: unknown): number | null {
-  if (!(error instanceof ApiError) || codeOf(error.details) !== 'CREDIT_STOP') return null
-  const unpaidPaise = error.details?.['unpaidPaise']
-  return typeof unpaidPaise === 'number' ? unpaidPaise : null
 }
 
 /** A cheque is a promise, too. */

@@ -44,7 +44,8 @@ import {
   type ServerInvoice,
 } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
-import { CreditStop, unpaidOf } from '../parts/CreditStop'
+import { CreditStop } from '../parts/CreditStop'
+import { stoppedPaise as unpaidOf } from '../parts/stoppedPaise'
 import { hsnShortItems } from '../parts/hsnShortItems'
 import { WriteLines } from '../parts/WriteLines'
 import { useDraftLines } from './useDraftLines'

@@ -21,19 +21,19 @@ const exchangeInput = z.object({
       .max(1000),
   }),
   reason: text(120),
-  /** For a customer to whom the shop lends no more. */
-  paidBy: paymentInput.shape.source.nullish(),
-  creditOverrideReason: text(240).nullish(),
+  /** How the customer pays the rest on the spot. */
+  paidBy: paymentInput.shape.source.optional(),
+  creditOverrideReason: text(240).optional(),
 })
 
 export const answers = area({
   answers: {
     'POST /exchanges': may('billing.adjust', (call) => {
       call.may('billing.write')
-      const { paidBy, creditOverrideReason, ...goods } = call.body(exchangeInput)
-      if (paidBy) call.may('payments.write')
-      if (creditOverrideReason) call.only('owner')
-      const result = exchange(call.shop, goods, { paidBy, creditOverrideReason })
+      const sent = call.body(exchangeInput)
+      if (sent.paidBy) call.may('payments.write')
+      if (sent.creditOverrideReason) call.only('owner')
+      const result = exchange(call.shop, sent)
       call.log({ amountPaise: result.newBillPaise })
       return result
     }),

@@ -1,13 +1,15 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useKeptSeller } from '#/billing/useSeller'
-import { CreditStop, unpaidOf } from '#/documents/server-bills/parts/CreditStop'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
+import type { IssueTerms } from '#/documents/server-bills/client'
+import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
+import { stoppedPaise } from '#/documents/server-bills/parts/stoppedPaise'
 import { tr } from '#/i18n/tr'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
-import { type ExchangeResult, type ExchangeTerms, postExchange, type ServerBill } from './client'
+import { type ExchangeResult, postExchange, type ServerBill } from './client'
 import { EXCHANGE, type TypedGoods } from './fields'
 import { Figures } from './Figures'
 import { GoodsBack } from './GoodsBack'
@@ -30,24 +32,26 @@ const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
     return row ? [{ originalInvoiceLineId: id, quantity: row.quantity.trim() }] : []
   })
 
-/** The button that was pressed tells them. */
-const termsOf = (text: string): ExchangeTerms => (text ? (JSON.parse(text) as ExchangeTerms) : {})
-
 export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
+  /** What the customer would leave unpaid, whom the shop lends no more. */
   const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
+  const terms = useRef<Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>>({})
   const form = useDeskForm({
     sends: 'POST /exchanges',
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
     check: ({ out }) => goodsProblem(out ?? [], itemOf),
-    send: ({ back, out, reason }, keyed, _values, terms) =>
-      postExchange(
+    send: ({ back, out, reason }, keyed) => {
+      // They are for one press: another one may follow after other goods were chosen.
+      const chosen = terms.current
+      terms.current = {}
+      return postExchange(
         {
-          ...termsOf(terms),
+          ...chosen,
           originalInvoiceId: bill.id,
           returnLines: linesBack(bill, back),
           newBill: {
@@ -61,9 +65,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         },
         keyed,
       ).catch((error: unknown) => {
-        setUnpaidPaise(unpaidOf(error))
+        setUnpaidPaise(stoppedPaise(error))
         throw error
-      }),
+      })
+    },
     tell: ({ invoice }) => invoice.invoiceNumber ?? '',
     onSaved: (result) => onDone(result),
   })
@@ -93,11 +98,14 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
-      {unpaidPaise !== null && (
+      {unpaidPaise !== null && form.problem !== '' && (
         <CreditStop
           unpaidPaise={unpaidPaise}
           disabled={form.busy}
-          onIssue={(terms) => form.save(JSON.stringify(terms))}
+          onIssue={(chosen) => {
+            terms.current = chosen
+            form.save()
+          }}
         />
       )}
       <FormFoot form={form} label={tr('Exchange')} />

@@ -1,5 +1,5 @@
+import type { AdvanceSource } from '#/billing/advanceSources'
 import { api } from '#/net/client'
-import type { IssueTerms } from '#/documents/server-bills/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BilledLine } from '../../rules/exchange'
 
@@ -29,10 +29,10 @@ export interface ExchangeRequest {
     lines: readonly { productId: string; quantity: string }[]
   }
   reason: string
+  /** How the customer pays the rest on the spot, or why the owner lends more than the shop does. */
+  paidBy?: AdvanceSource | 'OTHER' | undefined
+  creditOverrideReason?: string | undefined
 }
-
-/** How the customer pays what is left, or why the owner lends it, where the shop lends this one no more. */
-export type ExchangeTerms = Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>
 
 export interface ExchangeResult {
   creditNote: { id: string; creditNoteNumber: string | null }
@@ -46,7 +46,5 @@ export interface ExchangeResult {
 }
 
 /** A credit note and a new bill, together or not at all. */
-export const postExchange = (
-  body: ExchangeRequest & ExchangeTerms,
-  keyed: Keyed,
-): Promise<ExchangeResult> => api.post('/exchanges', body, keyed)
+export const postExchange = (body: ExchangeRequest, keyed: Keyed): Promise<ExchangeResult> =>
+  api.post('/exchanges', body, keyed)
