@@ -537,10 +537,10 @@ it('a delivery: whoever cooks, packs, carries and bills it knows where it goes',
   cleanup()
 
   // Its order is gone from the floor by now: why so little was charged is asked of the bill.
-  const creditOverrideReason = 'Pays on Friday'
-  bills(shop.shop).change(bill!.id, { creditOverrideReason })
+  const lent: object = { creditOverrideReason: 'Pays on Friday' }
+  bills(shop.shop).change(bill!.id, lent)
   await syncNow()
-  const reasons = { discount: told.reason, creditOverrideReason }
+  const reasons = { discount: told.reason, ...lent }
   showScreen(<InvoiceDetailScreen invoiceId={id} onBack={vi.fn()} onReceivePayment={vi.fn()} />)
   await expect.poll(() => unseen(reasons, pageText(document.body))).toEqual([])
   expect(paper).not.toContain(told.reason)
