@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Day not noted': 'તારીખ નોંધેલી નથી',
   'Set aside by the shop': 'દુકાને નિયમથી અલગ કર્યું',
   'Table 11A — advances for services without a bill yet':
     'ટેબલ 11A — સેવાઓના એડવાન્સ, જેનું બિલ હજી બન્યું નથી',

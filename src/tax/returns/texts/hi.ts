@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Day not noted': 'तारीख लिखी नहीं है',
   'Set aside by the shop': 'दुकान ने नियम से हटकर किया',
   'Table 11A — advances for services without a bill yet':
     'टेबल 11A — सेवाओं के एडवांस, जिनका बिल अभी नहीं बना',
