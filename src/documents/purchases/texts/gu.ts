@@ -280,6 +280,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારી આઇટમ સાથે જોડાયેલી દરેક આઇટમ સ્ટોકમાં ઉમેરાય છે — એક્સપાયરીવાળો માલ બેચ અને એક્સપાયરી સાથે.',
   'GOODS ARRIVE IN': 'માલ ક્યાં આવ્યો',
   'GST (input credit)': 'GST (પાછો મળશે)',
+  'Not coming back: you charged no GST then': 'પાછો નહીં મળે: ત્યારે તમે GST લેતા નહોતા',
   'GST you paid on these': 'આના પર આપેલો GST',
   'IN THIS VIEW': 'આ યાદીમાં',
   'INPUT TAX CREDIT': 'ખરીદીનો ટેક્સ',

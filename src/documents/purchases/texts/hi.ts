@@ -280,6 +280,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके आइटम से जुड़ा हर आइटम स्टॉक में जुड़ता है — एक्सपायरी वाला माल बैच और एक्सपायरी के साथ।',
   'GOODS ARRIVE IN': 'माल कहाँ आया',
   'GST (input credit)': 'GST (वापस मिलेगा)',
+  'Not coming back: you charged no GST then': 'वापस नहीं मिलेगा: तब आप GST नहीं लेते थे',
   'GST you paid on these': 'इन पर दिया GST',
   'IN THIS VIEW': 'इस सूची में',
   'INPUT TAX CREDIT': 'खरीद का टैक्स',
