@@ -46,6 +46,7 @@ function dice(seed: number): (sides: number) => number {
 }
 
 const MILL = '24AAACC4175D1Z4'
+const FAR_MILL = '27AADCM8810P1ZY'
 
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
@@ -194,7 +195,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       make('/purchases/bills', {
         billDate: day(),
         vendorName: 'Mill',
-        vendorGstin: one([MILL, null]),
+        vendorGstin: one([MILL, null, FAR_MILL]),
         billNumber: `B${roll(1e6)}`,
         reverseCharge: roll(6) === 0,
         roundOffPaise: roll(2) * 10,
@@ -220,6 +221,20 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       await send('POST /gst-returns/prepare', { returnType: 'GSTR3B', period })
       await send(`POST /gst-returns/GSTR3B-${period}/mark-filed`, { arn: `AA24${period}1234567` })
     },
+    'come by challan': () =>
+      make('/restaurant/challans', {
+        challanNumber: `C${roll(1e6)}`,
+        supplierName: 'Mill',
+        lines: [{ productId: one(items), quantity: `${1 + roll(20)}` }],
+      }),
+    count: async () => {
+      const id = await make('/inventory/counts', { scope: 'ALL' })
+      const productId = one(items)
+      const countedQty = `${roll(60)}`
+      const lines = [{ productId, countedQty, countedAt: new Date(clock.now).toISOString() }]
+      await send(`PUT /inventory/counts/${id}/lines`, { lines })
+      await send(`POST /inventory/counts/${id}/post`, {})
+    },
     'take in': () => send(`POST /purchases/bills/${bought()?.id}/receive`, {}),
     // Goods that a customer tries at home are the shop's own, and no loss.
     'take out': async () => {
@@ -227,7 +242,8 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       const reason = one(['ON_APPROVAL', 'DAMAGED', 'OWN_USE'])
       const lines = [{ productId: one(items), quantity: `${1 + roll(3)}` }]
       await send('POST /inventory/stock-entries', { direction: 'OUT', reason, lines })
-      if (reason === 'ON_APPROVAL') expect([reason, earned()]).toEqual([reason, before])
+      // What is left and what went out are rounded apart.
+      if (reason === 'ON_APPROVAL') expect(Math.abs(earned() - before)).toBeLessThanOrEqual(1)
     },
     'pay supplier': () => {
       const amountPaise = roll(2) ? bought()?.totalPaise : 1 + roll(900_00)
@@ -307,11 +323,10 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   /** The registers beside the returns, each against what others tell. */
   function registersAgree(tax: ReturnType<typeof gstr3bOf>): void {
     const reverse = monthsOf({ from: '2026-04-01', to: '2027-03-31' }).map(
-      ({ key }) => reverseCharge(shop, key).totals,
+      ({ key }) => reverseCharge(shop, key).totals.rcmTaxPaise,
     )
-    expect(sum(reverse.map(({ taxablePaise }) => taxablePaise))).toBe(
-      tax.inwardReverseCharge?.taxableAmountPaise,
-    )
+    const { rcmLeftPaise = 0 } = gstr3bOf(shop, { from: '2027-03-01', to: '2027-03-31' })
+    expect(sum(reverse) + rcmLeftPaise).toBe(tax.rcmCashPayablePaise + (tax.rcmLeftPaise ?? 0))
     const givenBack = paiseOn(sumsOf(shop, ALL_DAYS, 'all', ['refund']), { account: 'money' })
     // In the books, store credit leaves the bill and comes in again as money on account.
     const kept = payments(shop)

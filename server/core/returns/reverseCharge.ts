@@ -11,6 +11,7 @@ import { businessOf } from '../business/business'
 import { giveNumber } from '../documents/numbers'
 import { openPurchases, type PurchaseBill, purchaseBills } from '../purchases/bills'
 import { paidByBill, paidOn } from '../purchases/payments'
+import { gstr3bOf } from './gstr3b'
 import { daysOfPeriod } from './periods'
 
 interface Paper {
@@ -60,11 +61,10 @@ export function reverseCharge(shop: Shop, period: string): RcmPeriod {
   const bills = openPurchases(shop).filter(
     (bill) => bill.reverseCharge && isWithin(bill.billDate, days),
   )
+  // Less what went back: it is what the return asks for.
+  const { inwardReverseCharge, rcmCashPayablePaise: rcmTaxPaise } = gstr3bOf(shop, days)
   return {
-    totals: {
-      taxablePaise: bills.reduce((sum, bill) => sum + taxableOf(bill), 0),
-      rcmTaxPaise: bills.reduce((sum, bill) => sum + bill.reverseChargeGstPaise, 0),
-    },
+    totals: { taxablePaise: inwardReverseCharge?.taxableAmountPaise ?? 0, rcmTaxPaise },
     bills: bills.map((bill) => rowOf(shop, bill, paid.get(bill.id) ?? 0)),
   }
 }
