@@ -410,6 +410,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} · tap to finish it': '{0} · પૂરું કરવા દબાવો',
   'Eligible, subject to your CA': 'ક્રેડિટ મળી શકે, CA પાસે પાકું કરો',
   'Bank / UPI': 'બેંક / UPI',
+  '1 still needs finishing.': '1 હજી અધૂરો છે.',
   '{0} still need finishing.': '{0} હજી અધૂરા છે.',
   'Record an expense': 'ખર્ચ લખો',
   'Paid to (optional)': 'કોને ચૂકવ્યું (જરૂરી નથી)',

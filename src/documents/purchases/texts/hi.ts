@@ -411,6 +411,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} · tap to finish it': '{0} · पूरा करने के लिए दबाएँ',
   'Eligible, subject to your CA': 'क्रेडिट मिल सकता है, CA से पक्का करें',
   'Bank / UPI': 'बैंक / UPI',
+  '1 still needs finishing.': '1 अभी अधूरा है।',
   '{0} still need finishing.': '{0} अभी अधूरे हैं।',
   'Record an expense': 'खर्च लिखें',
   'Paid to (optional)': 'किसे दिया (ज़रूरी नहीं)',

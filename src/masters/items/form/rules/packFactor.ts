@@ -33,7 +33,7 @@ const PACK_SIZE =
   /\d\s*((kgs?|gms?|grams?|g|ltr|lit(re|er)s?|l|ml)(?![a-z])|कि|ग्रा|ल[िी]|मि|एमएल|કિ|ગ્રા|લ[િી]|મિ|એમએલ)/i
 
 /** Vegetables, fruit, spices, grain, flour, seeds, sugar, salt and sev: what a grocer weighs. */
-const WEIGHED_CODES = /^(0[789]|1[0127]|2106|2501)/
+const WEIGHED_CODES = /^(0[789]|1[012]|170[123]|2106|2501)/
 const WEIGHED_WORDS = new RegExp(
   `(^|[^\\p{L}\\p{M}])(${[
     'rice basmati chawal chokha dal daal pulses chana moong mag urad tuver toor rajma masoor vatana matki',
