@@ -186,11 +186,7 @@ test('credit on lost stock is put right after its return was filed, in the next 
   await ask(`POST ${lost}`, july)
   await sell('2026-08-10', 1)
   expect(await owed('2026-07')).toEqual([1242])
-  expect(await owed('2026-08')).toEqual([
-    1800 + 72 - 108,
-    'Asha 2026-07-19 72',
-    ' 2026-07-31 -108',
-  ])
+  expect(await owed('2026-08')).toEqual([1800 + 72 - 108, 'Asha 2026-07-19 72', ' 2026-07-31 -108'])
 })
 
 test('a return that was filed before it was kept what it tells has told what the books have by now', async () => {
