@@ -10,7 +10,8 @@ type Readers = typeof READERS
 const LONGEST_MS = 12_000
 const MOST_MEMORY_MB = 700
 
-const tooLarge = () => new Refusal(413, 'TOO_LARGE_TO_READ', 'This file is too large to read.')
+export const tooLarge = () =>
+  new Refusal(413, 'TOO_LARGE_TO_READ', 'This file is too large to read.')
 
 function start(name: keyof Readers, bytes: Uint8Array): Promise<unknown> {
   const worker = new Worker(join(import.meta.dirname, 'reader.ts'), {
