@@ -217,3 +217,27 @@ test('a shop has so many tills, and each of them one phone', async () => {
   expect((await send(`POST /devices/${own.id}/sign-out`, {})).status).toBe(200)
   expect((await read()).status).toBe(401)
 })
+
+test('nobody registers a phone as their own on which somebody else is signed in', async () => {
+  const { app, owner, phone, join, shop } = testShop()
+  const body = { deviceId: 'latas-phone', platform: 'MOB', label: 'Lata' }
+  const as = async (token: string, path: string, sent?: object) => {
+    const headers = { Authorization: `Bearer ${token}`, 'X-Device-Id': body.deviceId }
+    const init = sent && { method: 'POST', body: JSON.stringify(sent) }
+    return (await app.request(`/api/v1${path}`, { headers, ...init })).status
+  }
+  const hers = owner.signIn(body.deviceId).accessToken
+  const { data: device } = await phone(body.deviceId)<Id>('POST /devices/register', body)
+  const ravi = join(shop, 'staff', 'ravi')
+  const leave = `/devices/${device.id}/sign-out`
+  expect(await as(ravi.token, '/devices/register', body)).toBe(403)
+  // Also where he signs in as if it were from there.
+  const posing = ravi.signIn(body.deviceId).accessToken
+  expect(await as(posing, '/devices/register', body)).toBe(200)
+  expect([await as(posing, leave, {}), await as(hers, '/invoices')]).toEqual([403, 200])
+
+  // Once she has left it, it is his.
+  shop.run('DELETE FROM sessions WHERE business_id = :business AND user_id = :id', { id: owner.id })
+  expect(await as(posing, '/devices/register', body)).toBe(200)
+  expect(await as(posing, leave, {})).toBe(200)
+})
