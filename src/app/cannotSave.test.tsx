@@ -13,6 +13,7 @@ import { accountDraft } from '#/books/banking/rules/accountDraft'
 import { NewLoanForm } from '#/books/loans/parts/NewLoanForm'
 import { newLoan } from '#/books/loans/rules/loanDraft'
 import { ServiceForm } from '#/desks/jobs/parts/ServiceForm'
+import { StaffCommissionCard } from '#/desks/jobs/people/parts/StaffCommissionCard'
 import { PointsRules } from '#/desks/retail/offers/loyalty/PointsRules'
 import { PlanForm } from '#/documents/orders/plans/screens/PlanForm'
 import { OrderForm } from '#/documents/orders/sales/screens/OrderForm'
@@ -144,6 +145,9 @@ it('says at the top of each form what the server would answer at its end, for ea
           {form}
         </View>
       ))}
+      <View testID="desk">
+        <StaffCommissionCard />
+      </View>
     </>,
   )
   // These two ask the server first.
@@ -164,6 +168,9 @@ it('says at the top of each form what the server would answer at its end, for ea
       const { status } = await member.send(sends, {})
       if ((status === 403) !== (isTold !== null)) wrong.push(`${id}: ${sends} ${status}`)
     }
+    // Forms of desks know whether somebody can save anything at all.
+    const closed = within(screen.getByTestId('desk')).queryAllByText(/^Your account cannot save/)
+    if ((role === 'viewer') !== closed.length > 0) wrong.push(`${id}: a desk`)
   }
   expect(wrong).toEqual([])
 })

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { SAVE_RIGHTS } from '#/settings/team/rules/saveRights'
+import { useOnlyLooks } from '#/settings/team/useMaySave'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -38,11 +40,15 @@ export function FormFoot({
 }: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
   const { online, mayPress } = useMayPress(sends)
+  const onlyLooks = useOnlyLooks()
   return (
     <View style={{ marginTop: 8 }}>
       {form.savedNow ? (
         <Words tone="warning">{trf('As it is saved now: {0}', form.savedNow)}</Words>
       ) : null}
+      {onlyLooks && !(sends in SAVE_RIGHTS) && (
+        <Err text={tr('Your account cannot save this. Ask the owner.')} />
+      )}
       {mayPress ? (
         <Err text={problem} />
       ) : (
@@ -65,7 +71,7 @@ export function FormFoot({
             <Btn
               kind={kind}
               label={busy ? tr('Saving…') : label}
-              disabled={busy || disabled || !mayPress}
+              disabled={busy || disabled || !mayPress || onlyLooks}
               onPress={() => save()}
             />
           </Guided>

@@ -11,3 +11,7 @@ export const seesCost = (business: Member | null | undefined, boxes?: readonly s
 /** Whoever may change the business itself. */
 export const runsBusiness = (business: Member | null | undefined): boolean =>
   ['owner', 'admin'].includes(business?.role ?? '')
+
+/** Whose changes the server refuses, whatever their boxes. */
+export const onlyLooks = (business: Member | null | undefined): boolean =>
+  ['viewer', 'ca'].includes(business?.role ?? '')
