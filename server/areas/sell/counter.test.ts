@@ -261,3 +261,27 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   const { data: report } = await send(`GET /pos-counter-sessions/${open.id}/shift-report`)
   expect(report).toMatchObject({ cash: { paidOutPaise: 14_500_00 } })
 })
+
+test('nobody registers a phone as their own on which somebody else is signed in', async () => {
+  const { app, owner, phone, join, shop } = testShop()
+  const body = { deviceId: 'latas-phone', platform: 'MOB', label: 'Lata' }
+  const as = async (token: string, path: string, sent?: object) => {
+    const headers = { Authorization: `Bearer ${token}`, 'X-Device-Id': body.deviceId }
+    const init = sent && { method: 'POST', body: JSON.stringify(sent) }
+    return (await app.request(`/api/v1${path}`, { headers, ...init })).status
+  }
+  const hers = owner.signIn(body.deviceId).accessToken
+  const { data: device } = await phone(body.deviceId)<Id>('POST /devices/register', body)
+  const ravi = join(shop, 'staff', 'ravi')
+  const leave = `/devices/${device.id}/sign-out`
+  expect(await as(ravi.token, '/devices/register', body)).toBe(403)
+  // Also where he signs in as if it were from there.
+  const posing = ravi.signIn(body.deviceId).accessToken
+  expect(await as(posing, '/devices/register', body)).toBe(200)
+  expect([await as(posing, leave, {}), await as(hers, '/invoices')]).toEqual([403, 200])
+
+  // Once she has left it, it is his.
+  shop.run('DELETE FROM sessions WHERE business_id = :business AND user_id = :id', { id: owner.id })
+  expect(await as(posing, '/devices/register', body)).toBe(200)
+  expect(await as(posing, leave, {})).toBe(200)
+})
