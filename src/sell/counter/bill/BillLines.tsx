@@ -8,8 +8,10 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native'
+import type { LineAmounts } from '#/billing/computeLine'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
@@ -18,6 +20,7 @@ import { useSteady } from '#/sell/till/look/useSteady'
 import type { CartLine } from '#/sell/till/rules/cart'
 import { type CartPricing, itemProblem } from '#/sell/till/rules/cartTotals'
 import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
+import { overMrp } from '../rules/overMrp'
 import { BillSums } from './BillSums'
 import { LineCard } from './LineCard'
 import type { BillViewInputs } from './BillView'
@@ -119,6 +122,11 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   const problemOf = (line: CartLine, item: Product | undefined) =>
     item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'
 
+  const overOf = (line: CartLine, item: Product | undefined, amounts: LineAmounts | undefined) => {
+    const batches = item?.tracksBatches ? cachedBatches(item.serverId) : undefined
+    return item && amounts ? overMrp(line, item, batches, amounts) : 0
+  }
+
   const onPatch = useSteady(bill.onPatch)
   const onRemove = useSteady(bill.onRemove)
   const onPlace = useSteady(
@@ -165,6 +173,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             price={priceText(line, item, ctx)}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
+            overMrpPaise={overOf(line, item, priced?.items[i])}
             problem={priced ? null : problemOf(line, item)}
             disabled={preview}
             onPatch={onPatch}
