@@ -20,6 +20,8 @@ interface DocActionsProps {
   doc: DocRef
   /** Absent where the document may not be edited. */
   onEdit?: (() => void) | undefined
+  /** Where the server cannot be asked for the file: leads to what the phone draws itself. */
+  onPrint?: (() => void) | undefined
   /** What else the screen can do with it. */
   menu?: readonly DocMenuRow[] | undefined
   /** "dots" is a single button, for a row of a list. */
@@ -27,12 +29,12 @@ interface DocActionsProps {
 }
 
 /** What can be done with an issued document, wherever one is shown. */
-export function DocActions({ variant = 'bar', ...of }: DocActionsProps) {
-  return variant === 'dots' ? <RowActions {...of} /> : <ActionBar {...of} />
+export function DocActions({ variant = 'bar', onPrint, ...of }: DocActionsProps) {
+  return variant === 'dots' ? <RowActions {...of} /> : <ActionBar {...of} onPrint={onPrint} />
 }
 
 type Open = 'share' | 'menu' | null
-type ActionProps = Omit<DocActionsProps, 'variant'>
+type ActionProps = Omit<DocActionsProps, 'variant' | 'onPrint'>
 
 /** In a row of a list nothing but the button is made until somebody presses it. */
 function RowActions(props: ActionProps) {
@@ -71,7 +73,12 @@ function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & Open
   )
 }
 
-function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
+function ActionBar({
+  doc,
+  onEdit,
+  onPrint,
+  menu = [],
+}: ActionProps & Pick<DocActionsProps, 'onPrint'>) {
   const t = useTheme()
   const [open, setOpen] = useState<Open>(null)
   const { isRunning, run } = useFileActions(doc)
@@ -94,7 +101,8 @@ function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
     <>
       <View style={styles.bar}>
         {button(isRunning ? tr('Working…') : tr('Share'), () => setOpen('share'), t.act.share)}
-        {hasFile(doc) && button(tr('Print'), () => void run('print'), t.act.print)}
+        {(onPrint || hasFile(doc)) &&
+          button(tr('Print'), onPrint ?? (() => void run('print')), t.act.print)}
         {onEdit && button(tr('Edit'), onEdit)}
         {rows.length > 0 && <Dots isInBar onPress={() => setOpen('menu')} />}
       </View>
