@@ -29,12 +29,12 @@ interface DocActionsProps {
 }
 
 /** What can be done with an issued document, wherever one is shown. */
-export function DocActions({ variant = 'bar', onPrint, ...of }: DocActionsProps) {
-  return variant === 'dots' ? <RowActions {...of} /> : <ActionBar {...of} onPrint={onPrint} />
+export function DocActions({ variant = 'bar', ...of }: DocActionsProps) {
+  return variant === 'dots' ? <RowActions {...of} /> : <ActionBar {...of} />
 }
 
 type Open = 'share' | 'menu' | null
-type ActionProps = Omit<DocActionsProps, 'variant' | 'onPrint'>
+type ActionProps = Omit<DocActionsProps, 'variant'>
 
 /** In a row of a list nothing but the button is made until somebody presses it. */
 function RowActions(props: ActionProps) {
@@ -58,10 +58,13 @@ interface OpenProps {
   setOpen: (open: Open) => void
 }
 
-function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & OpenProps) {
+function RowSheets(props: ActionProps & OpenProps) {
+  const { doc, onEdit, onPrint, menu = [], open, setOpen } = props
   const { run } = useFileActions(doc)
   const rows: DocMenuRow[] = [{ label: tr('Share'), onPress: () => setOpen('share') }]
-  if (hasFile(doc)) rows.push({ label: tr('Print'), onPress: () => void run('print') })
+  if (onPrint || hasFile(doc)) {
+    rows.push({ label: tr('Print'), onPress: onPrint ?? (() => void run('print')) })
+  }
   if (onEdit) rows.push({ label: tr('Edit'), onPress: onEdit })
   return (
     <Sheets
@@ -73,12 +76,7 @@ function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & Open
   )
 }
 
-function ActionBar({
-  doc,
-  onEdit,
-  onPrint,
-  menu = [],
-}: ActionProps & Pick<DocActionsProps, 'onPrint'>) {
+function ActionBar({ doc, onEdit, onPrint, menu = [] }: ActionProps) {
   const t = useTheme()
   const [open, setOpen] = useState<Open>(null)
   const { isRunning, run } = useFileActions(doc)
