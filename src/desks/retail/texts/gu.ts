@@ -327,6 +327,7 @@ export const gu: Readonly<Record<string, string>> = {
   Buy: 'ખરીદો',
   'For ₹ (together)': 'બધાનો ભાવ ₹',
   'Goods back (credit note)': 'પરત આવેલો માલ (ક્રેડિટ નોટ)',
+  'Not paid yet: comes off the old bill': 'હજી ચૂકવ્યા નથી: જૂના બિલમાંથી ઓછા થશે',
   'Already paid, moved to the new bill': 'અગાઉ ચૂકવેલા, નવા બિલમાં ગયા',
   'Give back to the customer': 'ગ્રાહકને પાછા આપો',
   'Customer pays now': 'ગ્રાહક હમણાં ચૂકવશે',

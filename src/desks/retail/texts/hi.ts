@@ -325,6 +325,7 @@ export const hi: Readonly<Record<string, string>> = {
   Buy: 'खरीदें',
   'For ₹ (together)': 'सबका दाम ₹',
   'Goods back (credit note)': 'वापस आया माल (क्रेडिट नोट)',
+  'Not paid yet: comes off the old bill': 'अभी नहीं दिया: पुराने बिल से कम होगा',
   'Already paid, moved to the new bill': 'पहले दिया हुआ, नए बिल में गया',
   'Give back to the customer': 'ग्राहक को लौटाएँ',
   'Customer pays now': 'ग्राहक अभी देगा',

@@ -331,6 +331,9 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલનો માલ સ્ટોકમાંથી ફરી નીકળી જશે અને બિલ પાછું લેવાશે. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
   Undo: 'પહેલાં જેવું કરો',
   'Undo payment': 'ચુકવણી કાઢી નાખો',
+  'The supplier owes you this again. The record stays in your books.':
+    'સપ્લાયર પાસે આ ફરી તમારા બાકી થશે. નોંધ તમારા ચોપડામાં રહે છે.',
+  'Money back': 'પૈસા પાછા આવ્યા',
   'Undo this payment?': 'આ ચુકવણી કાઢી નાખવી?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
     'સપ્લાયરનો કાગળ સામે રાખીને અહીં ખરીદીનું બિલ લખો, માલ સ્ટોકમાં લો, અને બિલમાંથી જ સપ્લાયરને ચૂકવો. ત્રણેય માટે બિલ ખોલો.',

@@ -331,6 +331,9 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
   Undo: 'पहले जैसा करें',
   'Undo payment': 'भुगतान हटाएँ',
+  'The supplier owes you this again. The record stays in your books.':
+    'सप्लायर के पास यह फिर आपका बाकी होगा। एंट्री आपके खातों में रहती है।',
+  'Money back': 'पैसा वापस आया',
   'Undo this payment?': 'यह भुगतान हटाएँ?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
     'सप्लायर का कागज़ सामने रखकर यहाँ खरीद का बिल लिखें, माल स्टॉक में लें, और बिल से ही सप्लायर को भुगतान करें। तीनों के लिए बिल खोलें।',

@@ -442,6 +442,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} may not approve this.': '{0} આ મંજૂર કરી શકતા નથી.',
   'Too many wrong PINs. Wait {0} seconds and try again.':
     'ઘણી વાર ખોટો PIN નખાયો. {0} સેકન્ડ પછી ફરી પ્રયાસ કરો.',
+  'Somebody else is signed in on that device.': 'એ ડિવાઇસ પર બીજું કોઈ સાઇન ઇન છે.',
   'This phone is not one of the shop’s devices.': 'આ ફોન આ દુકાનનાં ડિવાઇસમાં નથી.',
   'Only the owner or an admin can sign out another device.':
     'બીજા ડિવાઇસને ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે.',

@@ -440,6 +440,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} may not approve this.': '{0} इसे मंज़ूर नहीं कर सकते।',
   'Too many wrong PINs. Wait {0} seconds and try again.':
     'कई बार गलत PIN डाला गया। {0} सेकंड रुककर फिर कोशिश करें।',
+  'Somebody else is signed in on that device.': 'उस डिवाइस पर कोई और साइन इन है।',
   'This phone is not one of the shop’s devices.': 'यह फ़ोन इस दुकान के डिवाइस में नहीं है।',
   'Only the owner or an admin can sign out another device.':
     'दूसरे डिवाइस को सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं।',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Day not noted': 'તારીખ નોંધેલી નથી',
   'Set aside by the shop': 'દુકાને નિયમથી અલગ કર્યું',
   'Table 11A — advances for services without a bill yet':
     'ટેબલ 11A — સેવાઓના એડવાન્સ, જેનું બિલ હજી બન્યું નથી',
@@ -256,8 +257,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This GSTR-2B is of another GSTIN. Download it for this shop.':
     'આ GSTR-2B બીજા GSTIN નું છે. આ દુકાનનું ડાઉનલોડ કરો.',
   'That is not a month.': 'આ કોઈ મહિનો નથી.',
-  'GSTR-3B of this month is filed, so its credit stays as it is.':
-    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે એની ક્રેડિટ એમ જ રહેશે.',
   'The credit of this month is paid back already.': 'આ મહિનાની ક્રેડિટ પહેલેથી પાછી અપાઈ ગઈ છે.',
   'Say why less credit is paid back than was lost.':
     'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',

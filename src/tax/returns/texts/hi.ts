@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Day not noted': 'तारीख लिखी नहीं है',
   'Set aside by the shop': 'दुकान ने नियम से हटकर किया',
   'Table 11A — advances for services without a bill yet':
     'टेबल 11A — सेवाओं के एडवांस, जिनका बिल अभी नहीं बना',
@@ -256,8 +257,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This GSTR-2B is of another GSTIN. Download it for this shop.':
     'यह GSTR-2B किसी और GSTIN का है। इस दुकान का डाउनलोड करें।',
   'That is not a month.': 'यह कोई महीना नहीं है।',
-  'GSTR-3B of this month is filed, so its credit stays as it is.':
-    'इस महीने का GSTR-3B भर दिया गया है, इसलिए उसका क्रेडिट वैसा ही रहेगा।',
   'The credit of this month is paid back already.': 'इस महीने का क्रेडिट पहले ही लौटाया जा चुका है।',
   'Say why less credit is paid back than was lost.':
     'बताएँ कि जितना क्रेडिट गया उससे कम क्यों लौटाया जा रहा है।',
