@@ -191,7 +191,8 @@ ${form(at, button('accept', tr('Accept the invitation')))}${form(at, button('dec
     ({ senderName, body, resolvedAt }) =>
       `<p><b>${escapeHtml(senderName)}</b> ${escapeHtml(body)}${resolvedAt ? ' ✓' : ''}</p>`,
   )
-  const until = dayDigits(indiaDay(grant.expiryAt))
+  // In one piece, also at the end of a line.
+  const until = dayDigits(indiaDay(grant.expiryAt)).replaceAll('-', '\u2011')
   return page(
     reader,
     `${head}<p>${trf('You can look at these books until {0}.', until)}</p>

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { isLineSlow } from '#/net/slowLine'
 import { inTurn } from '#/platform/inTurn'
 import { printUnasked } from '#/sell/issued/preview/previewActions'
 import { useBillToSend } from '#/sell/issued/preview/useBillToSend'
@@ -39,7 +40,8 @@ function Slip({ invoiceId }: { invoiceId: string }) {
       if (waitedForNumber) slipDone(invoiceId, tr('The bill has no number yet.'))
       return
     }
-    if (online && toSend.serverId === null && !waitedForServer) return
+    const isPrompt = online && !isLineSlow()
+    if (isPrompt && toSend.serverId === null && !waitedForServer) return
     isBegun.current = true
     turn(() => printUnasked(toSend)).then(
       (why) => slipDone(invoiceId, why),
