@@ -78,7 +78,7 @@ function Month({ bounds, lost, onChanged }: MonthProps) {
         </Foot>
       )}
       {returnFiled && (confirmed || suggestedPaise > 0) && (
-        <Foot>
+        <Foot style={styles.filed}>
           {tr(
             'GSTR-3B of this month is filed. What you pay back or take back now counts in the next return, and is named there.',
           )}
@@ -166,4 +166,7 @@ function Confirmed({ confirmed }: { confirmed: NonNullable<LossReversal['confirm
   )
 }
 
-const styles = StyleSheet.create({ above: { marginTop: 0, marginBottom: 12 } })
+const styles = StyleSheet.create({
+  above: { marginTop: 0, marginBottom: 12 },
+  filed: { marginBottom: 12 },
+})
