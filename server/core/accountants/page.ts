@@ -152,7 +152,7 @@ function rulesBroken(shop: Shop, { tr, trf }: Reader): string {
   const rules = rulesSetAside(shop).slice(0, MOST_RATES)
   if (rules.length === 0) return ''
   const rows = rules.map(({ day, about, breaks, citation, reason }) => {
-    const when = [day, about].filter(Boolean).join(' · ')
+    const when = [day ?? tr('Day not noted'), about].filter(Boolean).join(' · ')
     const told = trf('Against {0} ({1}). Reason given: {2}', tr(breaks), citation, reason)
     return `<p><b>${escapeHtml(when)}</b> ${escapeHtml(told)}</p>`
   })

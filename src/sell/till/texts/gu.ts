@@ -175,7 +175,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Who can do what': 'કોણ શું કરી શકે',
   'The cashier follows your switches in Counter rules. Roles guide honest staff. They do not stop a person who tampers with the device itself.':
     'કેશિયરને ‘કાઉન્ટરના નિયમો’ માંની તમારી સ્વિચ લાગુ પડે છે. રોલ પ્રામાણિક સ્ટાફ માટે છે. જે ડિવાઇસ સાથે જ ચેડાં કરે તેને તે રોકતા નથી.',
-  'Category colours': 'શ્રેણીઓના રંગ',
+  'Category colours': 'કેટેગરીના રંગ',
   Automatic: 'આપોઆપ',
   'Last seen {0}': 'છેલ્લે દેખાયું {0}',
   'Not seen yet': 'હજી દેખાયું નથી',
@@ -303,7 +303,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Screen style': 'સ્ક્રીનની શૈલી',
   'Tile look': 'ટાઇલનો દેખાવ',
   'Tile size': 'ટાઇલનું કદ',
-  Categories: 'શ્રેણીઓ',
+  Categories: 'કેટેગરી',
   'On top': 'ઉપર',
   'At the side': 'બાજુમાં',
   Cart: 'કાર્ટ',

@@ -173,7 +173,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Who can do what': 'कौन क्या कर सकता है',
   'The cashier follows your switches in Counter rules. Roles guide honest staff. They do not stop a person who tampers with the device itself.':
     'कैशियर पर ‘काउंटर के नियम’ में आपके स्विच लागू होते हैं। रोल ईमानदार स्टाफ़ के लिए हैं। वे उसे नहीं रोकते जो डिवाइस से ही छेड़छाड़ करे।',
-  'Category colours': 'श्रेणियों के रंग',
+  'Category colours': 'कैटेगरी के रंग',
   Automatic: 'अपने आप',
   'Last seen {0}': 'आखिरी बार दिखा {0}',
   'Not seen yet': 'अभी तक नहीं दिखा',
@@ -301,7 +301,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Screen style': 'स्क्रीन की शैली',
   'Tile look': 'टाइल का रूप',
   'Tile size': 'टाइल का आकार',
-  Categories: 'श्रेणियाँ',
+  Categories: 'कैटेगरी',
   'On top': 'ऊपर',
   'At the side': 'बगल में',
   Cart: 'कार्ट',
