@@ -87,6 +87,14 @@ function Month({ bounds, lost, onChanged }: MonthProps) {
       {confirmed && (
         <>
           <Confirmed confirmed={confirmed} />
+          {confirmed.suggestedPaise !== suggestedPaise && (
+            <Note tone="danger">
+              {trf(
+                'What was lost has changed since: now it would be {0}. Take this back, and confirm it again.',
+                formatPaise(suggestedPaise),
+              )}
+            </Note>
+          )}
           <Btn kind="ghost" label={tr('Take this back')} busy={busy} onPress={takeBack} />
         </>
       )}
