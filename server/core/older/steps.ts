@@ -15,6 +15,7 @@ import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { keepToldAdvances } from './toldAdvances'
 import { forgetToldNames } from './toldNames'
 
 /**
@@ -40,6 +41,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   redraftOlder,
   splitReverseCharge,
   forgetToldNames,
+  keepToldAdvances,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
