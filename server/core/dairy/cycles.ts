@@ -11,7 +11,7 @@ import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
 import { billOfDue, dues, milk, openDues } from './milk'
 
-interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {
+interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
   farmerContactId: string
   madeOn: string
   paidOn: string | null
@@ -162,6 +162,19 @@ export function payCycle(
   }
   checkYearOpen(shop, paidOn)
   return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId })
+}
+
+/** The farmer did not get it, or got it in another way: it is to be paid again. */
+export function unpayCycle(shop: Shop, id: string): Saved<Cycle> {
+  const cycle = cycles(shop).get(id)
+  if (cycle.status !== 'PAID') return cycle
+  checkYearOpen(shop, cycle.paidOn ?? cycle.madeOn)
+  return cycles(shop).change(id, {
+    status: 'MADE',
+    source: null,
+    paidOn: null,
+    bankAccountId: null,
+  })
 }
 
 /** Its milk and its dues are free again. */

@@ -68,7 +68,11 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
     setSaid(recordedText(result, Boolean(isKnown)))
     setForm(null)
     // A repeat answers with what was owed at its first time.
-    setLatest(isKnown ? null : result.balance)
+    show(isKnown ? null : result.balance)
+  }
+
+  function show(after: LoanBalance | null): void {
+    setLatest(after)
     void Promise.all([plan.reload(), paid.reload()]).then(() => setLatest(null))
   }
 
@@ -132,7 +136,14 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
       </View>
       <View style={styles.part}>
         <Label>{tr('WHAT YOU HAVE PAID')}</Label>
-        <RepaymentList load={paid} />
+        <RepaymentList
+          load={paid}
+          loanId={status === 'ACTIVE' ? id : null}
+          onUndone={(after) => {
+            setSaid(tr('Payment undone.'))
+            show(after)
+          }}
+        />
       </View>
       <Foot>
         {tr(
