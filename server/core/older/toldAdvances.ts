@@ -19,7 +19,10 @@ export function keepToldAdvances(db: Database): void {
             one.day === one.receivedOn ? payments(shop).get(one.paymentId).createdAt : one.day,
         })),
       )
-      const advances = told.map(({ cameAt: _, ...one }) => one)
+      const advances = told.map((one) => {
+        const { cameAt: _, ...advance } = one
+        return advance
+      })
       toldAdvances(shop).put(id, { advances }, { advances })
     }
   }

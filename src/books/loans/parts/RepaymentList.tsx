@@ -103,7 +103,7 @@ function Undo({ loanId, repayment: { id, totalPaise, paymentDate }, onUndone }: 
       <Btn
         kind="ghost"
         label={tr('Undo')}
-        name={trf('Undo {0}', amount)}
+        name={trf('Undo the payment of {0}', amount)}
         style={styles.undo}
         onPress={() => setAsked(true)}
       />

@@ -69,7 +69,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Loan closed.': 'લોન બંધ થઈ.',
   'THE PLAN': 'હપ્તા',
   'WHAT YOU HAVE PAID': 'જે તમે આપ્યું',
-  'Undo {0}': '{0} કાઢી નાખો',
+  'Undo the payment of {0}': '{0} ની ચુકવણી કાઢી નાખો',
   'Undo the payment of {0} on {1}? The loan owes it again, and what was paid after it is split anew.':
     '{1} ની {0} ની ચુકવણી કાઢી નાખવી? લોનમાં તે ફરી બાકી ગણાશે, અને પછીની ચુકવણીઓ વ્યાજ અને લોનમાં ફરી વહેંચાશે.',
   'Payment undone.': 'ચુકવણી કાઢી નાખી.',

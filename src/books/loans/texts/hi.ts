@@ -69,7 +69,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Loan closed.': 'लोन बंद हुआ।',
   'THE PLAN': 'किस्तें',
   'WHAT YOU HAVE PAID': 'जो आपने दिया',
-  'Undo {0}': '{0} हटाएँ',
+  'Undo the payment of {0}': '{0} का भुगतान हटाएँ',
   'Undo the payment of {0} on {1}? The loan owes it again, and what was paid after it is split anew.':
     '{1} का {0} का भुगतान हटाएँ? लोन में यह फिर बाकी गिना जाएगा, और बाद के भुगतान ब्याज और लोन में फिर बँटेंगे।',
   'Payment undone.': 'भुगतान हटाया गया।',
