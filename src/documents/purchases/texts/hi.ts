@@ -329,6 +329,10 @@ export const hi: Readonly<Record<string, string>> = {
   'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
   Undo: 'पहले जैसा करें',
+  'Bank charges': 'बैंक चार्ज',
+  'Cash withdrawn': 'बैंक से निकाला नकद',
+  'GST payment': 'GST का भुगतान',
+  'TDS payment': 'TDS का भुगतान',
   'Undo payment': 'भुगतान हटाएँ',
   'Undo this payment?': 'यह भुगतान हटाएँ?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
