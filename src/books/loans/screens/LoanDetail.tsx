@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { DoneNote } from '#/ui/compact/DoneNote'
@@ -60,8 +61,9 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
   const [editing, setEditing] = useState(false)
   const [said, setSaid] = useState('')
   const { online } = plan
+  const mayChange = useMaySave('POST /loans')
   const isCleared = balance.outstandingPaise === 0
-  const canPay = online && status === 'ACTIVE' && !isCleared
+  const canPay = online && mayChange && status === 'ACTIVE' && !isCleared
 
   function recorded(result: RepaymentResult): void {
     const isKnown = result.duplicate || paid.data?.some((one) => one.id === result.repayment.id)
@@ -100,7 +102,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
       <Balance loan={loan} balance={balance} />
       {canPay && form !== 'PREPAYMENT' && <RecordEmi {...formProps('EMI')} />}
       {canPay && form !== 'EMI' && <RecordEmi {...formProps('PREPAYMENT')} />}
-      {online && form === null && !closing && (
+      {online && mayChange && form === null && !closing && (
         <View style={styles.buttons}>
           <Btn
             kind="ghost"
@@ -138,7 +140,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
         <Label>{tr('WHAT YOU HAVE PAID')}</Label>
         <RepaymentList
           load={paid}
-          loanId={status === 'ACTIVE' ? id : null}
+          loanId={status === 'ACTIVE' && mayChange ? id : null}
           onUndone={(after) => {
             setSaid(tr('Payment undone.'))
             show(after)
