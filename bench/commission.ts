@@ -15,7 +15,7 @@ const START = Date.parse('2026-04-01T00:00:00+05:30')
 const STEP_MS = (365 * 86_400_000) / BILLS
 const SALESMEN_IDS = ['ravi', 'asha', 'imran', 'meena']
 
-const { shop } = testShop('garments', '2027-04-01T06:00:00Z')
+const { shop, clock } = testShop('garments', '2026-03-31T06:00:00Z')
 const shelves = ['Sarees', 'Kurtas', 'Shirts'].map((name) => addCategory(shop, name, null).id)
 const items = Array.from({ length: 500 }, (_, at) =>
   products(shop).add({
@@ -32,7 +32,9 @@ const { id: contactId } = contacts(shop).add({
   stateCode: '24',
   isActive: true,
 })
+// A rate is for what is sold from then on.
 for (const personId of SALESMEN_IDS) setRate(shop, SALESMEN, { personId, rateBps: 100 })
+clock.now = Date.parse('2027-04-01T06:00:00Z')
 
 const lines = items.slice(0, 3).map(({ id }) => ({ productId: id, quantity: '2' }))
 const draft = createDraft(shop, { contactId, invoiceDate: new Date(START).toISOString(), lines })

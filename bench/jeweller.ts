@@ -1,6 +1,7 @@
 import { type Bill, bills, createDraft, issueBill } from '../server/core/bills/bills'
 import { products } from '../server/core/items/items'
 import { keepBilledHuids } from '../server/core/jewellery/huids'
+import { rates } from '../server/core/jewellery/metalRates'
 import { readEarlierBills } from '../server/core/jewellery/places'
 import { tags } from '../server/core/jewellery/tags'
 import { contacts } from '../server/core/parties/parties'
@@ -26,6 +27,8 @@ function jeweller(pieces: number, sales: number) {
     tradeFields: FIELDS,
     isActive: true,
   })
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 9_000_00 } as const
+  rates(shop).add({ ...rate, rateDay: '2026-04-01' })
   const party = { displayName: 'Sunita Shah', stateCode: '24', isActive: true }
   const { id: contactId } = contacts(shop).add(party)
   shop.db.transaction(() => {

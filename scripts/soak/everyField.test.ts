@@ -20,6 +20,7 @@ type Bookkeeping =
   | 'image_url'
   | 'image_pending'
   | 'stock_pending'
+  | 'sought_as'
 
 /** A value for each column: one that the schema gets later has to be thought of here, too. */
 type Filled<T extends TableName, Left extends string = never> = {

@@ -83,6 +83,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
+    await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
     await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
     await driver.run('ALTER TABLE payments DROP COLUMN store_credit_of')
     await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
@@ -107,6 +108,7 @@ describe('bringing a database file up to date', () => {
     const driver = await openSqlite(':memory:')
     await bringUpToDate(driver)
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
+    await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
     await driver.run('PRAGMA user_version = 34')
     await driver.run(
       `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,

@@ -11,6 +11,8 @@ const BOOKKEEPING = new Set([
   'created_at',
   'updated_at',
   'deleted_at',
+  // It follows from the names and the phone.
+  'sought_as',
   // Sent by themselves.
   'image_url',
   'image_pending',

@@ -200,4 +200,6 @@ export const migrations: readonly Version[] = [
   { to: 33, steps: [add('rest_kots', 'printed_at')] },
   { to: 34, steps: [add('payments', 'store_credit_of')] },
   { to: 35, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
+  // Filled when it is first asked for: see `fillSought`.
+  { to: 36, steps: [add('customers', 'sought_as')] },
 ]

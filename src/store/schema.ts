@@ -37,6 +37,7 @@ const tables = {
     pending_op: 'text?',
     server_knows: 'text?',
     server_updated_at: 'number?',
+    sought_as: 'text?',
     server_id: 'text? indexed',
     sync_status: 'text indexed',
     sync_error: 'text?',
@@ -288,7 +289,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 35, tables }
+export const schema = { version: 36, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

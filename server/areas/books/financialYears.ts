@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { financialYears } from '../../core/books/closedYears'
-import { readinessOf } from '../../core/books/readiness'
+import { missingThisYear, readinessOf } from '../../core/books/readiness'
 import { closePreview, closeYear, reopenYear } from '../../core/books/yearEnd'
 import { fiscalYearOf } from '../../core/documents/numbers'
 import { area } from '../../frame/area'
@@ -11,7 +11,11 @@ import { may, only } from '../../frame/rights'
 export const answers = area({
   module: 'accounting',
   answers: {
-    'GET /accounting/foundation': may('accounting.read', ({ shop }) => readinessOf(shop)),
+    'GET /accounting/foundation': may(
+      'accounting.read',
+      ({ shop }) => missingThisYear(shop),
+      ({ shop }, missing) => readinessOf(shop, missing),
+    ),
     'GET /financial-year': may('accounting.read', ({ shop }) => ({
       data: financialYears(shop)
         .list()

@@ -1,12 +1,16 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { qtyToMillis } from '#/billing/units'
 import type { AlreadyBilled, PaperOfGoods } from '#/documents/client'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { BILLS_OF_DAYS, read } from '../books/heads'
+import { LAST_DAY } from '../books/voucher'
 import { challans, sentChallan } from '../challans/challans'
+import { isStranger } from '../figures/owedInAll'
 import { runBefore } from '../orders/plans'
 import { signedQuantity } from '../stock/stock'
-import { type Bill, bills } from './bills'
+import type { Bill } from './bills'
 import { goodsToTake, stockChecks } from './goods'
 import { madeAs } from './madeHere'
 import { type Goods, haveSameGoods } from './sameGoods'
@@ -30,11 +34,13 @@ export function billedAlready(
   { whole }: Shop,
   { contactId, since, lines, origin }: Deal,
 ): Pick<AlreadyBilled, 'billed' | 'sent'> {
+  if (isStranger(whole, contactId)) return { billed: [], sent: [] }
   const isSince = (time: string): boolean => Date.parse(time) >= Date.parse(since)
   const isWanted = (line: Goods): boolean => haveSameGoods([line], lines)
   const isOther = (bill: Saved<Bill>): boolean => !madeAs(bill) || bill.origin !== origin
-  const billed = bills(whole)
-    .list({ where: { contactId, status: 'ISSUED' }, newestFirst: true })
+  const days = { from: indiaDay(since), to: LAST_DAY, contactId }
+  const billed = [...read<Bill>(whole, BILLS_OF_DAYS, days)]
+    .toReversed()
     .filter((bill) => isSince(bill.invoiceDate) && isOther(bill))
     .map((bill): PaperOfGoods => {
       const takenBack = takenBackOf(whole, bill)

@@ -1,7 +1,7 @@
 import type { Foundation } from '#/books/accounting/client'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
-import { profitOf } from '../figures/profit'
+import { linesWithoutCost } from '../figures/profit'
 import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { sumsOf } from './books'
 import { trialBalance } from './trialBalance'
@@ -16,12 +16,15 @@ const SOURCES: readonly [string, string, readonly VoucherType[]][] = [
   ['expenses', 'Expenses', ['expense']],
 ]
 
+/** What takes long to tell, and goes first. */
+export const missingThisYear = (shop: Shop): Promise<number> =>
+  linesWithoutCost(shop, yearUpTo(indiaDay(shop.db.now())))
+
 /** How far a shop's profit and its returns can be believed: what was never entered is in neither. */
-export function readinessOf(shop: Shop): Foundation {
+export function readinessOf(shop: Shop, missing: number): Foundation {
   const today = indiaDay(shop.db.now())
   const sums = sumsOf(shop, monthsUpTo(today))
   const year = yearUpTo(today)
-  const missing = profitOf(shop, year, 'item').lines.missing
   const waiting = billsNotTakenIn(shop, year)
   const sourceCoverage = SOURCES.map(([id, label, types]) => {
     const count = sums.reduce((all, sum) => all + (types.includes(sum.type) ? sum.count : 0), 0)

@@ -70,7 +70,8 @@ const ON_ACCOUNT = `
       )
     )`
 
-function isStranger(shop: Shop, contactId: string): boolean {
+/** One name that stands for many people: what one of them has paid or bought is no other one's. */
+export function isStranger(shop: Shop, contactId: string): boolean {
   const party = contacts(shop).find(contactId)
   return !party || isWalkInParty({ name: party.displayName, gstin: party.gstin ?? null })
 }

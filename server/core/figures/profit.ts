@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { earnedLines } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
@@ -101,4 +102,18 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
       .map((row) => ({ ...row, ...earned(row.salesPaise, row.costPaise) }))
       .toSorted((a, b) => b.profitPaise - a.profitPaise),
   }
+}
+
+/**
+ * How many lines sold on these days nobody knows the cost of. It reads every bill of them, and lets the tills in
+ * between.
+ */
+export async function linesWithoutCost(shop: Shop, days: Days): Promise<number> {
+  const costOf = costsInTurn(shop)
+  let missing = 0
+  await inTurns(earnedLines(shop, days), (line) => {
+    if (line.onBehalf || line.isFarmers || !line.productId) return
+    if (costOf(line.productId, line.day, line.millis) === null) missing++
+  })
+  return missing
 }

@@ -85,6 +85,9 @@ const NEAR = 0.2
 const UNCLEAR = 'ask'
 const NOTHING = 'none'
 
+/** Work that only sends a message. */
+const TELLS: readonly string[] = ['remind', 'share']
+
 const isPayment = (key: string) => key === 'payment' || key === 'pay_supplier'
 
 const isClear = ({ key, share }: Weighed): boolean =>
@@ -179,7 +182,10 @@ export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): Guide
   const [best, ...others] = all
   const changed = amended(asked, best)
   if (changed) return changed
-  const meant = best && best.share >= NEAR ? best.key : NOTHING
+  // What was denied makes no card of another kind, either.
+  const isDenied = never.includes(weighed[0]?.key ?? '') && WORKS.has(best?.key ?? '')
+  const meant =
+    best && best.share >= NEAR && !(isDenied && !TELLS.includes(best.key)) ? best.key : NOTHING
   let key = meant
   for (const rule of rules) {
     if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key

@@ -5,7 +5,7 @@ import { payment, paySupplier } from './prepare/money'
 import { purchase, sale } from './prepare/trading'
 import { mentionsIn } from './read/mentions'
 import type { Said } from './words/said'
-import { soundOf } from './words/sound'
+import { wordSet } from './words/sound'
 
 const WITH_PARTY: Readonly<Record<string, Work>> = {
   payment,
@@ -15,7 +15,7 @@ const WITH_PARTY: Readonly<Record<string, Work>> = {
   credit_note: goodsBack,
 }
 
-const AND = new Set('aur and ane or tatha'.split(' ').map(soundOf))
+const AND = wordSet('aur and ane or tatha')
 
 /**
  * "Gupta ko 3000 diye aur Mahavir ko 2000": two jobs in one breath. One card would lose the one of them, or give its sum

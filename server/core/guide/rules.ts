@@ -6,6 +6,7 @@ import { jobsApart } from './jobsApart'
 import { WORKS } from './prepare/works'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
+import { worthIn } from './read/deal'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
@@ -47,6 +48,8 @@ const hears = (source: string, but = '') => {
 }
 const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
 
+const DID =
+  '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
 const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
 const WILL = '(will|F)'
 const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
@@ -58,12 +61,12 @@ export const RULES: readonly Rule[] = [
   {
     does: 'What was not given or paid is booked by nobody.',
     says: ['Gita ne 500 nahi diye', 'ગીતાએ પાંચસો આપ્યા નથી'],
-    when: hears(`${NOT} ((?![#₹])~ )?V|${NOT} (kiya|kiye|karyu|karya|karyo|kari)|V ${NOT}`),
+    when: hears(`${NOT} ((?![#₹])~ )?V|${NOT} ${DID}|V ${NOT}`),
     never: MONEY,
   },
   {
     does: 'What is due, or promised, was not paid.',
-    says: ['Gita kal 500 degi', 'Balaji Hardware will pay 2000'],
+    says: ['Gita kal 500 degi', 'Metro ko 900 dene hai'],
     when: hears(DUE, `V (?!F).*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
     never: MONEY,
   },
@@ -77,7 +80,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'What was taken back is not there.',
-    says: ['Gita gave 500 but took it back', 'Gita ne 500 diye the wapas le gayi'],
+    says: ['Gita gave 500 but took it back', 'Irfan ne 300 diye the wapas le gaya'],
     when: reads(
       /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i,
     ),
@@ -129,7 +132,7 @@ export const RULES: readonly Rule[] = [
     does: 'Goods that did not come, or are to be fetched or given later, have not moved.',
     says: ['Gita 2 kilo chawal lene aayegi', 'kal Gita ko 2 kilo chawal dena hai'],
     when: hears(
-      `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} (kiya|kiye|karyu|karya|karyo|kari)|
+      `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
        ${WILL}|
        (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
        (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
@@ -169,12 +172,9 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      '(abhi tak|ab tak|haji|yet|still).*NOT|NOT.*(abhi tak|ab tak|haji|yet|still)'.replaceAll(
-        'NOT',
-        NOT,
-      ),
+      `V ${NOT}|abhi .*${NOT} ${DID}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
-    never: ['job_new'],
+    never: ['job_new', 'job_status'],
   },
   {
     does: 'Where money has not changed hands, what stands open is told.',
@@ -287,7 +287,10 @@ export const RULES: readonly Rule[] = [
     does: 'A name and a sum may be money or goods.',
     says: ['Gita 200', 'Metro 2000'],
     asks: (asked, key) =>
-      ['sale', 'ask'].includes(key) && !asked.said.has('days') && goodsIn(asked).length === 0
+      ['sale', 'ask'].includes(key) &&
+      !asked.said.has('days') &&
+      worthIn(asked.said) === null &&
+      goodsIn(asked).length === 0
         ? aboutSum(asked, partyIn(asked)?.type === 'VENDOR' ? 'youPaid' : 'paidOrSold')
         : null,
   },

@@ -1,7 +1,7 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { type Asked, say } from './Asked'
 import { soundsIn } from './names/NameBook'
-import { soundOf } from './words/sound'
+import { wordSet } from './words/sound'
 
 const PLACE =
   /\b(where|how (?:do|can|to)|kahan|kahaan|kidhar|kyan|kaise)\b|कहाँ|कहां|किधर|कैसे|ક્યાં|કેવી રીતે|કેમ કર/iu
@@ -60,8 +60,6 @@ export function placeNamed(asked: Asked, unknown: ReadonlySet<string>): string |
   return best?.id ?? null
 }
 
-export const ASKING: ReadonlySet<string> = new Set(
-  'where kahan kaha kidhar kyan kya kaise kaisi kem keme how open kholo dikhao show batao batavo'
-    .split(' ')
-    .map(soundOf),
+export const ASKING: ReadonlySet<string> = wordSet(
+  'where kahan kaha kidhar kyan kya kaise kaisi kem keme how open kholo dikhao show batao batavo',
 )

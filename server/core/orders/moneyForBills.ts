@@ -9,6 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
+import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
@@ -73,6 +74,11 @@ function* sourcesOf<Kind extends MoneySource>(
 /** Also those that wait for a bill of their own, which may never come: the goods are on this one. */
 function* offeredFor(shop: Shop, bill: Saved<Bill>) {
   yield* sourcesOf(shop, bill, ADVANCES)
+  const { contactId } = bill
+  const waiting = shop.whole.rows(`${WAITING} AND json_extract(data, '$.contactId') = :contactId`, {
+    contactId,
+  })
+  if (waiting.length === 0 || isStranger(shop, contactId)) return
   for (const { kind, othersFor } of ADVANCES) {
     for (const source of othersFor?.(shop.whole, bill) ?? []) yield { ...source, kind }
   }

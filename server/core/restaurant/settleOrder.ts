@@ -19,7 +19,8 @@ import { Refusal, refuse } from '../../frame/refusal'
 import { MAY_NOT } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
-import { createDraft, issueBill, type Bill } from '../bills/bills'
+import { bills, createDraft, issueBill, type Bill } from '../bills/bills'
+import { checkCredit } from '../bills/followers'
 import type { ChargeInput } from '../bills/input'
 import { businessOf } from '../business/business'
 import type { Product } from '../items/items'
@@ -50,6 +51,7 @@ export const settleInput = z.object({
   payments: z.array(z.object({ mode })).max(1).optional(),
   cashTenderedPaise: paise.optional(),
   payModes: z.array(mode.nullable()).optional(),
+  creditOverrideReason: text(240).optional(),
 })
 
 type Settle = z.output<typeof settleInput>
@@ -73,10 +75,10 @@ function planOf(whole: BillPick[], sent: Settle): BillPick[][] {
     case 'AMOUNT':
       return splitByWeights(lines, sent.amountsPaise ?? [])
     case 'ITEMS': {
-      const bills = (sent.bills ?? []).map((bill) =>
+      const typed = (sent.bills ?? []).map((bill) =>
         bill.lines.map((line) => ({ itemId: line.itemId, qtyMillis: qtyMillis(line.quantity) })),
       )
-      return splitByItems(lines, bills)
+      return splitByItems(lines, typed)
     }
     case 'NONE':
       return [whole]
@@ -149,22 +151,23 @@ function makeBill(
     })),
     additionalCharges: charges.map(asSent),
   })
-  return issueBill(shop, draft.id, { roundOffPaise: bill.roundOffPaise })
+  const { creditOverrideReason } = sent
+  return issueBill(shop, draft.id, { roundOffPaise: bill.roundOffPaise, creditOverrideReason })
 }
 
 /** The bills stand also when the money cannot be taken as it was said: then it is taken on the bill. */
-function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Partial<SettleResult> {
+function takeMoney(shop: Shop, made: readonly Saved<Bill>[], sent: Settle): Partial<SettleResult> {
   const { payments = [], payModes = [], cashTenderedPaise: cash, tipPaise = 0 } = sent
   const [whole] = payments
   const modes = whole ? [whole.mode] : payModes
   if (modes.length === 0) return {}
   if (!shop.can('payments.write')) return { paymentError: MAY_NOT }
-  const total = bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+  const total = made.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
   // What the staff keeps of the money on the table pays no bill.
   const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)
   const paid: TakenNow[] = []
   const paymentError = tried(shop, () => {
-    for (const [at, bill] of bills.entries()) {
+    for (const [at, bill] of made.entries()) {
       const source = modes[at] ?? 'OTHER'
       // Cash below the total pays only that much.
       const amountPaise = Math.min(bill.totalPaise, handed ?? Infinity)
@@ -212,5 +215,10 @@ export function settleOrder(shop: Shop, id: string, sent: Settle, role: string):
   })
   if (sent.tipPaise) orders(shop).change(id, { tipPaise: sent.tipPaise })
   tellPhones(shop, [id])
-  return { invoices: made.map((bill) => ({ id: bill.id })), ...takeMoney(shop, made, sent) }
+  const taken = takeMoney(shop, made, sent)
+  // An app pays with its next payout.
+  if (!isAppSource(order.source) && !sent.creditOverrideReason) {
+    for (const { id: billId } of made) checkCredit(shop, bills(shop).get(billId))
+  }
+  return { invoices: made.map((bill) => ({ id: bill.id })), ...taken }
 }

@@ -2,6 +2,7 @@ import type { ExchangeRequest, ExchangeResult } from '#/desks/retail/offers/exch
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
+import { checkCredit } from '../bills/followers'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { toAskOn } from '../figures/owedInAll'
 import type { CreditNote } from '../notes/creditNotes'
@@ -9,6 +10,7 @@ import { draftCredit, issueCredit } from '../notes/issueCredit'
 import { payBackOf } from '../notes/payBack'
 import { allocate } from '../payments/apply'
 import { refundOfBill } from '../payments/giveBack'
+import { payBill } from '../payments/payBill'
 import { holdCredit } from '../payments/take'
 import { fieldOf } from '../reports/trade/billFacts'
 
@@ -34,8 +36,9 @@ function moveMoney(shop: Shop, note: Saved<CreditNote>, { id, balanceDuePaise }:
 /** Goods come back from a bill and others go out, in one step. */
 export function exchange(
   shop: Shop,
-  { originalInvoiceId, returnLines, newBill, reason }: ExchangeRequest,
+  { originalInvoiceId, returnLines, newBill, reason, ...terms }: ExchangeRequest,
 ): ExchangeResult {
+  const { paidBy, creditOverrideReason } = terms
   const old = bills(shop).get(originalInvoiceId)
   const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
   const note = issueCredit(shop, noteId)
@@ -49,9 +52,15 @@ export function exchange(
     ...(agentName && { tradeFields: { agentName } }),
     lines: atOwnPrices(shop, [...newBill.lines]),
   }
-  const issued = issueBill(shop, createDraft(shop, asPriced(shop, input)).id)
+  const draft = createDraft(shop, asPriced(shop, input))
+  const issued = issueBill(shop, draft.id, { creditOverrideReason, askCredit: false })
   const movedPaidPaise = moveMoney(shop, note, issued)
+  const unpaid = bills(shop).get(issued.id)
+  if (paidBy) payBill(shop, unpaid, { source: paidBy, amountPaise: toAskOn(shop, unpaid) })
   const bill = bills(shop).get(issued.id)
+  // What takes the place of goods that were owed for lends nothing more.
+  const forgivenPaise = old.balanceDuePaise - bills(shop).get(old.id).balanceDuePaise
+  if (bill.balanceDuePaise > forgivenPaise && !creditOverrideReason) checkCredit(shop, bill)
   return {
     creditNote: { id: note.id, creditNoteNumber: note.creditNoteNumber },
     invoice: { id: bill.id, invoiceNumber: bill.invoiceNumber },

@@ -2,6 +2,7 @@ import { eq, skip, take, type Clause } from '../clauses'
 import { fitting, type StoredRow, type StoredValue } from '../columns'
 import type { RecordOf } from '../records/classes'
 import { columnsOf, type Row, type TableName } from '../schema'
+import { derivedFor } from './derived'
 import type { SqlRow, SqlValue } from './driver'
 import { LiveQueries } from './LiveQueries'
 import { LiveQuery } from './LiveQuery'
@@ -34,6 +35,7 @@ type RecordClass<T extends TableName> = new (raw: Row<T>, keeper: RecordKeeper<T
 export class Collection<T extends TableName> {
   readonly table: T
   readonly #access: Access
+  readonly #derived: ReturnType<typeof derivedFor>
   readonly #Record: RecordClass<T>
   readonly #lists = new LiveQueries<T, LiveQuery<T>>()
   readonly #totals = new LiveQueries<T, LiveTotals>()
@@ -44,6 +46,7 @@ export class Collection<T extends TableName> {
     this.table = table
     this.#Record = Record
     this.#access = access
+    this.#derived = derivedFor(table)
     this.#keeper = {
       update: (record, values) => this.#update(record, values),
       remove: (record) => access.block().remove(table, record.id),
@@ -114,6 +117,7 @@ export class Collection<T extends TableName> {
   create(values: Values<T>): RecordOf<T> {
     const row = this.#fitted(values, emptyRow(this.table))
     row.id = values.id || this.#access.newId()
+    Object.assign(row, this.#derived?.(row))
     this.#access.block().create(this.table, row)
     return this.#record(row)
   }
@@ -171,6 +175,7 @@ export class Collection<T extends TableName> {
 
   #update(record: StoredRecord<T>, values: Omit<Values<T>, 'id'>): void {
     const changed = this.#fitted<Record<string, StoredValue>>(values, {})
+    Object.assign(changed, this.#derived?.({ ...record.raw, ...changed }))
     this.#access.block().update(this.table, record.id, changed)
     this.#access.touched(this.table, record)
     record.become({ ...record.raw, ...changed })

@@ -4,6 +4,7 @@ import { bills } from '#server/core/bills/bills'
 import { deliveryApps } from '#server/core/restaurant/deliveryApps'
 import { dishesOf, orders } from '#server/core/restaurant/orders'
 import { gstr1Of } from '#server/core/returns/gstr1'
+import { savePreferences } from '#server/core/settings/preferences'
 import { testShop } from '#server/demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
@@ -233,4 +234,23 @@ test('what is put on a table’s bill later costs what it would have cost at the
   ]
   await send(`PATCH /invoices/${bill.id}`, { lines }, { 'X-Edit-Reason': 'Forgotten' })
   expect(totals({ invoices: [{ id: bill.id }] })).toEqual(totals((await settle('all')).data))
+})
+
+test('whom the shop lends no more pays with the bill, or the owner lets it through', async () => {
+  const { shop, make, join, order, settle, totals } = await restaurant()
+  savePreferences(shop, { creditLimitAction: 'BLOCK' })
+  const limit = { creditLimitPaise: 200_00, stateCode: '24' }
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', ...limit })
+  await order('o1', { naan: ['1', 300_00] })
+  await order('o2', { naan: ['1', 300_00] })
+  const stopped = await settle('o1', { contactId })
+  expect(stopped.details).toMatchObject({ code: 'CREDIT_STOP', unpaidPaise: 315_00 })
+  expect([bills(shop).count(), orders(shop).get('o1').status]).toEqual([0, 'OPEN'])
+  const paid = await settle('o1', { contactId, payments: [{ mode: 'UPI' }] })
+  expect(totals(paid.data)).toEqual([315_00])
+
+  const how = { contactId, creditOverrideReason: 'Pays on Friday' }
+  const path = 'POST /restaurant/orders/o2/settle'
+  expect((await join(shop, 'admin').send(path, { split: 'NONE', ...how })).status).toBe(403)
+  expect(totals((await settle('o2', how)).data)).toEqual([315_00])
 })

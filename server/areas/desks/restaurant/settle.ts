@@ -6,9 +6,11 @@ import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {
-    'POST /restaurant/orders/{id}/settle': may('billing.write', ({ shop, user, params, body }) =>
-      settleOrder(shop, params.id, body(settleInput), user.role),
-    ),
+    'POST /restaurant/orders/{id}/settle': may('billing.write', (call) => {
+      const sent = call.body(settleInput)
+      if (sent.creditOverrideReason) call.only('owner')
+      return settleOrder(call.shop, call.params.id, sent, call.user.role)
+    }),
     'POST /restaurant/orders/{id}/charge-to-room': may(
       'billing.write',
       ({ shop, user, params, body }) => {

@@ -14,11 +14,9 @@ import { partyOf, type SaidParty } from '../read/party'
 import { periodIn, shortDay } from './periods'
 import { ofItems } from './said'
 import { type Figure, figure } from './told'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 
-const TO_GIVE = new Set(
-  'dena dene deni dvana devana aapvana apvana payable'.split(' ').map(soundOf),
-)
+const TO_GIVE = wordSet('dena dene deni dvana devana aapvana apvana payable')
 
 const hasSound = ({ said }: Asked, sounds: ReadonlySet<string>): boolean =>
   said.words.some(({ sound, isName }) => !isName && sounds.has(sound))

@@ -5,14 +5,13 @@ import type { Days } from '../../books/voucher'
 import { monthOf } from '../../figures/periods'
 import type { Asked } from '../Asked'
 import { monthIn, takeDays } from '../read/days'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { dayAhead } from '../words/typedDays'
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
-const WEEK = sounds('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
-const YEAR = sounds('year saal sal varas varse varsh varasnu season sizan sijan yearly')
-const DAY_BEFORE = sounds('parso parsu parmdivse परसों પરમદિવસે')
-const TOMORROW = sounds('tomorrow kal kale kaale aavtikale')
+const WEEK = wordSet('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
+const YEAR = wordSet('year saal sal varas varse varsh varasnu season sizan sijan yearly')
+const DAY_BEFORE = wordSet('parso parsu parmdivse परसों પરમદિવસે')
+const TOMORROW = wordSet('tomorrow kal kale kaale aavtikale')
 
 const hasAny = ({ said }: Asked, words: ReadonlySet<string>): boolean =>
   said.words.some(({ sound, isName }) => !isName && words.has(sound))
@@ -64,7 +63,7 @@ export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
   return usual === 'month' ? monthOf(today) : { from: today, to: today }
 }
 
-const ON = sounds('ko ne on')
+const ON = wordSet('ko ne on')
 
 /** "25 ko kitni kursi khali hai" */
 function onThe({ words }: Asked['said'], today: string): string | undefined {

@@ -1,5 +1,5 @@
 import type { Heard } from '../words/numbers'
-import { skeletonOf, soundOf } from '../words/sound'
+import { skeletonOf, soundOf, wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { AlikeWords, BEGUN, KNOWN, type Likes, listUnder, withoutHonourBehind } from './alikeWords'
 
@@ -50,7 +50,8 @@ const LEAST_MORE = 3
  * Karan and Kamla of Kamal.
  */
 function isSurely(said: string, written: string, like: number): boolean {
-  if (like >= KNOWN) return true
+  // "महेंद्र" is written Mahendra.
+  if (like >= KNOWN || (written === `${said}a` && /[^aeiou]{2}$/.test(said))) return true
   if (like === BEGUN) return written.length - said.length >= LEAST_MORE
   if (like > BEGUN) return endsInVowel(said) === endsInVowel(written)
   const skeleton = skeletonOf(said)
@@ -59,12 +60,9 @@ function isSurely(said: string, written: string, like: number): boolean {
   return isSame || (skeleton.length > 3 && skeleton === skeletonOf(written))
 }
 
-export const HONOURS: ReadonlySet<string> = new Set(
-  `bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam मैडम seth sheth kaka kaki chacha mama masi aunty uncle
-  didi tai bhau bhabhi anna lala`
-    .split(/\s+/)
-    .map(soundOf),
-)
+export const HONOURS: ReadonlySet<string> =
+  wordSet(`bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam मैडम seth sheth kaka kaki chacha mama masi aunty uncle
+  didi tai bhau bhabhi anna lala`)
 
 /** "Ramesh bhai" and "Rameshbhai" are Ramesh, whom the shop may have without it. */
 function withoutHonour(said: readonly string[]): string[] {
@@ -98,6 +96,8 @@ export class NameBook<One extends Named> {
   readonly #likes = new Map<string, Likes>()
   readonly #fits = new Map<string, Fit<One>>()
   readonly #areParties: boolean
+  /** Words that are two in the names. */
+  readonly #joined: ReadonlySet<string>
 
   /** @param areParties money is booked for them: they are not found by a name that is merely like theirs */
   constructor(records: readonly One[], { areParties = false } = {}) {
@@ -108,6 +108,10 @@ export class NameBook<One extends Named> {
         .map(soundsIn)
         .flatMap((name) => (areParties && name.at(-1)!.length < 3 ? [name] : withJoined(name))),
     }))
+    const apart = new Set(records.flatMap((one) => one.names.flatMap(soundsIn)))
+    this.#joined = new Set(
+      this.#entries.flatMap(({ names }) => names.flat().filter((word) => !apart.has(word))),
+    )
     this.#entries.forEach(({ one, names }, at) => {
       for (const word of new Set(names.flat())) listUnder(this.#places, word, at)
       for (const word of one.kind ?? []) listUnder(this.#kinds, word, at)
@@ -246,7 +250,13 @@ export class NameBook<One extends Named> {
     const likes = said.map((word) => this.#likeWords(word))
     const [alone, like] = said.length === 1 ? [said[0], likes[0]] : []
     if (!this.#areParties || alone === undefined || !like) return likes
-    return [new Map([...like].filter(([written, likely]) => isSurely(alone, written, likely)))]
+    // Mahendra Patel, written as one word, begins with "महेंद्र", and so does Mahendra Shah.
+    const isOneName = (written: string, likely: number) =>
+      likely !== BEGUN || !this.#joined.has(written)
+    const sure = [...like].filter(
+      ([written, likely]) => isSurely(alone, written, likely) && isOneName(written, likely),
+    )
+    return [new Map(sure)]
   }
 
   /** All words of the names that may be meant by one that was said. */

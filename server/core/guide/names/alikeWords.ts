@@ -17,14 +17,17 @@ function isNear(a: string, b: string): boolean {
 const HONOUR_BEHIND = /(?<=.{3})(?:bhai|ben|be|devi|lal|sinhe?|sing|ji|kaka|val[aei])$/
 /** "Masks", "kurtiyan", "ખુરશીઓ". */
 const MANY = /(?<=.{3})(?:s|o|on|iyan|iyon|en)$/
+const singular = (sound: string): string => sound.replace(/(?<=.{3})s$/, '')
 const END = /(?<=.{2})[aeiou]+$/
 
 export const withoutHonourBehind = (sound: string): string => sound.replace(HONOUR_BEHIND, '')
 
 /** "એસેસરીઝ" are accessories, and "ग्लूकोज़" is glucose. */
-export const hissed = (skeleton: string): string => skeleton.replace(/ks|j/g, 's')
+export const hissed = (skeleton: string): string => skeleton.replace(/j/g, 's').replace(/ks/g, 's')
 
-const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
+/** The last "e" of "glove" is silent. */
+const vowelsIn = (sound: string): number =>
+  (sound.replace(/e$/, '').match(/[aeiouy]+/g) ?? []).length
 
 /** A word of the name itself, if in another language. */
 export const KNOWN = 0.9
@@ -46,10 +49,7 @@ export function likeness(said: string, written: string): number {
   // "Pani" is water, and no beginning of paneer.
   if (said.length >= 4 && !isKnown && written.startsWith(said)) return BEGUN
   // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
-  const [skeleton, other] = [
-    skeletonOf(said.replace(MANY, '')),
-    skeletonOf(written.replace(MANY, '')),
-  ]
+  const [skeleton, other] = [skeletonOf(singular(said)), skeletonOf(singular(written))]
   const isSpelt =
     skeleton.length > 3
       ? hissed(skeleton) === hissed(other)
@@ -69,11 +69,7 @@ const consonantsOf = (sound: string): string =>
     .replace(/(.)\1+/g, '$1')
 
 const keysOf = (sound: string): ReadonlySet<string> =>
-  new Set([
-    consonantsOf(sound),
-    hissed(skeletonOf(sound)),
-    hissed(skeletonOf(sound.replace(MANY, ''))),
-  ])
+  new Set([consonantsOf(sound), hissed(skeletonOf(sound)), hissed(skeletonOf(singular(sound)))])
 
 /**
  * The words of all names. Each of them compared with each word of a question took half a second in a shop with ten

@@ -11,7 +11,7 @@ import { type OpenLine, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { isTaskWord, saysTask, TASK_WORDS } from './taskWords'
 
@@ -63,7 +63,7 @@ function named({ words }: Said, kind: 'room' | 'table'): string | undefined {
   return undefined
 }
 /** "4 number par": read as a unit, it counts nothing. */
-const NUMBER = new Set(['number', 'nambar'].map(soundOf))
+const NUMBER = wordSet('number nambar')
 
 const thousandth = (word: Word | undefined): number | undefined =>
   word?.millis === undefined ? undefined : word.millis / 1000
@@ -225,9 +225,7 @@ const withoutBags = (word: Word): Word => {
 }
 const BAGS: Word['means'] = new Set(['glue'])
 
-const EACH = new Set(
-  'wala wali wale vala vali valu vada vadi each ek ni na per'.split(' ').map(soundOf),
-)
+const EACH = wordSet('wala wali wale vala vali valu vada vadi each ek ni na per')
 
 /** What the goods weigh: nothing where nobody said it, and for all bags where it was said of one. */
 function weighed(

@@ -6,7 +6,7 @@ import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { fieldsIn, textIn } from '../read/openFields'
 import type { Said } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import type { Meaning } from '../words/vocabulary'
 import { goodsIn } from './trading'
@@ -33,12 +33,11 @@ const REASONS: readonly (readonly [Meaning, string])[] = [
 const reasonIn = (said: Said): string | undefined =>
   REASONS.find(([meaning]) => said.has(meaning))?.[1]
 
-const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 const MORE =
-  sounds(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
+  wordSet(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
   malya found naya naye nayi nava navi new opening aaya aaye aayi aavya aavi aavyu plus zyada jyada vadhare extra`)
-const FEWER = sounds('kam ocha ochi ochu ochha less reduce ghatao nikalo kadho remove minus')
-const COUNTED = sounds('count counted ginti gina gine ganya ganatri physical total')
+const FEWER = wordSet('kam ocha ochi ochu ochha less reduce ghatao nikalo kadho remove minus')
+const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
 
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): { direction: 'in' | 'out' | undefined; isAll: true | undefined } {

@@ -1,20 +1,18 @@
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import type { Meaning } from '../words/vocabulary'
 import { verbAt } from './verbs'
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
-const MODES = new Set(
-  'cash nakad rokda rokad upi gpay phonepe paytm online card cheque bank'.split(' ').map(soundOf),
-)
+const MODES = wordSet('cash nakad rokda rokad upi gpay phonepe paytm online card cheque bank')
 
 /** What has a number of its own: "Flat 105" is another one than flat 302. */
-export const NUMBERED: ReadonlySet<string> = new Set(
-  'flat shop dukan room house ghar plot gala block tower wing bungalow'.split(' ').map(soundOf),
+export const NUMBERED: ReadonlySet<string> = wordSet(
+  'flat shop dukan room house ghar plot gala block tower wing bungalow',
 )
 
-const INSTEAD = new Set(['jagah', 'badle'].map(soundOf))
+const INSTEAD = wordSet('jagah badle')
 
 /**
  * The sum that was said: the one beside "diye" or "paid", since of "bill 450 ka, 400 de gayi" 400 were paid; then one with

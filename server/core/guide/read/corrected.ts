@@ -3,26 +3,27 @@ import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
-import { BEFORE_NUMBER, countOf, isPrice } from './counts'
+import { countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
 import { textIn } from './openFields'
 import { type Place, textOf } from './runs'
 import { verbIn } from './verbs'
 
-const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
-const NO = sounds(
+const NO = wordSet(
   'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
 )
-const NOT = sounds('nahi nahin nai nathi not mat')
-const MORE = sounds('aur ane and also plus')
-const ALSO = sounds('bhi pan also too add jodo jod jodna umero umer umeri')
-const INSTEAD = sounds('jagah jagya jagyae badle')
-const DOES = sounds(
-  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
+const NOT = wordSet('nahi nahin nai nathi not mat')
+const MORE = wordSet('aur ane and also plus more extra vadhu')
+const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
+const OUT = soundOf('out')
+const NUMBERED = wordSet('table tebal room rum kamra number nambar')
+const INSTEAD = wordSet('jagah jagya jagyae badle')
+const DOES = wordSet(
+  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di kiya kiye karyu aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
 )
-const FILLS = sounds(
+const FILLS = wordSet(
   'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf total wala wali wale each at of instead',
 )
 
@@ -53,7 +54,8 @@ const goodsOf = (mentions: readonly Mention[]): Goods[] =>
 
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
-  const [word, ...others] = words.filter((one) => !DOES.has(one.sound) || words.length === 1)
+  // "Do kar do": the first is two.
+  const [word, ...others] = words.filter((one, at) => at === 0 || !DOES.has(one.sound))
   const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
   if (!whole || isNumber(word) || others.length > 0) return words
   return [{ ...word, text: String(whole), millis: whole * 1000 }]
@@ -128,7 +130,7 @@ class Sheet {
       this.#put({ at, end: at + 1 }, typed({ ...words[at]!, ...number, isNew }, 1))
     }
     // "No, table 9"
-    const named = BEFORE_NUMBER.has(before?.sound ?? '')
+    const named = NUMBERED.has(before?.sound ?? '')
       ? words.findIndex(({ sound }) => sound === before?.sound)
       : -1
     if (named >= 0) return put(isNumber(words[named + 1] ?? words[named]!) ? named + 1 : named - 1)
@@ -136,7 +138,7 @@ class Sheet {
     if (typeof count === 'number') return put(count)
     const isNumbered = (at: number) =>
       [words[at - 1]?.sound, words[at + 1]?.sound, words[at]!.unitSound].some((sound) =>
-        BEFORE_NUMBER.has(sound ?? ''),
+        NUMBERED.has(sound ?? ''),
       )
     const free = words.flatMap((word, at) =>
       isNumber(word) && !isNumbered(at) && !this.mentions.some((one) => isIn(at, one)) ? [at] : [],
@@ -217,23 +219,28 @@ export function corrected(
 
   const isRemoved = words.some(
     ({ means, isName, sound }) =>
-      !isName && (means.has('remove') || NOT.has(sound) || sound === 'out'),
+      !isName && (means.has('remove') || means.has('cancel') || NOT.has(sound) || sound === OUT),
   )
-  const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
+  // "No diary": what stands there already was hardly meant to be added.
+  const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
+  const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {
     for (const one of gone) sheet.remove(one)
     return sheet.text
   }
   const isAlso = ({ sound, isName }: Word) => !isName && ALSO.has(sound)
-  if (goods.length > 0 && (MORE.has(words[0]!.sound) || words.some(isAlso))) {
-    const more = words.filter((word, at) => !isAlso(word) && !(at === 0 && MORE.has(word.sound)))
+  // "Aur ek cap", "ek aur cap"
+  const isMore = (word: Word, at: number) =>
+    !word.isName && MORE.has(word.sound) && words.slice(0, at).every(isNumber)
+  if (goods.length > 0 && words.some((word, at) => isMore(word, at) || isAlso(word))) {
+    const more = words.filter((word, at) => !isAlso(word) && !isMore(word, at))
     return `${before}, aur${more.map((word) => typed({ ...word, isNew: false }, 1)).join('')}`
   }
 
   const numbers = words.flatMap((word, at) => (isNumber(word) ? [at] : []))
   const isFree = (at: number) => !mentions.some((one) => isIn(at, one))
   const isFragment = words.every(
-    (word, at) => isNumber(word) || !isFree(at) || isFill(word) || BEFORE_NUMBER.has(word.sound),
+    (word, at) => isNumber(word) || !isFree(at) || isFill(word) || NUMBERED.has(word.sound),
   )
   const bare = { ...now, words: words.filter(({ sound }) => !DOES.has(sound)) }
   const [price] = bare.words.flatMap((word, at) =>

@@ -1,5 +1,5 @@
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { verbAt } from './verbs'
@@ -26,19 +26,17 @@ export interface CountedPlace {
   unit?: string | null
 }
 
-const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
-
-const PRICE_BESIDE = sounds(
+const PRICE_BESIDE = wordSet(
   'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar fix',
 )
-const TOTAL = sounds('total final')
-const HOW_LONG = sounds(`
+const TOTAL = wordSet('total final')
+const HOW_LONG = wordSet(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
-const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
-const WHEN = sounds(
-  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number no nambar payment paisa advance',
+const PEOPLE = wordSet('log logo jan people person persons manas manso admi aadmi')
+const WHEN = wordSet(
+  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number nambar payment paisa advance',
 )
-export const BEFORE_NUMBER = sounds(
+export const BEFORE_NUMBER = wordSet(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
 )
 
@@ -69,7 +67,7 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   )
 }
 
-const FOR_SUM = sounds('ka ki ke no ni nu na me mein ma')
+const FOR_SUM = wordSet('ka ki ke no ni nu na me mein ma')
 
 /** "5 kilo cheeni 45 ka", "kurti 900 me di": the price, where nothing follows that it could be of. */
 const isForSum = (words: readonly Word[], at: number): boolean => {

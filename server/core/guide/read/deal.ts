@@ -1,6 +1,6 @@
 import type { ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { heard } from './heard'
 import { mentionsIn } from './mentions'
@@ -19,7 +19,6 @@ export interface Deal {
   isToThem: boolean
 }
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
 const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 const isUnknown = (word: Word | undefined): word is Word =>
   word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
@@ -54,9 +53,9 @@ export const isForTheirSake = heard(
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)')
 
-const WARES = sounds('maal mal saman samaan goods stock stuff material kirana')
-const BRINGS = sounds('delivered supplied dispatched dropped')
-const BILL = sounds('bill bil invoice invois')
+const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
+const BRINGS = wordSet('delivered supplied dispatched dropped')
+const BILL = wordSet('bill bil invoice invois')
 const MANY = 100_000
 
 /** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */
@@ -70,7 +69,7 @@ export function worthIn(said: Said): number | null {
     if (millis < MANY || unit) return false
     const of = isOf(words[at + 1]) ? words[at + 2] : undefined
     return (
-      /^worth$/i.test(words[at - 1]?.text ?? '') ||
+      [words[at - 1], words[at + 1]].some((word) => /^worth$/i.test(word?.text ?? '')) ||
       (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') && WARES.has(words[at - 2]?.sound ?? '')) ||
       (of && !of.isName && (WARES.has(of.sound) || (isBill && BILL.has(of.sound)))) ||
       (isBill && hasBill && isOnly)

@@ -1,13 +1,12 @@
 import type { ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { mentionsIn } from './mentions'
 import type { Place } from './runs'
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
-const NOT = sounds('nahi nahin nai nathi mat')
-const WITHOUT = sounds('without bina except sivay not')
-const WANTED = sounds('chahiye joie joiye joitu joita do dena karo lena')
+const NOT = wordSet('nahi nahin nai nathi mat')
+const WITHOUT = wordSet('without bina except sivay not')
+const WANTED = wordSet('chahiye joie joiye joitu joita do dena karo lena')
 
 /** "Insulin nahi", "notebook mat do", "no onion", "butter... no, only paneer": goods that are named to be left out. */
 export function isLeftOut({ words }: Said, { at, end }: Place): boolean {

@@ -88,8 +88,6 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
   unit: found.length === 1 ? (found[0]?.unit ?? null) : null,
 })
 
-const LEAST_PRICE = 20_000
-
 /**
  * Goods that the shop does not have, as far as somebody counts them. What already counts known goods is no name of
  * others: "xerox 34 page", "fall beading 4 saree".
@@ -109,17 +107,6 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
-    // "80 bags at 355 for the orchid site": 355 is the price.
-    const before = named.findLast((one) => one.end < at)
-    const usual = before?.found[0]?.item.sellingPricePaise ?? 0
-    const millis = said.words[at - 1]?.millis ?? 0
-    if (
-      usual > 0 &&
-      millis >= LEAST_PRICE &&
-      millis / 10 >= usual / 2 &&
-      millis / 10 <= usual * 1.5
-    )
-      return []
     const isCounted =
       isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
     return isCounted && words.some(({ text }) => /[\p{L}\p{M}]{3}/u.test(text))
@@ -140,7 +127,10 @@ function countedAlone(said: Said, names: ShopNames, named: readonly Named[]): Na
     // "Pipe 1 inch" is a name, too.
     const isNamed = named.some(({ at: from, end }) => at >= from - 1 && at <= end)
     const { found } = names.items.fit([unitSound])
-    return isJoined && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
+    // "Do thali bhejo, ek coffee bhi": what counts other things is sold here, too.
+    const next = said.words[at + 1]
+    const isItself = found.length > 0 && (!next || next.isNew || next.means.size > 0)
+    return (isJoined || isItself) && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
   })
 }
 
@@ -151,7 +141,16 @@ const isReplaced = (said: Said, one: Named, all: readonly Named[]): boolean =>
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
 export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
   const known = namedIn(said, names, who)
-  const told = [...known, ...strangers(said, who, known)]
+  const others = strangers(said, who, known)
+  // "20 lal kurta" are no twenty of something and a kurta: whether it is the shop's own one is asked.
+  const isOneWith = (one: Named, next: Named) => one.end === next.at && !said.words[next.at]!.isNew
+  const told = [
+    ...known.filter((one) => !others.some((other) => isOneWith(other, one))),
+    ...others.map((other) => ({
+      ...other,
+      end: known.find((one) => isOneWith(other, one))?.end ?? other.end,
+    })),
+  ]
   const named = [...told, ...(known.length > 0 ? countedAlone(said, names, told) : [])].toSorted(
     (a, b) => a.at - b.at,
   )

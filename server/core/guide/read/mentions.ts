@@ -2,7 +2,7 @@ import { type Fit, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import type { Place } from './runs'
 import { groupsOf } from '../names/sameWords'
@@ -23,13 +23,9 @@ const LEAST = 0.55
 const TOGETHER = 0.4
 
 /** "Pant ki silai" is the stitching of pants. */
-const INSIDE = new Set(
-  'ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi'.split(' ').map(soundOf),
-)
-const OF_PEOPLE = new Set(
-  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala'
-    .split(' ')
-    .map(soundOf),
+const INSIDE = wordSet('ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi')
+const OF_PEOPLE = wordSet(
+  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala',
 )
 const LITTLE = ['glue', 'to', 'from', 'of', 'in', 'my', 'their', 'amount'] as const
 
@@ -97,7 +93,7 @@ function isNamedSo(
   )
 }
 
-const SIZE = new Set('wala wali wale vala vali valu valo vada vadi'.split(' ').map(soundOf))
+const SIZE = wordSet('wala wali wale vala vali valu valo vada vadi')
 const isSize = (next: Word | undefined): boolean => SIZE.has(next?.sound ?? '')
 
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
@@ -115,7 +111,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
     if (isOther(words, at)) return []
     const found: Found[] = []
     const heard: Word[] = []
-    for (let end = at; end < Math.min(words.length, at + LONGEST); end += 1) {
+    for (let end = at; end < words.length && heard.length < LONGEST; end += 1) {
       const word = words[end]!
       if (end > at && word.isNew) break
       if (end > at && INSIDE.has(word.sound) && !word.isName) continue
@@ -156,7 +152,14 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
+        // "Ek 6 rumal ka packet" is a packet of six.
+        const isSized = words[at - 1]?.millis !== undefined && isSizeOfPack(words, at)
+        if (
+          isNumber(first) &&
+          !isSized &&
+          !all.every((one) => isNamedSo(one, first, words[at + 1]))
+        )
+          continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
@@ -166,10 +169,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
 }
 
 /** Work on goods as they are; the shop may sell such goods, too. */
-const MENDING = new Set(
-  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading'
-    .split(' ')
-    .map(soundOf),
+const MENDING = wordSet(
+  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading',
 )
 
 type Goods = Extract<Mention, { kind: 'goods' }>

@@ -1,11 +1,10 @@
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 
-const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 /** Beside a price they say where it went; elsewhere they say other things, as "2 more naan" does. */
-const MORE = sounds('up upar more extra plus jodo jod add badhi badhe vadhare zyada jyada uncha')
-const LESS = sounds('down niche neeche less minus gir gira giri gire utra utri tuta')
+const MORE = wordSet('up upar more extra plus jodo jod add badhi badhe vadhare zyada jyada uncha')
+const LESS = wordSet('down niche neeche less minus gir gira giri gire utra utri tuta')
 
 /** Less than this part of the old price was hardly meant as the new one where a word was not understood. */
 const FAR = 0.5

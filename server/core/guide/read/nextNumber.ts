@@ -1,11 +1,10 @@
 import type { Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
-const UNTIL = sounds('tak sudhi upto till until')
+const UNTIL = wordSet('tak sudhi upto till until')
 /** "4812 ke baad" names the last one, "iske baad 4812" the next. */
-const AFTERWARDS = sounds('baad pachi')
-const OLD = sounds('old previous earlier purana purani purane juna juno junu juni')
+const AFTERWARDS = wordSet('baad pachi')
+const OLD = wordSet('old previous earlier purana purani purane juna juno junu juni')
 /** By their letters: in Latin ones "hata" is "remove", and "the" is English. */
 const WAS = /^(was|were|tha|hato|hatu|था|थे|थी|હત[ાોીુ]ં?)$/i
 const FROM = /^(se|से|થી)$/i

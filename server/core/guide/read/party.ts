@@ -1,11 +1,13 @@
 import type { Contact } from '../../parties/parties'
+import { likeness } from '../names/alikeWords'
+import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
 import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
-import { strangersName } from './strangers'
+import { NO_NAMES, strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
 
@@ -42,7 +44,7 @@ export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run
 /** "Munna nahi, Ravi" is Ravi. */
 const isDenied = (next: Word | undefined): boolean =>
   next !== undefined && !next.isNew && NOT.has(next.sound)
-const NOT = new Set(['nahi', 'nahin', 'nathi', 'not'].map(soundOf))
+const NOT = wordSet('nahi nahin nathi not')
 
 function chosen(
   said: Said,
@@ -56,8 +58,14 @@ function chosen(
     const part = partBeside(said, mention.at, mention.end)
     return part === null || (part === 'of' && !onSide(mention)) ? 0 : part === 'to' ? 0.9 : 0.6
   }
+  // Of a firm people say the first word: "speaker se awaaz" is nobody's house of speakers.
+  const isBegun = ({ at, found }: PartyMention) =>
+    found.some(
+      ({ names: own }) => likeness(said.words[at]!.sound, soundsIn(own[0] ?? '')[0] ?? '') > 0,
+    )
   const sureness = (mention: PartyMention) =>
     mention.score +
+    (isBegun(mention) ? 0.3 : 0) +
     (onSide(mention) ? 1 : 0) +
     beside(mention) -
     (isDenied(said.words[mention.end]) ? 2 : 0)
@@ -99,6 +107,8 @@ export function partyOf(
   const unknown = runs.find(
     ({ part, at, words }) =>
       part !== null &&
+      // "Upi se" is how, and not from whom.
+      !words.every(({ sound }) => NO_NAMES.has(sound)) &&
       said.words[at - 1]?.millis === undefined &&
       !goods.some((one) => one.at < at + words.length && one.end > at),
   )

@@ -1,6 +1,6 @@
 import { namedSounds } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { verbAt, verbIn } from './verbs'
 
 /** Some words of a question: the first, and the one behind the last. */
@@ -24,10 +24,8 @@ export const textOf = (words: readonly Word[]): string => words.map(({ text }) =
 export const soundsOf = (words: readonly Word[]): string[] => namedSounds(words)
 
 /** Little words that only Gujarati has. */
-const GUJARATI = new Set(
-  'che nu no ni na ma ane mate thi pasethi bhave lekhe rupiya joie vala vali'
-    .split(' ')
-    .map(soundOf),
+const GUJARATI = wordSet(
+  'che nu no ni na ma ane mate thi pasethi bhave lekhe rupiya joie vala vali',
 )
 
 /** As the verb is, so is the sentence: "ne aapya", "ne diye". */
@@ -63,9 +61,7 @@ const BEFORE: Readonly<Record<string, Part>> = {
 }
 
 /** "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor. */
-const BEHIND = new Set(
-  'wala wale wali walo vala vale vada vadi saab ji bhai ben'.split(' ').map(soundOf),
-)
+const BEHIND = wordSet('wala wale wali walo vala vale vada vadi saab ji bhai ben')
 
 /** What the words behind a name say of whom it names. */
 export function partBehind(said: Said, end: number): Part | null {

@@ -2,16 +2,14 @@ import { hissed, likeness } from '../names/alikeWords'
 import { HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { skeletonOf, soundOf } from '../words/sound'
+import { skeletonOf, wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { NUMBERED } from './amounts'
 import { mentionsIn } from './mentions'
 import { partBehind, type Place } from './runs'
 
-const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
-
 /** What stands beside a name where money or goods are spoken of. */
-const NO_NAMES = sounds(`
+export const NO_NAMES = wordSet(`
   cheque check chek upi gpay phonepe paytm online card bank neft rtgs imps transfer advance edvans token deposit kisht hafta
   installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
 

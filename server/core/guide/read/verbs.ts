@@ -73,7 +73,11 @@ export const isPromised = ({ sound, isName, millis, means }: Word): boolean =>
 
 const GONE = new Set(sounds('gaya gayi gaye gai gayo gayu gaya jata jati'))
 const HELPS = new Set(sounds('diya diye di die liya liye li didha didhu didhi de do dedo'))
-const SENT_BY = new Set(sounds('transfer online upi gpay pay phonepe paytm neft rtgs imps payment'))
+const SENT_BY = new Set(
+  sounds(
+    'transfer ट्रांसफर ટ્રાન્સફર bhugtan online upi gpay pay phonepe paytm neft rtgs imps payment',
+  ),
+)
 const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
   ['hi', new Set(sounds('kiya kiye kar karaya karaye kara'))],
   ['gu', new Set(sounds('karyu karya karyo karavya'))],
@@ -90,8 +94,10 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   if (/^de(?:kar|ke)$/.test(word.sound))
     return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
   // "2350 gaye" left the shop.
-  if (GONE.has(word.sound) && words[at - 1]?.millis !== undefined && !words[at - 1]!.unit)
-    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: false }
+  const before = words[at - 1]
+  const isTo = before?.sound === 'ne' && !before.isName
+  if (GONE.has(word.sound) && (isTo || (before?.millis !== undefined && !before.unit)))
+    return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
     SENT_BY.has(word.sound) && next ? (DID.find(([, did]) => did.has(next.sound)) ?? []) : []

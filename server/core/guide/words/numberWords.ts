@@ -20,7 +20,7 @@ const ENGLISH = `one two three four five six seven eight nine ten eleven twelve 
 const ENGLISH_TENS = 'thirty forty fifty sixty seventy eighty ninety'
 
 /** As they are also written in Latin letters. */
-const OTHERS = `tin:3 chhe:6 che:6 chhah:6 chha:6 dus:10 gyara:11 baara:12 pandra:15 solah:16 sola:16 attharah:18
+const OTHERS = `aek:1 tin:3 chhe:6 che:6 chhah:6 chha:6 dus:10 gyara:11 baara:12 pandra:15 solah:16 sola:16 attharah:18
   unnees:19 tees:30 pachees:25 pachhis:25 chaalis:40 pachaas:50 saath:60 assi:80 navve:90 nabbey:90 pachhattar:75
   panc:5 paanc:5 panch:5 nao:9 igyarah:11 chauda:14   pandrah:15 satra:17 athra:18 athara:18 unnis:19 ikis:21 bais:22 tevis:23 chobis:24 pachchis:25 pacchis:25
   chabbis:26 sattais:27 athais:28 paintis:35 paitis:35 chalees:40 paitalis:45 pintalis:45 pistalis:45 pachash:50

@@ -7,7 +7,7 @@ import {
   SCALES,
   SMALL_NUMBERS,
 } from './numberWords'
-import { type Script, soundOf } from './sound'
+import { soundOf, type Script, wordSet } from './sound'
 import { unitIn } from './units'
 
 export interface Heard {
@@ -39,7 +39,7 @@ const isMeasured = (word: Heard | undefined): boolean =>
 /** They sound like nine and ten; the last is in many names. */
 const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ'])
 
-const JOINS = new Set(['aur', 'and', 'ane'].map(soundOf))
+const JOINS = wordSet('aur and ane')
 
 /** "Calculator ek aur pencil box do" are two boxes: whoever counts behind one name does so behind the next. */
 const isListedBehind = (words: readonly Heard[], last: number): boolean =>
@@ -74,12 +74,9 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
 }
 
 /** "bana do", "kar do": what "do" helps to say. */
-const STEMS = new Set(
-  `bana kar bhej dikha likh dal daal jod hata bata nikal mita badal de kata khol laga rakh ban bech ban
-  chada utar chuka`
-    .split(/\s+/)
-    .map(soundOf),
-)
+const STEMS =
+  wordSet(`bana kar bhej dikha likh dal daal jod hata bata nikal mita badal de kata khol laga rakh ban bech ban
+  chada utar chuka`)
 const isVerb = ({ sound }: Heard): boolean => STEMS.has(sound)
 
 /** A number below a hundred, or one in digits. */

@@ -3,7 +3,7 @@ import { asciiDigits } from '#/billing/asciiDigits'
 import { type Facts, takeFacts } from './facts'
 import { type Heard, isUnitWord, numberAt } from './numbers'
 import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
-import { scriptOfWord, soundOf } from './sound'
+import { scriptOfWord, soundOf, wordSet } from './sound'
 import { takeTypedDays } from './typedDays'
 import { unitIn } from './units'
 import { type Meaning, meaningsOf } from './vocabulary'
@@ -121,7 +121,7 @@ function perAt(
   return per ? { per, length: 2 } : null
 }
 
-const PAISE_WORDS = new Set(['paise', 'paisa'].map(soundOf))
+const PAISE_WORDS = wordSet('paise paisa')
 
 function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   const words: Word[] = []
@@ -186,10 +186,9 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   return words
 }
 
-const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
-const NO = sounds('nahi nahin nai nathi')
-const CORRECTS = sounds('sorry matlab oops')
-const FILLING = sounds('make it i mean wait sorry matlab to')
+const NO = wordSet('nahi nahin nai nathi')
+const CORRECTS = wordSet('sorry matlab oops')
+const FILLING = wordSet('make it i mean wait sorry matlab to')
 const NEAR = 3
 
 const isNumber = (word: Word | undefined): boolean => word?.millis !== undefined

@@ -136,6 +136,10 @@ export function soundOf(word: string): string {
   return sound
 }
 
+/** Some words, as they sound. */
+export const wordSet = (words: string): ReadonlySet<string> =>
+  new Set(words.trim().split(/\s+/).map(soundOf))
+
 /** What is left of a sound when its vowels are heard badly: "haldi" and "haladi" are one. */
 export const bonesOf = (sound: string): string =>
   sound
@@ -153,7 +157,8 @@ export const skeletonOf = (sound: string): string =>
   sound
     // "Night", "drawing" and "collection" are spelt otherwise than they are said.
     .replace(/(?<=i)ght/g, 't')
-    .replace(/(?<=[ao])v(?=in|[^aeiou]|$)/g, '')
+    .replace(/(?<=[ao])v(?=in|[^aeiou])/g, '')
+    .replace(/^vho/, 'ho')
     .replace(/tion/g, 'sn')
     .replace(/g/g, 'j')
     .replace(/(?<=[bcdgjkptr])h/g, '')

@@ -1,5 +1,5 @@
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
-import { soundOf } from './sound'
+import { soundOf, wordSet } from './sound'
 
 /** The unit codes, each with how people call it in three languages; the first word is what an answer says. */
 const SAID: Readonly<Record<string, string>> = {
@@ -48,11 +48,8 @@ export const unitIn = (word: string): string | null =>
 export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code
 
 /** What counts other goods, or says more of them: "1 tea packet", "40 patti metformin". */
-const CONTAINERS = new Set(
-  `packet pack page pages pej patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi
-  bag bori`
-    .split(/\s+/)
-    .map(soundOf),
-)
+const CONTAINERS =
+  wordSet(`packet pack page pages pej patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi
+  bag bori`)
 
 export const isContainerWord = (sound: string): boolean => CONTAINERS.has(sound)

@@ -1,4 +1,4 @@
-import { soundOf } from './sound'
+import { soundOf, wordSet } from './sound'
 
 /**
  * What the guide knows beside the shop's own names, by what it means. Hindi and Gujarati stand here in Latin
@@ -130,9 +130,7 @@ for (const [meaning, words] of Object.entries(WORDS) as [Meaning, string][]) {
 }
 
 /** "Sugar and flour": what is behind them is another of its kind. */
-export const JOINING: ReadonlySet<string> = new Set(
-  'and aur ane or ne with'.split(' ').map(soundOf),
-)
+export const JOINING: ReadonlySet<string> = wordSet('and aur ane or ne with')
 
 const NONE: ReadonlySet<Meaning> = new Set()
 

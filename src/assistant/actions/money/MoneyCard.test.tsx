@@ -201,9 +201,11 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   await screen.findByText('Pick the supplier.')
   expect(screen.queryByText('Gita Stores')).toBeNull()
   await user.click(await screen.findByText(/^Metro Traders/))
+  await screen.findByText('₹504.00')
   const price = screen.getByLabelText('Item cost')
   await user.clear(price)
   await user.type(price, '50')
+  await screen.findByText('₹525.00')
   await press(user, 'Open the form')
   expect(purchase.opened).toMatchObject([
     { supplier: metro, lines: [{ quantity: '10', pricePaise: 50_00, match: { name: 'Chawal' } }] },

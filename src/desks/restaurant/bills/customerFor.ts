@@ -39,6 +39,12 @@ function knownBy({ customerPhone }: Guest): string {
 const newName = ({ customerName }: Guest, digits: string): string =>
   customerName?.trim() || `Customer ${digits}`
 
+/** Whom the shop knows by the number that an order bears. */
+export async function knownGuest(guest: Guest): Promise<Customer | null> {
+  const digits = knownBy(guest)
+  return (digits && (await partyWithPhone(digits))) || null
+}
+
 /** Whom `customerFor` will find or make; null for the one for all who left no number. */
 export async function billedName(guest: Guest): Promise<string | null> {
   const digits = knownBy(guest)

@@ -2,10 +2,12 @@ import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { preferences } from '#/billing/preferences'
 import { eq } from '#/store/clauses'
 import { database, invoices, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
+import { priceOrder } from '../bills/priceOrder'
 import { addDish } from '../orders/dishes'
 import { openOrder } from '../orders/openOrder'
 import { applyRestaurant } from '../sync/applyRestaurant'
@@ -33,7 +35,7 @@ async function takeaway() {
   const [thali] = await products.query().fetch()
   if (!thali) throw new Error('The dish is not on the phone.')
   const { id } = await openOrder({ orderType: 'TAKEAWAY' })
-  return { send, thali, id }
+  return { make, send, thali, id }
 }
 
 it('does not bill what another till has just cancelled', async () => {
@@ -111,4 +113,27 @@ it('after a lost answer it asks the server again, whatever was typed, and bills 
   const { data } = await send<{ items: { totalPaise: number }[] }>('GET /invoices')
   expect(data.items.map(({ totalPaise }) => totalPaise)).toEqual([210_00])
   expect((await restOrders.find(id)).status).toBe('BILLED')
+})
+
+it('lets a guest whom the shop knows by his number pay later only as far as it lends', async () => {
+  const { send, make, thali } = await takeaway()
+  await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
+  await preferences.refresh()
+  const guest = { displayName: 'Kiran', phone: '9825012345', stateCode: '24' }
+  await make('/contacts', { ...guest, creditLimitPaise: 150_00 })
+  await syncNow()
+  const { id } = await openOrder({ orderType: 'TAKEAWAY', customerPhone: '98250 12345' })
+  await addDish({ id }, thali, '2')
+  const [order, items] = [
+    await restOrders.find(id),
+    await restItems.query(eq('order_id', id)).fetch(),
+  ]
+  const priced = await priceOrder(order, items)
+  const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled: vi.fn() }
+  const user = showScreen(<SettleSheet {...sheet} order={order} items={items} priced={priced} />)
+  await screen.findByText('This customer is over the credit limit or has overdue bills.')
+  const settle = () => screen.getByRole('button', { name: 'Make the bill and free the table' })
+  expect(settle()).toHaveProperty('disabled', true)
+  await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
+  expect(settle()).toHaveProperty('disabled', false)
 })

@@ -4,15 +4,20 @@ import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
 import { useDesk } from '#/desks/kit/Desk'
 import { tr, trf } from '#/i18n/tr'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { useCredit } from '#/sell/counter/pay/useCredit'
 import { toFssaiNumber } from '#/sell/bill/toFssaiNumber'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { KV } from '#/ui/doc/KV'
 import { Link } from '#/ui/Link'
 import { Btn } from '#/ui/page/Btn'
 import { DraftSheet } from '#/ui/page/DraftSheet'
+import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
+import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { knownGuest } from '../bills/customerFor'
 import type { PricedOrder } from '../bills/priceOrder'
 import { totalWithExtras } from '../rules/priceTable'
 import { isBillable } from '../rules/statuses'
@@ -21,6 +26,7 @@ import {
   emptyDraft,
   extrasOf,
   needsServer,
+  payChoices,
   settleBody,
   type SettleDraft,
 } from './billPlan'
@@ -129,19 +135,25 @@ function Bills(props: BillsProps) {
   const [customer, setCustomer] = useState<Customer | null>(null)
   const { busy, isAsked, lacksFssai, onPhone, onServer } = useSettle(order, onSettled)
   const isServers = isAsked || needsServer(draft)
+  const totalPaise = priced ? totalWithExtras(priced, extrasOf(draft), priced.roundsOff) : undefined
+  const { data: guest = null } = useLoad(() => knownGuest(order), [order.customerPhone])
+  const buyer = customer ?? guest
+  const { stop } = useCredit(
+    isWalkInParty(buyer) ? null : buyer,
+    null,
+    payChoices(draft).length > 0 ? 0 : (totalPaise ?? 0),
+  )
+  // Without a connection no payment can be taken here, and the guests want to go.
+  const isStopped = online && stop?.isStop === true && draft.creditReason.trim() === ''
   const settle = () =>
     isServers
       ? onServer(() => settleBody(draft, dishes), customer)
       : onPhone(billPlan(draft, dishes), customer)
   return (
     <>
-      {priced && (
+      {totalPaise !== undefined && (
         <View style={{ marginBottom: 12 }}>
-          <KV
-            strong
-            label={tr('Total so far')}
-            value={formatPaise(totalWithExtras(priced, extrasOf(draft), priced.roundsOff))}
-          />
+          <KV strong label={tr('Total so far')} value={formatPaise(totalPaise)} />
         </View>
       )}
       <SettleForm
@@ -152,6 +164,15 @@ function Bills(props: BillsProps) {
         customer={customer}
         onCustomer={setCustomer}
       />
+      {stop && <Note tone="warning">{stop.words}</Note>}
+      {stop?.mayGoOn && (
+        <Field
+          label={tr('Why? (kept on the bill)')}
+          maxLength={240}
+          value={draft.creditReason}
+          onChangeText={(creditReason) => set({ creditReason })}
+        />
+      )}
       {isServers && !online && (
         <Note tone="warning">
           {isAsked
@@ -165,7 +186,7 @@ function Bills(props: BillsProps) {
       <Btn
         label={tr('Make the bill and free the table')}
         busy={busy}
-        disabled={(isServers && !online) || lacksFssai}
+        disabled={(isServers && !online) || lacksFssai || isStopped}
         onPress={() => void settle()}
       />
     </>

@@ -31,6 +31,8 @@ export interface SettleDraft {
   /** Of a split, for those after the first who pay in another way than he does. */
   payModes: Readonly<Record<number, PayChoice>>
   cash: string
+  /** Why the owner lets somebody pay later whom the shop lends no more. */
+  creditReason: string
 }
 
 export const emptyDraft = (): SettleDraft => ({
@@ -46,6 +48,7 @@ export const emptyDraft = (): SettleDraft => ({
   payMode: '',
   payModes: {},
   cash: '',
+  creditReason: '',
 })
 
 /** Until somebody types, the first bill has all of a dish. */
@@ -183,7 +186,9 @@ export function settleBody(
   const { split } = draft
   const payModes = payChoices(draft)
   const tipPaise = rupees(draft.tip, tr('Tip'))
+  const creditOverrideReason = draft.creditReason.trim()
   return {
+    ...(creditOverrideReason && { creditOverrideReason }),
     ...splitPart(draft, dishes),
     ...(split === 'NONE' && wholeBillPart(draft)),
     ...(split !== 'NONE' && payModes.length > 0 && { payModes }),
@@ -193,7 +198,10 @@ export function settleBody(
 
 /** Whether the phone cannot do it by itself. */
 export const needsServer = (draft: SettleDraft): boolean => {
-  const { split, tip, delivery, packing, coupon, points } = draft
+  const { split, tip, delivery, packing, coupon, points, creditReason } = draft
   const ofWholeBill = split === 'NONE' ? [delivery, packing, coupon, points] : []
-  return payChoices(draft).length > 0 || [tip, ...ofWholeBill].some((text) => text.trim() !== '')
+  return (
+    payChoices(draft).length > 0 ||
+    [tip, creditReason, ...ofWholeBill].some((text) => text.trim() !== '')
+  )
 }

@@ -20,6 +20,8 @@ export interface SettleRequest {
   cashTenderedPaise?: number
   /** Null for a bill that is paid later. */
   payModes?: (SettlePayMode | null)[]
+  /** Why the owner lends the customer more than the shop does. */
+  creditOverrideReason?: string
 }
 
 export interface TakenNow {

@@ -45,6 +45,7 @@ import {
 } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
 import { CreditStop } from '../parts/CreditStop'
+import { stoppedPaise as unpaidOf } from '../parts/stoppedPaise'
 import { hsnShortItems } from '../parts/hsnShortItems'
 import { WriteLines } from '../parts/WriteLines'
 import { useDraftLines } from './useDraftLines'
@@ -312,13 +313,6 @@ function ServerBill(props: ServerBillProps) {
       )}
     </>
   )
-}
-
-/** What a customer would leave unpaid whom the shop lends no more; null for any other refusal. */
-function unpaidOf(error: unknown): number | null {
-  if (!(error instanceof ApiError) || codeOf(error.details) !== 'CREDIT_STOP') return null
-  const unpaidPaise = error.details?.['unpaidPaise']
-  return typeof unpaidPaise === 'number' ? unpaidPaise : null
 }
 
 /** Its goods have left the shop already. */

@@ -25,7 +25,7 @@ import { CountRow } from './parts/CountRow'
 import { CountTotals } from './parts/CountTotals'
 import { countLayout, type SizeGrid } from './rules/countRows'
 import { blindSheet, mayCancelCount } from './rules/countTexts'
-import { countedBySheet } from './rules/rowFacts'
+import { countedBySheet, countedWith } from './rules/rowFacts'
 import { useClosing } from './useClosing'
 import { useCountSheet } from './useCountSheet'
 
@@ -57,7 +57,8 @@ export function CountSheetView(props: CountSheetViewProps) {
   const { id, title, counter, onOpenBill, onClose } = props
   const t = useTheme()
   const { online } = useConnection()
-  const { sheet, rows, waitingCount, error, type, addOne } = useCountSheet(id, online)
+  const { sheet, rows, waiting, isUnanswered, error, type, addOne } = useCountSheet(id, online)
+  const waitingCount = Object.keys(waiting).length
   const closing = useClosing(id, onClose)
   const items = useQuery(liveItems, [], CODES)
   const [find, setFind] = useState('')
@@ -137,7 +138,15 @@ export function CountSheetView(props: CountSheetViewProps) {
       header={
         <View style={styles.head}>
           <Btn kind="ghost" label={tr('← All counts')} onPress={onClose} />
-          {sheet && <CountTotals sheet={sheet} waitingCount={waitingCount} isBlind={isBlind} />}
+          {sheet && (
+            <CountTotals
+              sheet={sheet}
+              counted={countedWith(sheet, onSheet, waiting)}
+              waitingCount={waitingCount}
+              isKept={!online || isUnanswered}
+              isBlind={isBlind}
+            />
+          )}
           {/* Nobody scrolls past ten thousand items to end a count. */}
           {sheet && (
             <>
@@ -153,7 +162,8 @@ export function CountSheetView(props: CountSheetViewProps) {
                     <Btn
                       kind="danger"
                       label={tr('Cancel count')}
-                      disabled={!online || closing.busy}
+                      // It would drop what is on its way.
+                      disabled={!online || closing.busy || (isUnanswered && waitingCount > 0)}
                       onPress={closing.askToCancel}
                       style={styles.end}
                     />

@@ -121,3 +121,33 @@ it('counts every packet that is scanned, on top of what the sheet says', async (
     (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data.lines[0]?.countedQty
   await waitFor(async () => expect(await counted()).toBe('7'))
 })
+
+it('keeps what was counted while no answer comes, without asking anybody for anything', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { make, send } = await openShop()
+  for (const name of ['Soap', 'Cement', 'Rice']) await make('/products', { name })
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText(/0 of 3 counted/))
+  const box = await screen.findByLabelText('Counted Soap')
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async () => {
+    throw new TypeError('Network request failed')
+  })
+  await user.type(box, '8')
+  await user.type(screen.getByLabelText('Counted Rice'), '5')
+  await screen.findByText('2 counts are kept on this phone and go out by themselves', undefined, {
+    timeout: 4000,
+  })
+  screen.getByText(/^2 of 3 counted/)
+  expect(screen.queryByText(/Press|Try again/)).toBeNull()
+  expect(screen.getByText('Cancel count').closest('[aria-disabled=true]')).not.toBeNull()
+  vi.stubGlobal('fetch', reach)
+  const counted = async () =>
+    (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data.lines.map(
+      (one) => one.countedQty,
+    )
+  await waitFor(async () => expect(new Set(await counted())).toEqual(new Set(['5', '8', null])), {
+    timeout: 5000,
+  })
+})

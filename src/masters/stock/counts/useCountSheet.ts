@@ -49,8 +49,9 @@ export function useCountSheet(id: string, online: boolean) {
       setError('')
       setUnanswered(0)
     } catch (failure) {
-      setError(whyFailed(failure, tr('count stock')))
-      if (!isFinalRefusal(failure)) setUnanswered((now) => now + 1)
+      // Without an answer nobody has to do anything: it is sent again by itself.
+      if (isFinalRefusal(failure)) setError(whyFailed(failure, tr('count stock')))
+      else setUnanswered((now) => now + 1)
     } finally {
       isSending.current = false
     }
@@ -61,11 +62,12 @@ export function useCountSheet(id: string, online: boolean) {
   }, [online, send])
   // "12." is still being typed: the whole sheet would be asked for again and again meanwhile.
   const canSend = linesToSend(waiting, undefined).length > 0
+  const mustRead = sheet === null && unanswered > 0
   useEffect(() => {
-    if (!online || !canSend) return undefined
+    if (!online || !(canSend || mustRead)) return undefined
     const timer = setTimeout(() => void send(), unanswered > 0 ? AGAIN_AFTER_MS : SEND_AFTER_MS)
     return () => clearTimeout(timer)
-  }, [online, canSend, waiting, unanswered, send])
+  }, [online, canSend, mustRead, waiting, unanswered, send])
 
   const tellKept = useCallback((isKept: boolean) => {
     if (!isKept) setError(tr('This phone could not keep it. Try again.'))
@@ -98,5 +100,6 @@ export function useCountSheet(id: string, online: boolean) {
   )
 
   const rows = useMemo(() => (sheet ? sheetRows(sheet.lines, waiting) : []), [sheet, waiting])
-  return { sheet, rows, waitingCount: Object.keys(waiting).length, error, type, addOne }
+  const isUnanswered = unanswered > 0
+  return { sheet, rows, waiting, isUnanswered, error, type, addOne }
 }

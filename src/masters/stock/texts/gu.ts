@@ -436,6 +436,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Counted {0}': '{0} ગણ્યું',
   '{0} of {1} counted · {2} differ': '{1} માંથી {0} ગણ્યા · {2} માં ફરક',
   'Short {0} · Extra {1} (at purchase price)': 'ઓછું {0} · વધારે {1} (ખરીદીના ભાવે)',
+  '{0} count is kept on this phone and goes out by itself':
+    '{0} ગણતરી આ ફોનમાં સચવાયેલી છે અને આપમેળે મોકલાશે',
+  '{0} counts are kept on this phone and go out by themselves':
+    '{0} ગણતરી આ ફોનમાં સચવાયેલી છે અને આપમેળે મોકલાશે',
   '{0} counts waiting to send': '{0} ગણતરી મોકલવાની બાકી',
   '{0} count waiting to send': '{0} ગણતરી મોકલવાની બાકી',
   'its return is drafted': 'માલ પરતનો ડ્રાફ્ટ બનેલો છે',

@@ -436,6 +436,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Counted {0}': '{0} गिना',
   '{0} of {1} counted · {2} differ': '{1} में से {0} गिने · {2} में फ़र्क',
   'Short {0} · Extra {1} (at purchase price)': 'कम {0} · ज़्यादा {1} (खरीद के दाम पर)',
+  '{0} count is kept on this phone and goes out by itself':
+    '{0} गिनती इस फ़ोन पर रखी है और अपने-आप चली जाएगी',
+  '{0} counts are kept on this phone and go out by themselves':
+    '{0} गिनती इस फ़ोन पर रखी हैं और अपने-आप चली जाएँगी',
   '{0} counts waiting to send': '{0} गिनती भेजना बाकी',
   '{0} count waiting to send': '{0} गिनती भेजना बाकी',
   'its return is drafted': 'माल वापसी का ड्राफ़्ट बना है',

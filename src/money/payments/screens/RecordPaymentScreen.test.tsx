@@ -4,6 +4,10 @@ import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { CardMemory, InCard } from '#/assistant/actions/parts/CardMemory'
+import { MoneyCard } from '#/assistant/actions/money/MoneyCard'
+import { prefilledRoute } from '#/assistant/guide/flow/prefilledRoute'
+import type { MoneyAction } from '#/assistant/rules/cardOf'
 import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
 import type { AlertButton } from '#/platform/alert'
@@ -191,4 +195,40 @@ it('offers the advance of an order whose goods are on the bill, and takes the re
   await screen.findByText(/^₹200\.00 advance taken on the order SO\//)
   await user.click(screen.getByText('Apply the advance'))
   await screen.findByText('Record ₹752.00')
+})
+
+it('opens from the card of the guide with the namesake who was picked there, and how they paid', async () => {
+  const { make, booked } = await shopWithBill()
+  const add = (phone: string) =>
+    make('/contacts', { type: 'CUSTOMER', displayName: 'Ramesh Shah', phone })
+  await add('9825011111')
+  const { id } = await add('9825022222')
+  await pushNowAndWait()
+  const onOpenForm = vi.fn<(asItStands: MoneyAction) => void>()
+  const said = { action: 'payment', spokenParty: 'Ramesh', amountPaise: 500_00, paidBy: 'UPI' }
+  let user = showScreen(
+    <InCard value={new CardMemory()}>
+      <MoneyCard
+        p={{ ...said, need: [], checks: [] } as MoneyAction}
+        saved={undefined}
+        declined={false}
+        onSaved={() => {}}
+        onDecline={() => {}}
+        onOpenForm={onOpenForm}
+        onOpenDoc={() => {}}
+      />
+    </InCard>,
+  )
+  await user.click(await screen.findByText(/9825022222/))
+  await user.click(screen.getByRole('radio', { name: 'Cash' }))
+  await user.click(screen.getByRole('button', { name: 'Open the form' }))
+  const route = await prefilledRoute(onOpenForm.mock.lastCall![0])
+  if (route?.name !== 'recordPayment') throw new Error('The form of a payment did not open')
+
+  cleanup()
+  user = showScreen(<RecordPaymentScreen {...route} onBack={() => {}} />)
+  await user.click(screen.getByText('Record ₹500.00'))
+  await waitFor(async () =>
+    expect(await booked()).toMatchObject([{ contactId: id, amountPaise: 500_00, source: 'CASH' }]),
+  )
 })

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { isLineSlow } from '#/net/slowLine'
 import { inTurn } from '#/platform/inTurn'
 import { printUnasked } from '#/sell/issued/preview/previewActions'
 import { useBillToSend } from '#/sell/issued/preview/useBillToSend'
@@ -39,9 +40,11 @@ function Slip({ invoiceId }: { invoiceId: string }) {
       if (waitedForNumber) slipDone(invoiceId, tr('The bill has no number yet.'))
       return
     }
-    if (online && toSend.serverId === null && !waitedForServer) return
+    const isPrompt = online && !isLineSlow()
+    if (isPrompt && toSend.serverId === null && !waitedForServer) return
     isBegun.current = true
-    turn(() => printUnasked(toSend)).then(
+    // On a line that is half there the phone draws it, as it does without one.
+    turn(() => printUnasked(isPrompt ? toSend : { ...toSend, serverId: null })).then(
       (why) => slipDone(invoiceId, why),
       (error: unknown) => slipDone(invoiceId, errorText(error, tr('Could not make the slip.'))),
     )

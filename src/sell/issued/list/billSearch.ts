@@ -1,11 +1,13 @@
 import { rupeesToPaise } from '#/billing/units'
-import { hasPhone } from '#/masters/parties/rules/hasPhone'
-import { soughtName } from '#/masters/parties/rules/partyName'
-import { matchesName } from '#/store/catalogue'
-import { like, notLike, oneOf, or, type Condition } from '#/store/clauses'
-import type { Customer } from '#/store/records/Customer'
+import { searchText } from '#/billing/searchText'
+import { tr } from '#/i18n/tr'
+import { phoneSought } from '#/masters/parties/rules/hasPhone'
+import { like, notEq, notLike, oneOf, or, type Condition } from '#/store/clauses'
+import { digitsSought, nameSought } from '#/store/rules/soughtAs'
 
 type BillCondition = Condition<'invoices'>
+
+const WALK_IN = ['walk-in', 'walk in']
 
 /** Somebody who asks for "the bill of 1652" leaves out its paise. */
 function totalsLike(text: string): readonly number[] {
@@ -14,23 +16,32 @@ function totalsLike(text: string): readonly number[] {
   return text.includes('.') ? [paise] : Array.from({ length: 100 }, (_, i) => paise + i)
 }
 
-/** The bills with such a number, customer, phone or total. */
-export function searchConditions(text: string, parties: readonly Customer[]): BillCondition[] {
+/** The customers of such a name or phone, whatever script either is written in. */
+export function buyerConditions(sought: string): Condition<'customers'>[] {
+  const digits = phoneSought(sought)
+  const walkIn = searchText(tr('Walk-in customer'))
+  // Whoever buys without a name is called so in the user's language alone.
+  const isWalkIn = walkIn.includes(searchText(sought))
+  return [
+    notEq('type', 'VENDOR'),
+    or(
+      like('sought_as', nameSought(sought)),
+      ...(digits ? [like('sought_as', digitsSought(digits))] : []),
+      ...(isWalkIn ? WALK_IN.map((name) => like('sought_as', `${name}%`)) : []),
+    ),
+  ]
+}
+
+/** The bills with such a number, customer or total. */
+export function searchConditions(text: string, buyerIds: readonly string[]): BillCondition[] {
   const sought = text.trim()
   if (!sought) return []
-  const buyers = parties.filter(
-    (party) =>
-      matchesName(sought, soughtName(party), party.aliases) || hasPhone(party.phone, sought),
-  )
   return [
     or(
       like('invoice_number', `%${sought}%`),
       // Until the server has the bill, its number stands among the bill's options.
       like('bill_options', `%"offline":{%"number":"%${sought}%"}%`),
-      oneOf(
-        'customer_id',
-        buyers.map(({ id }) => id),
-      ),
+      oneOf('customer_id', buyerIds),
       oneOf('total_paise', totalsLike(sought)),
     ),
   ]

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useDeferredValue, useEffect, useMemo, useState } from 'react'
 import { eq, notEq, oneOf, sortBy, take } from '#/store/clauses'
 import { customers, invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
@@ -6,16 +6,17 @@ import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useQuery } from '#/store/useQuery'
 import { useTotals } from '#/store/useTotals'
 import { notDeleted } from '#/store/writes/bills'
+import { fillSought } from '#/store/writes/fillSought'
 import { useGrowing } from '#/ui/useGrowing'
 import { BULK_MAX } from '../delivery/rules/documentTables'
 import { usePaidOnAccount } from '../usePaidOnAccount'
-import { salespersonConditions, searchConditions } from './billSearch'
+import { buyerConditions, salespersonConditions, searchConditions } from './billSearch'
 import { useCustomerMap } from './useCustomerMap'
 import { usePaidByInvoice } from './usePaidByInvoice'
 
 const FIRST = 60
 const REDRAWN = ['sync_status', 'updated_at'] as const
-const BUYER = ['name', 'phone', 'aliases'] as const
+const NOBODY: readonly string[] = []
 
 /** Whether the server can put it into a file of many bills. */
 export const canMerge = (bill: Invoice): boolean => Boolean(bill.serverId && bill.invoiceNumber)
@@ -28,19 +29,26 @@ export function useBillList(search: string, salesperson: string | null, me: stri
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search).trim()
   const isSearching = sought !== ''
-  const parties = useQuery(
-    () => customers.query(isSearching ? notEq('type', 'VENDOR') : oneOf('id', [])),
-    [isSearching],
-    BUYER,
+  useEffect(() => {
+    if (isSearching) fillSought()
+  }, [isSearching])
+  // Their ids alone, by SQLite: thousands of records for each key would hold it up.
+  const named = useTotals(
+    () =>
+      customers
+        .query(...(isSearching ? buyerConditions(sought) : [oneOf('id', [])]))
+        .totalsBy('id'),
+    [sought],
   )
-  const isReady = !isSearching || parties !== undefined
+  const buyerIds = useMemo(() => (named ? [...named.keys()] : NOBODY), [named])
+  const isReady = !isSearching || named !== undefined
   const fitting = useMemo(
     () => [
       notDeleted,
       ...salespersonConditions(salesperson, me),
-      ...searchConditions(sought, parties ?? []),
+      ...searchConditions(sought, buyerIds),
     ],
-    [salesperson, me, sought, parties],
+    [salesperson, me, sought, buyerIds],
   )
   const [most, showMore] = useGrowing(`${salesperson} ${sought}`, FIRST)
   const found = useQuery(

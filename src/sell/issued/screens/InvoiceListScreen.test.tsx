@@ -73,7 +73,7 @@ beforeEach(async () => {
   await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
   setNetworkState({ connected: true, reachable: true })
   await database.write(() => {
-    customers.create(party('c1', 'Meena Shah', '98250 11111'))
+    customers.create({ ...party('c1', 'Meena Shah', '98250 11111'), aliases: 'જશોદાબેન' })
     customers.create(party('c2', 'Walk-in customer', null))
     invoices.create(bill('0007', 'c1', 165_200, { bill_options: '{"salespersonUserId":"u2"}' }))
     invoices.create(bill('0008', 'c2', 20_050))
@@ -147,6 +147,8 @@ it('finds a bill by whatever the customer can say of it', async () => {
     ['1,652', ['INV/26/0007']],
     ['200', ['INV/26/0008']],
     ['200.50', ['INV/26/0008']],
+    ['जशोदा', ['INV/26/0007']],
+    ['walk-in', ['P1/26/0031', 'INV/26/0008']],
     ['200.51', []],
   ] as const
   for (const [text, found] of cases) {

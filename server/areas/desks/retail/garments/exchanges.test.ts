@@ -6,6 +6,7 @@ import { contactLedger } from '#server/core/figures/contactLedger'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import { payBackOf } from '#server/core/notes/payBack'
 import { payments } from '#server/core/payments/payments'
+import { savePreferences } from '#server/core/settings/preferences'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
@@ -44,7 +45,7 @@ async function open(customer = 'Asha') {
     }
     return data
   }
-  const swap = (bill: Saved<Bill>, back: string, out: string, key?: string) =>
+  const swap = (bill: Saved<Bill>, back: string, out: string, key?: string, terms: object = {}) =>
     send<ExchangeResult>(
       'POST /exchanges',
       {
@@ -52,6 +53,7 @@ async function open(customer = 'Asha') {
         returnLines: [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: back }],
         newBill: { contactId, lines: [{ productId: saree, quantity: out }] },
         reason: 'Size issue',
+        ...terms,
       },
       key ? { 'Idempotency-Key': key } : {},
     )
@@ -112,4 +114,35 @@ test('what is to give back stays owed on the credit note, for a walk-in customer
     .list()
     .reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
   expect([waiting, stock()]).toEqual([1_050_00, [10, 10]])
+})
+
+test('an exchange lends nobody more than the shop does, unless the owner lets it through', async () => {
+  const { shop, send, join, contactId, sell, swap, stock } = await open()
+  savePreferences(shop, { creditLimitAction: 'BLOCK' })
+  await send(`PATCH /contacts/${contactId}`, { creditLimitPaise: 1_000_00 })
+  const bill = await sell('1', 0)
+  const stopped = await swap(bill, '1', '1')
+  expect(stopped.details).toMatchObject({ code: 'CREDIT_STOP', unpaidPaise: 1_050_00 })
+  expect([creditNotes(shop).count(), stock()]).toEqual([0, [9, 10]])
+  const creditOverrideReason = 'Pays on Friday'
+  const staff = await join(shop, 'admin').send('POST /exchanges', {
+    originalInvoiceId: bill.id,
+    returnLines: [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }],
+    newBill: { contactId, lines: [{ productId: bill.lines[0]?.productId, quantity: '1' }] },
+    reason: 'Size issue',
+    creditOverrideReason,
+  })
+  expect(staff.status).toBe(403)
+  const lent = await swap(bill, '1', '1', 'let', { creditOverrideReason })
+  expect(lent.data.balanceDuePaise).toBe(1_050_00)
+
+  // Over the limit as he is, one for another of the same price lends him nothing more.
+  const again = bills(shop).get(lent.data.invoice.id)
+  expect((await swap(again, '1', '1')).status).toBeLessThan(300)
+  const last = bills(shop)
+    .list({ where: { status: 'ISSUED' } })
+    .find(({ balanceDuePaise }) => balanceDuePaise > 0)!
+  expect((await swap(last, '1', '2')).details?.code).toBe('CREDIT_STOP')
+  const paid = await swap(last, '1', '2', 'paid', { paidBy: 'UPI' })
+  expect(paid.data.balanceDuePaise).toBe(0)
 })

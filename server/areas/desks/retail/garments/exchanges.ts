@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { paymentInput } from '#server/core/payments/take'
 import { exchange } from '#server/core/till/exchange'
 import { area } from '#server/frame/area'
 import { quantity, text } from '#server/frame/input'
@@ -20,13 +21,19 @@ const exchangeInput = z.object({
       .max(1000),
   }),
   reason: text(120),
+  /** How the customer pays the rest on the spot. */
+  paidBy: paymentInput.shape.source.optional(),
+  creditOverrideReason: text(240).optional(),
 })
 
 export const answers = area({
   answers: {
     'POST /exchanges': may('billing.adjust', (call) => {
       call.may('billing.write')
-      const result = exchange(call.shop, call.body(exchangeInput))
+      const sent = call.body(exchangeInput)
+      if (sent.paidBy) call.may('payments.write')
+      if (sent.creditOverrideReason) call.only('owner')
+      const result = exchange(call.shop, sent)
       call.log({ amountPaise: result.newBillPaise })
       return result
     }),

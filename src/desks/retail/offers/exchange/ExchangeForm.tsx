@@ -1,7 +1,11 @@
+import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useKeptSeller } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
+import type { IssueTerms } from '#/documents/server-bills/client'
+import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
+import { stoppedPaise } from '#/documents/server-bills/parts/stoppedPaise'
 import { tr } from '#/i18n/tr'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
@@ -32,15 +36,22 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
+  /** What the customer would leave unpaid, whom the shop lends no more. */
+  const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
+  const terms = useRef<Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>>({})
   const form = useDeskForm({
     sends: 'POST /exchanges',
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
     check: ({ out }) => goodsProblem(out ?? [], itemOf),
-    send: ({ back, out, reason }, keyed) =>
-      postExchange(
+    send: ({ back, out, reason }, keyed) => {
+      // They are for one press: another one may follow after other goods were chosen.
+      const chosen = terms.current
+      terms.current = {}
+      return postExchange(
         {
+          ...chosen,
           originalInvoiceId: bill.id,
           returnLines: linesBack(bill, back),
           newBill: {
@@ -53,7 +64,11 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
           reason,
         },
         keyed,
-      ),
+      ).catch((error: unknown) => {
+        setUnpaidPaise(stoppedPaise(error))
+        throw error
+      })
+    },
     tell: ({ invoice }) => invoice.invoiceNumber ?? '',
     onSaved: (result) => onDone(result),
   })
@@ -83,6 +98,16 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
+      {unpaidPaise !== null && form.problem !== '' && (
+        <CreditStop
+          unpaidPaise={unpaidPaise}
+          disabled={form.busy}
+          onIssue={(chosen) => {
+            terms.current = chosen
+            form.save()
+          }}
+        />
+      )}
       <FormFoot form={form} label={tr('Exchange')} />
     </>
   )

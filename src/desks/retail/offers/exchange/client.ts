@@ -1,3 +1,4 @@
+import type { AdvanceSource } from '#/billing/advanceSources'
 import { api } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BilledLine } from '../../rules/exchange'
@@ -28,6 +29,9 @@ export interface ExchangeRequest {
     lines: readonly { productId: string; quantity: string }[]
   }
   reason: string
+  /** How the customer pays the rest on the spot, or why the owner lends more than the shop does. */
+  paidBy?: AdvanceSource | 'OTHER' | undefined
+  creditOverrideReason?: string | undefined
 }
 
 export interface ExchangeResult {

@@ -118,7 +118,7 @@ it('knows the GSTIN of a new supplier on the next bill, too', async () => {
   }
   await bill(async () => {
     await user.type(screen.getByPlaceholderText(/GSTIN \(optional\)/), '24AAKFS4821M1ZW')
-    await user.click(screen.getByRole('button', { name: '+ New supplier' }))
+    await user.click(await screen.findByRole('button', { name: '+ New supplier' }))
     await user.click(await screen.findByRole('button', { name: 'Add supplier' }))
     await waitFor(() => expect(screen.queryByRole('button', { name: 'Add supplier' })).toBeNull())
   })

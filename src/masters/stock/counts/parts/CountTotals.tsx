@@ -8,14 +8,31 @@ import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 
 interface CountTotalsProps {
   sheet: StockCountSheet
+  /** What is typed on this phone, too. */
+  counted: number
   waitingCount: number
+  /** It waits for a connection, or for an answer that does not come. */
+  isKept: boolean
   isBlind: boolean
 }
 
+function waitingWords(count: number, isKept: boolean): string {
+  if (isKept) {
+    return count === 1
+      ? trf('{0} count is kept on this phone and goes out by itself', count)
+      : trf('{0} counts are kept on this phone and go out by themselves', count)
+  }
+  return count === 1
+    ? trf('{0} count waiting to send', count)
+    : trf('{0} counts waiting to send', count)
+}
+
 /** How far a count has come, and what it would correct. */
-export function CountTotals({ sheet: { count, totals }, waitingCount, isBlind }: CountTotalsProps) {
+export function CountTotals(props: CountTotalsProps) {
+  const { sheet, counted, waitingCount, isKept, isBlind } = props
+  const { count, totals } = sheet
   const t = useTheme()
-  const { counted = 0, lines = 0, differing = null } = totals ?? {}
+  const { lines = 0, differing = null } = totals ?? {}
   const { shortageValuePaise: short = null, excessValuePaise: extra = null } = totals ?? {}
   const showsDifferences = !isBlind && differing !== null && short !== null && extra !== null
   return (
@@ -32,11 +49,7 @@ export function CountTotals({ sheet: { count, totals }, waitingCount, isBlind }:
         </Words>
       )}
       {waitingCount > 0 && (
-        <Words tone="warning">
-          {waitingCount === 1
-            ? trf('{0} count waiting to send', waitingCount)
-            : trf('{0} counts waiting to send', waitingCount)}
-        </Words>
+        <Words tone={isKept ? 'plain' : 'warning'}>{waitingWords(waitingCount, isKept)}</Words>
       )}
     </Card>
   )

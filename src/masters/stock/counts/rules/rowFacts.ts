@@ -24,6 +24,18 @@ const NONE: RowFacts = { system: null, systemThen: null, difference: null, value
 export const countedBySheet = ({ lines }: StockCountSheet): ReadonlyMap<string, string | null> =>
   new Map(lines.map((line) => [lineKey(line.productId, line.batchId), line.countedQty]))
 
+/** How many are counted with those that still wait on this phone. */
+export function countedWith(
+  { totals }: StockCountSheet,
+  onSheet: ReadonlyMap<string, string | null>,
+  waiting: Readonly<Record<string, string | null>>,
+): number {
+  const more = Object.entries(waiting).map(
+    ([key, typed]) => Number(typed !== null) - Number((onSheet.get(key) ?? null) !== null),
+  )
+  return more.reduce((sum, one) => sum + one, totals?.counted ?? 0)
+}
+
 /** A difference is the answer to the quantity that the server has, not to one that still waits. */
 export function factsOf(
   row: StockCountLine,

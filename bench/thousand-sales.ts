@@ -1,0 +1,44 @@
+import { openShop } from './lib/openShop'
+import { openTill } from './lib/openTill'
+
+// A till runs from morning to night. What a sale leaves in its memory has to go again: otherwise a cheap tablet slows
+// down towards evening, and is closed by the system in the middle of a sale.
+const SALES = 1000
+const LOOK_EACH = 100
+/** The first ones fill what is kept on purpose. */
+const WARM = 300
+const MOST_KB = 2
+
+const BISCUITS = '8900000100019'
+
+const shop = await openShop('counter')
+try {
+  const { page, context, press, add } = await openTill(shop)
+  const devtools = await context.newCDPSession(page)
+  const usedKb = async () => {
+    await devtools.send('HeapProfiler.collectGarbage')
+    const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+    return usedSize / 1024
+  }
+  const looks: { sales: number; kb: number }[] = []
+  for (let sales = 1; sales <= SALES; sales++) {
+    await add(BISCUITS)
+    await press(/^Pay ₹/)
+    await press('Exact')
+    await press(/^Save sale/)
+    await press('New sale')
+    if (sales % LOOK_EACH === 0) looks.push({ sales, kb: await usedKb() })
+  }
+  console.table(looks.map(({ sales, kb }) => ({ sales, MB: (kb / 1024).toFixed(1) })))
+  const [from, to] = [looks.find(({ sales }) => sales >= WARM), looks.at(-1)]
+  const perSale = from && to ? (to.kb - from.kb) / (to.sales - from.sales) : NaN
+  console.log(
+    `After the first ${WARM}, a sale leaves ${perSale.toFixed(1)} KB in the till's memory.`,
+  )
+  if (!(perSale <= MOST_KB)) {
+    console.log(`At most ${MOST_KB} KB was agreed.`)
+    process.exitCode = 1
+  }
+} finally {
+  await shop.close()
+}
