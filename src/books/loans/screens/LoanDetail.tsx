@@ -38,9 +38,11 @@ import { RepaymentList } from '../parts/RepaymentList'
 interface LoanDetailProps {
   loan: Loan
   onBack: () => void
+  /** On a tablet the list stands beside it, with the same figures. */
+  onChanged: () => void
 }
 
-export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
+export function LoanDetail({ loan: listed, onBack, onChanged }: LoanDetailProps) {
   const [changed, setChanged] = useState<Partial<Loan>>({})
   const loan = { ...listed, ...changed, balance: listed.balance }
   const { id, lenderName, annualRateBps, tenureMonths, status } = loan
@@ -75,6 +77,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
 
   function show(after: LoanBalance | null): void {
     setLatest(after)
+    onChanged()
     void Promise.all([plan.reload(), paid.reload()]).then(() => setLatest(null))
   }
 
@@ -129,6 +132,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
             setChanged((now) => ({ ...now, ...closed }))
             setClosing(false)
             setSaid(tr('Loan closed.'))
+            onChanged()
           }}
         />
       )}
@@ -160,6 +164,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
             setChanged((now) => ({ ...now, ...after }))
             setEditing(false)
             setSaid(tr('Saved.'))
+            onChanged()
           }}
         />
       )}
