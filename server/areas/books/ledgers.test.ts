@@ -317,8 +317,9 @@ test('a journal that an earlier file had is told as cancelled once nothing stand
 
 test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {
   const { app, clock, make, shop, join } = testShop('services', '2026-07-05T06:00:00Z')
-  const ask = async <Answer>(route: string, body: object = {}) => {
-    const { data, error } = await join(shop).send<Answer>(route, body)
+  const ask = async <Answer>(route: string, body?: object) => {
+    const sent = route.startsWith('GET') ? undefined : (body ?? {})
+    const { data, error } = await join(shop).send<Answer>(route, sent)
     expect([route, error]).toEqual([route, undefined])
     return data
   }
@@ -387,6 +388,21 @@ test('who imports each month once gets what was typed late, what was corrected, 
   // Made again to have a look, the file of July takes nothing from those that follow.
   await file('07')
   expect(await file('08')).toEqual(august)
+
+  // Billed again, and cancelled again: the journal goes, and comes back.
+  const journal = async (month: string) =>
+    (await file(month)).filter((one) => one.includes('advance-tax'))
+  const bill = { contactId, invoiceDate: '2026-07-05T06:00:00Z', lines }
+  const again = await ask<{ id: string }>('POST /invoices', bill)
+  await ask(`POST /invoices/${again.id}/issue`)
+  const [paid] = (await ask<{ items: { id: string }[] }>('GET /payments')).items
+  const allocations = [{ invoiceId: again.id, amountPaise: 1_180_00 }]
+  await ask(`POST /payments/${paid?.id}/allocate`, { allocations })
+  clock.now = Date.parse('2026-10-03T06:00:00Z')
+  expect(await journal('09')).toEqual(['0705 advance-tax cancelled'])
+  await ask(`POST /invoices/${again.id}/cancel`, { reason: 'Billed twice' })
+  clock.now = Date.parse('2026-11-03T06:00:00Z')
+  expect(await journal('10')).toEqual(['0705 advance-tax 180.00'])
 })
 
 test.each([

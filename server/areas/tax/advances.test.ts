@@ -56,7 +56,7 @@ async function order(
       owed: 0 - (balance?.paise ?? 0),
     }
   }
-  return { id, shop, send, on, told }
+  return { id, contactId, lines, shop, send, on, told }
 }
 
 test('a service that is paid before its bill is taxed in the month of the money, and once', async () => {
@@ -119,15 +119,15 @@ test('CGST and SGST of an advance are the same, but what a filed return has told
 })
 
 test('what changes an advance after its sales return was filed is told by the next one, once', async () => {
-  const { id, shop, send, on } = await order('regular', '24')
+  const { contactId, lines, shop, send, on } = await order('regular', '24')
+  const [advance] = advances(shop).list()
+  const payment = `/payments/${advance?.paymentId}`
   const bill = async (invoiceDate: string) => {
-    const { data } = await send<{ invoiceId: string }>(
-      `POST /sales-orders/${id}/convert-to-invoice`,
-    )
-    await send(`PATCH /invoices/${data.invoiceId}`, { invoiceDate })
-    await send(`POST /invoices/${data.invoiceId}/issue`, {})
-    await send(`POST /sales-orders/${id}/apply-advance`, {})
-    return data.invoiceId
+    const { data } = await send<{ id: string }>('POST /invoices', { contactId, invoiceDate, lines })
+    await send(`POST /invoices/${data.id}/issue`, {})
+    const allocations = [{ invoiceId: data.id, amountPaise: 5_900_00 }]
+    expect((await send(`POST ${payment}/allocate`, { allocations })).status).toBe(200)
+    return data.id
   }
   const file = (period: string) => {
     prepareFiling(shop, 'GSTR1', period)
@@ -161,7 +161,6 @@ test('what changes an advance after its sales return was filed is told by the ne
   expect(told()).toEqual([none, waits, isUsed])
   await send(`POST /invoices/${late}/cancel`, { reason: 'Wrong' })
   expect(told()).toEqual([none, waits, none])
-  const [advance] = advances(shop).list()
-  await send(`POST /payments/${advance?.paymentId}/cancel`, { reason: 'Never came' })
+  await send(`POST ${payment}/cancel`, { reason: 'Never came' })
   expect(told()).toEqual([none, waits, isUsed])
 })

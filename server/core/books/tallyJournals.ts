@@ -28,7 +28,7 @@ const JOURNALS: readonly VoucherType[] = [
 ]
 
 interface Told extends Omit<Part, 'postings'> {
-  /** What it came to in the first file of these days; null for what that did not have. */
+  /** What it came to in the first file of these days; null for what that did not have, or what was gone since. */
   paise?: number | null
 }
 
@@ -86,6 +86,12 @@ export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: V
       const told = file.paise.get(id)
       return !file.paise.has(id) || (told !== undefined && told !== paise)
     })
+  // Whatever of them comes back is told anew.
+  for (const { id, journals } of files(shop).list()) {
+    if (!journals.some((one) => gone.has(one.id) && one.paise !== null)) continue
+    const told = journals.map((one) => (gone.has(one.id) ? { ...one, paise: null } : one))
+    files(shop).change(id, { journals: told })
+  }
   const own = `${days.from} ${days.to}`
   const first = files(shop).find(own)?.journals
   const before = new Map(first?.map((one) => [one.id, one]))
