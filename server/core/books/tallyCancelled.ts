@@ -11,6 +11,7 @@ export interface Cancelled {
   id: string
   number: string | null
   day: string
+  amountPaise: number | null
 }
 
 /** A kind of document that is a record of its own. */
@@ -51,7 +52,7 @@ export const bookedDayOf = ({ date }: Pick<Kept, 'date'>): string =>
 const queryOf = ({ kind, number, ...document }: Kept): string =>
   `WITH gone AS MATERIALIZED (
      SELECT id, ${number ? `json_extract(data, '$.${number}')` : 'NULL'} AS number,
-       json_extract(data, '$.origin') AS origin,
+       json_extract(data, '$.origin') AS origin, json_extract(data, '$.amountPaise') AS amountPaise,
        ${bookedDayOf(document)} AS day,
        ${indiaDayOf(`coalesce(json_extract(data, '$.voidedAt'),
          (SELECT min(version.created_at) FROM records AS version
@@ -62,7 +63,7 @@ const queryOf = ({ kind, number, ...document }: Kept): string =>
      FROM records WHERE business_id = :business AND kind = '${kind}' AND updated_at >= :since
        AND (json_extract(data, '$.status') IN ('CANCELLED', 'WITHDRAWN')
          OR json_extract(data, '$.voidedAt') IS NOT NULL))
-   SELECT id, number, day, origin FROM gone
+   SELECT id, number, day, origin, amountPaise FROM gone
    WHERE (day BETWEEN :from AND :to OR cancelledOn BETWEEN :from AND :to)
      ${number ? 'AND number IS NOT NULL' : ''} ORDER BY day, id`
 

@@ -1,5 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { recodeBread } from './breadCodes'
 import { redraftOlder } from './lockedDrafts'
 import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
@@ -41,6 +42,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   redraftOlder,
   splitReverseCharge,
   forgetToldNames,
+  recodeBread,
   keepToldAdvances,
 ]
 
