@@ -107,6 +107,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Qty ({0})', 'Quantity ({0})'],
   ['Qty', 'Quantity'],
   ['{0} entry', '{0} entries'],
+  ['Category', 'Categories'],
   ['Find', 'Search'],
   ['Medicine', 'Drug'],
   ['Came in', 'In'],
