@@ -60,6 +60,7 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
+    isEach(words, at - 2) ||
     (isPriceWord(before) && !word.isNew) ||
     (isNext && isBeside(next)) ||
     (isNext && !next.isName && isForSum(words, at)) ||
@@ -79,8 +80,19 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
   )
 }
 
+/** "10000 ek ka", "ek na 940" and "42 ka ek" tell the price of each. */
+function isEach(words: readonly Word[], at: number): boolean {
+  const isOf = (word: Word | undefined) => word?.isName === false && word.means.has('of')
+  const isSum = (word: Word | undefined) => word?.millis !== undefined && !word.unit
+  const [word, next] = [words[at], words[at + 1]]
+  if (word?.millis !== 1000 || word.unit) return false
+  return isOf(next)
+    ? isSum(words[at - 1]) || isSum(words[at + 2])
+    : isOf(words[at - 1]) && isSum(words[at - 2]) && (!next || next.isNew)
+}
+
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
-function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
+export function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
   if (word?.unit && word.unit !== 'NOS') return false
   const isNumbered =
@@ -89,10 +101,7 @@ function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: bool
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
     (next === undefined || next.isNew || isFree(at + 1))
-  // "10000 ek ka" is the price of each.
-  const isOfEach = /^ek$/i.test(word?.text ?? '') && next?.means.has('of') === true
-  if (isNumbered || /^worth$/i.test(before?.text ?? '')) return true
-  if (isOfEach && before?.millis !== undefined) return true
+  if (isNumbered || /^worth$/i.test(before?.text ?? '') || isEach(words, at)) return true
   if (!next || next.isName || next.isNew) return false
   // "60 people thali" and "60 logo ke liye thali" are sixty; a wedding of 500 people is none of them.
   const behind = words.findIndex(

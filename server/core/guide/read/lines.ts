@@ -13,6 +13,7 @@ import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
 import { soundsOf, textOf } from './runs'
 import { isOfName } from './strangers'
+import { verbAt } from './verbs'
 
 export interface SaidLine {
   quantity: string
@@ -104,6 +105,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
+    if (verbAt(said.words, at)) return []
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
