@@ -9,7 +9,7 @@ import { NUMBERED } from './amounts'
 import { countsNothing } from './counts'
 import { mentionsIn } from './mentions'
 import { partyOf } from './party'
-import { isOfName } from './strangers'
+import { isOfName, NO_NAMES } from './strangers'
 import { isPromised, verbAt } from './verbs'
 
 interface Line {
@@ -37,6 +37,8 @@ function heldBy(card: PreparedAction): { lines: readonly Line[]; more: string | 
     : null
 }
 
+/** What a bill does not do. */
+const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
@@ -83,19 +85,29 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   /** "Darwaze ke 85000": what money is paid for stands on no card. */
   const isWhatFor = (at: number) =>
     held.lines.length === 0 && ['of', 'to'].some((one) => words[at + 1]?.means.has(one as 'of'))
-  const isRead = (word: Word, at: number): boolean =>
-    isNamed(at) ||
-    (word.millis === undefined
-      ? !/\p{L}{2}/u.test(word.text) ||
-        word.means.size > 0 ||
-        verbAt(words, at) !== null ||
-        isPromised(word) ||
-        isWhatFor(at) ||
-        unitIn(word.text) !== null ||
-        isContainerWord(word.sound) ||
-        learnedWeights().signs.get(word.sound) !== undefined ||
-        isOfName(word, text)
-      : isOnCard(word) || isOther(word, at))
+  /** "1850 ka farsan" was no payment. */
+  const isWorth = (at: number) =>
+    held.lines.length === 0 &&
+    words[at - 1]?.means.has('of') === true &&
+    words[at - 2]?.millis !== undefined &&
+    words[at]!.means.size === 0 &&
+    verbAt(words, at) === null &&
+    !NO_NAMES.has(words[at]!.sound)
+  const isKnown = (word: Word, at: number): boolean =>
+    !/\p{L}{2}/u.test(word.text) ||
+    word.means.size > 0 ||
+    verbAt(words, at) !== null ||
+    isPromised(word) ||
+    isWhatFor(at) ||
+    unitIn(word.text) !== null ||
+    isContainerWord(word.sound) ||
+    learnedWeights().signs.get(word.sound) !== undefined ||
+    isOfName(word, text)
+  const isRead = (word: Word, at: number): boolean => {
+    if (isWorth(at) || (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))) return false
+    if (isNamed(at)) return true
+    return word.millis === undefined ? isKnown(word, at) : isOnCard(word) || isOther(word, at)
+  }
   // "Plain chawal" is no plain dosa beside the rice.
   const isHalf = mentions.find(
     ({ kind, at, end, found: [item] }, index) =>
