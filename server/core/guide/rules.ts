@@ -274,6 +274,7 @@ export const RULES: readonly Rule[] = [
     asks: (asked, key) => {
       const [line, ...others] = key === 'purchase' ? goodsIn(asked) : []
       if (!line?.match || others.length > 0 || line.unit || line.pricePaise !== null) return null
+      if (!/^\d+$/.test(line.quantity)) return null
       const { purchasePricePaise, sellingPricePaise } = line.match.item
       const usual = purchasePricePaise ?? sellingPricePaise ?? 0
       return isMeasured(line.match) && isNear(Number(line.quantity) * 100, usual)

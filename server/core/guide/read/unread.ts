@@ -7,7 +7,7 @@ import type { Said, Word } from '../words/said'
 import { isContainerWord, unitIn } from '../words/units'
 import { NUMBERED } from './amounts'
 import { countsNothing } from './counts'
-import { mentionsIn } from './mentions'
+import { type Mention, mentionsIn } from './mentions'
 import { partyOf } from './party'
 import { isOfName, NO_NAMES } from './strangers'
 import { isPromised, verbAt } from './verbs'
@@ -108,16 +108,16 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     if (isNamed(at)) return true
     return word.millis === undefined ? isKnown(word, at) : isOnCard(word) || isOther(word, at)
   }
-  // "Plain chawal" is no plain dosa beside the rice.
-  const isHalf = mentions.find(
-    ({ kind, at, end, found: [item] }, index) =>
-      kind === 'goods' &&
-      end === at + 1 &&
-      mentions[index + 1]?.kind === 'goods' &&
-      mentions[index + 1]!.at === end &&
-      !words[end]!.isNew &&
-      !(item as KnownItem).isService &&
-      likeness(words[at]!.sound, soundsIn((item as KnownItem).name).at(-1)!) === 0,
-  )
-  return (isHalf ? words[isHalf.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
+  // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
+  const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
+    if (kind !== 'goods' || end > at + 1) return false
+    const { sound } = words[at]!
+    const { name, isService } = first as KnownItem
+    const next = mentions[index + 1]
+    const isBeside = next?.kind === 'goods' && next.at === end && !words[end]!.isNew
+    const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
+    return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
+  }
+  const half = mentions.find(isHalf)
+  return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }
