@@ -5,7 +5,7 @@ import type { KnownItem, ShopNames } from '../names/shopNames'
 import { learnedWeights } from '../weigh/weights'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitIn } from '../words/units'
-import { NUMBERED } from './amounts'
+import { isWhole, NUMBERED } from './amounts'
 import { countsNothing } from './counts'
 import { type Mention, mentionsIn } from './mentions'
 import { partyOf } from './party'
@@ -72,6 +72,9 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   const mentions = mentionsIn(said, names)
   const isNamed = (at: number) =>
     [place, ...mentions].some((one) => one && at >= one.at && at < one.end)
+  // "300 cash aur 200 upi"
+  const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
+  const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
   const isOnCard = ({ millis = 0, unit }: Word) =>
     (unit ? IN_OTHER_UNITS : [1]).some((by) =>
       numbers.some((number) => isSame((millis / 1000) * by, number)),
@@ -79,6 +82,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
   const isOther = ({ text: number }: Word, at: number) =>
     /^0\d/.test(number) ||
+    isWhole(words, at) ||
     NUMBERED.has(words[at + 1]?.sound ?? '') ||
     words[at - 1]?.means.has('owed') === true ||
     countsNothing(said, at, (one) => !isNamed(one), false)
@@ -106,7 +110,9 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   const isRead = (word: Word, at: number): boolean => {
     if (isWorth(at) || (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))) return false
     if (isNamed(at)) return true
-    return word.millis === undefined ? isKnown(word, at) : isOnCard(word) || isOther(word, at)
+    return word.millis === undefined
+      ? isKnown(word, at)
+      : isSplit || isOnCard(word) || isOther(word, at)
   }
   // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
