@@ -22,6 +22,10 @@ const data = process.env.TILL_DATA ?? join(ROOT, '.data/server')
 const address = `http://127.0.0.1:${process.env.TILL_PORT ?? 8100}/support`
 const headers = { 'X-Support': derivedToken('support', keptSecret(join(data, 'secret'))) }
 
+/** Anybody may have typed it: what moves the cursor could show a line that is not there, or hide one. */
+const plainly = (_: string, value: unknown): unknown =>
+  typeof value === 'string' ? value.replace(/\p{Cc}+/gu, ' ') : value
+
 async function ask(path: string, body?: object): Promise<unknown> {
   const answer = await fetch(address + path, {
     headers,
@@ -29,7 +33,7 @@ async function ask(path: string, body?: object): Promise<unknown> {
   }).catch((cause: unknown) => {
     throw new Error(`No server answers at ${address}. npm start starts one.`, { cause })
   })
-  const told: unknown = await answer.json()
+  const told: unknown = JSON.parse(await answer.text(), plainly)
   if (answer.ok) return told
   throw new Error(told && typeof told === 'object' && 'error' in told ? String(told.error) : '')
 }

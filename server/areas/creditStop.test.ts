@@ -145,6 +145,21 @@ test('whatever a bill is made from, staff are stopped at the credit limit and th
   }
 })
 
+test('a small bill does not grow past the limit, and goes to nobody who is at his', async () => {
+  const { shop, make, send, join, productId, customer } = await open()
+  const staff = join(shop, 'sales').send
+  const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]
+  const bill = { contactId: asha, invoiceDate: MORNING, lines: [{ productId, quantity: '0.5' }] }
+  const { id } = await make('/invoices', bill)
+  expect((await staff(`POST /invoices/${id}/issue`, {})).data['totalPaise']).toBe(295_00)
+  const more = { lines: [{ productId, quantity: '5' }] }
+  const change = `PATCH /invoices/${id}` as const
+  expect((await staff(change, more)).details).toMatchObject({ code: 'CREDIT_STOP' })
+  expect((await staff(change, { lines: [{ productId, quantity: '0.4' }] })).status).toBe(200)
+  expect((await staff(change, { contactId: kiran, ...more })).status).toBe(409)
+  expect((await send(change, more)).data['totalPaise']).toBe(2_950_00)
+})
+
 test('who pays now, or whose insurer pays, is not stopped', async () => {
   const { shop, make, send, join, lines, customer } = await open('automobile')
   const staff = join(shop, 'sales').send

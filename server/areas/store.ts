@@ -5,7 +5,13 @@ import { type Bill, sentBill } from '../core/bills/bills'
 import { checkOpening } from '../core/books/openings'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { contacts } from '../core/parties/parties'
-import { deviceNamed, endDevice, endDeviceElsewhere, type Device } from '../core/devices/devices'
+import {
+  type Device,
+  deviceNamed,
+  endDevice,
+  endDeviceElsewhere,
+  isInUseByOther,
+} from '../core/devices/devices'
 import { noteEdit, type Conflict } from '../core/changes/edits'
 import { products, type Product } from '../core/items/items'
 import { sentProduct } from '../core/items/sentProduct'
@@ -14,6 +20,7 @@ import { withReturned } from '../core/stock/pieces'
 import { withPaidOut } from '../core/registers/oldItems'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/devices/seats'
+import { deviceOfSession } from '../core/signIn/sessions'
 import type { Access } from '../frame/access'
 import { keepActivity } from '../frame/activity'
 import { area, type Call } from '../frame/area'
@@ -106,10 +113,14 @@ export const answers = area({
       },
     ),
 
-    'POST /devices/register': everyMember(({ shop, user, body }) => {
+    'POST /devices/register': everyMember(({ shop, user, sessionId, body }) => {
       const sent = body(registration)
       const devices = shop.records<Device>('device')
       const known = deviceNamed(shop, sent.deviceId)
+      const isOthers = known !== null && isInUseByOther(shop, known, user.id)
+      if (isOthers && deviceOfSession(shop.db, sessionId) !== sent.deviceId) {
+        refuse(403, 'NOT_THIS_DEVICE', 'Somebody else is signed in on that device.')
+      }
       const { app = null, pairedToId = null } = sent
       const now = {
         ...sent,
@@ -119,7 +130,7 @@ export const answers = area({
         pairedToId: app && takeSeat(shop, known, sent.deviceId, pairedToId),
         state: 'active' as const,
         lastSeenAt: nowText(shop),
-        userId: user.id,
+        userId: isOthers ? known.userId : user.id,
         userName: user.name,
       }
       const device = known

@@ -55,7 +55,11 @@ export function seedEvenings(shop: Shop): void {
     const bill = createDraft(shop, {
       contactId: guest.id,
       invoiceDate: time,
-      tradeFields: billHeader({ id, orderType, guests: table ? 4 : null }, table?.name, []),
+      tradeFields: billHeader(
+        { id, orderType, guests: table ? 4 : null, discountBps: 0, discountPaise: 0 },
+        table?.name,
+        [],
+      ),
       lines,
     })
     const { totalPaise: amountPaise } = issueBill(shop, bill.id)

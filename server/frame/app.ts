@@ -134,10 +134,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         lostBoxes: allowed.boxes.filter((box) => !access.boxes.includes(box)),
         viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer } : null,
       })
-      checkNamed(
-        shop,
-        changes ? { own: request.params, seen: meant.body } : { seen: request.params },
-      )
+      // Whoever knew the duplicate may go on with its customer, who is somebody else's by name since the merge.
+      checkNamed(shop, changes ? { own: c.req.param(), seen: body } : { seen: request.params })
 
       // A change is worked out from all that is there; what is shown is what the member may see.
       const tokenFor = (name: string) => derivedToken(name, secret)

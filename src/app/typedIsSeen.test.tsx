@@ -56,6 +56,7 @@ import { pushRestaurant } from '#/desks/restaurant/sync/pushRestaurant'
 import { localBillOf } from '#/sell/issued/preview/localBillOf'
 import { PaperBill } from '#/sell/issued/preview/PaperBill'
 import { useStoredBill } from '#/sell/issued/preview/useStoredBill'
+import { InvoiceDetailScreen } from '#/sell/issued/screens/InvoiceDetailScreen'
 import { localInvoiceHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { eq } from '#/store/clauses'
 import { products, restItems } from '#/store/database'
@@ -531,7 +532,18 @@ it('a delivery: whoever cooks, packs, carries and bills it knows where it goes',
   await expect.poll(() => unseen(typed, pageText(document.body))).toEqual([])
   await syncNow()
   const [bill] = bills(shop.shop).list()
-  expect(unseen(typed, localInvoiceHtml(paperOf(shop.shop, bill!)))).toEqual([])
+  const paper = localInvoiceHtml(paperOf(shop.shop, bill!))
+  expect(unseen(typed, paper)).toEqual([])
+  cleanup()
+
+  // Its order is gone from the floor by now: why so little was charged is asked of the bill.
+  const lent: object = { creditOverrideReason: 'Pays on Friday' }
+  bills(shop.shop).change(bill!.id, lent)
+  await syncNow()
+  const reasons = { discount: told.reason, ...lent }
+  showScreen(<InvoiceDetailScreen invoiceId={id} onBack={vi.fn()} onReceivePayment={vi.fn()} />)
+  await expect.poll(() => unseen(reasons, pageText(document.body))).toEqual([])
+  expect(paper).not.toContain(told.reason)
   cleanup()
 
   // Whoever calls again need not say it once more.

@@ -24,12 +24,13 @@ export function FieldName({ left = 12, children }: FieldNameProps) {
 const styles = StyleSheet.create({
   name: {
     position: 'absolute',
-    top: 3,
+    top: 1,
     right: 12,
     pointerEvents: 'none',
     fontFamily: fonts.medium,
     fontSize: textSize.small,
-    lineHeight: 15,
+    // A cut line is cut at its box, and the arcs of Gujarati stand higher than its letters.
+    lineHeight: 19,
   },
   under: { paddingTop: 18, paddingBottom: 2 },
 })

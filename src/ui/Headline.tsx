@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   // A cut line is cut at its box, and the arcs of Gujarati stand higher than that.
   title: { fontFamily: fonts.heading, fontSize: 18, paddingTop: 3, marginTop: -3 },
-  sub: { fontFamily: fonts.medium, fontSize: textSize.small },
+  sub: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 18, marginVertical: -1 },
 })

@@ -10,6 +10,7 @@ import type {
   StatementPreview,
 } from '#/books/banking/client'
 import type { Loan } from '#/books/loans/client'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { dayIn, linesIn, moneyIn, previewOf } from '../../core/banking/statementFile'
@@ -344,6 +345,73 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('1 JULY')).toMatchObject({ contactName: 'Salim' })
   expect(named(found, 'PRAKASHA').invoiceSuggestion).toBeNull()
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
+})
+
+test('what a supplier gives back comes off what he was paid, and is no customer’s money', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const mill = { displayName: 'Shree Rice Mill', type: 'VENDOR' }
+  const { id: contactId } = await make('/contacts', mill)
+  const rice = { description: 'Rice', unitCostPaise: 413_45, gstRateBps: 0 }
+  const bills: string[] = []
+  // On the second one nobody was picked.
+  for (const whose of [{ contactId, vendorName: mill.displayName }, { vendorName: 'Jay Oil' }]) {
+    const productId = (await make('/products', { name: `Rice ${bills.length}` })).id
+    const bill = await make('/purchases/bills', {
+      ...whose,
+      billDate: '2026-06-01',
+      paidPaise: 1_240_35,
+      paymentMode: 'BANK',
+      lines: [{ ...rice, productId, quantity: '3' }],
+    })
+    await post(`/purchases/bills/${bill.id}/receive`)
+    const { lines } = await get<{ lines: { id: string }[] }>(`/purchases/bills/${bill.id}`)
+    const goods = { originalPurchaseBillId: bill.id, purchaseBillLineId: lines[0]?.id }
+    const note = await make('/debit-notes', { ...goods, quantity: '2', reason: 'Weevils' })
+    await post(`/debit-notes/${note.id}/issue`)
+    bills.push(bill.id)
+  }
+  waitUntil('2026-06-12')
+  const rows = [
+    'NEFT SHREE RICE MILL,400.00',
+    'IMPS SHREE RICE MILL,427.00',
+    'UPI JAY OIL,826.90',
+    'RTGS SHREE RICE MILL SCHEME,1500.00',
+  ]
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-11,${row},CR`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const payables = async () => {
+    const { rows: accounts } = await get<TrialBalance>('/accounting/trial-balance')
+    const { debitPaise = 0, creditPaise = 0 } = accounts.find(({ code }) => code === '2000') ?? {}
+    return debitPaise - creditPaise
+  }
+  const { lines: found } = await reconciliation()
+  const give = async (words: string) => {
+    const line = `/bank-accounts/${id}/reconciliation/lines/${named(found, words).id}`
+    const { owing } = await get<LineDraft>(`${line}/draft`)
+    if (!owing) return null
+    const { status } = await post(`${line}/post`, { kind: 'receipt', owedBy: owing.to })
+    return [owing.owesPaise, status, await payables()]
+  }
+  expect(await payables()).toBe(2 * 826_90)
+  expect(await give('SCHEME')).toBeNull()
+  expect(await give('NEFT SHREE')).toEqual([826_90, 200, 426_90 + 826_90])
+  // A bank takes whole rupees, and the ten paise are nobody's.
+  expect(await give('IMPS')).toEqual([426_90, 200, 826_90])
+  expect(await give('JAY')).toEqual([826_90, 200, 0])
+  expect((await reconciliation()).summary).toMatchObject({ matched: 3 })
+  expect(await get('/payments')).toMatchObject({ items: [] })
+
+  // Undone, he owes it again, and its line waits.
+  const [bill = ''] = bills
+  const { payments, payablePaise } = await get<PurchaseBill>(`/purchases/bills/${bill}`)
+  expect(payablePaise).toBe(0)
+  const back = payments.find(({ amountPaise }) => amountPaise === -400_00)
+  await post(`/purchases/payments/${back?.id}/void`, { reason: 'Typed twice' })
+  expect(await payables()).toBe(400_00)
+  expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
 })
 
 test('what the bank did before the account was opened is in its opening balance', async () => {

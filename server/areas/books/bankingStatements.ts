@@ -46,6 +46,8 @@ const entries = z
   .min(1)
   .max(20)
 
+const creditor = z.object({ contactId: z.string().nullable(), name: text(200) })
+
 const draft = z.object({
   kind: z.enum(['receipt', 'expense']),
   contactId: z.string().optional(),
@@ -53,7 +55,8 @@ const draft = z.object({
   category: text(80).optional(),
   notes: text().optional(),
   invoiceId: z.string().optional(),
-  owedTo: z.object({ contactId: z.string().nullable(), name: text(200) }).optional(),
+  owedTo: creditor.optional(),
+  owedBy: creditor.optional(),
   loanId: z.string().optional(),
 })
 

@@ -145,6 +145,31 @@ test('sessions are given once the package is billed, and a second one on a day i
   })
 })
 
+test('the sessions of a package that are paid back are not given', async () => {
+  const { send, contactId, service, issue } = await open()
+  const serviceItemId = await service('Hair spa', 900_00)
+  const pack = { contactId, name: '6 spas', serviceItemId, sessions: 6 }
+  // What does not come to its price by the session is billed as one, of which a part comes back.
+  for (const [pricePaise, quantity, eachPaise] of [
+    [4_725_00, 6, 787_50],
+    [5_000_00, 1, 5_000_00],
+  ]) {
+    const { data } = await send<{ id: string; invoiceId: string }>('POST /salon/passes/package', {
+      ...pack,
+      pricePaise,
+    })
+    const bill = await issue(data.invoiceId)
+    expect(bill.taxableAmountPaise).toBe(pricePaise)
+    expect(bill.lines).toMatchObject([{ unitPricePaise: eachPaise }])
+    expect(Number(bill.lines[0]?.quantity)).toBe(quantity)
+    await creditBill(send, bill, 5 / 6)
+    const tick = () =>
+      send<SalonPass>(`POST /salon/passes/${data.id}/use`, { confirmDuplicate: true })
+    expect((await tick()).data).toMatchObject({ sessionsLeft: 0, open: false })
+    expect((await tick()).details?.code).toBe('PASS_CLOSED')
+  }
+})
+
 test('a stylist who is taken is asked about, and a walk-in gets the next token', async () => {
   const { make, send } = await open()
   const day = '2027-01-05'

@@ -182,7 +182,7 @@ test('a link is one shop’s, the smallest order stays, and nothing is sold for 
 })
 
 test('customers choose a size and no article, also of one that was in the store before', async () => {
-  const { make, shop, publish, look } = await openStore()
+  const { make, send, shop, publish, look } = await openStore()
   const kurti = {
     name: 'Kurti',
     hsnCode: '6204',
@@ -201,6 +201,13 @@ test('customers choose a size and no article, also of one that was in the store 
   expect(offered()).toEqual(['Bottle "L"', 'Kurti · S', 'Tea'])
   expect(await look()).not.toContain('Kurti<')
   expect((await publish({ productId: id, isVisible: true })).error).toMatch(/sold by size/)
+  // Its sizes are sold no more once the article is not.
+  const mark = (notForSale: boolean) => send(`PATCH /products/${id}`, { notForSale })
+  await mark(true)
+  expect(offered()).toEqual(['Bottle "L"', 'Tea'])
+  const size = { productId: sizes[0]!.id, isVisible: true }
+  expect((await publish(size)).details?.code).toBe('NOT_FOR_SALE')
+  await mark(false)
   await publish({ productId: id, isVisible: false })
   expect(offered()).toEqual(['Bottle "L"', 'Tea'])
 })

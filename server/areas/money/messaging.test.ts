@@ -3,6 +3,7 @@ import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/me
 import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/alerts/outbox'
+import { correctRate } from '../../core/notes/correctRate'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -319,7 +320,7 @@ test('keeps the wording of the shop, and refuses words that nobody fills', async
 })
 
 test('a credit note goes out with its link, and an e-mail under the name of the shop', async () => {
-  const { send, make, sell, customer, clock, tick } = connectedShop()
+  const { shop, send, make, sell, customer, clock, tick } = connectedShop()
   const sent: unknown[][] = []
   setOutbox((...post) => sent.push(post))
   await send('PUT /messaging/settings', {
@@ -343,6 +344,20 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
     ['Kiran@example.com', text, sender],
     ['book@example.com', text, sender],
   ])
+
+  // So does one that puts the GST right.
+  const paint = { name: 'Paint', hsnCode: '3209', defaultGstRateBps: 1800, sellingPricePaise: 1000 }
+  const { id: productId } = await make('/products', paint)
+  const { id: billId } = await make('/invoices', {
+    contactId: await customer('Lata'),
+    lines: [{ productId, quantity: '10', priceIncludesTax: false }],
+  })
+  const { data: painted } = await send<typeof bill>(`POST /invoices/${billId}/issue`, {})
+  const lineId = painted.lines[0]!.id
+  correctRate(shop, { billId, lineId, rateBps: 500, reason: 'Is chalk' })
+  clock.now += 60_000
+  tick()
+  expect(sent[2]).toEqual(['Lata@example.com', expect.stringContaining('of ₹13.00'), sender])
 })
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {

@@ -68,7 +68,7 @@ export const answers = area({
       createDraft(shop, dated(shop, asTyped(body(newBill)))),
     ),
     'PATCH /invoices/{id}': evenLater('billing.write', (call) => {
-      const { shop, params, body, header, can, may: must } = call
+      const { shop, user, params, body, header, can, may: must } = call
       const changes = asTyped(body(billInput.partial()))
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
@@ -96,6 +96,10 @@ export const answers = area({
       }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)
+      // Else a small bill that grows later would go over it.
+      const owesMore =
+        after.contactId !== before.contactId || after.balanceDuePaise > before.balanceDuePaise
+      if (owesMore && user.role !== 'owner') stopAtLimit(shop, after)
       noteEdit(shop, after.id, after.updatedAt)
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after

@@ -217,3 +217,71 @@ test('a shop has so many tills, and each of them one phone', async () => {
   expect((await send(`POST /devices/${own.id}/sign-out`, {})).status).toBe(200)
   expect((await read()).status).toBe(401)
 })
+
+test('what a yard’s till pays to farmers and lends on their goods is missing in its drawer', async () => {
+  const { phone, make } = testShop('mandi', '2026-07-01T06:00:00Z')
+  const send = phone('till-1')
+  const { id: farmer } = await make('/contacts', { displayName: 'Kanta', type: 'VENDOR' })
+  const lot = await make('/warehouse/lots', {
+    depositorContactId: farmer,
+    commodity: 'Potatoes',
+    goodsKind: 'VEGETABLES',
+    season: '2026-27',
+    ratePerBagPaise: 110_00,
+    loanPerBagPaise: 150_00,
+    interestBps: 1200,
+  })
+  const shift = { stationName: 'M1', openingFloatPaise: 50_000_00 }
+  const { data: open } = await send<Id>('POST /pos-counter-sessions', shift)
+  const drawer = async () =>
+    (await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')).data[0]
+      ?.expectedCashPaise
+
+  const advance = (amountPaise: number, source: string, paidOn = '2026-07-01') =>
+    send<Id>(`POST /mandi/farmers/${farmer}/advance`, { amountPaise, source, paidOn })
+  const { data: wrong } = await advance(4_000_00, 'CASH')
+  await advance(2_500_00, 'CASH')
+  await advance(9_000_00, 'UPI')
+  await advance(700_00, 'CASH', '2026-06-30')
+  expect(await drawer()).toBe(43_500_00)
+  const undo = { reason: 'Typed twice' }
+  expect((await send(`POST /finance/expenses/${wrong.id}/void`, undo)).error).toBeUndefined()
+  expect(await drawer()).toBe(47_500_00)
+
+  const entry = async (kind: string, more: object) => {
+    const sent = { kind, onDate: '2026-07-01', ...more }
+    return (await send<{ entries: Id[] }>(`POST /warehouse/lots/${lot.id}/entries`, sent)).data
+  }
+  await entry('IN', { bags: 100 })
+  await entry('LOAN', { amountPaise: 12_000_00 })
+  const { entries } = await entry('REPAY', { amountPaise: 5_000_00 })
+  expect(await drawer()).toBe(40_500_00)
+  await send(`POST /warehouse/entries/${entries.at(-1)?.id}/void`, undo)
+  expect(await drawer()).toBe(35_500_00)
+  const { data: report } = await send(`GET /pos-counter-sessions/${open.id}/shift-report`)
+  expect(report).toMatchObject({ cash: { paidOutPaise: 14_500_00 } })
+})
+
+test('nobody registers a phone as their own on which somebody else is signed in', async () => {
+  const { app, owner, phone, join, shop } = testShop()
+  const body = { deviceId: 'latas-phone', platform: 'MOB', label: 'Lata' }
+  const as = async (token: string, path: string, sent?: object) => {
+    const headers = { Authorization: `Bearer ${token}`, 'X-Device-Id': body.deviceId }
+    const init = sent && { method: 'POST', body: JSON.stringify(sent) }
+    return (await app.request(`/api/v1${path}`, { headers, ...init })).status
+  }
+  const hers = owner.signIn(body.deviceId).accessToken
+  const { data: device } = await phone(body.deviceId)<Id>('POST /devices/register', body)
+  const ravi = join(shop, 'staff', 'ravi')
+  const leave = `/devices/${device.id}/sign-out`
+  expect(await as(ravi.token, '/devices/register', body)).toBe(403)
+  // Also where he signs in as if it were from there.
+  const posing = ravi.signIn(body.deviceId).accessToken
+  expect(await as(posing, '/devices/register', body)).toBe(200)
+  expect([await as(posing, leave, {}), await as(hers, '/invoices')]).toEqual([403, 200])
+
+  // Once she has left it, it is his.
+  shop.run('DELETE FROM sessions WHERE business_id = :business AND user_id = :id', { id: owner.id })
+  expect(await as(posing, '/devices/register', body)).toBe(200)
+  expect(await as(posing, leave, {})).toBe(200)
+})

@@ -29,6 +29,14 @@ test('half a piece is on no bill, until the shop says that a piece has decimals'
   expect((await send('POST /sales-orders', order)).details?.['code']).toBe('UNIT_DECIMALS')
   await make('/units', { ...unit, precision: 1 })
   expect(await issue()).toBeUndefined()
+  await make('/units', { ...unit, precision: 0 })
+  const changed = async (lines: object[]) =>
+    (await send(`PATCH /invoices/${id}`, { lines })).details?.['code']
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${id}`)
+  // What was sold when a piece had decimals stays.
+  const sold = { id: data.lines[0]?.id, productId, quantity: '1.5' }
+  expect(await changed([sold, { productId, quantity: '2' }])).toBeUndefined()
+  expect(await changed([{ ...sold, quantity: '2.5' }])).toBe('UNIT_DECIMALS')
 })
 
 test('a module stays while another one needs it, and comes before it', async () => {

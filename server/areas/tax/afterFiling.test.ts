@@ -147,6 +147,48 @@ test('tax that is owed comes late like credit: on sales, on freight, and on a bi
   expect(await owed('2026-09')).toEqual([0])
 })
 
+test('credit on lost stock is put right after its return was filed, in the next one', async () => {
+  const { shop, on, sell, buy, file, owed, ask } = await shopOn('2026-07-05')
+  const { id: productId } = await ask<{ id: string }>('POST /products', {
+    name: 'Valve',
+    hsnCode: '8481',
+    defaultGstRateBps: 1200,
+  })
+  const valves = { description: 'Valves', quantity: '40', unitCostPaise: 150_00, gstRateBps: 1200 }
+  const bought = await buy('2026-07-05', 0, { lines: [{ ...valves, productId }] })
+  await ask(`POST /purchases/bills/${bought}/receive`, {})
+  on('2026-07-20')
+  const count = await ask<{ id: string }>('POST /inventory/counts', { scope: 'ALL' })
+  const lines = [{ productId, countedQty: '31', countedAt: '2026-07-20T06:00:00.000Z' }]
+  await ask(`PUT /inventory/counts/${count.id}/lines`, { lines })
+  await ask(`POST /inventory/counts/${count.id}/post`, {})
+  const july = { from: '2026-07-01', to: '2026-07-31' }
+  const lost = '/billing-reports/gstr-3b/loss-reversal'
+  const month = `${lost}?from=${july.from}&to=${july.to}`
+  // Nine valves are gone, each with ₹18 of credit.
+  await ask(`POST ${lost}`, july)
+  await sell('2026-07-20', 1)
+  on('2026-08-10')
+  expect(await file('072026')).toBe(1800 - 720 + 162)
+  expect(await ask(`GET ${month}`)).toMatchObject({ returnFiled: true })
+
+  // A till that was offline had sold six of them before the count.
+  const contactId = (await ask<{ id: string }>('POST /contacts', { displayName: 'Asha' })).id
+  const { id } = await ask<{ id: string }>('POST /invoices', {
+    contactId,
+    invoiceDate: '2026-07-19T06:00:00Z',
+    lines: [{ productId, quantity: '6', unitPricePaise: 100_00 }],
+  })
+  await ask(`POST /invoices/${id}/issue`, {})
+  runClockwork(shop.db, AREAS)
+  expect(await ask(`GET ${month}`)).toMatchObject({ suggestedPaise: 54_00 })
+  await ask(`DELETE ${month}`)
+  await ask(`POST ${lost}`, july)
+  await sell('2026-08-10', 1)
+  expect(await owed('2026-07')).toEqual([1242])
+  expect(await owed('2026-08')).toEqual([1800 + 72 - 108, 'Asha 2026-07-19 72', ' 2026-07-31 -108'])
+})
+
 test('a return that was filed before it was kept what it tells has told what the books have by now', async () => {
   const { on, sell, buy, file, owed, shop, ask } = await shopOn('2026-07-05')
   const sold = await sell('2026-07-05', 3)

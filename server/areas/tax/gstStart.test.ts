@@ -94,4 +94,10 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect(await sell('2026-03-22', kettle.id, '1')).toMatchObject({ cgstPaise: 0 })
   expect(await ask('gstr-1')).toEqual(owed)
   expect(await ask('close-period-preview')).toEqual(preview)
+
+  // What was bought in between still gives its GST back: only the rest is a cost.
+  const late = { ...supplier, billDate: '2026-03-14', lines: [goods] }
+  await on('2026-03-22')('POST /purchases/bills', late)
+  const { data: bills } = await on('2026-03-22')<{ summary: object }>('GET /purchases/bills')
+  expect(bills.summary).toMatchObject({ inputGstPaise: 72_00, costGstPaise: 36_00 })
 })

@@ -152,7 +152,7 @@ function rulesBroken(shop: Shop, { tr, trf }: Reader): string {
   const rules = rulesSetAside(shop).slice(0, MOST_RATES)
   if (rules.length === 0) return ''
   const rows = rules.map(({ day, about, breaks, citation, reason }) => {
-    const when = [day, about].filter(Boolean).join(' · ')
+    const when = [day ?? tr('Day not noted'), about].filter(Boolean).join(' · ')
     const told = trf('Against {0} ({1}). Reason given: {2}', tr(breaks), citation, reason)
     return `<p><b>${escapeHtml(when)}</b> ${escapeHtml(told)}</p>`
   })
@@ -191,7 +191,8 @@ ${form(at, button('accept', tr('Accept the invitation')))}${form(at, button('dec
     ({ senderName, body, resolvedAt }) =>
       `<p><b>${escapeHtml(senderName)}</b> ${escapeHtml(body)}${resolvedAt ? ' ✓' : ''}</p>`,
   )
-  const until = dayDigits(indiaDay(grant.expiryAt))
+  // In one piece, also at the end of a line.
+  const until = dayDigits(indiaDay(grant.expiryAt)).replaceAll('-', '\u2011')
   return page(
     reader,
     `${head}<p>${trf('You can look at these books until {0}.', until)}</p>

@@ -2,7 +2,7 @@ import { indiaClock, indiaDay } from '#/billing/indiaDay'
 import { backupFilename } from '#/settings/data/rules/backup'
 import { businessOf } from '../business/business'
 import { folders } from './folders'
-import { emailVerified, userWithId } from '../signIn/users'
+import { emailVerified, userWithEmail, userWithId } from '../signIn/users'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { keepNewest } from './keepNewest'
@@ -48,6 +48,21 @@ const connected = (shop: Shop): Drive =>
   drives(shop).find(shop.id) ??
   refuse(409, 'DRIVE_NOT_CONNECTED', 'Google Drive is not connected to this shop.')
 
+const NO_OWNERS = 'This Google Drive is of somebody who no longer owns the shop. Connect another.'
+
+/** All customers are in a copy: whoever has left the shop gets none any more. */
+function isOfOwner(shop: Shop, { email }: Drive): boolean {
+  const holder = userWithEmail(shop.db, email)
+  return (
+    // An owner may have another address by now.
+    !holder ||
+    shop.row(
+      `SELECT 1 FROM members WHERE business_id = :business AND user_id = :id AND role = 'owner'`,
+      { id: holder.id },
+    ) !== undefined
+  )
+}
+
 /** The minute is in the name, so that a second one of the day leaves the first where it is. */
 function write(shop: Shop, drive: Drive): void {
   const now = shop.db.now()
@@ -59,7 +74,11 @@ function write(shop: Shop, drive: Drive): void {
   drives(shop).change(shop.id, { lastBackupAt: new Date(now).toISOString(), lastError: null })
 }
 
-export const backUpToDrive = (shop: Shop): void => write(shop, connected(shop))
+export function backUpToDrive(shop: Shop): void {
+  const drive = connected(shop)
+  if (!isOfOwner(shop, drive)) refuse(409, 'DRIVE_OF_NO_OWNER', NO_OWNERS)
+  write(shop, drive)
+}
 
 /** This shop's files, and below them whatever else lies in the account, for the person whose account it is. */
 function filesFor(shop: Shop, userId: string) {
@@ -104,12 +123,15 @@ export function backUpDaily(shop: Shop): void {
   if (!drive || (drive.lastBackupAt && indiaDay(drive.lastBackupAt) === indiaDay(shop.db.now()))) {
     return
   }
+  const tell = (lastError: string) => {
+    if (drive.lastError !== lastError) drives(shop).change(shop.id, { lastError })
+  }
+  if (!isOfOwner(shop, drive)) return tell(NO_OWNERS)
   try {
     write(shop, drive)
     tellScheduled(shop)
   } catch (failure) {
     console.error(`The Drive backup of shop ${shop.id} failed`, failure)
-    const lastError = 'Google Drive did not take the last backup.'
-    if (drive.lastError !== lastError) drives(shop).change(shop.id, { lastError })
+    tell('Google Drive did not take the last backup.')
   }
 }

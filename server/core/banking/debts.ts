@@ -27,7 +27,8 @@ export interface Entry {
   id: string
 }
 
-type Creditor = NonNullable<LineDraft['owed']>['to']
+type Owed = NonNullable<LineDraft['owed']>
+export type Creditor = Owed['to']
 
 type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
   mode: ReturnType<typeof modeOf>
@@ -38,6 +39,8 @@ type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
 interface Debt {
   number: string | null
   isOpening?: boolean
+  /** Where it is no bill. */
+  kind?: Owed['parts'][number]['kind']
   paise: number
   /** What of it is paid, where the supplier lets a part go for being paid at once. */
   discountedPaise?: number
@@ -49,14 +52,18 @@ interface Debt {
 
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
 
-/** What a supplier is owed, the oldest first. A bill on which nobody was picked is known by its name. */
-function debtsTo(shop: Shop, { contactId, name }: Creditor): Debt[] {
-  const bills = paidBills(shop)
-    .filter(isOwed)
+/** Their bills, the oldest first. One on which nobody was picked is known by its name. */
+export const billsOf = (shop: Shop, { contactId, name }: Creditor): PaidBill[] =>
+  paidBills(shop)
     .filter((bill) =>
       bill.contactId ? bill.contactId === contactId : joined(bill.vendorName) === joined(name),
     )
     .toSorted((a, b) => (a.billDate + a.createdAt < b.billDate + b.createdAt ? -1 : 1))
+
+/** What a supplier is owed, the oldest first. */
+function debtsTo(shop: Shop, to: Creditor): Debt[] {
+  const { contactId } = to
+  const bills = billsOf(shop, to).filter(isOwed)
   const party = contactId ? contacts(shop).find(contactId) : null
   const before = party && oldBalance(shop, party)
   return [
@@ -80,24 +87,32 @@ function debtsTo(shop: Shop, { contactId, name }: Creditor): Debt[] {
   ]
 }
 
-const ofSupplier = ({ id }: { id: string }): Entry => ({ kind: 'supplier-payment', id })
+export const ofSupplier = ({ id }: { id: string }): Entry => ({ kind: 'supplier-payment', id })
 
-const atNoon = ({ day, ...paid }: Paid) => ({ ...paid, paidAt: noonOf(day) })
+export const atNoon = ({ day, ...paid }: Paid) => ({ ...paid, paidAt: noonOf(day) })
+
+const toFarmer =
+  (shop: Shop, farmerId: string) =>
+  (pays: 'PATTI' | 'EARLIER' | 'ADVANCE', pattiId?: string) =>
+  ({ amountPaise, bankAccountId, mode: source, day: paidOn, reference: notes }: Paid): Entry => {
+    const paid = { amountPaise, bankAccountId, source, paidOn, notes }
+    return { kind: 'expense', id: payFarmer(shop, farmerId, paid, pays, pattiId).id }
+  }
 
 /** What a farmer gets for his produce, and after that his balance from before. */
 function pattisOf(shop: Shop, farmerId: string): Debt[] {
   if (!isFarmer(shop, farmerId)) return []
   const { earlier } = standingOf(shop, farmerId)
-  const payAs =
-    (pays: 'PATTI' | 'EARLIER', pattiId?: string) =>
-    ({ amountPaise, bankAccountId, mode: source, day: paidOn, reference: notes }: Paid): Entry => {
-      const paid = { amountPaise, bankAccountId, source, paidOn, notes }
-      return { kind: 'expense', id: payFarmer(shop, farmerId, paid, pays, pattiId).id }
-    }
+  const payAs = toFarmer(shop, farmerId)
   return [
     ...duePattis(shop)
       .filter(({ contactId }) => contactId === farmerId)
-      .map(({ id, number, duePaise: paise }) => ({ number, paise, pay: payAs('PATTI', id) })),
+      .map(({ id, number, duePaise: paise }) => ({
+        number,
+        kind: 'patti' as const,
+        paise,
+        pay: payAs('PATTI', id),
+      })),
     ...(earlier.canPay
       ? [
           {
@@ -122,9 +137,11 @@ function milkOf(shop: Shop, farmerContactId: string): Debt[] {
           payCycle(shop, id, { source: mode === 'CARD' ? 'OTHER' : mode, paidOn, bankAccountId })
           return { kind: 'milk', id: paidVoucherOf(id) }
         }
-        return { number, paise, isWhole: true, pay }
+        return { number, kind: 'milk', paise, isWhole: true, pay }
       }),
-    ...(waiting ? [{ number: null, paise: waiting.paise, isWhole: true }] : []),
+    ...(waiting
+      ? [{ number: null, kind: 'milk' as const, paise: waiting.paise, isWhole: true }]
+      : []),
   ]
 }
 
@@ -142,7 +159,24 @@ function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
   })
 }
 
-/** The supplier whom a line names and who is owed something: it is no new cost. */
+/** What a line pays. What a farmer gets beyond his due is an advance, which his next patti takes back. */
+function paidWith(
+  shop: Shop,
+  to: Creditor,
+  debitPaise: number,
+): { owedPaise: number; parts: Debt[] } {
+  const debts = debtsTo(shop, to)
+  const owedPaise = totalOf(debts)
+  const morePaise = debitPaise - owedPaise
+  const { contactId } = to
+  if (morePaise <= 0 || !contactId || !isFarmer(shop, contactId) || debts.some(({ pay }) => !pay)) {
+    return { owedPaise, parts: partsOf(debts, debitPaise) }
+  }
+  const pay = toFarmer(shop, contactId)('ADVANCE')
+  return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
+}
+
+/** Whoever a line names and is owed something, or gets it ahead: it is no new cost. */
 export function owedIn(
   shop: Shop,
   { debitPaise }: Line,
@@ -159,13 +193,15 @@ export function owedIn(
     ],
     ({ name }) => name,
   )
-  const debts = to ? debtsTo(shop, to) : []
-  if (!to || debts.length === 0) return null
+  if (!to) return null
+  const { owedPaise, parts } = paidWith(shop, to, debitPaise)
+  if (owedPaise === 0 && parts.length === 0) return null
   return {
     to,
-    owedPaise: totalOf(debts),
-    parts: partsOf(debts, debitPaise).map(({ number, isOpening = false, paise }) => ({
+    owedPaise,
+    parts: parts.map(({ number, isOpening = false, kind, paise }) => ({
       isOpening,
+      ...(kind && { kind }),
       billNumber: number,
       amountPaise: paise,
     })),
@@ -175,17 +211,15 @@ export function owedIn(
 /** Pays what they are owed on the day of the line, and tells the payments that it is made of. */
 export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
   const { accountId: bankAccountId, debitPaise, reference, txnDate: day } = line
-  const debts = debtsTo(shop, to)
-  const owedPaise = totalOf(debts)
-  if (debitPaise > owedPaise) {
-    refuse(
-      422,
-      'MORE_THAN_OWED',
-      `Only ${formatPaise(owedPaise)} is owed to ${to.name}. A bill is missing, or this was for something else.`,
-    )
-  }
-  const parts = partsOf(debts, debitPaise)
+  const { owedPaise, parts } = paidWith(shop, to, debitPaise)
   if (totalOf(parts) !== debitPaise) {
+    if (debitPaise > owedPaise) {
+      refuse(
+        422,
+        'MORE_THAN_OWED',
+        `Only ${formatPaise(owedPaise)} is owed to ${to.name}. A bill is missing, or this was for something else.`,
+      )
+    }
     refuse(
       422,
       'PAID_WHOLE',

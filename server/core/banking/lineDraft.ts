@@ -6,6 +6,7 @@ import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
+import { owingIn } from './moneyBack'
 import type { StatementRow } from './statementLines'
 import { billNamedIn, longestIn } from './suggest'
 
@@ -32,6 +33,9 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   const isCost = isIn || isNobodys
   const loan = isCost ? null : loanIn(shop, line, named)
   const owed = isCost || loan ? null : owedIn(shop, line, named)
+  // A farmer who works here, too, gets his wages.
+  const isPaidFor = owed && (owed.owedPaise > 0 || !category)
+  const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named) : null
   return {
     kind: isIn ? 'receipt' : 'expense',
     amountPaise: creditPaise + debitPaise,
@@ -41,7 +45,8 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
     ...(loan && { loan }),
-    ...(owed && { owed }),
+    ...(isPaidFor && { owed }),
+    ...(owing && { owing }),
     ...(bill && {
       invoiceId: bill.id,
       invoiceNumber: bill.invoiceNumber,

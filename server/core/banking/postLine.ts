@@ -15,6 +15,7 @@ import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
 import { type Entry, noonOf, payDebts, payLoan } from './debts'
 import { CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
+import { takeBack } from './moneyBack'
 import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
 import { moveMoney } from './transfers'
@@ -38,7 +39,8 @@ function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody):
   if (isOut && said.loanId) {
     return [{ kind: 'loan-repayment', id: payLoan(shop, line, said.loanId) }]
   }
-  return isOut && said.owedTo ? payDebts(shop, line, said.owedTo) : [entryFor(shop, line, said)]
+  if (isOut && said.owedTo) return payDebts(shop, line, said.owedTo)
+  return !isOut && said.owedBy ? takeBack(shop, line, said.owedBy) : [entryFor(shop, line, said)]
 }
 
 function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {

@@ -21,6 +21,7 @@ import {
 } from './bills'
 import { reportedWords } from '../einvoice/irns'
 import { products } from '../items/items'
+import { checkUnits } from '../items/units'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { tableShop } from '../restaurant/tableShop'
@@ -198,6 +199,11 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const lines = draft.lines.map((line) => asNamed(line, before.lines, input))
   const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
+  const quantities = new Map(before.lines.map((line) => [line.id, Number(line.quantity)]))
+  checkUnits(
+    shop,
+    after.lines.filter(({ id: lineId, quantity }) => quantities.get(lineId) !== Number(quantity)),
+  )
   checkPrescription(shop, before, after)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise

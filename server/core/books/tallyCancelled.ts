@@ -11,6 +11,7 @@ export interface Cancelled {
   id: string
   number: string | null
   day: string
+  amountPaise: number | null
 }
 
 interface Undone {
@@ -46,7 +47,7 @@ const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
 const queryOf = ({ kind, date, number }: Undone): string =>
   `WITH gone AS MATERIALIZED (
      SELECT id, ${number ? `json_extract(data, '$.${number}')` : 'NULL'} AS number,
-       json_extract(data, '$.origin') AS origin,
+       json_extract(data, '$.origin') AS origin, json_extract(data, '$.amountPaise') AS amountPaise,
        coalesce(json_extract(data, '$.bookedOn'), ${indiaDayOf(`json_extract(data, '$.${date}')`)}) AS day,
        ${indiaDayOf(`coalesce(json_extract(data, '$.voidedAt'),
          (SELECT min(version.created_at) FROM records AS version
@@ -57,7 +58,7 @@ const queryOf = ({ kind, date, number }: Undone): string =>
      FROM records WHERE business_id = :business AND kind = '${kind}' AND updated_at >= :since
        AND (json_extract(data, '$.status') IN ('CANCELLED', 'WITHDRAWN')
          OR json_extract(data, '$.voidedAt') IS NOT NULL))
-   SELECT id, number, day, origin FROM gone
+   SELECT id, number, day, origin, amountPaise FROM gone
    WHERE (day BETWEEN :from AND :to OR cancelledOn BETWEEN :from AND :to)
      ${number ? 'AND number IS NOT NULL' : ''} ORDER BY day, id`
 

@@ -39,15 +39,19 @@ export interface Part {
   postings: Posting[]
 }
 
-type Dated = Pick<Voucher, 'type' | 'id' | 'number' | 'day'>
+type Dated = Pick<Voucher, 'type' | 'id' | 'number' | 'day'> & { amountPaise?: number | null }
+
+/** What a supplier gives back came in. */
+const kindOf = ({ type, amountPaise }: Pick<Dated, 'type' | 'amountPaise'>): string =>
+  type === 'supplier-payment' && (amountPaise ?? 0) < 0 ? 'Receipt' : KINDS[type]
 
 /** What counts on another day than the document's own stands there by itself, as a journal. */
 export function partOf(
-  { type, id, number, day: ownDay }: Dated,
+  { type, id, number, day: ownDay, amountPaise }: Dated,
   day: string,
 ): Omit<Part, 'postings'> {
   return day === ownDay
-    ? { id: `${type}-${id}`, kind: KINDS[type], number, day }
+    ? { id: `${type}-${id}`, kind: kindOf({ type, amountPaise }), number, day }
     : { id: `${type}-${id}-${day}`, kind: 'Journal', number, day }
 }
 

@@ -9,6 +9,7 @@ import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
+import { paidOutHere } from '../till/shiftRecords'
 import { billOfDue, dues, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {
@@ -161,6 +162,7 @@ export function payCycle(
     refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
   }
   checkYearOpen(shop, paidOn)
+  if (source === 'CASH' && paidOn === indiaDay(shop.madeAt())) paidOutHere(shop, cycle.netPaise)
   return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId })
 }
 

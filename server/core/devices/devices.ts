@@ -26,6 +26,18 @@ export function deviceNamed(shop: Shop, deviceId: string | null): Saved<Device> 
 export const deviceOf = (shop: Shop, id: string): Saved<Device> | null =>
   deviceNamed(shop, id) ?? shop.records<Device>('device').find(id)
 
+/**
+ * Whether it is somebody else's, who is signed in there. Every member can read by which id it is known: whoever
+ * registers it as their own could sign its owner out, and take a till from its counter.
+ */
+export const isInUseByOther = (shop: Shop, { deviceId, userId }: Device, asker: string): boolean =>
+  userId !== asker &&
+  shop.row(
+    `SELECT 1 FROM sessions
+     WHERE business_id = :business AND device = :deviceId AND user_id = :userId`,
+    { deviceId, userId },
+  ) !== undefined
+
 /** Whoever holds the phone may be signed in to another shop still: that leads back by no way. */
 function shutOut(shop: Shop, device: string): void {
   shop.run('DELETE FROM sessions WHERE business_id = :business AND device = :device', { device })

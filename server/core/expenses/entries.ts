@@ -47,6 +47,8 @@ export interface Expense extends Entry, KeptBack {
   farmerId?: string
   farmerPays?: 'PATTI' | 'ADVANCE' | 'EARLIER'
   pattiId?: string
+  /** The shift whose drawer paid it, where somebody was paid at a till. */
+  drawerShiftId?: string
   /** The number of the farmer's voucher. */
   reference?: string
 }

@@ -2,6 +2,7 @@ import { stateOfGstin } from '#/billing/placeOfSupply'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { fromDrawerHere } from '../till/shiftRecords'
 import { type Expense, expenses } from './entries'
 import { keptBack, withTax } from './input'
 import { openDay } from './openDay'
@@ -36,11 +37,12 @@ export function payOut(
     vendorGstin: null,
   }
   const state = stateOfGstin(vendorGstin ?? '') ?? undefined
+  const paid = { mode, day: openDay(shop, day) }
   return expenses(shop).add({
     ...withTax(shop, taxablePaise, gstRateBps, state),
     ...whose,
-    day: openDay(shop, day),
-    mode,
+    ...paid,
+    ...fromDrawerHere(shop, paid),
     notes: notes ?? null,
     vendorGstin,
     bankAccountId: null,

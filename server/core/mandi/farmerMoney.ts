@@ -13,6 +13,7 @@ import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { paidBefore } from '../purchases/paidBefore'
 import { tellIfLost } from '../team/tellOwner'
+import { fromDrawerHere } from '../till/shiftRecords'
 import { advanceRecovered } from './pattiRecords'
 
 export const farmerPayInput = z.object({
@@ -86,6 +87,7 @@ export function payFarmer(
       partyName: displayName,
       notes: notes ?? null,
       mode: source,
+      ...fromDrawerHere(shop, { mode: source, day }),
       taxablePaise: amountPaise,
       totalPaise: amountPaise,
       bankAccountId,

@@ -10,6 +10,7 @@ import { textOf } from '../books/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { noteVersion } from '../changes/history'
 import { giveNumber } from '../documents/numbers'
+import { announce } from '../messages/queue'
 import { billOfNote, type Charged, nowText } from './common'
 import { rateNow } from './corrected'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
@@ -173,5 +174,6 @@ export function correctRate(
     : creditNotes(shop).change(note.id, { creditNoteNumber: number })
   noteVersion({ shop }, isMore ? 'sales_debit_note' : 'credit_note', 'original', numbered)
   countNotes(shop, bill.id)
+  if (!isMore) announce(shop, 'credit_note', numbered)
   return numbered
 }

@@ -5,11 +5,15 @@ import { STEPS, renewData } from './steps'
 
 /**
  * A salon of the first version: it claimed credit, paid a helper for the past, kept a PIN in the open, forgot what
- * one of two clients who became one was allergic to, and noted for her what was sent after that.
+ * one of two clients who became one was allergic to, noted for her what was sent after that, and had the code of
+ * crispbread for its pav.
  */
 function olderShop() {
   const { shop, database } = testShop('services', '2026-12-10T10:00:00+05:30')
   shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'salon'] })
+  shop
+    .records('product')
+    .add({ name: 'Pav', hsnCode: '190510', defaultGstRateBps: 0, sellingUnits: [] }, 'pav')
   shop.records('posStaff').add({ name: 'Kiran', pin: { hash: 'open', salt: 'open' } }, 'kiran')
   const steps = [{ since: '2026-11-01', rateBps: 1_000 }]
   shop.records('staffRate').add({ personId: null, steps }, 'rate')
@@ -44,9 +48,10 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   const { did, ...told } = shop.records<{ did: string }>('toldChange').get('told')
   expect(did).toBe('changed bill 7')
   expect(told).not.toHaveProperty('title')
+  expect(shop.records('product').get('pav')).toMatchObject({ hsnCode: '19059090' })
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
   expect(new Set(changed)).toEqual(
-    new Set(['business', 'contact', 'expense', 'posStaff', 'staffRate', 'toldChange']),
+    new Set(['business', 'contact', 'expense', 'posStaff', 'product', 'staffRate', 'toldChange']),
   )
 
   for (const version of STEPS.keys()) {

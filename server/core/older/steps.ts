@@ -1,5 +1,6 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { recodeBread } from './breadCodes'
 import { redraftOlder } from './lockedDrafts'
 import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
@@ -40,6 +41,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   redraftOlder,
   splitReverseCharge,
   forgetToldNames,
+  recodeBread,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

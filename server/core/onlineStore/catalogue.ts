@@ -32,12 +32,18 @@ function storePrices(shop: Shop): (entry: StoreCatalogueEntry, item: Product) =>
   return (entry, item) => entry.onlinePricePaise ?? priceOf(item) ?? 0
 }
 
+/** An article's mark counts for its sizes, too: they are what is ordered. */
+function isNotForSale(shop: Shop, item: Product): boolean {
+  const article = item.parentProductId ? products(shop).find(item.parentProductId) : null
+  return item['notForSale'] === true || article?.['notForSale'] === true
+}
+
 export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueInput>): void {
   const priceOf = storePrices(shop)
   for (const { productId, isVisible, onlinePricePaise = null } of items) {
     const item = products(shop).get(productId)
     const entry: Entry = { productId: item.id, isVisible, onlinePricePaise }
-    if (isVisible && item['notForSale'] === true) {
+    if (isVisible && isNotForSale(shop, item)) {
       refuse(422, 'NOT_FOR_SALE', `"${item.name}" is marked as not for sale.`)
     }
     if (isVisible && isArticle(shop, item.id)) {
@@ -80,7 +86,7 @@ export function offeredItems(shop: Shop): Offered[] {
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
-      const isSold = item?.isActive && item['notForSale'] !== true
+      const isSold = item?.isActive && !isNotForSale(shop, item)
       const pricePaise = isSold ? priceOf(entry, item) : 0
       const priceIncludesTax = isJewelItem(item?.tradeFields)
         ? false

@@ -60,6 +60,14 @@ test.runIf(findBrowser()).for([
   },
 )
 
+test.runIf(findBrowser())('terms that fill a sheet leave no item alone before them', async () => {
+  const terms = Array.from({ length: 70 }, (_, at) => `${at + 1}. The hall is given back clean.`)
+  const bill = { ...billsWith(PLAIN)[2]!, terms: terms.join('\n') }
+  const [sheets = []] = await sheetsIn(await browserPdf(invoicesHtml([bill], [], 'A4')))
+  expect(sheets).toHaveLength(2)
+  expect(sheets[0]).toMatch(/PCS[^]*Total\s+₹[^]*1\. The hall/)
+})
+
 test('nor in plain type', async () => {
   expectWholeEnds(await sheetsIn(latin1Bytes(invoicesPdf(billsWith(PLAIN), []))))
 })

@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isIn2b } from '../returns/gstr2b'
 import { linesToTakeIn, openPurchases, type PurchaseBill } from './bills'
-import { claimOf, claimsOf, clausesOf } from './credit'
+import { claimOf, claimsOf, clausesOf, wasWithoutGst } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
@@ -109,7 +109,9 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
 export const isLate = ({ dueDate, payablePaise }: PaidBill, today: string): boolean =>
   payablePaise > 0 && dueDate !== null && dueDate < today
 
-function totalsOf(bills: readonly PaidBill[], today: string) {
+function totalsOf(shop: Shop, bills: readonly PaidBill[]) {
+  const today = indiaDay(shop.db.now())
+  const isCost = wasWithoutGst(shop)
   const soon = addDays(today, 7) ?? today
   const sum = (of: (bill: PaidBill) => number): number =>
     bills.reduce((all, bill) => all + of(bill), 0)
@@ -124,6 +126,7 @@ function totalsOf(bills: readonly PaidBill[], today: string) {
       dueDate && dueDate >= today && dueDate <= soon ? payablePaise : 0,
     ),
     inputGstPaise: sum((bill) => bill.inputGstPaise),
+    costGstPaise: sum((bill) => (isCost(bill.billDate) ? bill.inputGstPaise : 0)),
   }
 }
 
@@ -155,7 +158,7 @@ export function purchaseList(shop: Shop, { stage, search, contactId, limit }: Se
   const shown = found.filter(isShown)
   const counted = (name: string): number => found.filter(STAGES[name]!).length
   const summary: PurchaseTotals = {
-    ...totalsOf(shown, indiaDay(shop.db.now())),
+    ...totalsOf(shop, shown),
     readyToPayCount: counted('READY_TO_PAY'),
     readyToReceiveCount: counted('READY_TO_RECEIVE'),
   }

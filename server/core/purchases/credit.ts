@@ -29,6 +29,12 @@ export function clausesOf(shop: Shop): (why: Unclaimed | null, day: string) => s
   }
 }
 
+/** Whether the shop charged no GST on a day: what it paid then is part of what the goods cost. */
+export function wasWithoutGst(shop: Shop): (day: string) => boolean {
+  const business = businessOf(shop)
+  return (day) => hasNoGst(schemeOn(business, day).registrationType)
+}
+
 /** Why the GST on something bought is a cost of the shop; null when it is claimed back. */
 export const claimOf = (shop: Shop, bought: Claimed): Unclaimed | null => claimsOf(shop)(bought)
 

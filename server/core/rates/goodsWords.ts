@@ -90,8 +90,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '1904': 'पोहा मुरमुरा પૌંઆ પૌવા મમરા poha pauva mamra murmura cornflake corn-flake',
   '1905':
     'बिस्कुट केक टोस्ट બિસ્કિટ કેક ટોસ્ટ ખારી biskut biscuit toast khari cookie pastry puff patties nankhatai cream-roll क्रीम-रोल ક્રીમ-રોલ पेस्ट्री नानखटाई પેસ્ટ્રી નાનખટાઈ पफ પફ cake rusk donut doughnut',
-  '190510': 'ब्रेड पाव બ્રેડ પાંઉ bred pav pau પાઉં bun',
   '19059040': 'पापड़ પાપડ papad',
+  '19059090': 'ब्रेड पाव બ્રેડ પાંઉ bred pav pau પાઉં bun',
   '2001': 'अचार અથાણું અથાણાં achar athanu pickle mixed-pickle',
   '2007': 'जैम જામ jam',
   '2008': 'peanut-butter roasted-peanut',
@@ -302,6 +302,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'silver-glass silver-bowl silver-plate silver-thali chandi-ka-glass चांदी-का-गिलास ચાંદીનો-ગ્લાસ',
   '7117':
     'bangle bangdi earring jhumka necklace haar bracelet artificial-jewellery झुमका कंगन-नकली બંગડી બુટ્ટી butti',
+  '71179090':
+    'lac-bangle lakh-bangle shellac-bangle lakh-ki-chudi lakh-ni-bangdi लाख-की-चूड़ी લાખની-બંગડી',
   '7118': 'silver-coin gold-coin chandi-no-sikko chandi-ka-sikka सिक्का સિક્કો',
   '7204': 'भंगार कबाड़ ભંગાર bhangar kabad',
   '7210': 'gi-sheet roofing-sheet colour-sheet patra tin-sheet पतरा પતરાં પતરું',
@@ -502,6 +504,7 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest ticket-booking visa',
   '9987':
     'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning ac-service ro-service car-service bike-service',
+  '998816': 'पिसाई દળામણ pisai dalaman flour-grinding grinding',
   '998821': 'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery',
   '9993':
     'डॉक्टर जांच ડૉક્ટર તપાસ doctor consultation physiotherapy xray blood-test x-ray root-canal vaccination',

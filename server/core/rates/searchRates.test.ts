@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { fromServer as gujarati } from '#/masters/items/texts/gu'
 import { fromServer as hindi } from '#/masters/items/texts/hi'
-import { ENTRIES } from './rateBook'
+import { isOfOthers } from '#/billing/legalRate'
+import { ENTRIES, rateOf } from './rateBook'
 import { searchRates } from './searchRates'
 
 const first = (text: string) => searchRates(text, 'HSN')[0]?.prefix
@@ -79,6 +80,9 @@ it.each([
   ['Kulhad', '69120040'],
   ['Cloth bag', '42022220'],
   ['Bat', '9506'],
+  ['Sandwich bread', '19059090'],
+  ['Lac bangles', '71179090'],
+  ['Bangles', '7117'],
   ['Gym monthly fee', undefined],
 ])('offers for %s what it is, or nothing: %s', (name, code) => {
   expect(first(name)).toBe(code)
@@ -102,6 +106,17 @@ it('finds services by what people call them, and codes by their first digits', (
     '9987',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
+})
+
+it('taxes job work by what it is done on, and sees from the name which goods a short code means', () => {
+  const rates = ['9988', '998816', '998822', '998871', '998892'].map((code) => rateOf(code, 'SAC'))
+  expect(rates.map((rate) => rate?.rateBps)).toEqual([1800, 500, 500, 1800, 500])
+  const isLower = (code: string, name: string, rateBps: number) =>
+    isOfOthers(rateOf(code, code.startsWith('99') ? 'SAC' : 'HSN'), { name, rateBps })
+  expect(isLower('9988', 'Embroidery job work', 500)).toBe(true)
+  expect(isLower('9988', 'Lathe job work', 500)).toBe(false)
+  expect(isLower('7117', 'Lac bangles', 0)).toBe(true)
+  expect(isLower('7117', 'Metal bangles', 0)).toBe(false)
 })
 
 it('has a name for every code that each shopkeeper can read', () => {

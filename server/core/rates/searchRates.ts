@@ -93,8 +93,10 @@ function known(entry: RateEntry): Known {
 }
 
 const SHORTEST_CODE = 4
-/** A chapter of the law is no code that a bill could bear. */
-const KNOWN = ENTRIES.filter(({ prefix }) => prefix.length >= SHORTEST_CODE).map(known)
+/** A chapter of the law is no code that a bill could bear, and neither are five digits. */
+const KNOWN = ENTRIES.filter(
+  ({ prefix }) => prefix.length >= SHORTEST_CODE && prefix.length % 2 === 0,
+).map(known)
 const SHORTEST_BEGINNING = 3
 
 /** What was typed: a word of the book, or the beginning of one. */

@@ -51,6 +51,15 @@ test('a small file with 800 MB inside is refused, and no till waits for it', asy
   expect(performance.now() - began).toBeLessThan(20_000)
 }, 40_000)
 
+test('a list of a few kilobytes whose one long text stands in each row is refused', async () => {
+  const rows = Array.from({ length: 4000 }, () => ['x'.repeat(30_000)])
+  const book = { SheetNames: ['Items'], Sheets: { Items: utils.aoa_to_sheet(rows) } }
+  const options = { type: 'buffer', bookType: 'xlsx', bookSST: true, compression: true } as const
+  const bytes = new Uint8Array(write(book, options) as Buffer)
+  expect(bytes.length).toBeLessThan(100_000)
+  await expect(readApart('importFile', bytes)).rejects.toThrow('This file is too large to read.')
+}, 40_000)
+
 test('a bill of ten pages and a list of 5,000 items are read', async () => {
   const page = (at: number) => deflateSync(`BT /F 12 Tf 50 700 Td (Page ${at} Tea 247.28) Tj ET`)
   const bill = await readApart(

@@ -3,14 +3,13 @@ import { join } from 'node:path'
 import { Refusal } from '../../frame/refusal'
 import type { Told } from './reader'
 import type { READERS } from './readers'
+import { tooLarge } from './tooLarge'
 
 type Readers = typeof READERS
 
 /** The longest real papers and lists take a tenth of either. */
 const LONGEST_MS = 12_000
 const MOST_MEMORY_MB = 700
-
-const tooLarge = () => new Refusal(413, 'TOO_LARGE_TO_READ', 'This file is too large to read.')
 
 function start(name: keyof Readers, bytes: Uint8Array): Promise<unknown> {
   const worker = new Worker(join(import.meta.dirname, 'reader.ts'), {

@@ -64,7 +64,12 @@ function monthOf(days: Days): string {
 }
 
 export function lossReversal(shop: Shop, days: Days): LossReversal {
-  return { ...suggestion(shop, days), confirmed: reversals(shop).find(monthOf(days)) }
+  const month = monthOf(days)
+  return {
+    ...suggestion(shop, days),
+    confirmed: reversals(shop).find(month),
+    returnFiled: isFiled(shop, 'GSTR3B', month),
+  }
 }
 
 /** Credit is paid back in the taxes in which it was lately claimed. */
@@ -82,13 +87,10 @@ function inHeads(shop: Shop, to: string, paise: number): Reversal['taxes'] {
   return { IGST: igst, CGST: paise - igst - half, SGST: half }
 }
 
-function checkOpen(shop: Shop, days: Days): string {
-  const month = monthOf(days)
+/** Also once the month's return is filed: what changes then goes into the next one, like a bill that came late. */
+function openMonth(shop: Shop, days: Days): string {
   checkYearOpen(shop, days.to)
-  if (isFiled(shop, 'GSTR3B', month)) {
-    refuse(409, 'RETURN_FILED', 'GSTR-3B of this month is filed, so its credit stays as it is.')
-  }
-  return month
+  return monthOf(days)
 }
 
 const writeInBooks = (shop: Shop, day: string, narration: string, paise: number) =>
@@ -111,7 +113,7 @@ export function confirmReversal(
   days: Days,
   { amountPaise, reason = null }: { amountPaise?: number; reason?: string | null },
 ): void {
-  const month = checkOpen(shop, days)
+  const month = openMonth(shop, days)
   if (reversals(shop).find(month)) {
     refuse(409, 'CONFIRMED', 'The credit of this month is paid back already.')
   }
@@ -143,7 +145,7 @@ export function confirmReversal(
 }
 
 export function withdrawReversal(shop: Shop, days: Days): void {
-  const month = checkOpen(shop, days)
+  const month = openMonth(shop, days)
   const confirmed = reversals(shop).find(month)
   if (!confirmed) return
   const narration = `Taken back: input credit on lost stock, ${days.from.slice(0, 7)}`

@@ -1,6 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
+import { qtyToMillis } from '#/billing/units'
 import type { MoneyBack } from '#/desks/kit/rules/moneyBack'
 import type { AdvanceSource } from '#/billing/advanceSources'
 import type { PassKind, PassUse, SalonPass } from '#/desks/salon/rules/salon'
@@ -46,17 +48,21 @@ const packageBills = new DeskBills<Pass>({
   records: passes,
   nameOf: ({ name }) => name,
   placeOf: (shop) => businessOf(shop).stateCode,
-  write: (_shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) => ({
-    contactId,
-    lines: [
-      {
-        serviceItemId: serviceItemId ?? '',
-        quantity: '1',
-        unitPricePaise: pricePaise,
-        description: `${name}, ${sessionsTotal} sessions`,
-      },
-    ],
-  }),
+  write(_shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) {
+    // Who gives some of them back types how many. What does not come to the price by the piece stays one.
+    const count = pricePaise % sessionsTotal === 0 ? sessionsTotal : 1
+    return {
+      contactId,
+      lines: [
+        {
+          serviceItemId: serviceItemId ?? '',
+          quantity: String(count),
+          unitPricePaise: pricePaise / count,
+          description: `${name}, ${sessionsTotal} sessions`,
+        },
+      ],
+    }
+  },
   // Nobody has paid for its sessions any more.
   cancelled: (shop, _bill, freed) => {
     for (const { id } of freed) passes(shop).change(id, { status: 'CANCELLED' })
@@ -150,8 +156,17 @@ export function takeMoney(shop: Shop, kind: 'WALLET' | 'VOUCHER', sent: MoneyIn)
   return sentPass(shop, pass)
 }
 
-const sessionsLeft = ({ sessionsTotal, ticks }: Pass): number =>
-  sessionsTotal - ticks.filter(({ voided }) => !voided).length
+/** How many sessions the credit notes of its bill have paid back. */
+function sessionsBack(shop: Shop, pass: Saved<Pass>): number {
+  const { millis } = packageBills.takenBack(shop, pass)
+  const billed = qtyToMillis(packageBills.billOf(shop, pass)?.lines[0]?.quantity ?? '')
+  return millis && billed ? timesOver(pass.sessionsTotal, millis, billed) : 0
+}
+
+function sessionsLeft(shop: Shop, pass: Saved<Pass>): number {
+  const used = pass.ticks.filter(({ voided }) => !voided).length
+  return Math.max(0, pass.sessionsTotal - used - sessionsBack(shop, pass))
+}
 
 function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
   if (pass.kind === 'PACKAGE') {
@@ -179,7 +194,7 @@ function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
   const isPackage = kind === 'PACKAGE'
   const ended = validTill !== null && validTill < indiaDay(shop.db.now())
   const balancePaise = isPackage ? 0 : heldOn(shop, moneyOf(pass)).heldPaise
-  const left = sessionsLeft(pass)
+  const left = isPackage ? sessionsLeft(shop, pass) : null
   return {
     id,
     kind,
@@ -189,14 +204,14 @@ function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
     contactId,
     serviceName: serviceItemId ? services(shop.whole).get(serviceItemId).name : null,
     sessionsTotal: pass.sessionsTotal,
-    sessionsLeft: isPackage ? left : null,
+    sessionsLeft: left,
     balancePaise,
     validTill,
     ended,
     invoiceNumber: (invoiceId && bills(shop.whole).find(invoiceId)?.invoiceNumber) || null,
     status,
     cancelReason: pass.cancelReason,
-    open: status === 'ACTIVE' && !ended && (isPackage ? left > 0 : balancePaise > 0),
+    open: status === 'ACTIVE' && !ended && (left ?? balancePaise) > 0,
     uses: usesOf(shop, pass),
   }
 }

@@ -6,7 +6,9 @@ import { FAILURE_REASONS } from '#/documents/scan/rules/failureReasons'
 import { mimeOf } from '#/documents/scan/rules/scanTypes'
 import { refuse } from '../../frame/refusal'
 import { readApart } from '../reading/readApart'
+import { tooLarge } from '../reading/tooLarge'
 import { photoWords } from './photoWords'
+import { pixelsOf } from './pixelsOf'
 import { rowsIn } from './rowsIn'
 import { columnsIn } from './tableRow'
 
@@ -21,6 +23,9 @@ export const whyEmpty = (file?: Uint8Array): string =>
   file && mimeOf(file) === 'application/pdf' ? FAILURE_REASONS.noPdfText : FAILURE_REASONS.noText
 
 const LONGEST_SIDE = 2000
+/** Of the best phones' photos. A picture of one colour has hundreds of times as many in a few kilobytes. */
+const MOST_PIXELS = 60_000_000
+
 /** The rows of text on a paper: inside its corners on a photo, or as a PDF has them. */
 export async function pagesOf(bytes: Uint8Array, corners: PageCorners | null): Promise<ReadPages> {
   const type = mimeOf(bytes)
@@ -32,6 +37,7 @@ export async function pagesOf(bytes: Uint8Array, corners: PageCorners | null): P
     )
   }
   if (type === 'application/pdf') return readApart('pdf', bytes)
+  if (pixelsOf(bytes, type) > MOST_PIXELS) throw tooLarge()
   const outline = corners && validCorners(corners) ? corners : defaultCorners()
   const rowsOf = ({ words, width, height }: PhotoWords) =>
     rowsOnPage(words, outline, width, height, LONGEST_SIDE)

@@ -22,6 +22,7 @@ import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties/parties'
 import { checkMayLend } from '../payments/receivedMoney'
 import { tellIfLost } from '../team/tellOwner'
+import { paidOutHere, putBack } from '../till/shiftRecords'
 
 interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   number: string
@@ -37,9 +38,15 @@ interface Entry extends NewStorageEntry {
   lotId: string
   voidedAt: string | null
   voidReason: string | null
+  /** The shift whose drawer lent the cash, or got it back. */
+  paidFromShiftId?: string | null
 }
 
 const entries = (shop: Shop): Records<Entry> => shop.records<Entry>('storageEntry', 'Entry')
+
+/** What leaves the cash box as a loan; below zero, what comes back with its interest. */
+const cashOut = ({ kind, amountPaise = 0, interestPaise = 0 }: NewStorageEntry): number =>
+  kind === 'LOAN' ? amountPaise : kind === 'REPAY' ? 0 - amountPaise - interestPaise : 0
 
 /** The rent of so many bags: what is on a live bill is billed. */
 interface Rent {
@@ -172,7 +179,7 @@ export function sentLot(
     depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
     gstReview: isTaxed(lot),
     gstExempt: !isTaxed(lot),
-    entries: ledger.entries.map(({ lotId: _lot, ...entry }) => entry),
+    entries: ledger.entries.map(({ lotId: _lot, paidFromShiftId: _shift, ...entry }) => entry),
   }
 }
 
@@ -228,7 +235,11 @@ export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): Sto
       )
     }
   }
-  entries(shop).add(entry)
+  const isHere = cashOut(sent) !== 0 && sent.onDate === indiaDay(shop.madeAt())
+  entries(shop).add({
+    ...entry,
+    ...(isHere && { paidFromShiftId: paidOutHere(shop, cashOut(sent)) }),
+  })
   if (sent.kind === 'LOAN') {
     tellIfLost(shop, 'billing.refund', {
       amountPaise: sent.amountPaise ?? 0,
@@ -268,6 +279,7 @@ export function voidEntry(shop: Shop, id: string, voidReason: string): StorageLo
   const others = standing(entriesOf(shop, lot.id)).filter((one) => one.id !== id)
   checkStanding(lot, others)
   if (entry.kind === 'IN') checkNothingRests(shop, lot, others)
+  putBack(shop, entry.paidFromShiftId, cashOut(entry))
   entries(shop).change(id, { voidedAt: new Date(shop.madeAt()).toISOString(), voidReason })
   return sentLot(shop, lot)
 }

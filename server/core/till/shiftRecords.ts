@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
@@ -52,6 +53,15 @@ export function paidOutHere(shop: Shop, paise: number): string | null {
   const shift = shiftHere(shop)
   if (shift) payOutOf(shop, shift, paise)
   return shift?.id ?? null
+}
+
+/** For a record of cash that somebody gets today, as wages or for his produce: out of whose drawer it was. */
+export function fromDrawerHere(
+  shop: Shop,
+  { mode, day }: { mode: string; day: string },
+): { drawerShiftId?: string } {
+  const shift = mode === 'CASH' && day === indiaDay(shop.madeAt()) ? shiftHere(shop) : null
+  return shift ? { drawerShiftId: shift.id } : {}
 }
 
 /** What was paid out never was: the cash is in that drawer again, unless it has been counted since. */

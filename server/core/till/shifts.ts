@@ -1,8 +1,11 @@
+import { sumOf } from '#/billing/sumOf'
 import { mayUseCounter } from '#/settings/team/rules/mayUseCounter'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { expenses } from '../expenses/entries'
+import { paidByHolders } from '../expenses/payers'
 import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
 import { payments } from '../payments/payments'
@@ -75,12 +78,30 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
+/** What people got out of the shift's drawer. A payment that was voided before the drawer was counted never left it. */
+function paidOutOf(shop: Shop, { id, closedAt, paidOutPaise = 0 }: Saved<Shift>): number {
+  const left = expenses(shop)
+    .list({ where: { drawerShiftId: id, mode: 'CASH' } })
+    .filter(({ voidedAt }) => !voidedAt || (closedAt !== null && voidedAt > closedAt))
+  const held = left.length > 0 ? paidByHolders(shop) : new Map<string, number>()
+  return (
+    paidOutPaise +
+    sumOf(
+      left,
+      ({ id: paid, totalPaise, tdsPaise }) => totalPaise - tdsPaise - (held.get(paid) ?? 0),
+    )
+  )
+}
+
 /** What the drawer holds, or should have held when it was counted: no later correction changes that. */
 function expectedCash(shop: Shop, shift: Saved<Shift>): number {
-  const { closingCashPaise, cashVariancePaise, openingFloatPaise, paidOutPaise = 0 } = shift
+  const { closingCashPaise, cashVariancePaise, openingFloatPaise } = shift
   return closingCashPaise !== null && cashVariancePaise !== null
     ? closingCashPaise - cashVariancePaise
-    : openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH') - paidOutPaise
+    : openingFloatPaise +
+        cashOf(shop, shift.id) -
+        refundedIn(shop, shift, 'CASH') -
+        paidOutOf(shop, shift)
 }
 
 export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({
@@ -143,7 +164,7 @@ export function shiftReport(shop: Shop, id: string) {
     cash: {
       openingFloatPaise: shift.openingFloatPaise,
       cashTakenPaise: cashOf(shop, id),
-      paidOutPaise: shift.paidOutPaise ?? 0,
+      paidOutPaise: paidOutOf(shop, shift),
     },
   }
 }

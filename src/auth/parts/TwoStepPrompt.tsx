@@ -85,7 +85,7 @@ function CodeForm({ setup, onCodes }: CodeFormProps) {
         autoCapitalize="none"
         autoComplete="one-time-code"
         keyboardType={setup ? 'number-pad' : 'default'}
-        maxLength={11}
+        maxLength={20}
         autoFocus
       />
       <Btn

@@ -301,9 +301,13 @@ export interface LineDraft {
       billNumber: string | null
       /** From before the shop kept its books here. */
       isOpening: boolean
+      /** Where it is no bill: an advance is what a farmer gets beyond his due. */
+      kind?: 'patti' | 'milk' | 'advance'
       amountPaise: number
     }[]
   } | null
+  /** The supplier whom the line names and who owes the shop as much: goods went back once they were paid. */
+  owing?: { to: { contactId: string | null; name: string }; owesPaise: number } | null
   /** The loan of which the line pays an instalment. */
   loan?: { id: string; lenderName: string } | null
 }
@@ -319,6 +323,7 @@ export interface LineDraftBody {
   notes?: string
   invoiceId?: string
   owedTo?: NonNullable<LineDraft['owed']>['to']
+  owedBy?: NonNullable<LineDraft['owing']>['to']
   loanId?: string
 }
 

@@ -137,9 +137,14 @@ it('takes the rest of an exchange at once from whom the shop lends no more', asy
   await user.click(screen.getByText('+ Add item'))
   await user.click(await screen.findByText('Saree'))
   await screen.findByLabelText('Quantity of Saree')
+  // The kurti that is back was never paid for: it takes nothing off the saree.
+  const offOldBill = () =>
+    screen.getByText('Not paid yet: comes off the old bill').parentElement?.textContent
+  expect(offOldBill()).toContain('₹840.00')
   await user.click(screen.getByRole('button', { name: 'Exchange' }))
   await user.click(await screen.findByRole('button', { name: 'Take ₹1,050.00 and issue it' }))
   await screen.findByText('Exchange done')
+  screen.getByText('Not paid yet: comes off the old bill')
   const balances = bills(shop)
     .list()
     .map(({ balanceDuePaise }) => balanceDuePaise)

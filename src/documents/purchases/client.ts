@@ -167,6 +167,8 @@ export interface PurchaseTotals {
   overduePayablePaise: number
   dueSoonPayablePaise: number
   inputGstPaise: number
+  /** Of it, what was paid while the shop charged no GST: nobody gives that back. */
+  costGstPaise: number
   readyToPayCount: number
   readyToReceiveCount: number
 }

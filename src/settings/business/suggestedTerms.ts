@@ -1,6 +1,8 @@
+import { cachedSeller } from '#/billing/seller'
 import { inTurn } from '#/platform/inTurn'
 import { secureStore } from '#/platform/secureStore'
 import { labelOf } from '#/trade/rules/triLabel'
+import { noGstReason } from '#/store/numbers/documentKind'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { cachedBillingPrefs } from './billingPrefs'
@@ -10,6 +12,7 @@ import {
   type TermsChoice,
   termsForPriceMode,
   termsOnFor,
+  termsWithoutGst,
 } from './rules/suggestedTerms'
 
 export type TermsKind = keyof TradeProfile['terms']
@@ -46,6 +49,8 @@ export async function startingTerms(
 ): Promise<string> {
   const terms = profile.terms[kind]
   if (!ready || !terms || !(await suggestedTermsOn(kind))) return ''
+  const text = labelOf(terms, lang)
+  if (noGstReason(await cachedSeller())) return termsWithoutGst(text)
   const { priceIncludesTaxDefault } = await cachedBillingPrefs()
-  return termsForPriceMode(labelOf(terms, lang), priceIncludesTaxDefault)
+  return termsForPriceMode(text, priceIncludesTaxDefault)
 }

@@ -71,6 +71,8 @@ export interface LossReversal {
   }[]
   missingCostEntries: number
   confirmed: { at: string; paise: number; suggestedPaise: number; reason?: string | null } | null
+  /** What changes now counts in the next return. */
+  returnFiled: boolean
 }
 
 interface Days {

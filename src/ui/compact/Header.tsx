@@ -24,7 +24,7 @@ export function Header({ title, sub, onBack, right }: HeaderProps) {
   return (
     <View style={[k.header, { paddingTop: safe.top + 6 }, ground]}>
       {onBack ? <BackButton onPress={onBack} /> : <View style={styles.edge} />}
-      <Headline title={title} sub={sub} titleLines={1} subLines={1} />
+      <Headline title={title} sub={sub} titleLines={1} subLines={2} />
       {right}
     </View>
   )

@@ -40,7 +40,7 @@ export function DocFrame({
     <>
       <View style={[styles.header, { paddingTop: safe.top + 6 }]}>
         <BackButton onPress={onBack} />
-        <Headline title={title} sub={sub} subLines={1} />
+        <Headline title={title} sub={sub} subLines={2} />
         {action && (online || actionOffline) && <ActionButton {...action} />}
       </View>
       <OfflineBar online={online} />

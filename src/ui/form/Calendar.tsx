@@ -14,6 +14,7 @@ interface CalendarProps {
   value: string
   today: string
   min?: string | undefined
+  max?: string | undefined
   onPick: (day: string) => void
 }
 
@@ -22,7 +23,7 @@ const YEARS_PER_ROW = 4
 const YEARS = 20
 
 /** A month of days to press, with a way to the months beside it, and to the years. */
-export function Calendar({ value, today, min, onPick }: CalendarProps) {
+export function Calendar({ value, today, min, max, onPick }: CalendarProps) {
   const t = useTheme()
   // Months since the year 0, so that leafing needs no care at the turn of the year.
   const [shown, setShown] = useState(() => {
@@ -60,13 +61,14 @@ export function Calendar({ value, today, min, onPick }: CalendarProps) {
           first={firstYear}
           shown={year}
           min={min}
+          max={max}
           onPick={(picked) => {
             setShown(picked * 12 + month - 1)
             setByYear(false)
           }}
         />
       ) : (
-        <Days {...{ year, month, value, today, min, onPick }} />
+        <Days {...{ year, month, value, today, min, max, onPick }} />
       )}
     </>
   )
@@ -76,16 +78,18 @@ interface YearsProps {
   first: number
   shown: number
   min: string | undefined
+  max: string | undefined
   onPick: (year: number) => void
 }
 
 /** Whoever was born in 1990 is not looked for month by month. */
-function Years({ first, shown, min, onPick }: YearsProps) {
+function Years({ first, shown, min = '', max, onPick }: YearsProps) {
   const t = useTheme()
   return (
     <View style={styles.years}>
       {Array.from({ length: YEARS }, (_, at) => first + at).map((year) => {
-        const disabled = min !== undefined && String(year) < min.slice(0, 4)
+        const disabled =
+          String(year) < min.slice(0, 4) || (max !== undefined && String(year) > max.slice(0, 4))
         const isShown = year === shown
         return (
           <Pressable
@@ -116,7 +120,7 @@ interface DaysProps extends CalendarProps {
   month: number
 }
 
-function Days({ year, month, value, today, min, onPick }: DaysProps) {
+function Days({ year, month, value, today, min = '', max, onPick }: DaysProps) {
   const t = useTheme()
   const cells = monthGrid(year, month)
   const weeks = Array.from({ length: cells.length / 7 }, (_, week) =>
@@ -142,7 +146,7 @@ function Days({ year, month, value, today, min, onPick }: DaysProps) {
                   day={iso}
                   chosen={iso === value}
                   isToday={iso === today}
-                  disabled={min !== undefined && iso < min}
+                  disabled={iso < min || (max !== undefined && iso > max)}
                   onPick={onPick}
                 />
               </View>

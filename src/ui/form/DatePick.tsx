@@ -10,9 +10,11 @@ interface DatePickProps extends PickBoxLook {
   label: string
   /** The first day that the calendar lets through. */
   min?: string | undefined
+  /** The last one: today for what has happened. */
+  max?: string | undefined
 }
 
-export function DatePick({ value, onChange, hint, label, min, ...look }: DatePickProps) {
+export function DatePick({ value, onChange, hint, label, min, max, ...look }: DatePickProps) {
   return (
     <PickBox
       {...look}
@@ -25,6 +27,7 @@ export function DatePick({ value, onChange, hint, label, min, ...look }: DatePic
         <Days
           value={value}
           min={min}
+          max={max}
           onPick={(day) => {
             onChange(day)
             close()

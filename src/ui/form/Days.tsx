@@ -9,21 +9,24 @@ import { Calendar } from './Calendar'
 interface DaysProps {
   value: string
   min?: string | undefined
+  max?: string | undefined
   onPick: (day: string) => void
 }
 
 /** The calendar, and the two days that are picked most. */
-export function Days({ value, min, onPick }: DaysProps) {
+export function Days({ value, min, max, onPick }: DaysProps) {
   const [today] = useState(() => indiaDayOf(Date.now()))
+  // What has happened was yesterday, if not today.
+  const other = max === today ? -1 : 1
   return (
     <>
-      <Calendar value={value} today={today} min={min} onPick={onPick} />
+      <Calendar value={value} today={today} min={min} max={max} onPick={onPick} />
       <View style={styles.buttons}>
         <Btn label={tr('Today')} kind="ghost" onPress={() => onPick(today)} style={styles.button} />
         <Btn
-          label={tr('Tomorrow')}
+          label={other < 0 ? tr('Yesterday') : tr('Tomorrow')}
           kind="ghost"
-          onPress={() => onPick(dayPlus(today, 1))}
+          onPress={() => onPick(dayPlus(today, other))}
           style={styles.button}
         />
       </View>

@@ -25,26 +25,28 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
   await send('POST /dairy/cycles', { from: '2026-12-11', to: '2026-12-20' })
   await pour('2026-12-21', 380)
 
-  const rows = [
+  const path = `/bank-accounts/${id}`
+  const bankSays = async (...rows: string[]) => {
+    const body = new FormData()
+    const lines = ['Date,Details,Amount,Type', ...rows.map((row) => `${DAY},${row},DR`)]
+    body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'december.csv')
+    const columns = { date: 0, narration: 1, amount: 2, drCr: 3 }
+    body.append('mapping', JSON.stringify({ headerRow: 0, ...columns, dateFormat: 'YMD' }))
+    const headers = { Authorization: `Bearer ${owner.token}` }
+    await app.request(`/api/v1${path}/statements/import`, { method: 'POST', headers, body })
+  }
+  await bankSays(
     `NEFT RAMU PATEL,${(netPaise + 300_00) / 100}`,
     'UPI KANTA BEN,445.00',
     'IMPS KANTA BEN,380.00',
-  ]
-  const body = new FormData()
-  const lines = ['Date,Details,Amount,Type', ...rows.map((row) => `${DAY},${row},DR`)]
-  body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'december.csv')
-  const columns = { date: 0, narration: 1, amount: 2, drCr: 3 }
-  body.append('mapping', JSON.stringify({ headerRow: 0, ...columns, dateFormat: 'YMD' }))
-  const headers = { Authorization: `Bearer ${owner.token}` }
-  const path = `/bank-accounts/${id}`
-  await app.request(`/api/v1${path}/statements/import`, { method: 'POST', headers, body })
+  )
 
   const get = async <Answer>(of: string) => (await send<Answer>(`GET ${of}`)).data
   const profit = async () =>
     (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
   const before = await profit()
-  const found = await get<Reconciliation>(`${path}/reconciliation?status=all`)
   const save = async (words: string) => {
+    const found = await get<Reconciliation>(`${path}/reconciliation?status=all`)
     const line = found.lines.find(({ narration }) => narration.includes(words))
     const own = `${path}/reconciliation/lines/${line?.id}`
     const { owed } = await get<LineDraft>(`${own}/draft`)
@@ -71,4 +73,15 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
   ])
   const { summary } = await get<Reconciliation>(`${path}/reconciliation?status=all`)
   expect(summary).toMatchObject({ matched: 2, unmatched: 1 })
+
+  // ₹200 are left of his balance, and then nothing: the rest his next patti takes back.
+  await bankSays('RTGS RAMU PATEL,1450.00', 'CMS RAMU PATEL,835.00', 'UPI RAMU PATEL WAGES,600.00')
+  expect([await save('RTGS'), await save('CMS')]).toEqual([
+    [200_00, 2, undefined],
+    [0, 1, undefined],
+  ])
+  expect(await page()).toMatchObject({ advanceLeftPaise: 1_250_00 + 835_00 })
+  expect(await profit()).toBe(before)
+  await save('WAGES')
+  expect(await profit()).toBe(before - 600_00)
 })

@@ -60,7 +60,7 @@ async function restaurant() {
 }
 
 test('a table comes to the same on the server as by hand, whole and split', async () => {
-  const { order, settle, totals, send } = await restaurant()
+  const { order, settle, totals, send, shop } = await restaurant()
   const half = { kolhapuri: '1', naan: '2' }
   const on = (id: string, dishes: object) => ({
     lines: Object.entries(dishes).map(([name, quantity]) => ({
@@ -95,6 +95,8 @@ test('a table comes to the same on the server as by hand, whole and split', asyn
     )
     const { data, error } = await settle(id, how)
     expect([id, error, totals(data)]).toEqual([id, undefined, expected])
+    const why = data.invoices.map((bill) => bills(shop).get(bill.id).tradeFields)
+    expect(why).toEqual(why.map(() => expect.objectContaining({ discountReason: 'Late' })))
   }
   // Nobody buys a soup in: only the soda and the beer are missing on the shelf.
   const { data: worth } = await send('GET /inventory-items/stock-value')

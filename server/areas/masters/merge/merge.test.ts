@@ -11,6 +11,7 @@ import { contacts } from '#server/core/parties/parties'
 import { recipeOf, saveRecipe } from '#server/core/restaurant/recipes'
 import { onHand } from '#server/core/stock/stock'
 import { levelsOf } from '#server/core/stock/stockLevels'
+import { chooseAccess } from '#server/frame/access'
 import { seedShop } from '#server/demo/seedShop'
 import { testShop } from '#server/demo/testShop'
 import { TRADES } from '#server/demo/trades'
@@ -145,6 +146,27 @@ test('an opening balance is not merged out of a closed year, nor into one', asyn
   expect((await merge('party', fresh.id, old.id)).details?.['code']).toBe('YEAR_CLOSED')
   expect((await merge('party', old.id, alsoOld.id)).status).toBe(200)
   expect(trialBalance(shop, '2026-03-31').rows).toEqual(closed.rows)
+})
+
+test('who sees only their own still bills a customer who was merged into somebody else’s', async () => {
+  const { make, shop, join, party, merge } = open()
+  const meena = join(shop, 'sales', 'meena')
+  chooseAccess(shop, meena.id, { recordScope: 'OWN' })
+  const { id: productId } = await make('/products', soap)
+  const kept = await party('Hansa Stores')
+  const { data: hers } = await meena.send<{ id: string }>('POST /contacts', {
+    displayName: 'Hansa',
+  })
+  await merge('party', kept.id, hers.id)
+  const bill = (contactId: string) =>
+    meena.send('POST /invoices', {
+      contactId,
+      invoiceDate: '2026-12-22T05:00:00Z',
+      lines: [{ productId, quantity: '2' }],
+    })
+  expect((await bill(kept.id)).status).toBe(404)
+  // The phone that printed it knows no other address.
+  expect((await bill(hers.id)).data).toMatchObject({ contactId: kept.id })
 })
 
 test('what only the duplicate knew of somebody stays, whatever an old phone sends', async () => {

@@ -218,6 +218,23 @@ test('two shops of one name and one account keep their files apart', async () =>
   expect((await partner.send(foreign, {})).status).toBe(404)
   expect((await own.send(foreign, {})).status).toBe(200)
 
+  // Whose account it is no longer owns the second shop: its customers go there no more.
+  const setRole = (role: string) =>
+    next.run('UPDATE members SET role = :role WHERE business_id = :business AND user_id = :id', {
+      role,
+      id: own.id,
+    })
+  setRole('staff')
+  clock.now += 86_400_000
+  backUpDaily(next)
+  const { send: asPartner } = join(next, 'owner', 'partner')
+  expect((await asPartner('POST /drive-backup/backup-now', {})).status).toBe(409)
+  expect((await asPartner('GET /drive-backup')).data).toMatchObject({
+    lastError: expect.stringContaining('no longer owns'),
+  })
+  expect(await filesOf(asPartner)).toHaveLength(1)
+  setRole('owner')
+
   // Every day a copy: the newest stay, and one of each month.
   for (let day = 0; day < 70; day++) {
     clock.now += 86_400_000

@@ -78,7 +78,7 @@ function Proof({ turnOff, onCodes, onOff, onCancel }: ProofProps) {
         onChangeText={setCode}
         autoCapitalize="none"
         autoComplete="one-time-code"
-        maxLength={11}
+        maxLength={20}
       />
       {turnOff && (
         <Field

@@ -5,7 +5,7 @@ export interface LineForm {
   name: string
   category: string
   note: string
-  /** It pays what is owed: a customer's bill, the shop's own debts, or a loan. */
+  /** It pays what is owed: a customer's bill, the shop's own debts, a loan, or what a supplier owes. */
   isAgainstBill: boolean
 }
 
@@ -21,9 +21,10 @@ export const isLinked = (draft: LineDraft, { name }: Pick<LineForm, 'name'>): bo
   Boolean(draft.contactId) && name.trim() === (draft.contactName ?? '')
 
 export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
-  const { kind, contactId, invoiceId, owed, loan } = draft
+  const { kind, contactId, invoiceId, owed, owing, loan } = draft
   if (form.isAgainstBill && loan) return { kind, loanId: loan.id }
   if (form.isAgainstBill && owed) return { kind, owedTo: owed.to }
+  if (form.isAgainstBill && owing) return { kind, owedBy: owing.to }
   const [name, category, notes] = [form.name, form.category, form.note].map((text) => text.trim())
   return {
     kind,

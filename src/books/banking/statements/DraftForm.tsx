@@ -52,6 +52,18 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
   )
 }
 
+function whatItIs({ kind, owed }: LineDraft, isDebt: boolean): string {
+  if (kind === 'receipt') {
+    return isDebt
+      ? tr('Money came into the bank. The supplier gives it back:')
+      : tr('Money came into the bank. Save it as a receipt:')
+  }
+  if (!isDebt) return tr('Money went out of the bank. Save it as an expense:')
+  return owed?.owedPaise === 0
+    ? tr('Money went out of the bank. The next patti takes it back:')
+    : tr('Money went out of the bank. It pays what you owe:')
+}
+
 interface DraftFormProps extends Pick<DraftSheetProps, 'onDone' | 'onClose'> {
   /** Of the account and its line. */
   ids: readonly [string, string]
@@ -65,7 +77,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const set = (changes: Partial<LineForm>) => onChange({ ...form, ...changes })
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
   const isReceipt = kind === 'receipt'
-  const isDebt = !isReceipt && form.isAgainstBill && Boolean(draft.owed ?? draft.loan)
+  const isDebt = form.isAgainstBill && Boolean(draft.owed ?? draft.owing ?? draft.loan)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
@@ -85,13 +97,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   }
   return (
     <>
-      <Text style={[styles.text, { color: t.textSecondary }]}>
-        {isReceipt
-          ? tr('Money came into the bank. Save it as a receipt:')
-          : isDebt
-            ? tr('Money went out of the bank. It pays what you owe:')
-            : tr('Money went out of the bank. Save it as an expense:')}
-      </Text>
+      <Text style={[styles.text, { color: t.textSecondary }]}>{whatItIs(draft, isDebt)}</Text>
       <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
       <Row label={tr('Date')} value={shortDate(date)} />
       {reference ? <Row label={tr('Reference')} value={reference} /> : null}

@@ -12,24 +12,35 @@ interface PaysDebtProps {
   onChange: (isOn: boolean) => void
 }
 
+type Part = NonNullable<LineDraft['owed']>['parts'][number]
+
+function partName({ kind, isOpening, billNumber }: Part): string {
+  if (isOpening) return tr('Opening balance')
+  if (kind === 'advance') return tr('Advance')
+  if (kind === 'patti') return trf('Patti {0}', billNumber ?? '—')
+  if (kind === 'milk') return trf('Milk {0}', billNumber ?? '—')
+  return trf('Bill {0}', billNumber ?? '—')
+}
+
 /** What a line pays of the shop's own debts. As an expense it would be a cost a second time, and still be owed. */
-export function PaysDebt({ draft: { amountPaise, owed, loan }, isOn, onChange }: PaysDebtProps) {
-  if (!owed && !loan) return null
+export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
+  const { amountPaise, owed, owing, loan } = draft
+  if (!owed && !owing && !loan) return null
+  const isAdvance = owed?.parts.some(({ kind }) => kind === 'advance')
   return (
     <>
+      {owing && isOn && (
+        <Row label={trf('{0} owes you', owing.to.name)} value={formatPaise(owing.owesPaise)} />
+      )}
       {loan && isOn && <Row label={tr('Instalment of the loan')} value={loan.lenderName} />}
       {owed && isOn && (
         <>
           <Row label={trf('Owed to {0}', owed.to.name)} value={formatPaise(owed.owedPaise)} />
-          {owed.parts.map(({ billNumber, isOpening, amountPaise: paise }, at) => (
-            <Row
-              // The parts of one answer keep their places.
-              key={at}
-              label={isOpening ? tr('Opening balance') : trf('Bill {0}', billNumber ?? '—')}
-              value={formatPaise(paise)}
-            />
+          {owed.parts.map((part, at) => (
+            // The parts of one answer keep their places.
+            <Row key={at} label={partName(part)} value={formatPaise(part.amountPaise)} />
           ))}
-          {amountPaise > owed.owedPaise && (
+          {amountPaise > owed.owedPaise && !isAdvance && (
             <Words tone="danger">
               {tr(
                 'That is less than this line. A bill is missing, or this was for something else.',
@@ -40,12 +51,17 @@ export function PaysDebt({ draft: { amountPaise, owed, loan }, isOn, onChange }:
       )}
       <Btn
         kind="ghost"
-        label={isOn ? tr('It was for something else') : tr('Put it against what you owe')}
+        label={isOn ? tr('It was for something else') : againstWhat(draft)}
         onPress={() => onChange(!isOn)}
         style={styles.button}
       />
     </>
   )
+}
+
+function againstWhat({ owed, owing }: LineDraft): string {
+  if (owing) return tr('Put it against what they owe you')
+  return owed?.owedPaise === 0 ? tr('It is an advance') : tr('Put it against what you owe')
 }
 
 const styles = StyleSheet.create({ button: { marginTop: 6, marginBottom: 14 } })

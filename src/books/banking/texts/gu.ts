@@ -342,6 +342,14 @@ export const gu: Readonly<Record<string, string>> = {
     'એ બેંકની રકમથી ઓછું છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
   'It was for something else': 'એ બીજા કશાના હતા',
   'Put it against what you owe': 'એને બાકીમાં ચૂકવો',
+  'Money came into the bank. The supplier gives it back:': 'બેંકમાં પૈસા આવ્યા. સપ્લાયર એ પાછા આપે છે:',
+  'Money went out of the bank. The next patti takes it back:':
+    'બેંકમાંથી પૈસા ગયા. આવતી પટ્ટીમાંથી એ પાછા કપાશે:',
+  '{0} owes you': '{0} પાસે તમારા બાકી',
+  'Put it against what they owe you': 'એને એમની બાકીમાં ગણો',
+  'It is an advance': 'એ એડવાન્સ છે',
+  'Patti {0}': 'પટ્ટી {0}',
+  'Milk {0}': 'દૂધ {0}',
   'Owed to {0}': '{0} ને આપવાના બાકી',
 }
 
@@ -381,6 +389,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+  '{0} owes you only {1}. This was for something else.':
+    '{0} પાસે તમારા ફક્ત {1} બાકી છે. આ પૈસા બીજા કશાના હતા.',
   'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
     '{1} ને ફક્ત {0} આપવાના છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
   'Milk of {0} is paid by whole payment cycles, and none comes to this. Make the cycle first.':

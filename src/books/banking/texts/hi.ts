@@ -343,6 +343,14 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बैंक की रकम से कम है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
   'It was for something else': 'यह किसी और चीज़ का था',
   'Put it against what you owe': 'इसे बाकी में चुकाएँ',
+  'Money came into the bank. The supplier gives it back:': 'बैंक में पैसा आया। सप्लायर इसे वापस देता है:',
+  'Money went out of the bank. The next patti takes it back:':
+    'बैंक से पैसा गया। अगली पट्टी में से यह वापस कटेगा:',
+  '{0} owes you': '{0} के पास आपका बाकी',
+  'Put it against what they owe you': 'इसे उनके बाकी में गिनें',
+  'It is an advance': 'यह एडवांस है',
+  'Patti {0}': 'पट्टी {0}',
+  'Milk {0}': 'दूध {0}',
   'Owed to {0}': '{0} को देना बाकी',
 }
 
@@ -383,6 +391,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+  '{0} owes you only {1}. This was for something else.':
+    '{0} के पास आपका सिर्फ़ {1} बाकी है। यह पैसा किसी और चीज़ का था।',
   'Only {0} is owed to {1}. A bill is missing, or this was for something else.':
     '{1} को केवल {0} देना है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
   'Milk of {0} is paid by whole payment cycles, and none comes to this. Make the cycle first.':

@@ -1,4 +1,5 @@
 import { trc } from '#/i18n/tr'
+import { lateParty } from '#/tax/returns/rules/lateDocuments'
 import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
 
@@ -27,7 +28,13 @@ export function gstr3bTable(
   const unclaimed = amount(all['itcIneligiblePaise'])
   const review = textOr(all['commonItcReviewNote'], '')
   const late = blocksOf(all['fromFiled']).map((one) =>
-    [one['partyName'], one['number'], dayOr(one['day'], '')].filter(Boolean).join(' '),
+    [
+      lateParty(textOr(one['type'], ''), textOr(one['partyName'], ''), tr),
+      one['number'],
+      dayOr(one['day'], ''),
+    ]
+      .filter(Boolean)
+      .join(' '),
   )
   const note = tr(
     'Indicative: how IGST credit is set off against CGST and SGST is decided when filing, with your CA.',

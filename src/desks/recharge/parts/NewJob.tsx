@@ -1,5 +1,6 @@
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { GstWords } from '#/desks/kit/GstWords'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
@@ -57,11 +58,10 @@ export function NewJob() {
         onEmpty={() => customer.onChange(null)}
         disabled={form.busy}
       />
-      <Note>
-        {tr(
-          'GST is on your fee and your commission, not on the recharge amount. The wallet pays the amount less your commission.',
-        )}
-      </Note>
+      <GstWords>
+        {tr('GST is on your fee and your commission, not on the recharge amount.')}
+      </GstWords>
+      <Note>{tr('The wallet pays the amount less your commission.')}</Note>
       <FormFoot form={form} label={tr('Save the job')} />
     </>
   )

@@ -16,8 +16,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid from the wallet': 'વૉલેટમાંથી આપ્યું',
   'Customer paid online (not cash)': 'ગ્રાહકે ઑનલાઇન આપ્યું (રોકડ નહીં)',
   'Customer (only to bill the fee later)': 'ગ્રાહક (ફક્ત પછી ફીનું બિલ બનાવવા)',
-  'GST is on your fee and your commission, not on the recharge amount. The wallet pays the amount less your commission.':
-    'GST તમારી ફી અને કમિશન પર છે, રિચાર્જની રકમ પર નહીં. વૉલેટમાંથી રકમમાંથી કમિશન બાદ થઈને જાય છે.',
+  'GST is on your fee and your commission, not on the recharge amount.':
+    'GST તમારી ફી અને કમિશન પર છે, રિચાર્જની રકમ પર નહીં.',
+  'The wallet pays the amount less your commission.': 'વૉલેટમાંથી રકમમાંથી કમિશન બાદ થઈને જાય છે.',
   'Save the job': 'કામ સેવ કરો',
   'Only your own fee and your commission are billed. The recharge amount is never on a bill. The bill is a draft: you issue it on the next screen.':
     'બિલ ફક્ત તમારી ફી અને કમિશનનું બને છે. રિચાર્જની રકમ બિલમાં આવતી નથી. બિલ ડ્રાફ્ટ છે: આગળની સ્ક્રીન પર જારી કરો.',

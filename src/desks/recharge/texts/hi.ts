@@ -16,8 +16,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid from the wallet': 'वॉलेट से दिया',
   'Customer paid online (not cash)': 'ग्राहक ने ऑनलाइन दिया (नकद नहीं)',
   'Customer (only to bill the fee later)': 'ग्राहक (सिर्फ़ बाद में फ़ीस का बिल बनाने के लिए)',
-  'GST is on your fee and your commission, not on the recharge amount. The wallet pays the amount less your commission.':
-    'GST आपकी फ़ीस और कमीशन पर है, रिचार्ज की रकम पर नहीं। वॉलेट से रकम में से कमीशन घटकर जाता है।',
+  'GST is on your fee and your commission, not on the recharge amount.':
+    'GST आपकी फ़ीस और कमीशन पर है, रिचार्ज की रकम पर नहीं।',
+  'The wallet pays the amount less your commission.': 'वॉलेट से रकम में से कमीशन घटकर जाता है।',
   'Save the job': 'काम सेव करें',
   'Only your own fee and your commission are billed. The recharge amount is never on a bill. The bill is a draft: you issue it on the next screen.':
     'बिल सिर्फ़ आपकी फ़ीस और कमीशन का बनता है। रिचार्ज की रकम बिल में नहीं आती। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',

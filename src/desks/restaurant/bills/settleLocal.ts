@@ -6,6 +6,7 @@ import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { createLocalInvoices, type NewBill } from '#/store/writes/bills'
+import { orderExtras } from '../orders/extras'
 import { stamp } from '../orders/stamp'
 import { ticketsFollow } from '../orders/ticketsFollow'
 import { billHeader, broughtTo } from '../rules/billHeader'
@@ -40,12 +41,15 @@ async function checkNotClosing(id: string, kv?: KeyValues): Promise<void> {
 }
 
 async function headerOf(order: RestOrder): Promise<Record<string, unknown>> {
-  const [[table], tickets] = await Promise.all([
+  const [[table], tickets, extras] = await Promise.all([
     order.tableId ? restTables.query(eq('id', order.tableId)).fetch() : [],
     restKots.query(eq('order_id', order.id)).fetch(),
+    orderExtras(),
   ])
+  const { id, orderType, guests, discountBps, discountPaise } = order
+  const discountReason = extras[id]?.reason
   return billHeader(
-    order,
+    { id, orderType, guests, discountBps, discountPaise, discountReason },
     table?.name,
     tickets.map(({ kotNumber }) => kotNumber),
   )

@@ -2,13 +2,16 @@ interface BilledOrder {
   id: string
   orderType: string
   guests: number | null
+  discountBps: number
+  discountPaise: number
+  discountReason?: string | null | undefined
 }
 
 const LONGEST_TABLE = 20
 
 /** What a bill tells of the order that it was made from, as trade fields. */
 export const billHeader = (
-  { id, orderType, guests }: BilledOrder,
+  { id, orderType, guests, discountBps, discountPaise, discountReason }: BilledOrder,
   tableName: string | null | undefined,
   kotNumbers: readonly number[],
 ): Record<string, unknown> => ({
@@ -16,6 +19,7 @@ export const billHeader = (
   orderType,
   ...(tableName && { tableName: tableName.slice(0, LONGEST_TABLE) }),
   ...(guests && { covers: guests }),
+  ...(discountReason && discountBps + discountPaise > 0 && { discountReason }),
   ...(kotNumbers.length > 0 && {
     kotNumbers: [...new Set(kotNumbers)].sort((a, b) => a - b).map(String),
   }),

@@ -87,7 +87,8 @@ it('cooks and bills two guests, after a line that hung', async () => {
   await screen.findAllByText('KOT 1')
   vi.setSystemTime(Date.parse(NOW) + 5000)
   show(asOrder)
-  expect(await screen.findAllByText(unheard, undefined, SLOW)).toHaveLength(2)
+  // Each dish, and the head, which stays in sight over a long menu.
+  expect(await screen.findAllByText(unheard, undefined, SLOW)).toHaveLength(3)
   expect(screen.queryByText(/sent to the kitchen/)).toBeNull()
   show(asTables)
   await screen.findByText(unheard, undefined, SLOW)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { tr, trc, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
@@ -13,6 +14,7 @@ import { Chips } from '#/ui/page/Chips'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { Section } from '#/ui/page/Section'
+import { useTheme } from '#/ui/theme/theme'
 import { useIsWide } from '#/ui/panes/useIsWide'
 import { appLabel } from '../apps/appLabel'
 import { useAggregators } from '../apps/useAggregators'
@@ -25,6 +27,7 @@ import { useUnheardTickets } from '../orders/useUnheardTickets'
 import type { QueuedDish } from '../routes'
 import { dishesToSend } from '../rules/courses'
 import { isAppSource } from '../rules/deliveryApps'
+import { NOT_IN_KITCHEN } from '../rules/kitchen'
 import { placeOf } from '../rules/placeOf'
 import { isOpen } from '../rules/statuses'
 import { AddDishSheet } from '../sheets/AddDishSheet'
@@ -118,6 +121,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
   const isMenuUnder = !useIsWide()
   const courses = useCourseMarks()
   const isUnheard = useUnheardTickets()
+  const t = useTheme()
   const where = placeOf(order, tableName)
   const actions = useOrderActions(order, where, courses)
   const [sheet, setSheet] = useState<OrderSheet | null>(null)
@@ -151,17 +155,21 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
       onBack={onBack}
       online={online}
       right={
-        // Whoever has picked from a long menu would have to scroll back to the button above it.
+        // Whoever has picked from a long menu would have to scroll back to the dishes above it.
         isMenuUnder &&
         open &&
-        toSend.length > 0 && (
+        (toSend.length > 0 ? (
           <Btn
             small
             label={trf('Send KOT ({0})', toSend.length)}
             busy={actions.busy}
             onPress={() => void actions.send(toSend)}
           />
-        )
+        ) : (
+          dishes.some(isUnheard) && (
+            <Body style={[styles.unheard, { color: t.danger }]}>{tr(NOT_IN_KITCHEN)}</Body>
+          )
+        ))
       }
       side={
         open && (
@@ -328,3 +336,5 @@ function Heard({ dishes, busy, onAdd, onClear }: HeardProps) {
     </Card>
   )
 }
+
+const styles = StyleSheet.create({ unheard: { maxWidth: 190 } })

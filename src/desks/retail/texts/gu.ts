@@ -286,6 +286,7 @@ export const gu: Readonly<Record<string, string>> = {
   Coupons: 'કૂપન',
   Schemes: 'સ્કીમ',
   'Points, coupons and schemes': 'પોઇન્ટ, કૂપન અને સ્કીમ',
+  'A bill earns points once it is fully paid.': 'બિલ પૂરું ચૂકવાય પછી જ પોઇન્ટ મળે છે.',
   'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.':
     'બિલ પર વપરાયેલા પોઇન્ટ GST પહેલાં બાદ થાય છે, ડિસ્કાઉન્ટની જેમ, એટલે તે બિલનો GST પણ ઓછો થાય છે. બિલ પૂરું ચૂકવાય પછી જ પોઇન્ટ મળે છે.',
   'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.':
@@ -326,6 +327,7 @@ export const gu: Readonly<Record<string, string>> = {
   Buy: 'ખરીદો',
   'For ₹ (together)': 'બધાનો ભાવ ₹',
   'Goods back (credit note)': 'પરત આવેલો માલ (ક્રેડિટ નોટ)',
+  'Not paid yet: comes off the old bill': 'હજી ચૂકવ્યા નથી: જૂના બિલમાંથી ઓછા થશે',
   'Already paid, moved to the new bill': 'અગાઉ ચૂકવેલા, નવા બિલમાં ગયા',
   'Give back to the customer': 'ગ્રાહકને પાછા આપો',
   'Customer pays now': 'ગ્રાહક હમણાં ચૂકવશે',

@@ -285,6 +285,7 @@ export const hi: Readonly<Record<string, string>> = {
   Coupons: 'कूपन',
   Schemes: 'स्कीम',
   'Points, coupons and schemes': 'पॉइंट, कूपन और स्कीम',
+  'A bill earns points once it is fully paid.': 'बिल पूरा चुकने पर ही पॉइंट मिलते हैं।',
   'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.':
     'बिल पर लगे पॉइंट GST से पहले घटते हैं, छूट की तरह, इसलिए उस बिल का GST भी कम होता है। बिल पूरा चुकने पर ही पॉइंट मिलते हैं।',
   'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.':
@@ -324,6 +325,7 @@ export const hi: Readonly<Record<string, string>> = {
   Buy: 'खरीदें',
   'For ₹ (together)': 'सबका दाम ₹',
   'Goods back (credit note)': 'वापस आया माल (क्रेडिट नोट)',
+  'Not paid yet: comes off the old bill': 'अभी नहीं दिया: पुराने बिल से कम होगा',
   'Already paid, moved to the new bill': 'पहले दिया हुआ, नए बिल में गया',
   'Give back to the customer': 'ग्राहक को लौटाएँ',
   'Customer pays now': 'ग्राहक अभी देगा',

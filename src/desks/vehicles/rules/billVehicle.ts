@@ -1,4 +1,5 @@
 import { FITS_ALL, parseFitTag } from './fitTag'
+import { areVariant } from './modelVariant'
 import type { VehicleMake } from './vehicleList'
 
 /** The vehicle that a bill's words name. */
@@ -30,6 +31,23 @@ const isNamed = (words: readonly string[], key: string): boolean =>
 
 const beginsWith = (words: readonly string[], key: string): boolean =>
   key !== '' && (key.length > SHORT_KEY ? words.join('').startsWith(key) : words[0] === key)
+
+/** The words behind a name that they begin with; of "Activa6G" it is "6g". */
+function wordsAfter(words: readonly string[], name: string): string[] {
+  let length = name.length
+  return words.flatMap((word) => {
+    const left = word.slice(length)
+    length = Math.max(0, length - word.length)
+    return left === '' ? [] : [left]
+  })
+}
+
+/** Whether the words begin with a model and name no other one by what follows: a Swift Dzire is no Swift. */
+const beginsWithModel: typeof beginsWith = (words, key) =>
+  beginsWith(words, key) && areVariant(wordsAfter(words, key))
+
+const isModelNamed: typeof isNamed = (words, key) =>
+  words.some((_, at) => beginsWithModel(words.slice(at), key))
 
 function longestModel(
   all: readonly VehicleMake[],
@@ -109,8 +127,8 @@ export function billVehicle(
   )
   // A TVS Star City is no Honda City: another maker's model has to be what somebody began with.
   const best =
-    longestModel(named, words, isNamed) ??
-    longestModel(all, wordsOf(model.trim() ? model : make), beginsWith)
+    longestModel(named, words, isModelNamed) ??
+    longestModel(all, wordsOf(model.trim() ? model : make), beginsWithModel)
   const found = best
     ? { makes: makesWith(named, best), models: [best.slug] }
     : begunWith(all, named, words, wordsOf(model))

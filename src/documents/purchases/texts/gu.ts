@@ -280,6 +280,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારી આઇટમ સાથે જોડાયેલી દરેક આઇટમ સ્ટોકમાં ઉમેરાય છે — એક્સપાયરીવાળો માલ બેચ અને એક્સપાયરી સાથે.',
   'GOODS ARRIVE IN': 'માલ ક્યાં આવ્યો',
   'GST (input credit)': 'GST (પાછો મળશે)',
+  'Not coming back: you charged no GST then': 'પાછો નહીં મળે: ત્યારે તમે GST લેતા નહોતા',
   'GST you paid on these': 'આના પર આપેલો GST',
   'IN THIS VIEW': 'આ યાદીમાં',
   'INPUT TAX CREDIT': 'ખરીદીનો ટેક્સ',
@@ -330,6 +331,9 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલનો માલ સ્ટોકમાંથી ફરી નીકળી જશે અને બિલ પાછું લેવાશે. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
   Undo: 'પહેલાં જેવું કરો',
   'Undo payment': 'ચુકવણી કાઢી નાખો',
+  'The supplier owes you this again. The record stays in your books.':
+    'સપ્લાયર પાસે આ ફરી તમારા બાકી થશે. નોંધ તમારા ચોપડામાં રહે છે.',
+  'Money back': 'પૈસા પાછા આવ્યા',
   'Undo this payment?': 'આ ચુકવણી કાઢી નાખવી?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
     'સપ્લાયરનો કાગળ સામે રાખીને અહીં ખરીદીનું બિલ લખો, માલ સ્ટોકમાં લો, અને બિલમાંથી જ સપ્લાયરને ચૂકવો. ત્રણેય માટે બિલ ખોલો.',
@@ -409,6 +413,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} · tap to finish it': '{0} · પૂરું કરવા દબાવો',
   'Eligible, subject to your CA': 'ક્રેડિટ મળી શકે, CA પાસે પાકું કરો',
   'Bank / UPI': 'બેંક / UPI',
+  '1 still needs finishing.': '1 હજી અધૂરો છે.',
   '{0} still need finishing.': '{0} હજી અધૂરા છે.',
   'Record an expense': 'ખર્ચ લખો',
   'Paid to (optional)': 'કોને ચૂકવ્યું (જરૂરી નથી)',

@@ -280,6 +280,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके आइटम से जुड़ा हर आइटम स्टॉक में जुड़ता है — एक्सपायरी वाला माल बैच और एक्सपायरी के साथ।',
   'GOODS ARRIVE IN': 'माल कहाँ आया',
   'GST (input credit)': 'GST (वापस मिलेगा)',
+  'Not coming back: you charged no GST then': 'वापस नहीं मिलेगा: तब आप GST नहीं लेते थे',
   'GST you paid on these': 'इन पर दिया GST',
   'IN THIS VIEW': 'इस सूची में',
   'INPUT TAX CREDIT': 'खरीद का टैक्स',
@@ -330,6 +331,9 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
   Undo: 'पहले जैसा करें',
   'Undo payment': 'भुगतान हटाएँ',
+  'The supplier owes you this again. The record stays in your books.':
+    'सप्लायर के पास यह फिर आपका बाकी होगा। एंट्री आपके खातों में रहती है।',
+  'Money back': 'पैसा वापस आया',
   'Undo this payment?': 'यह भुगतान हटाएँ?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
     'सप्लायर का कागज़ सामने रखकर यहाँ खरीद का बिल लिखें, माल स्टॉक में लें, और बिल से ही सप्लायर को भुगतान करें। तीनों के लिए बिल खोलें।',
@@ -410,6 +414,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} · tap to finish it': '{0} · पूरा करने के लिए दबाएँ',
   'Eligible, subject to your CA': 'क्रेडिट मिल सकता है, CA से पक्का करें',
   'Bank / UPI': 'बैंक / UPI',
+  '1 still needs finishing.': '1 अभी अधूरा है।',
   '{0} still need finishing.': '{0} अभी अधूरे हैं।',
   'Record an expense': 'खर्च लिखें',
   'Paid to (optional)': 'किसे दिया (ज़रूरी नहीं)',

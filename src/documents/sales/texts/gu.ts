@@ -413,6 +413,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'માલ તમારા સ્ટોકમાં પાછો આવશે અને {0} ને {1} ફરી આપવાના થશે. આ પરતની જે ક્રેડિટ મળી હતી તે નીકળી જશે.',
   '{0} are on {1} already.': '{0} પહેલેથી {1} પર છે.',
   '{0} is on {1} already.': '{0} પહેલેથી {1} પર છે.',
-  '{0} more bills have such goods, too.': 'આવો માલ બીજા {0} બિલ પર પણ છે.',
+  '{0} are on {1} bills already.': '{0} પહેલેથી {1} બિલ પર છે.',
+  '{0}: out on {1} challans, which have no bill yet.':
+    '{0}: {1} ચલણ પર ગયો છે, જેનાં બિલ હજી બન્યાં નથી.',
   '{0}: out on challan {1}, which has no bill yet.': '{0}: ચલણ {1} પર ગયો છે, જેનું બિલ હજી બન્યું નથી.',
 }

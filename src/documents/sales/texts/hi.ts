@@ -413,7 +413,9 @@ export const fromServer: Readonly<Record<string, string>> = {
     'माल आपके स्टॉक में वापस आ जाएगा और {0} को {1} फिर से देने होंगे। इस वापसी का जो क्रेडिट मिला था, वह हट जाएगा।',
   '{0} are on {1} already.': '{0} पहले से {1} पर हैं।',
   '{0} is on {1} already.': '{0} पहले से {1} पर है।',
-  '{0} more bills have such goods, too.': 'ऐसा माल {0} और बिलों पर भी है।',
+  '{0} are on {1} bills already.': '{0} पहले से {1} बिलों पर हैं।',
+  '{0}: out on {1} challans, which have no bill yet.':
+    '{0}: {1} चालानों पर गया है, जिनके बिल अभी नहीं बने।',
   '{0}: out on challan {1}, which has no bill yet.':
     '{0}: चालान {1} पर गया है, जिसका बिल अभी नहीं बना।',
 }

@@ -205,6 +205,21 @@ function nameLines(name: string, width: number, startSize: number) {
   return { size, lines: wrapText(name, widthAt(size)) }
 }
 
+const WIDEST_ADDRESS = 60
+const LINE_H = 27
+const BOTTOM = CARD_H - 45
+
+/**
+ * The town and its PIN stand last. A long address has as many lines as there is room below, and wider ones where
+ * that is not enough.
+ */
+function addressLines(address: string, width: number, room: number): string[] {
+  const most = Math.min(5, Math.max(3, Math.floor(room / LINE_H)))
+  let letters = width
+  while (letters < WIDEST_ADDRESS && wrapText(address, letters, Infinity).length > most) letters++
+  return wrapText(address, letters, most)
+}
+
 /** The column of texts, from the shop's name down to its GSTIN. */
 export function textBlock(card: CardFields, block: Block, inks: Inks): Line[] {
   const { x, width, isCentred } = block
@@ -234,8 +249,9 @@ export function textBlock(card: CardFields, block: Block, inks: Inks): Line[] {
     y += 36
     put(contact.trim(), 24, 400, inks.text)
   }
-  for (const [i, text] of wrapText(card.address, width + 6, 3).entries()) {
-    y += i === 0 ? 34 : 27
+  const room = BOTTOM - y - (gstin ? 36 : 0)
+  for (const [i, text] of addressLines(card.address, width + 6, room).entries()) {
+    y += i === 0 ? 34 : LINE_H
     put(text, 21, 400, inks.soft)
   }
   if (gstin) {

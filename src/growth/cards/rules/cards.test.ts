@@ -105,6 +105,19 @@ test('nothing typed can add to the drawing, and only a picture is a logo', () =>
   expect(draw('unheard of', {})).toBe(draw('night', {}))
 })
 
+test('the town and the PIN of a long address are on every card, and nothing below it', () => {
+  const address =
+    'Shop No. 14-15, Ground Floor, Navrang Complex, Opposite Old Civil Hospital, Near Lal Darwaja, Station Road, Anand, Gujarat 388001'
+  const contact = { phone: '98250 41177', email: 'a@shop.example', website: 'www.shop.example' }
+  const shop = 'Shree Ambika Provision and General Stores'
+  const card = { shop, owner: 'Bhikhubhai', tagline: 'Wholesale', ...contact, address }
+  for (const design of CARD_DESIGNS) {
+    const texts = textsOf(draw(design, { ...card, gstin: '24AAKFS4821M1ZW' }))
+    expect(texts.map(({ text }) => text).join(' ')).toContain('Anand, Gujarat 388001')
+    expect(Math.max(...texts.map(({ y }) => y))).toBeLessThan(CARD_H - 20)
+  }
+})
+
 test('no text reaches a code', () => {
   const full = {
     shop: 'Shree Ambika Vastra Bhandar',

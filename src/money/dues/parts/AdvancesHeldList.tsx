@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf, trk } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { shortDate } from '#/ui/dates'
@@ -33,6 +34,7 @@ function noteOf({ source, isTakenOff }: Advance): string {
 export function AdvancesHeldList() {
   const t = useTheme()
   const { online } = useConnection()
+  const noGst = useNoGst()
   const { data, error } = useLoad(getAdvancesHeld)
   if (!data && error && online) return null
   const ink = { color: t.textPrimary }
@@ -47,9 +49,11 @@ export function AdvancesHeldList() {
         ) : null}
       </View>
       <Body dim>{tr('Paid ahead and not yet put against a bill.')}</Body>
-      <Body dim>
-        {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
-      </Body>
+      {!noGst && (
+        <Body dim>
+          {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
+        </Body>
+      )}
       {!data && (
         <Body style={styles.state}>
           {online ? tr('Reading…') : trf('{0} needs a connection.', tr('Advances held'))}

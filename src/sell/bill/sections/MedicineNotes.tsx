@@ -1,7 +1,7 @@
-import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { drugWarnings, warningSentence } from '#/desks/retail/rules/drugWarnings'
+import { warningSentence } from '#/desks/retail/rules/drugWarnings'
 import { mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
+import { useDrugWarnings } from '#/desks/retail/useDrugWarnings'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
@@ -12,15 +12,9 @@ export const MedicineNotes = (section: SectionProps) =>
 
 function Notes({ draft }: SectionProps) {
   const { rows, customer } = draft
-  const allergy = customer?.tradeFields['allergy']
-  const medicines = rows.flatMap(({ product }) =>
-    product ? [{ name: product.name, salt: product.saltComposition }] : [],
-  )
-  // The rows are new with every key, the medicines are not.
-  const text = JSON.stringify(medicines)
-  const warnings = useMemo(
-    () => drugWarnings(medicines, typeof allergy === 'string' ? allergy : null),
-    [text, allergy], // oxlint-disable-line react/exhaustive-deps
+  const warnings = useDrugWarnings(
+    rows.flatMap(({ product }) => product ?? []),
+    customer,
   )
   const pct = mrpDiscountPct(customer?.tradeFields)
   if (pct === 0 && warnings.length === 0) return null

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { changesIn } from '#/masters/rules/changesIn'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
@@ -32,6 +33,9 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<PartyForm>(() => partyFormOf(customer))
   const [opened] = useState(form)
+  const choices = useBillingPrefs()
+  // What a customer has already is shown all the same.
+  const hasDelivery = choices?.partyShippingAddressEnabled !== false || !opened.sameDelivery
   const { busy: isSaving, book } = useBooking({
     why: (error) => errorText(error, tr('Something went wrong')),
     failed: tr('Could not save the address'),
@@ -73,15 +77,19 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
         value={form.billing}
         onChange={(billing) => setForm({ ...form, billing })}
       />
-      <Words tone="quiet">{tr('DELIVERY ADDRESS')}</Words>
-      <ToggleLine
-        value={form.sameDelivery}
-        onChange={(sameDelivery) => setForm({ ...form, sameDelivery })}
-      >
-        <Text style={[styles.about, styles.words, { color: t.textPrimary }]}>
-          {tr('Same as the shop address')}
-        </Text>
-      </ToggleLine>
+      {hasDelivery && (
+        <>
+          <Words tone="quiet">{tr('DELIVERY ADDRESS')}</Words>
+          <ToggleLine
+            value={form.sameDelivery}
+            onChange={(sameDelivery) => setForm({ ...form, sameDelivery })}
+          >
+            <Text style={[styles.about, styles.words, { color: t.textPrimary }]}>
+              {tr('Same as the shop address')}
+            </Text>
+          </ToggleLine>
+        </>
+      )}
       {!form.sameDelivery && (
         <AddressBoxes
           first={tr('Delivery address')}

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { warningSentence } from '#/desks/retail/rules/drugWarnings'
 import { tr, trc, trf } from '#/i18n/tr'
 import { fonts, ripple, soft, themed } from '#/ui/theme/theme'
 import { useSteady } from '#/sell/till/look/useSteady'
@@ -40,6 +41,15 @@ export function BillFoot(bill: BillViewInputs) {
           </Text>
         </Pressable>
       )}
+      {bill.medicineWarnings?.map((warning) => (
+        <Text
+          key={[warning.effect, ...warning.items].join('|')}
+          role="alert"
+          style={warning.level === 'high' ? styles.stop : styles.warning}
+        >
+          {warningSentence(warning, tr)}
+        </Text>
+      ))}
       {stopText && (
         <Text style={styles.stop} aria-live="polite">
           {stopText}

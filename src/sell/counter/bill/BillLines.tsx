@@ -8,7 +8,9 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import type { LineAmounts } from '#/billing/computeLine'
+import { overMrpPaise } from '#/billing/lineChecks'
+import { formatPaise, qtyToMillis } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -38,6 +40,12 @@ function priceText(
   const paise = unitPricePaise ?? (item && shelfPrice(item, ctx))
   const price = paise ? formatPaise(paise) : '—'
   return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
+}
+
+/** How far GST or a price of its own lifts a line over what is printed on the packets. */
+function overMrp({ qty }: CartLine, item: Product | undefined, amounts: LineAmounts | undefined) {
+  const millis = qtyToMillis(qty)
+  return amounts && millis !== null ? overMrpPaise(item?.mrpPaise, millis, 1000, amounts, false) : 0
 }
 
 const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
@@ -163,6 +171,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             price={priceText(line, item, ctx)}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
+            overMrpPaise={overMrp(line, item, priced?.items[i])}
             problem={priced ? null : problemOf(line, item)}
             disabled={preview}
             onPatch={onPatch}

@@ -87,6 +87,19 @@ it('has nothing to press while the cart is empty', async () => {
   expect(['Discount', 'Hold', 'Clear', 'Pay'].map(isOff)).toEqual([true, true, true, true])
 })
 
+it('says when GST lifts a line over the MRP', async () => {
+  const strip = { hsnCode: '3004', unit: 'PCS', gstRateBps: 500, sellingPricePaise: 8400 }
+  const priced = (priceIncludesTax: boolean) => ({ mrpPaise: 8400, priceIncludesTax })
+  items = [
+    await addProduct({ ...strip, name: 'Dolo', pricing: priced(false) }),
+    await addProduct({ ...strip, name: 'Calpol', pricing: priced(true) }),
+  ]
+  await open(items.map(({ id }) => ({ key: id, productId: id, qty: '2' })))
+  expect(screen.getAllByText(/over the MRP/).map((one) => one.textContent)).toEqual([
+    '₹8.40 over the MRP - check the price',
+  ])
+})
+
 it('steps and types quantities, and cannot be paid while one is unreadable', async () => {
   await open([{ key: 'a', productId: items[0]?.id ?? '', qty: '1' }])
   // With the GST that the total has, as on its tile.

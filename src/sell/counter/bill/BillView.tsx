@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { DrugWarning } from '#/desks/retail/rules/drugWarnings'
 import { FloatTop } from '#/sell/till/look/FloatTop'
 import { useSteady } from '#/sell/till/look/useSteady'
 import { BillFoot } from './BillFoot'
@@ -33,6 +34,8 @@ export interface BillViewInputs {
   stopText: string | null
   /** What speaks against it, and does not stop it. */
   warning?: string | null
+  /** What to ask the pharmacist about first. */
+  medicineWarnings?: readonly DrugWarning[]
   /** The patient's name as typed; null when the cart needs no prescription. */
   rx: string | null
   count: number

@@ -11,8 +11,8 @@ import {
 } from 'react-native'
 import { TextInput } from '#/ui/TextInput'
 import { SLABS_UNREAD } from '#/billing/taxInput'
-import { paiseOrDash } from '#/billing/units'
-import { tr } from '#/i18n/tr'
+import { formatPaise, paiseOrDash } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
@@ -28,6 +28,7 @@ interface LineCardProps {
   price: string
   thumb: string | undefined
   totalPaise: number | undefined
+  overMrpPaise: number
   problem: ItemProblem | null
   disabled: boolean
   onPatch: (key: string, patch: Partial<CartLine>) => void
@@ -60,6 +61,7 @@ export const LineCard = memo(function LineCard({
   price,
   thumb,
   totalPaise,
+  overMrpPaise,
   problem,
   disabled,
   onPatch,
@@ -115,6 +117,11 @@ export const LineCard = memo(function LineCard({
         </Pressable>
       </View>
       {pieces}
+      {overMrpPaise > 0 && (
+        <Text style={styles.problem}>
+          {trf('{0} over the MRP - check the price', formatPaise(overMrpPaise))}
+        </Text>
+      )}
       {problem && <Text style={styles.problem}>{problemText(problem)}</Text>}
     </View>
   )

@@ -47,6 +47,7 @@ export function SaleBill({ screen, sale, head, onEmptied, ...steps }: SaleBillPr
       discountLabel={discountLabel(bill.discount)}
       stopText={bill.stopText}
       warning={bill.warning}
+      medicineWarnings={bill.medicineWarnings}
       rx={bill.asksRx ? (bill.cart.rx?.patientName.trim() ?? '') : null}
       count={bill.lines.length}
       onPatch={bill.patchLine}

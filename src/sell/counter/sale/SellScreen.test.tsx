@@ -17,6 +17,9 @@ import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
+import { addCustomer } from '#/store/writes/parties'
+import { refreshBoard } from '#/trade/jewels/rateBoard'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { dotted } from '#/ui/dotted'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
@@ -341,6 +344,23 @@ it('asks for the size of a kurta that came in a basket without one', async () =>
   expect(onBill()).toBe(2)
 })
 
+it('says that the metal rate has changed since another till held a ring', async () => {
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 12_100_00 }
+  const { send } = await openShop('jewellery')
+  await send('PUT /metal-rates', { rates: [rate] })
+  await refreshBoard()
+  await database.write(() => soap.update({ server_id: 'ring' }))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  const sold = { metal: 'GOLD', purity: '22K', netWt: '4', ratePaise: 12_000_00 }
+  const own = { unitPricePaise: 48_000_00, tradeFields: sold }
+  const line = { productId: 'ring', name: 'Ring', quantity: '1', own }
+  server.recallHeldBill.mockResolvedValueOnce({ lines: [line] })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await screen.findByText('The metal rate has changed since this bill was held. Tell the customer.')
+})
+
 it('loses no floor basket when the answer to its recall is lost', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
   server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
@@ -422,6 +442,24 @@ it('keeps the code that no item has, and the change that is being counted, in si
   await press('Not on the bill: 8909999999990, 8908888888880')
   await press('Last sale: change ₹162.00')
   expect(screen.queryByText(/^(Not on the bill|Last sale)/)).toBeNull()
+})
+
+it('tells a pharmacy at its counter what its customer is allergic to', async () => {
+  await openShop('pharmacy')
+  setCurrentTrade('pharmacy')
+  onTestFinished(() => setCurrentTrade(null))
+  await addCustomer({ name: 'Nirmala', tradeFields: { allergy: 'penicillin' } })
+  const medicine = { name: 'Novamox', saltComposition: 'Amoxycillin 500 mg', barcode: '8905' }
+  const taxed = { hsnCode: '3004', unit: 'PCS', gstRateBps: 500 }
+  await addProduct({ ...taxed, ...medicine, sellingPricePaise: 9000 })
+  await open({}, { trade: 'pharmacy' })
+  await enter('8905')
+  const words = /^Allergy noted for this patient: penicillin\. Novamox may not suit them/
+  expect(screen.queryByText(words)).toBeNull()
+  await press(/^Walk-in customer/)
+  await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'nirm')
+  await userEvent.click(await screen.findByRole('button', { name: 'Nirmala' }))
+  await screen.findByText(words)
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {

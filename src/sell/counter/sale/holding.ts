@@ -40,6 +40,12 @@ async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
   return lines.map((line) => atBoardRate(line, units.get(line.productId), kept.board))
 }
 
+/** What has to be said of lines that were put aside, where the board has changed their prices. */
+const rateNotice = (before: readonly CartLine[], now: readonly CartLine[]): string | null =>
+  now.some((line, at) => line !== before[at])
+    ? tr('The metal rate has changed since this bill was held. Tell the customer.')
+    : null
+
 /** The customer is standing there. */
 const MOST_WAIT_MS = 4000
 
@@ -110,9 +116,8 @@ export function holding(sale: SaleToHold) {
     // A bill that is written stays as it was told.
     const lines = back.bill ? back.lines : await atTodaysRate(back.lines)
     bringBack({ ...back, lines: back.bill ? lines : askSizes(lines) }, cart.lines)
-    if (lines.some((line, at) => line !== back.lines[at])) {
-      setNotice(tr('The metal rate has changed since this bill was held. Tell the customer.'))
-    }
+    const notice = rateNotice(back.lines, lines)
+    if (notice) setNotice(notice)
     return true
   }
 
@@ -129,13 +134,14 @@ export function holding(sale: SaleToHold) {
         const id = byServerId.get(productId)
         return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity), ...own }] : []
       })
-      const lines = askSizes(await atTodaysRate(found))
+      const priced = await atTodaysRate(found)
+      const lines = askSizes(priced)
       // Like a packet that nobody knows, it would leave the shop unpaid.
       const missed = sent.flatMap(({ productId, name }) => (byServerId.has(productId) ? [] : name))
       const customerId = parties[0]?.id ?? null
       bringBack({ lines, customerId, ...(missed.length > 0 && { missed }) }, [])
       held.dropSent(bill.id)
-      setNotice(null)
+      setNotice(rateNotice(found, priced))
     } catch (error) {
       if (isRefusal(error)) held.dropSent(bill.id)
       setNotice(errorText(error, tr('Something went wrong')))

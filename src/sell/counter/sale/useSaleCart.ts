@@ -16,6 +16,7 @@ import { useCart } from './useCart'
 import { useHeldPrices, withCustomer } from './useHeldPrices'
 import { useClockStop } from '#/store/useClockStop'
 import { useLawStop } from './useLawStop'
+import { useMedicineWarnings } from './useMedicineWarnings'
 import { useShelfStop } from './useShelfStop'
 
 const PREVIEW_LINES = 3
@@ -73,6 +74,7 @@ export function useSaleCart(
       })
   const [short] = faults.warned
   const shortLine = lines.find(({ key }) => key === short)
+  const medicineWarnings = useMedicineWarnings(sold, preview ? null : cart.customerId)
   const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))
   const shelfWords = useShelfStop(shop, preview ? [] : lines, shelf, stock)
   const isWaiting = !preview && !trade.ready && schedules.includes('H')
@@ -108,6 +110,7 @@ export function useSaleCart(
     warning: shortLine
       ? trf('{0}: its batch holds less than that.', byId.get(shortLine.productId)?.name ?? '')
       : shelfWords.warning,
+    medicineWarnings,
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,

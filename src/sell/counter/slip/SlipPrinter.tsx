@@ -43,8 +43,7 @@ function Slip({ invoiceId }: { invoiceId: string }) {
     const isPrompt = online && !isLineSlow()
     if (isPrompt && toSend.serverId === null && !waitedForServer) return
     isBegun.current = true
-    // On a line that is half there the phone draws it, as it does without one.
-    turn(() => printUnasked(isPrompt ? toSend : { ...toSend, serverId: null })).then(
+    turn(() => printUnasked(toSend)).then(
       (why) => slipDone(invoiceId, why),
       (error: unknown) => slipDone(invoiceId, errorText(error, tr('Could not make the slip.'))),
     )

@@ -16,6 +16,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const { options, bill, owedPaise, tradeFields } = issued
   const store = useStoreName(options.storeId)
   const insurer = tradeFields?.['insurerPays']
+  const discounted = tradeFields?.['discountReason']
   const seller = options.salespersonUserId
   // As on paper: who has paid has no day to keep.
   const isLater =
@@ -29,6 +30,9 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
     ],
     [tr('Store'), store],
+    // These two are for the shop alone, and stand on no paper.
+    [tr('Why the discount was given'), typeof discounted === 'string' ? discounted : null],
+    [tr('Billed over the credit limit, because'), options.creditOverrideReason],
     [tr('Notes'), bill.notes],
   ].filter(([, value]) => value)
   if (facts.length === 0) return null

@@ -7,6 +7,7 @@ import type { PrintOutcome } from '#/devices/print/printOutcome'
 import { tr, trf } from '#/i18n/tr'
 import { documentKey, TTL } from '#/net/cache/keys'
 import { inTime } from '#/net/fetchWithTimeout'
+import { isLineSlow } from '#/net/slowLine'
 import { shareText } from '#/platform/share'
 import { serverUnreachable } from '#/store/sync/failures'
 import { createShareLink, documentPdfSource, documentPreview } from '../delivery/client'
@@ -39,6 +40,9 @@ export interface BillToSend {
 /** A customer waits for the paper: after that the phone draws it. */
 const PATIENCE_MS = 6000
 
+/** The bill's id where the server draws it; nothing on a line that is known to keep the customer waiting. */
+const drawnBy = ({ serverId }: BillToSend): string | null => (isLineSlow() ? null : serverId)
+
 const isThermal = (format: PrintFormat): boolean => format.startsWith('THERMAL')
 
 const fileNameOf = (start: string, number: string, extension: string): string =>
@@ -68,7 +72,8 @@ function keepOf(sent: BillToSend, serverId: string): KeepOption | undefined {
  * behind it looks like a connection, and only asking shows what it is worth.
  */
 async function serverPdf(sent: BillToSend) {
-  const { serverId, format, template, copies } = sent
+  const { format, template, copies } = sent
+  const serverId = drawnBy(sent)
   if (serverId === null) return null
   const { url, headers } = await documentPdfSource('INVOICE', serverId, format, template, {
     copies,
@@ -124,8 +129,10 @@ function failureText(outcome: Exclude<PrintOutcome, { ok: true }>): string {
 }
 
 /** A line that goes down this moment must not keep the customer waiting for the slip. */
-async function slipOf({ bill, serverId, format }: BillToSend) {
+async function slipOf(sent: BillToSend) {
+  const { bill, format } = sent
   const drawnHere = { document: localSlipDocument(bill), slip: localSlipExtras(bill) }
+  const serverId = drawnBy(sent)
   if (serverId === null) return drawnHere
   return inTime(documentPreview('INVOICE', serverId, format), PATIENCE_MS).catch(
     (error: unknown) => {
@@ -188,7 +195,7 @@ export async function printUnasked(sent: BillToSend): Promise<string | null> {
 }
 
 export const printBill = (sent: BillToSend): Promise<string> =>
-  isThermal(sent.format) && (sent.hasPrinter || sent.serverId === null)
+  isThermal(sent.format) && (sent.hasPrinter || drawnBy(sent) === null)
     ? printSlip(sent)
     : printPdf(sent)
 

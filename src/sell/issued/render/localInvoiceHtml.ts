@@ -85,22 +85,44 @@ function footHtml({ furniture }: LocalBill, shopName: string): string {
   return `<div class="row foot">${columns.filter(Boolean).join('\n')}</div>`
 }
 
-/** All that comes after the items. */
-const endHtml = (bill: LocalBill, shopName: string): string =>
-  [
-    totalsHtml(bill),
-    hsnSummaryHtml(bill),
-    block(bill.furniture?.totalInWords, 'words'),
-    termsHtml(bill),
-    footHtml(bill, shopName),
-  ]
-    .filter(Boolean)
-    .join('\n')
+const join = (blocks: readonly string[]): string => blocks.filter(Boolean).join('\n')
+
+/** So many lines have room on the smallest sheet beside the total and the signature. */
+const MOST_KEPT_LINES = 45
+const LETTERS_PER_LINE = 100
+
+/** About how many lines the terms take, and the list of codes where the shop wants it. */
+function linesBelow(bill: LocalBill): number {
+  const codes = bill.furniture?.hsnSummary
+    ? new Set(bill.lines.map(({ hsnCode }) => hsnCode))
+    : null
+  return (termsText(bill) ?? '')
+    .split('\n')
+    .reduce(
+      (lines, { length }) => lines + Math.max(1, Math.ceil(length / LETTERS_PER_LINE)),
+      (codes?.size ?? 0) * 1.5,
+    )
+}
+
+/**
+ * All that comes after the items: what stands on one sheet with the last of them, and what follows. Terms that fill a
+ * sheet by themselves would leave that item alone on another.
+ */
+function endHtml(bill: LocalBill, shopName: string): [kept: string, rest: string] {
+  const hsnSummary = hsnSummaryHtml(bill)
+  const totals = totalsHtml(bill)
+  const words = block(bill.furniture?.totalInWords, 'words')
+  const below = [termsHtml(bill), footHtml(bill, shopName)]
+  return linesBelow(bill) > MOST_KEPT_LINES
+    ? [join([totals, words]), join([hsnSummary, ...below])]
+    : [join([totals, hsnSummary, words, ...below]), '']
+}
 
 function sectionHtml(bill: LocalBill, copy: string | null): string {
   const { seller } = bill
   const salesperson = bill.furniture?.salesperson
   const shopName = shopNameOf(bill)
+  const [kept, rest] = endHtml(bill, shopName)
   const number = `${numberLabelOf(bill)} <b>${escapeHtml(bill.number)}</b>`
   return [
     '<section>',
@@ -123,7 +145,8 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
       : '',
     buyerHtml(bill),
     block(salesperson && `Salesperson: ${salesperson}`),
-    lineTableHtml(bill, billSplit(bill), endHtml(bill, shopName)),
+    lineTableHtml(bill, billSplit(bill), kept),
+    rest,
     '</section>',
   ]
     .filter(Boolean)

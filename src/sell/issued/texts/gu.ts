@@ -449,4 +449,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ બિલ આ ફોનમાં નથી. તે રદ થયું છે, કે આગલા સિંકમાં આવશે.',
   'The goods are still out on challan {0}. Cancel that, too, if they came back.':
     'માલ હજી ચલણ {0} પર બહાર છે. પાછો આવી ગયો હોય તો તેને પણ રદ કરો.',
+  'Billed over the credit limit, because': 'ઉધારની મર્યાદાથી ઉપર બિલ કેમ બનાવ્યું',
 }

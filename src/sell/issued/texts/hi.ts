@@ -452,4 +452,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह बिल इस फ़ोन पर नहीं है। यह रद्द हो चुका है, या अगली सिंक में आएगा।',
   'The goods are still out on challan {0}. Cancel that, too, if they came back.':
     'माल अब भी चालान {0} पर बाहर है। वापस आ गया हो तो उसे भी रद्द करें।',
+  'Billed over the credit limit, because': 'उधार की सीमा से ऊपर बिल क्यों बनाया',
 }

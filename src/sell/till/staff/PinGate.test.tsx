@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '#test/showScreen'
 import { ApiError, NetworkError } from '#/net/errors'
 import { store } from '#/net/session'
+import { noteAnswerTime } from '#/net/slowLine'
 import { cleanStaff, type PosStaff } from './cleanStaff'
 import { readCached } from './keptStaff'
 import { pbkdf2Hex } from './pbkdf2'
@@ -90,6 +91,24 @@ it('lets the server decide an approval, and the phone only when that cannot say'
   verifyPosPin.mockRejectedValueOnce(new NetworkError())
   await unlock('730915')
   await waitFor(() => expect(onDone).toHaveBeenCalledWith(staff[0]))
+})
+
+it('waits three seconds for the server, and on a line that is half there not at all', async () => {
+  const approve = async () => {
+    await open({ approve: 'void' })
+    await unlock('730915')
+    await waitFor(() => expect(onDone).toHaveBeenCalledWith(staff[0]), { timeout: 10_000 })
+    onDone.mockClear()
+    cleanup()
+  }
+  verifyPosPin.mockReturnValue(new Promise(() => {}))
+  await approve()
+  await approve()
+  expect(verifyPosPin).toHaveBeenCalledOnce()
+  noteAnswerTime(100)
+  verifyPosPin.mockResolvedValue(null)
+  await approve()
+  expect(verifyPosPin).toHaveBeenCalledTimes(2)
 })
 
 it('asks the server about a PIN that this phone is not given to check', async () => {

@@ -3,8 +3,11 @@ import { tr, trf } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
 import { giveNext } from '#/platform/readerCodes'
 import { useReaderCodes } from '#/ui/reader/useReaderCodes'
+import { TimeoutError } from '#/net/errors'
+import { inTime } from '#/net/fetchWithTimeout'
 import { isRecord } from '#/net/isRecord'
 import { store } from '#/net/session'
+import { isLineSlow, noteSlowLine } from '#/net/slowLine'
 import { verifyPosPin } from '../client'
 import { pinAnswer, type PinVerdict } from '../rules/pinAnswer'
 import { SIGN_IN } from '../rules/roleCan'
@@ -14,6 +17,9 @@ import { isLost } from './keptStaff'
 import { afterTry, lockedMs, type PinTries } from './pinTries'
 import { verifyPin } from './verifyPin'
 import type { PinGateInputs } from './PinGate'
+
+/** So long does a customer wait for the server's word on a PIN that this phone can check, too. */
+const FOR_SERVER_MS = 3000
 
 type Tries = Readonly<Record<string, PinTries>>
 
@@ -95,10 +101,15 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
   /** Null when the server leaves it to the phone. */
   async function askServer(person: PosStaff): Promise<boolean | null> {
     if (!online || !(approve || isHidden(person))) return null
+    const isHere = !isHidden(person)
+    // On a line that is half there a queue would wait for a minute, and without one it does not.
+    if (isHere && isLineSlow()) return null
     try {
-      await verifyPosPin(person.id, pin, approve ?? SIGN_IN)
+      const asked = verifyPosPin(person.id, pin, approve ?? SIGN_IN)
+      await (isHere ? inTime(asked, FOR_SERVER_MS) : asked)
       return true
     } catch (error) {
+      if (error instanceof TimeoutError) noteSlowLine()
       const verdict = pinAnswer(error)
       if (verdict.kind === 'device') return null
       if (verdict.kind === 'locked') {

@@ -175,7 +175,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Who can do what': 'કોણ શું કરી શકે',
   'The cashier follows your switches in Counter rules. Roles guide honest staff. They do not stop a person who tampers with the device itself.':
     'કેશિયરને ‘કાઉન્ટરના નિયમો’ માંની તમારી સ્વિચ લાગુ પડે છે. રોલ પ્રામાણિક સ્ટાફ માટે છે. જે ડિવાઇસ સાથે જ ચેડાં કરે તેને તે રોકતા નથી.',
-  'Category colours': 'શ્રેણીઓના રંગ',
+  'Category colours': 'કેટેગરીના રંગ',
   Automatic: 'આપોઆપ',
   'Last seen {0}': 'છેલ્લે દેખાયું {0}',
   'Not seen yet': 'હજી દેખાયું નથી',
@@ -303,7 +303,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Screen style': 'સ્ક્રીનની શૈલી',
   'Tile look': 'ટાઇલનો દેખાવ',
   'Tile size': 'ટાઇલનું કદ',
-  Categories: 'શ્રેણીઓ',
+  Categories: 'કેટેગરી',
   'On top': 'ઉપર',
   'At the side': 'બાજુમાં',
   Cart: 'કાર્ટ',
@@ -442,6 +442,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} may not approve this.': '{0} આ મંજૂર કરી શકતા નથી.',
   'Too many wrong PINs. Wait {0} seconds and try again.':
     'ઘણી વાર ખોટો PIN નખાયો. {0} સેકન્ડ પછી ફરી પ્રયાસ કરો.',
+  'Somebody else is signed in on that device.': 'એ ડિવાઇસ પર બીજું કોઈ સાઇન ઇન છે.',
   'This phone is not one of the shop’s devices.': 'આ ફોન આ દુકાનનાં ડિવાઇસમાં નથી.',
   'Only the owner or an admin can sign out another device.':
     'બીજા ડિવાઇસને ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે.',

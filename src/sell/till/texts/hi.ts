@@ -173,7 +173,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Who can do what': 'कौन क्या कर सकता है',
   'The cashier follows your switches in Counter rules. Roles guide honest staff. They do not stop a person who tampers with the device itself.':
     'कैशियर पर ‘काउंटर के नियम’ में आपके स्विच लागू होते हैं। रोल ईमानदार स्टाफ़ के लिए हैं। वे उसे नहीं रोकते जो डिवाइस से ही छेड़छाड़ करे।',
-  'Category colours': 'श्रेणियों के रंग',
+  'Category colours': 'कैटेगरी के रंग',
   Automatic: 'अपने आप',
   'Last seen {0}': 'आखिरी बार दिखा {0}',
   'Not seen yet': 'अभी तक नहीं दिखा',
@@ -301,7 +301,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Screen style': 'स्क्रीन की शैली',
   'Tile look': 'टाइल का रूप',
   'Tile size': 'टाइल का आकार',
-  Categories: 'श्रेणियाँ',
+  Categories: 'कैटेगरी',
   'On top': 'ऊपर',
   'At the side': 'बगल में',
   Cart: 'कार्ट',
@@ -440,6 +440,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} may not approve this.': '{0} इसे मंज़ूर नहीं कर सकते।',
   'Too many wrong PINs. Wait {0} seconds and try again.':
     'कई बार गलत PIN डाला गया। {0} सेकंड रुककर फिर कोशिश करें।',
+  'Somebody else is signed in on that device.': 'उस डिवाइस पर कोई और साइन इन है।',
   'This phone is not one of the shop’s devices.': 'यह फ़ोन इस दुकान के डिवाइस में नहीं है।',
   'Only the owner or an admin can sign out another device.':
     'दूसरे डिवाइस को सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं।',

@@ -116,7 +116,7 @@ export function DevicesScreen({ onBack }: { onBack: () => void }) {
             </Card>
             <Foot>
               {tr(
-                "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.",
+                "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Menu › Sign out.",
               )}
             </Foot>
           </View>

@@ -153,8 +153,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Never synced': 'ક્યારેય સિંક થયું નથી',
   'No devices registered yet — this phone registers itself on its next sync.':
     'હજી કોઈ ડિવાઇસ નોંધાયું નથી — આ ફોન આગલા સિંકમાં જાતે નોંધાઈ જશે.',
-  "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.":
-    'બીજાનું ડિવાઇસ ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે છે. આ ફોન સાઇન આઉટ કરવા મેનુમાં સાઇન આઉટ દબાવો.',
+  "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Menu › Sign out.":
+    'બીજાનું ડિવાઇસ ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે છે. આ ફોન સાઇન આઉટ કરવા મેનુ › સાઇન આઉટ દબાવો.',
   POS: 'POS',
   'Put the earlier back': 'પહેલાંનું પાછું રાખો',
   'SIGNED IN TO THIS SHOP': 'આ દુકાનમાં સાઇન ઇન',

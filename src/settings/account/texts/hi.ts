@@ -152,8 +152,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Never synced': 'कभी सिंक नहीं हुआ',
   'No devices registered yet — this phone registers itself on its next sync.':
     'अभी कोई डिवाइस दर्ज नहीं — यह फ़ोन अगले सिंक में खुद दर्ज हो जाएगा।',
-  "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.":
-    'किसी और का डिवाइस सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं। यह फ़ोन साइन आउट करने के लिए मेनू में साइन आउट दबाएँ।',
+  "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Menu › Sign out.":
+    'किसी और का डिवाइस सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं। यह फ़ोन साइन आउट करने के लिए मेनू › साइन आउट दबाएँ।',
   POS: 'POS',
   'Put the earlier back': 'पहले वाला वापस रखें',
   'SIGNED IN TO THIS SHOP': 'इस दुकान में साइन इन',

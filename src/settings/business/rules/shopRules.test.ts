@@ -8,6 +8,7 @@ import {
   termsAfterToggle,
   termsForPriceMode,
   termsForValidity,
+  termsWithoutGst,
 } from './suggestedTerms'
 
 test('a quotation names its last day, and says of its prices what is true, in each language', () => {
@@ -18,6 +19,11 @@ test('a quotation names its last day, and says of its prices what is true, in ea
     'Valid till 05/02/2026. Prices are exclusive of GST. GST is added as shown.',
     '05/02/2026 तक मान्य। दाम GST के बिना हैं। GST अलग से जोड़ा जाएगा।',
     '05/02/2026 સુધી માન્ય. ભાવ GST વગરના છે. GST અલગથી ઉમેરાશે.',
+  ])
+  expect(STANDARD_TERMS.quotation.map(termsWithoutGst)).toEqual([
+    'Valid for 15 days.',
+    '15 दिन के लिए मान्य।',
+    '15 દિવસ માટે માન્ય.',
   ])
   for (const noDay of ['', null, 'soon', '2026-13-01', '2026-02-32']) {
     expect(termsForValidity('Valid for 1 day.', noDay)).toBe('Valid for 1 day.')

@@ -16,6 +16,13 @@ export const termsForPriceMode = (terms: string, priceIncludesTax: boolean): str
         terms,
       )
 
+/** Who charges no GST says nothing of it: a customer would ask how much of the price it is. */
+export const termsWithoutGst = (terms: string): string =>
+  terms
+    .split(/(?<=[.।])\s+/)
+    .filter((sentence) => !sentence.includes('GST'))
+    .join(' ')
+
 /** Names the day in the place of "Valid for 15 days.", which nobody counts. */
 export function termsForValidity(terms: string, validUntil: string | null | undefined): string {
   const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(validUntil?.trim() ?? '') ?? []

@@ -543,6 +543,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This Google Drive is of somebody who no longer owns the shop. Connect another.':
+    'આ Google Drive એવી વ્યક્તિનું છે જે હવે દુકાનની માલિક નથી. બીજું જોડો.',
   'Google Drive did not take the last backup.': 'Google Drive એ છેલ્લો બેકઅપ લીધો નહીં.',
   'The e-mail could not be sent.': 'ઇમેઇલ મોકલી શકાયો નહીં.',
   'took a backup': 'એ બેકઅપ લીધો',

@@ -543,6 +543,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This Google Drive is of somebody who no longer owns the shop. Connect another.':
+    'यह Google Drive ऐसे व्यक्ति का है जो अब दुकान का मालिक नहीं है। दूसरा जोड़ें।',
   'Google Drive did not take the last backup.': 'Google Drive ने पिछला बैकअप नहीं लिया।',
   'The e-mail could not be sent.': 'ईमेल नहीं भेजा जा सका।',
   'took a backup': 'ने बैकअप लिया',

@@ -63,7 +63,7 @@ interface MonthProps {
 }
 
 function Month({ bounds, lost, onChanged }: MonthProps) {
-  const { suggestedPaise, confirmed } = lost
+  const { suggestedPaise, confirmed, returnFiled } = lost
   const { busy, problem, payBack, takeBack } = usePayBack(bounds, onChanged)
   const [showsForm, setShowsForm] = useState(false)
   return (
@@ -74,6 +74,13 @@ function Month({ bounds, lost, onChanged }: MonthProps) {
         <Foot>
           {tr(
             'No stock was lost, expired, damaged or given away in this month, or none of it carries credit.',
+          )}
+        </Foot>
+      )}
+      {returnFiled && (confirmed || suggestedPaise > 0) && (
+        <Foot>
+          {tr(
+            'GSTR-3B of this month is filed. What you pay back or take back now counts in the next return, and is named there.',
           )}
         </Foot>
       )}

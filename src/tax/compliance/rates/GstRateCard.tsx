@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native'
 import { unseenSummary } from '#/billing/rateNotices'
+import { useNoGst } from '#/billing/useSeller'
 import { dateText } from '#/ui/dates'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
@@ -11,7 +12,8 @@ import { rateNotices } from './rateNotices'
 export function GstRateCard({ onOpen }: { onOpen: () => void }) {
   const t = useTheme()
   const unseen = unseenSummary(rateNotices.useCopy() ?? [])
-  if (!unseen) return null
+  const noGst = useNoGst()
+  if (!unseen || noGst) return null
   return (
     <Card style={{ borderColor: t.warning }}>
       <Pressable role="button" onPress={onOpen} style={styles.row}>

@@ -67,6 +67,8 @@ export const gu: Readonly<Record<string, string>> = {
   'GST you pay in cash, then claim back': 'GST જે રોકડા ભરીને પાછો લો છો',
   'GSTR-3B for this month is filed — these choices are final.':
     'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે — આ નિર્ણયો પાકા છે.',
+  'GSTR-3B of this month is filed. What you pay back or take back now counts in the next return, and is named there.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે. હવે જે પાછું આપો કે પાછું લો તે આવતા રિટર્નમાં ગણાશે, અને ત્યાં લખેલું આવશે.',
   'GSTR-4 · {0} · due {1}': 'GSTR-4 · {0} · છેલ્લો દિવસ {1}',
   'GSTR-9 · {0} · due {1}': 'GSTR-9 · {0} · છેલ્લો દિવસ {1}',
   'ITC counts': 'ટેક્સ મળશે',

@@ -67,6 +67,8 @@ export const hi: Readonly<Record<string, string>> = {
   'GST you pay in cash, then claim back': 'GST जो नकद भरकर वापस लेते हैं',
   'GSTR-3B for this month is filed — these choices are final.':
     'इस महीने का GSTR-3B भरा जा चुका है — ये फ़ैसले पक्के हैं।',
+  'GSTR-3B of this month is filed. What you pay back or take back now counts in the next return, and is named there.':
+    'इस महीने का GSTR-3B भरा जा चुका है। अब जो लौटाएँ या वापस लें, वह अगले रिटर्न में गिना जाएगा, और वहाँ लिखा आएगा।',
   'GSTR-4 · {0} · due {1}': 'GSTR-4 · {0} · आखिरी दिन {1}',
   'GSTR-9 · {0} · due {1}': 'GSTR-9 · {0} · आखिरी दिन {1}',
   'ITC counts': 'टैक्स मिलेगा',

@@ -62,11 +62,11 @@ function ExpenseQuestion({ expense }: { expense: NonNullable<GstFlag['expense']>
 /** What the shop does against a rule, as its accountant reads it. */
 function SetAside({ rule: { day, breaks, citation, about } }: { rule: RuleSetAside }) {
   const t = useTheme()
-  const where = [day && shortDate(day), about].filter(Boolean).join(' · ')
+  const where = [day ? shortDate(day) : tr('Day not noted'), about].filter(Boolean).join(' · ')
   return (
     <>
       <Text style={[styles.title, { color: t.textPrimary }]}>{tr('Set aside by the shop')}</Text>
-      {where !== '' && <Text style={[styles.small, { color: t.textTertiary }]}>{where}</Text>}
+      <Text style={[styles.small, { color: t.textTertiary }]}>{where}</Text>
       <Text style={[styles.small, { color: t.textPrimary }]}>{`${tr(breaks)} (${citation})`}</Text>
     </>
   )

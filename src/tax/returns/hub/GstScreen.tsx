@@ -109,7 +109,7 @@ export function GstScreen({ onBack, onOpenDraft }: GstScreenProps) {
               )}
               <Foot>
                 {tr(
-                  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.',
+                  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under Menu › CA suggestions.',
                 )}
               </Foot>
             </>

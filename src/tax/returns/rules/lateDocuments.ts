@@ -5,13 +5,21 @@ type Translate = (text: string) => string
 type Fill = (text: string, ...values: string[]) => string
 type Words = (value: string) => string
 
-/** What a document is known by; goods that were lost have no party. */
+/** What goes without a party, by the type of its entry. */
+const NOBODYS: Readonly<Record<string, string>> = {
+  journal: trk('Credit on lost stock'),
+  'other-income': trk('Other income'),
+}
+
+export const lateParty = (type: string, partyName: string, tr: Translate): string =>
+  partyName || tr(NOBODYS[type] ?? '')
+
+/** What a document is known by. */
 export const lateName = (
-  { partyName, number, day }: LateDocument,
+  { type, partyName, number, day }: LateDocument,
   date: Words,
   tr: Translate,
-): string =>
-  [partyName || tr(trk('Credit on lost stock')), number, date(day)].filter(Boolean).join(' · ')
+): string => [lateParty(type, partyName, tr), number, date(day)].filter(Boolean).join(' · ')
 
 /** What it changes in the return; sales without tax change none. */
 export const lateEffect = (

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Day not noted': 'તારીખ નોંધેલી નથી',
   'Set aside by the shop': 'દુકાને નિયમથી અલગ કર્યું',
   'Table 11A — advances for services without a bill yet':
     'ટેબલ 11A — સેવાઓના એડવાન્સ, જેનું બિલ હજી બન્યું નથી',
@@ -82,8 +83,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the owner can resolve a GST flag.': 'GST નો સવાલ ફક્ત માલિક ઉકેલી શકે છે.',
   'Only the owner or an admin can change how often you file.':
     'રિટર્ન કેટલી વાર ભરવું તે ફક્ત માલિક કે એડમિન બદલી શકે છે.',
-  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
-    'Orvanta કોઈ દર જાતે બદલતું નથી — ફરક અહીં લખે છે, અને શું કરવું તે તમે નક્કી કરો છો. ભરેલા રિટર્નનું બિલ સુધારવાથી નોટ બને છે; તમારા CA નું સૂચન "મેનુ" માં CA નાં સૂચનોમાં મળશે.',
+  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under Menu › CA suggestions.':
+    'Orvanta કોઈ દર જાતે બદલતું નથી — ફરક અહીં લખે છે, અને શું કરવું તે તમે નક્કી કરો છો. ભરેલા રિટર્નનું બિલ સુધારવાથી નોટ બને છે; તમારા CA નું સૂચન મેનુ › CA નાં સૂચનો માં મળશે.',
   'Output tax': 'વેચાણનો ટેક્સ',
   'Pre-check before you file': 'ભરતાં પહેલાં તપાસ',
   Prepare: 'તૈયાર કરો',
@@ -256,8 +257,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This GSTR-2B is of another GSTIN. Download it for this shop.':
     'આ GSTR-2B બીજા GSTIN નું છે. આ દુકાનનું ડાઉનલોડ કરો.',
   'That is not a month.': 'આ કોઈ મહિનો નથી.',
-  'GSTR-3B of this month is filed, so its credit stays as it is.':
-    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે એની ક્રેડિટ એમ જ રહેશે.',
   'The credit of this month is paid back already.': 'આ મહિનાની ક્રેડિટ પહેલેથી પાછી અપાઈ ગઈ છે.',
   'Say why less credit is paid back than was lost.':
     'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',

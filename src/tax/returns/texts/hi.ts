@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Day not noted': 'तारीख लिखी नहीं है',
   'Set aside by the shop': 'दुकान ने नियम से हटकर किया',
   'Table 11A — advances for services without a bill yet':
     'टेबल 11A — सेवाओं के एडवांस, जिनका बिल अभी नहीं बना',
@@ -82,8 +83,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Only the owner can resolve a GST flag.': 'GST का सवाल केवल मालिक सुलझा सकते हैं।',
   'Only the owner or an admin can change how often you file.':
     'रिटर्न कितनी बार भरना है, यह केवल मालिक या एडमिन बदल सकते हैं।',
-  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
-    'Orvanta कोई रेट खुद नहीं बदलता — फ़र्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव "मेनू" में CA के सुझावों में मिलेगा।',
+  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under Menu › CA suggestions.':
+    'Orvanta कोई रेट खुद नहीं बदलता — फ़र्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव मेनू › CA के सुझाव में मिलेगा।',
   'Output tax': 'बिक्री का टैक्स',
   'Pre-check before you file': 'भरने से पहले जाँच',
   Prepare: 'तैयार करें',
@@ -256,8 +257,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This GSTR-2B is of another GSTIN. Download it for this shop.':
     'यह GSTR-2B किसी और GSTIN का है। इस दुकान का डाउनलोड करें।',
   'That is not a month.': 'यह कोई महीना नहीं है।',
-  'GSTR-3B of this month is filed, so its credit stays as it is.':
-    'इस महीने का GSTR-3B भर दिया गया है, इसलिए उसका क्रेडिट वैसा ही रहेगा।',
   'The credit of this month is paid back already.': 'इस महीने का क्रेडिट पहले ही लौटाया जा चुका है।',
   'Say why less credit is paid back than was lost.':
     'बताएँ कि जितना क्रेडिट गया उससे कम क्यों लौटाया जा रहा है।',

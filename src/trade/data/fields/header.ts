@@ -54,6 +54,14 @@ export const HEADER_FIELDS = {
     group: 'restaurant',
     hidden: true,
   },
+  /** For the shop, on the bill's own page: the order that it was typed on is gone from the floor by then. */
+  discountReason: {
+    type: 'text',
+    label: ['Why the discount was given', 'छूट क्यों दी', 'ડિસ્કાઉન્ટ કેમ આપ્યું'],
+    max: 300,
+    group: 'restaurant',
+    hidden: true,
+  },
 
   agentName: {
     type: 'text',

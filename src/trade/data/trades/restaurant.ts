@@ -6,7 +6,7 @@ export const restaurant = {
     units: ['PLT', 'PCS', 'NOS', 'LTR', 'MLT', 'GMS'],
     gstSlabsBps: [500, 1800],
     defaultGstBps: 500,
-    header: ['tableName', 'orderType', 'covers', 'kotNumbers', 'tableOrderId'],
+    header: ['tableName', 'orderType', 'covers', 'kotNumbers', 'tableOrderId', 'discountReason'],
     item: ['foodMark', 'addOnIds', 'notePresets', 'tracksStock'],
     itemBlocks: ['description', 'variants'],
     party: ['birthday', 'anniversary', 'foodPref', 'allergy'],

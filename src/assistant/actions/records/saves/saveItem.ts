@@ -7,6 +7,7 @@ import type { ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { HSN_RE } from '#/billing/taxCodes'
 import { dishStart } from '#/desks/restaurant/rules/dishStart'
 import { tr } from '#/i18n/tr'
+import { defaultItemUnit } from '#/masters/items/form/rules/packFactor'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { updateServiceItem } from '#/sell/bill/addons/services/client'
 import { findLocalProduct } from '#/sell/bill/localFinders'
@@ -60,11 +61,13 @@ export async function saveNewItem(
   const read = needsCode ? cleanRate : rateOfCode
   const gstRateBps = dish?.gstBps ?? (hsnCode ? await read(hsnCode, context.online) : null)
   const pricing = present({ purchasePricePaise, mrpPaise })
+  const name = start.name.trim()
+  const usualUnit = defaultItemUnit(context.trade, { name, hsn: hsnCode }) || context.defaultUnit
   const item = await unsent(() =>
     addProduct({
-      name: start.name.trim(),
+      name,
       hsnCode,
-      unit: unitFromSpoken(start.unit) ?? context.defaultUnit,
+      unit: unitFromSpoken(start.unit) ?? usualUnit,
       sellingPricePaise,
       gstRateBps,
       ...(Object.keys(pricing).length > 0 && { pricing }),

@@ -39,7 +39,7 @@ export function ServiceRow({ item, first, onOpen, action }: ServiceRowProps) {
           </Text>
           <Text style={[styles.sub, { color: t.textSecondary }]}>
             {dotted([
-              sacCode ? `SAC ${sacCode}` : hasGst && tr('no SAC yet'),
+              hasGst && (sacCode ? `SAC ${sacCode}` : tr('no SAC yet')),
               hasGst && taxWords(item),
               sku,
             ])}

@@ -17,7 +17,8 @@ interface DoneProps {
 /** What was made, by the figures of the server. */
 export function Done({ result, customer }: DoneProps) {
   const { back, open, leads } = useDesk()
-  const { creditNote, invoice, movedPaidPaise, refundDuePaise } = result
+  const { creditNote, invoice, returnedPaise, movedPaidPaise, refundDuePaise } = result
+  const offOldPaise = returnedPaise - movedPaidPaise - refundDuePaise
   // Read again whenever this screen is back: the payment is taken on another one.
   const { data: bill } = useLoad(() => getServerBill(invoice.id), [invoice.id])
   const toPayPaise = bill
@@ -35,7 +36,7 @@ export function Done({ result, customer }: DoneProps) {
           first
           title={tr('Goods back (credit note)')}
           sub={creditNote.creditNoteNumber ?? undefined}
-          right={formatPaise(result.returnedPaise)}
+          right={formatPaise(returnedPaise)}
         />
         <Line
           title={tr('New bill')}
@@ -46,6 +47,12 @@ export function Done({ result, customer }: DoneProps) {
           <Line
             title={tr('Already paid, moved to the new bill')}
             right={formatPaise(movedPaidPaise)}
+          />
+        )}
+        {offOldPaise > 0 && (
+          <Line
+            title={tr('Not paid yet: comes off the old bill')}
+            right={formatPaise(offOldPaise)}
           />
         )}
         {refundDuePaise > 0 ? (

@@ -32,7 +32,10 @@ export const Figures = ({
       value={rateWords === null ? formatPaise(outPaise) : '—'}
     />
     {rateWords === null && (
-      <Outcome {...exchangeOutcome(outPaise, backPaise, unpaidPaise, onAccountPaise)} />
+      <>
+        <OffOldBill paise={Math.min(backPaise, unpaidPaise)} />
+        <Outcome {...exchangeOutcome(outPaise, backPaise, unpaidPaise, onAccountPaise)} />
+      </>
     )}
     <Body dim>
       {tr(
@@ -41,6 +44,12 @@ export const Figures = ({
     </Body>
   </Card>
 )
+
+/** Goods back that nobody had paid for pay nothing else: without this line, the sums would not seem to come out. */
+const OffOldBill = ({ paise }: { paise: number }) =>
+  paise > 0 ? (
+    <KV label={tr('Not paid yet: comes off the old bill')} value={formatPaise(paise)} />
+  ) : null
 
 function Outcome({ movedPaise, payNowPaise, giveBackPaise }: ReturnType<typeof exchangeOutcome>) {
   const last =

@@ -1,3 +1,4 @@
+import { useNoGst } from '#/billing/useSeller'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -40,6 +41,7 @@ function RulesForm({ settings }: { settings: LoyaltySettings }) {
     onSaved: () => alert(tr('Saved')),
   })
   const { label, value, onChange } = form.of('enabled')
+  const noGst = useNoGst()
   return (
     <Card gap={4}>
       <CannotSave form="PUT /loyalty/settings" />
@@ -50,16 +52,22 @@ function RulesForm({ settings }: { settings: LoyaltySettings }) {
       />
       {/* Too long a question to stand in its box. */}
       <TextBox {...form.of('expiryDays')} example="" />
-      <Body dim>
-        {tr(
-          'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.',
-        )}
-      </Body>
-      <Body dim>
-        {tr(
-          'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.',
-        )}
-      </Body>
+      {noGst ? (
+        <Body dim>{tr('A bill earns points once it is fully paid.')}</Body>
+      ) : (
+        <>
+          <Body dim>
+            {tr(
+              'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.',
+            )}
+          </Body>
+          <Body dim>
+            {tr(
+              'Points used take their full value off the bill total, GST included. The discount row on the bill shows the part before GST, so it can be a little less.',
+            )}
+          </Body>
+        </>
+      )}
       <Body dim>
         {tr(
           'Only bills made after points are switched on earn them. Bills made earlier never earn points.',

@@ -14,7 +14,8 @@ import type { PurchaseTotals } from '#/documents/purchases/client'
 export function BillSums({ sums }: { sums: PurchaseTotals }) {
   const t = useTheme()
   const noGst = useNoGst()
-  const { billCount, vendorCount } = sums
+  const { billCount, vendorCount, inputGstPaise, costGstPaise } = sums
+  const isAllCost = noGst && costGstPaise === inputGstPaise
   const bills = billCount === 1 ? tr('1 bill') : trf('{0} bills', billCount)
   const suppliers = vendorCount === 1 ? tr('1 supplier') : trf('{0} suppliers', vendorCount)
   return (
@@ -31,9 +32,15 @@ export function BillSums({ sums }: { sums: PurchaseTotals }) {
       </Words>
       <KV label={tr('Past its due date')} value={formatPaise(sums.overduePayablePaise)} />
       <KV label={tr('Due within a week')} value={formatPaise(sums.dueSoonPayablePaise)} />
-      <KV label={tr('GST you paid on these')} value={formatPaise(sums.inputGstPaise)} />
+      <KV label={tr('GST you paid on these')} value={formatPaise(inputGstPaise)} />
+      {costGstPaise > 0 && !isAllCost && (
+        <KV
+          label={tr('Not coming back: you charged no GST then')}
+          value={formatPaise(costGstPaise)}
+        />
+      )}
       <Words tone="quiet">
-        {noGst
+        {isAllCost
           ? `${tr('A bill with no due date on it is not counted as late.')} ${blockedWords(noGst.reason, tr)}.`
           : tr(
               'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.',

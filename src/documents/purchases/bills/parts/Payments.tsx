@@ -43,6 +43,8 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
   const { id, amountPaise, tdsPaise = 0, discountPaise = 0, paidAt, mode } = payment
   const { reference, ownNumber } = payment
   const [isUndone, setUndone] = useState(false)
+  // Money that the supplier gave back.
+  const isBack = amountPaise < 0
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
   const { busy, problem, book } = useBooking<true>({
@@ -62,17 +64,19 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
   const ask = () =>
     alert(
       tr('Undo this payment?'),
-      payment.billId
-        ? trf(
-            '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.',
-            amount,
-            day,
-          )
-        : trf(
-            '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.',
-            amount,
-            day,
-          ),
+      isBack
+        ? tr('The supplier owes you this again. The record stays in your books.')
+        : payment.billId
+          ? trf(
+              '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.',
+              amount,
+              day,
+            )
+          : trf(
+              '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.',
+              amount,
+              day,
+            ),
       [
         { text: tr('Keep it'), style: 'cancel' },
         { text: tr('Undo payment'), style: 'destructive', onPress: () => void undo() },
@@ -81,7 +85,9 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
   return (
     <View>
       <KV
-        label={[day, modeName(mode), reference, ownNumber].filter(Boolean).join(' · ')}
+        label={[isBack && tr('Money back'), day, modeName(mode), reference, ownNumber]
+          .filter(Boolean)
+          .join(' · ')}
         value={amount}
       />
       {tdsPaise > 0 && (
@@ -93,7 +99,7 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
           )}
         </Words>
       )}
-      {discountPaise > 0 && (
+      {discountPaise > 0 && !isBack && (
         <Words>
           {trf(
             '{0} paid, {1} cash discount',

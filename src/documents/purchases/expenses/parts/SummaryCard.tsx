@@ -29,7 +29,11 @@ export function SummaryCard({ side, summary }: SummaryCardProps) {
       </View>
       {gstPaise > 0 && <Words>{trf(texts.gst, formatPaise(gstPaise))}</Words>}
       {needsFinishing > 0 && (
-        <Words tone="warning">{trf('{0} still need finishing.', needsFinishing)}</Words>
+        <Words tone="warning">
+          {needsFinishing === 1
+            ? tr('1 still needs finishing.')
+            : trf('{0} still need finishing.', needsFinishing)}
+        </Words>
       )}
     </Card>
   )

@@ -60,6 +60,7 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
             label={tr('Date')}
             hint={tr('Date')}
             value={draft.day || today}
+            max={today}
             onChange={(day) => change({ day })}
           />
         )}

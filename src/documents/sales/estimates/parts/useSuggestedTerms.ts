@@ -1,5 +1,10 @@
+import { useNoGst } from '#/billing/useSeller'
 import { getLang, tr } from '#/i18n/tr'
-import { termsForPriceMode, termsForValidity } from '#/settings/business/rules/suggestedTerms'
+import {
+  termsForPriceMode,
+  termsForValidity,
+  termsWithoutGst,
+} from '#/settings/business/rules/suggestedTerms'
 import { suggestedTermsOn } from '#/settings/business/suggestedTerms'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { labelOf } from '#/trade/rules/triLabel'
@@ -28,6 +33,7 @@ export function useSuggestedTerms(
 ): string {
   const { ready, profile } = useTradeView()
   const prefs = useBillingPrefs()
+  const noGst = useNoGst()
   const key = docKeyOf(kind)
   const isOn = useLoad(() => suggestedTermsOn(key), [key]).data
   if (!ready || !prefs) return ''
@@ -38,5 +44,5 @@ export function useSuggestedTerms(
   // They speak for every line: one price with GST inside, and they may not say that there is none.
   const isInclusive = rows.some(({ inclusive = usual }) => inclusive)
   const terms = own ? termsForPriceMode(labelOf(own, getLang()), isInclusive) : usualTerms(kind)
-  return termsForValidity(terms, validUntil)
+  return termsForValidity(noGst ? termsWithoutGst(terms) : terms, validUntil)
 }

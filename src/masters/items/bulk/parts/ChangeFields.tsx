@@ -1,4 +1,5 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
@@ -18,6 +19,7 @@ interface ChangeFieldsProps {
 /** Whatever stays blank stays as it is. */
 export function ChangeFields(props: ChangeFieldsProps) {
   const { draft, isJeweller, onChange } = props
+  const hasGst = useHasGst()
   const isMoved = draft.categoryId !== undefined
   return (
     <Card style={{ marginBottom: 14 }}>
@@ -36,12 +38,14 @@ export function ChangeFields(props: ChangeFieldsProps) {
         onChangeText={(purchase) => onChange({ purchase })}
       />
       {!isJeweller && <PriceFields {...props} />}
-      <Field
-        label="HSN"
-        keyboardType="number-pad"
-        value={draft.hsn}
-        onChangeText={(text) => onChange({ hsn: text.replace(/\D/g, '').slice(0, 8) })}
-      />
+      {hasGst && (
+        <Field
+          label="HSN"
+          keyboardType="number-pad"
+          value={draft.hsn}
+          onChangeText={(text) => onChange({ hsn: text.replace(/\D/g, '').slice(0, 8) })}
+        />
+      )}
       <Field
         label={tr('Reorder level')}
         keyboardType="decimal-pad"
@@ -49,16 +53,7 @@ export function ChangeFields(props: ChangeFieldsProps) {
         onChangeText={(reorder) => onChange({ reorder })}
       />
       {isJeweller && <JewelFields {...props} />}
-      <FieldLabel>{tr('GST rate')}</FieldLabel>
-      <Chips
-        label={tr('GST rate')}
-        items={[
-          { key: '', label: tr('No change') },
-          ...SALE_SLABS_BPS.map((bps) => ({ key: String(bps), label: `${bps / 100}%` })),
-        ]}
-        value={draft.gstBps}
-        onChange={(gstBps) => onChange({ gstBps })}
-      />
+      {hasGst && <GstRate {...props} />}
       <FieldLabel>{tr('Category')}</FieldLabel>
       <Chips
         label={tr('Category')}
@@ -96,6 +91,21 @@ export function ChangeFields(props: ChangeFieldsProps) {
     </Card>
   )
 }
+
+const GstRate = ({ draft, onChange }: ChangeFieldsProps) => (
+  <>
+    <FieldLabel>{tr('GST rate')}</FieldLabel>
+    <Chips
+      label={tr('GST rate')}
+      items={[
+        { key: '', label: tr('No change') },
+        ...SALE_SLABS_BPS.map((bps) => ({ key: String(bps), label: `${bps / 100}%` })),
+      ]}
+      value={draft.gstBps}
+      onChange={(gstBps) => onChange({ gstBps })}
+    />
+  </>
+)
 
 function PriceFields({ draft, onChange }: ChangeFieldsProps) {
   return (

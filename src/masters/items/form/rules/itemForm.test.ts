@@ -90,7 +90,16 @@ test('cloth is sold by the metre, garments by the piece', () => {
     'PCS',
     'MTR',
   ])
-  expect(defaultItemUnit('kirana', { name: 'Cloth', hsn: '' })).toBe('')
+  // A grocer weighs what is loose, and counts the rest.
+  const ofGrocer = (name: string, hsn = '') => defaultItemUnit('kirana', { name, hsn })
+  for (const name of ['Potatoes', 'Toor dal', 'खुला गुड़', 'ખાંડ', 'Mor dal loose']) {
+    expect(ofGrocer(name), name).toBe('')
+  }
+  expect([ofGrocer('Mop'), ofGrocer('झाड़ू'), ofGrocer('Rice cooker', '8516')]).toEqual([
+    'PCS',
+    'PCS',
+    'PCS',
+  ])
   expect(defaultItemUnit('kirana', { name: 'Tea', hsn: '', barcode: '8901' })).toBe('PKT')
   for (const name of ['Tea 250g', 'Oil 1 Ltr', 'ચા 250 ગ્રામ', 'तेल 1 लीटर', 'Maaza 600ml']) {
     expect(defaultItemUnit('kirana', { name, hsn: '' }), name).toBe('PKT')

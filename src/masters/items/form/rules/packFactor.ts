@@ -32,16 +32,46 @@ const CLOTH_WORDS =
 const PACK_SIZE =
   /\d\s*((kgs?|gms?|grams?|g|ltr|lit(re|er)s?|l|ml)(?![a-z])|कि|ग्रा|ल[िी]|मि|एमएल|કિ|ગ્રા|લ[િી]|મિ|એમએલ)/i
 
+/** Vegetables, fruit, spices, grain, flour, seeds, sugar, salt and sev: what a grocer weighs. */
+const WEIGHED_CODES = /^(0[789]|1[012]|170[123]|2106|2501)/
+const WEIGHED_WORDS = new RegExp(
+  `(^|[^\\p{L}\\p{M}])(${[
+    'rice basmati chawal chokha dal daal pulses chana moong mag urad tuver toor rajma masoor vatana matki',
+    'sugar khand chini jaggery gud gol atta flour lot maida besan sooji suji rava poha pauva mamra sabudana',
+    'wheat gehu ghau bajra bajri jowar juvar makai salt mirch mirchi marchu haldi haldar turmeric jeera jiru',
+    'dhaniya dhana ajwain ajmo rai methi til elaichi laung variyali saunf kaju badam pista kishmish almonds',
+    'cashews raisins dates khajur peanuts groundnuts singdana onions? potato(es)? tomato(es)? dungli kanda',
+    'batata aloo tameta ginger adrak garlic lasan lahsun chill(i|ies) vegetables sabzi shak apples? mango(es)?',
+    'grapes farsan namkeen sev gathiya loose khulla chhutu',
+    'चावल दाल चना मूंग मूँग उड़द राजमा मसूर चीनी शक्कर गुड़ आटा मैदा बेसन सूजी रवा पोहा साबूदाना गेहूं गेहूँ बाजरा',
+    'ज्वार नमक मिर्च हल्दी जीरा धनिया अजवाइन राई मेथी तिल इलायची लौंग सौंफ काजू बादाम पिस्ता किशमिश खजूर मूंगफली',
+    'प्याज प्याज़ आलू टमाटर अदरक लहसुन सब्जी सब्ज़ी सेब आम अंगूर नमकीन खुला',
+    'ચોખા દાળ ચણા મગ અડદ તુવેર રાજમા ખાંડ ગોળ લોટ મેંદો બેસન રવો સોજી પૌંઆ પૌવા મમરા સાબુદાણા ઘઉં બાજરી જુવાર',
+    'મીઠું મરચું મરચાં હળદર જીરું ધાણા અજમો રાઈ મેથી તલ ઇલાયચી લવિંગ વરિયાળી કાજુ બદામ પિસ્તા કિસમિસ ખજૂર',
+    'સિંગદાણા ડુંગળી કાંદા બટાકા ટામેટા આદું લસણ શાક શાકભાજી સફરજન કેરી દ્રાક્ષ ફરસાણ સેવ ગાંઠિયા છૂટું છૂટી',
+  ]
+    .join(' ')
+    .replaceAll(' ', '|')})($|[^\\p{L}\\p{M}])`,
+  'iu',
+)
+
+/** A code tells better than a name: a rice cooker is no rice. */
+const isWeighed = (name: string, hsn: string): boolean =>
+  hsn ? WEIGHED_CODES.test(hsn) : WEIGHED_WORDS.test(name)
+
 /**
  * Cloth is sold by the metre and garments by the piece. What a grocer scans, or names with its size, is a packet:
- * counted in kilos, each scan would ask for its weight, and the bill of a packet would say "1 kg". Empty in any
- * other trade.
+ * counted in kilos, each scan would ask for its weight, and the bill of a packet would say "1 kg". Nobody weighs a
+ * mop either. Empty in any other trade, and for what it usually sells.
  */
 export function defaultItemUnit(
   trade: string | null,
   { name, hsn, barcode = '' }: { name: string; hsn: string; barcode?: string },
 ): string {
-  if (trade === 'kirana') return barcode.trim() || PACK_SIZE.test(name) ? 'PKT' : ''
+  if (trade === 'kirana') {
+    if (barcode.trim() || PACK_SIZE.test(name)) return 'PKT'
+    return !name.trim() || isWeighed(name, hsn.trim()) ? '' : 'PCS'
+  }
   if (trade !== 'garments') return ''
   return CLOTH_CODES.test(hsn.trim()) || CLOTH_WORDS.test(name) ? 'MTR' : 'PCS'
 }

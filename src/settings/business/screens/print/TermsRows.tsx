@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trk } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { labelOf } from '#/trade/rules/triLabel'
@@ -7,7 +8,7 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Section } from '#/ui/page/Section'
 import { ToggleRow } from '#/ui/page/ToggleRow'
-import { termsForPriceMode } from '#/settings/business/rules/suggestedTerms'
+import { termsForPriceMode, termsWithoutGst } from '#/settings/business/rules/suggestedTerms'
 import {
   setSuggestedTerms,
   suggestedTermsOn,
@@ -31,6 +32,9 @@ const LABELS: Readonly<Partial<Record<TermsKind, string>>> = {
 export function TermsRows({ terms }: Pick<TradeProfile, 'terms'>) {
   const lang = useLang()
   const includesGst = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  const noGst = useNoGst()
+  const wordingOf = (text: string) =>
+    noGst ? termsWithoutGst(text) : termsForPriceMode(text, includesGst)
   const [on, setOn] = useState<ReadonlySet<TermsKind>>(new Set())
   const all = Object.keys(terms) as TermsKind[]
   const kinds = all.filter((kind) => LABELS[kind] !== undefined)
@@ -69,7 +73,7 @@ export function TermsRows({ terms }: Pick<TradeProfile, 'terms'>) {
               key={kind}
               first={at === 0}
               label={tr(LABELS[kind] ?? '')}
-              sub={text && termsForPriceMode(labelOf(text, lang), includesGst)}
+              sub={text && wordingOf(labelOf(text, lang))}
               value={on.has(kind)}
               onChange={(isOn) => turn(kind, isOn)}
             />
