@@ -193,7 +193,8 @@ export const RULES: readonly Rule[] = [
       WORKS.has(key) &&
       (FORBIDS.test(asked.said.text) ||
         ([...MOVED, ...MONEY].includes(key) && NO_BILL.test(asked.said.text)))
-        ? answer(asked, say(asked, 'sayMore')) : null,
+        ? answer(asked, say(asked, 'sayMore'))
+        : null,
   },
   {
     does: 'A stranger who gave money has paid.',

@@ -105,14 +105,21 @@ function priceOfEach(words: readonly Word[], at: number): number | null {
   if (word?.millis !== 1000 || word.unit) return null
   if (isOf(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
   if (word.isNew && at > 0 && isSum(at + 1) && isOf(at + 2)) return at + 1
-  return isOf(at - 1) && isSum(at - 2) && (!next || next.isNew) ? at - 2 : null
+  return isOf(at - 1) && isSum(at - 2) && (!next || next.isNew || PRICE_BESIDE.has(next.sound))
+    ? at - 2
+    : null
 }
 
 const isPriceOfEach = (words: readonly Word[], at: number): boolean =>
   [-2, -1, 1, 2].some((step) => priceOfEach(words, at + step) === at)
 
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
-export function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
+export function countsNothing(
+  { words }: Said,
+  at: number,
+  isFree: IsFree,
+  isWork: boolean,
+): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
   if (word?.unit && word.unit !== 'NOS') return false
   const isNumbered =

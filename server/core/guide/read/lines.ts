@@ -132,8 +132,7 @@ function countedAlone(said: Said, names: ShopNames, named: readonly Named[]): Na
     // "Do thali bhejo, ek coffee bhi": what counts other things is sold here, too.
     const next = said.words[at + 1]
     const isItself =
-      found.length > 0 &&
-      (!next || next.isNew || next.means.size > 0 || next.millis !== undefined)
+      found.length > 0 && (!next || next.isNew || next.means.size > 0 || next.millis !== undefined)
     return (isJoined || isItself) && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
   })
 }

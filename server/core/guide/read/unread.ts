@@ -43,6 +43,7 @@ const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? [
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
 const IN_OTHER_UNITS = [1, 12, 100, 1000, 0.001]
+const MEASURES = new Set('KGS GMS QTL TON LTR MLT MTR CMS FEET INCH DOZ'.split(' '))
 const isSame = (one: number, other: number): boolean => Math.abs(one - other) <= other * 0.002
 
 /**
@@ -61,9 +62,11 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     const paise = pricePaise ?? match?.sellingPricePaise ?? 0
     return { price: odd.includes(paise) ? 0 : paise / 100, count: Number(quantity) }
   })
-  const called = held.lines.map(({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`)
+  const called = held.lines.map(
+    ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
+  )
   const { place, found } = partyOf(said, names)
-  const text = [...called, ...found.map(({ party }) => party.displayName)].join(' ')
+  const text = [...called, ...found.flatMap((one) => one.names)].join(' ')
   const numbers = [
     ...sums.flatMap(({ price, count }) => [price, count, price * count]),
     sums.reduce((sum, { price, count }) => sum + price * count, 0),
@@ -76,7 +79,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
   const isOnCard = ({ millis = 0, unit }: Word) =>
-    (unit ? IN_OTHER_UNITS : [1]).some((by) =>
+    (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
       numbers.some((number) => isSame((millis / 1000) * by, number)),
     )
   /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
@@ -98,7 +101,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     verbAt(words, at) === null &&
     !NO_NAMES.has(words[at]!.sound)
   const isKnown = (word: Word, at: number): boolean =>
-    !/\p{L}{2}/u.test(word.text) ||
+    !/[\p{L}\p{M}]{3}/u.test(word.text) ||
     word.means.size > 0 ||
     verbAt(words, at) !== null ||
     isPromised(word) ||
@@ -108,7 +111,11 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     learnedWeights().signs.get(word.sound) !== undefined ||
     isOfName(word, text)
   const isRead = (word: Word, at: number): boolean => {
-    if (isWorth(at) || (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))) return false
+    if (
+      isWorth(at) ||
+      (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
+    )
+      return false
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)
