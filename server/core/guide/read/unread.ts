@@ -33,7 +33,7 @@ function heldBy(card: PreparedAction): { lines: readonly Line[]; more: string | 
     return { lines, more: '' }
   }
   return card.action === 'trade_task' && card.task === 'table_order'
-    ? { lines: card.lines, more: card.values.table ?? '' }
+    ? { lines: card.lines ?? [], more: card.values.table ?? '' }
     : null
 }
 
@@ -91,7 +91,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     countsNothing(said, at, (one) => !isNamed(one), false)
   /** "Darwaze ke 85000": what money is paid for stands on no card. */
   const isWhatFor = (at: number) =>
-    held.lines.length === 0 && ['of', 'to'].some((one) => words[at + 1]?.means.has(one as 'of'))
+    held.lines.length === 0 && (['of', 'to'] as const).some((one) => words[at + 1]?.means.has(one))
   /** "1850 ka farsan" was no payment. */
   const isWorth = (at: number) =>
     held.lines.length === 0 &&
