@@ -51,7 +51,7 @@ const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
 const DID =
   '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
 const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
-const WILL = '(will|F)'
+const WILL = `(will|F|(aane|dene|lene|bhejne|milne|jane) (wala|wale|wali) (hai|hain|he|h)|(aavvana|aavvanu|aavvani|avvana) (che|chhe))`
 const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
   bharva|bharvana|bharvanu|chukavva) (hai|hain|he|h|che|chhe|tha|thi|the|hata|hato|baki|baaki|padega|padse|na|nu|no|ni)|${WILL})`
 const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|mangte|mangti|mage|says|quoted|bola|boli|bole|bol|bolta|
