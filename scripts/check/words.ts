@@ -58,6 +58,8 @@ export const LATIN_WORDS = new Set(
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Freeze', 'Stop'],
+  // Shops say it so for one and for all.
+  ['Category', 'Categories'],
   ['Verification', 'Tests'],
   ['Number', 'Marks'],
   ['Send due now', 'Send now'],
@@ -107,6 +109,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Qty ({0})', 'Quantity ({0})'],
   ['Qty', 'Quantity'],
   ['{0} entry', '{0} entries'],
+  ['Category', 'Categories'],
   ['Find', 'Search'],
   ['Medicine', 'Drug'],
   ['Came in', 'In'],

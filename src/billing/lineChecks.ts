@@ -22,7 +22,7 @@ export function overMrpPaise(
   mrpPaise: number | null | undefined,
   qtyMillis: number,
   factorMillis: number,
-  amounts: LineAmounts,
+  amounts: Pick<LineAmounts, 'netPaise' | 'totalPaise'>,
   priceIncludesTax: boolean,
 ): number {
   if (!mrpPaise) return 0

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PurchaseBill } from '#/documents/purchases/client'
+import type { PurchaseBill, PurchaseTotals } from '#/documents/purchases/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
 import { balancesAt } from '../../core/books/books'
@@ -66,6 +66,10 @@ test('goods that go back leave the stock and the dues once, and never more than 
   await issue(await draft(soapLine, '1'))
   // Not a paisa of the row is left, however it was divided.
   expect(await owed()).toBe(bill.lines[1]?.totalPaise)
+  // Over all bills the sums tell why less is owed than was billed.
+  const { data: listed } = await send<{ summary: PurchaseTotals }>('GET /purchases/bills')
+  const returnedPaise = bill.totalPaise - (await owed())
+  expect(listed.summary).toMatchObject({ totalPaise: bill.totalPaise, returnedPaise })
 
   const unnamed = await draft(phoneLine, '1')
   expect((await issue(unnamed)).details?.['code']).toBe('SERIALS_MISSING')

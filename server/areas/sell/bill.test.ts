@@ -243,3 +243,22 @@ test('staff go below the lowest price neither by a price nor by a discount', asy
   expect(await edit(owners.id, { notes: 'At the back door', lines: [kept] })).toBeUndefined()
   expect(await edit(owners.id, { lines: [{ ...kept, unitPricePaise: 79_99 }] })).toBe(refused)
 })
+
+test('a packet of ₹490 costs that on every way, also where nobody says whether GST is in it', async () => {
+  const { item, make, send, party: contactId } = await open()
+  const almonds = { hsnCode: '0802', defaultGstRateBps: 500, priceIncludesTax: true }
+  const productId = await item('Almonds', 490_00, almonds)
+  const cashews = await item('Cashews', 210_00, almonds)
+  const one = { contactId, lines: [{ productId, quantity: '1' }] }
+  const previewed = await send<{ totals: object }>('POST /invoices/preview', one)
+  expect(previewed.data.totals).toMatchObject({ totalPaise: 490_00 })
+  const quoted = { ...one, kind: 'QUOTATION' }
+  expect((await send('POST /estimates', quoted)).data['totalPaise']).toBe(490_00)
+  const { id } = await make('/invoices', one)
+  const totalWith = async (lines: object[]) =>
+    (await send(`PATCH /invoices/${id}`, { lines })).data['totalPaise']
+  expect(await totalWith([{ productId, quantity: '2' }])).toBe(980_00)
+  await send(`POST /invoices/${id}/issue`, {})
+  const more = { productId: cashews, quantity: '1' }
+  expect(await totalWith([{ productId, quantity: '2' }, more])).toBe(1_190_00)
+})

@@ -16,6 +16,7 @@ import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { asTyped, type BillInput, billInput } from '../../core/bills/input'
 import { asBefore, priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
+import { atOwnPrices } from '../../core/bills/makeDraft'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/changes/edits'
@@ -55,8 +56,10 @@ const issueTerms = z.object({
 const newBill = billInput.extend({ invoiceDate: billInput.shape.invoiceDate.optional() })
 const previewInput = newBill.extend({ editOfInvoiceId: z.string().nullish() })
 
+/** Phones say whether GST is in a price. Where nothing is said, as by the assistant, it is as on the item's own. */
 const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): BillInput => ({
   ...sent,
+  lines: atOwnPrices(shop, sent.lines),
   invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
 })
 
@@ -76,7 +79,11 @@ export const answers = area({
         if (changes.lines && !isWhole(changes)) {
           checkSeen(shop, bills(shop), before.id, header('X-Base-Version'))
         }
-        return writeDraft(shop, before.id, changes)
+        const { lines } = changes
+        return writeDraft(shop, before.id, {
+          ...changes,
+          ...(lines && { lines: atOwnPrices(shop, lines) }),
+        })
       }
       // Phones send drafts later, never the change of a finished bill.
       must('billing.write')

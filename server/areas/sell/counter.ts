@@ -3,7 +3,14 @@ import { basketInput, floorBaskets } from '../../core/till/floorBaskets'
 import { products } from '../../core/items/items'
 import { pictures } from '../../core/items/pictures'
 import { shifts } from '../../core/till/shiftRecords'
-import { closeShift, openOne, openShift, sentShift, shiftReport } from '../../core/till/shifts'
+import {
+  closeShift,
+  DRAWER_INDEX,
+  openOne,
+  openShift,
+  sentShift,
+  shiftReport,
+} from '../../core/till/shifts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { paise, text } from '../../frame/input'
@@ -132,6 +139,8 @@ export const answers = area({
       })
     }),
   },
+
+  tables: DRAWER_INDEX,
 
   deeds: {
     'put a bill on hold': ['POST /pos/held-bills'],

@@ -31,6 +31,7 @@ import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs, placeNow } from './madeHere'
+import { atOwnPrices } from './makeDraft'
 import { asBefore, type BillLine, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock/stock'
@@ -54,7 +55,7 @@ function asSold(shop: Shop, line: LineInput, before: readonly BillLine[]): LineI
   const own = before.find(({ id }) => id === line.id)
   const sold =
     own ?? before.find(({ productId }) => productId !== null && productId === line.productId)
-  if (!sold) return line
+  if (!sold) return atOwnPrices(shop, [line])[0] ?? line
   const taxed = {
     ...line,
     gstRateBps: line.gstRateBps ?? sold.gstRateBps,

@@ -121,6 +121,7 @@ function totalsOf(shop: Shop, bills: readonly PaidBill[]) {
     vendorCount: new Set(bills.map((bill) => bill.contactId ?? bill.vendorName)).size,
     totalPaise: sum((bill) => bill.totalPaise),
     paidPaise: sum((bill) => bill.paidPaise),
+    returnedPaise: sum((bill) => bill.returnedPaise),
     overduePayablePaise: sum((bill) => (isLate(bill, today) ? bill.payablePaise : 0)),
     dueSoonPayablePaise: sum(({ dueDate, payablePaise }) =>
       dueDate && dueDate >= today && dueDate <= soon ? payablePaise : 0,

@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput, type LineInput } from '../bills/input'
+import { atOwnPrices } from '../bills/makeDraft'
 import { withPrices } from '../bills/withPrices'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
@@ -117,7 +118,8 @@ export function writeQuotation(
   { kind, jobOrderId = null, ...given }: z.output<typeof quotationInput>,
 ): Saved<Quotation> {
   const estimateDate = new Date(shop.madeAt()).toISOString()
-  const { contactId, lines, priceListId = null } = given
+  const { contactId, priceListId = null } = given
+  const lines = atOwnPrices(shop, given.lines)
   const sent = withLineIds({ contactId, lines, priceListId, invoiceDate: estimateDate })
   const priced = pricedFor(shop, sent)
   checkUnits(shop, priced.lines)
@@ -186,7 +188,9 @@ export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<
   const ended = ENDED[status]
   if (ended) refuse(409, 'QUOTATION_ENDED', ended)
   const { validUntil, notes, terms, tradeFields, ...priced } = changes
-  const lines = priced.lines ? withTexts(priced.lines, before.sent.lines) : before.sent.lines
+  const lines = priced.lines
+    ? withTexts(atOwnPrices(shop, priced.lines), before.sent.lines)
+    : before.sent.lines
   const named = withLineIds(
     { ...before.sent, ...priced, contactId: priced.contactId ?? before.contactId, lines },
     before.lines,

@@ -78,10 +78,17 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
+/** Tills ask for their drawer all day. */
+export const DRAWER_INDEX = `
+  CREATE INDEX IF NOT EXISTS expenses_by_drawer ON records (business_id, json_extract(data, '$.drawerShiftId'))
+    WHERE kind = 'expense';
+`
+
 /** What people got out of the shift's drawer. A payment that was voided before the drawer was counted never left it. */
 function paidOutOf(shop: Shop, { id, closedAt, paidOutPaise = 0 }: Saved<Shift>): number {
   const left = expenses(shop)
-    .list({ where: { drawerShiftId: id, mode: 'CASH' } })
+    .list({ where: { drawerShiftId: id } })
+    .filter(({ mode }) => mode === 'CASH')
     .filter(({ voidedAt }) => !voidedAt || (closedAt !== null && voidedAt > closedAt))
   const held = left.length > 0 ? paidByHolders(shop) : new Map<string, number>()
   return (

@@ -164,6 +164,8 @@ export interface PurchaseTotals {
   vendorCount: number
   totalPaise: number
   paidPaise: number
+  /** An older server leaves it out. */
+  returnedPaise?: number
   overduePayablePaise: number
   dueSoonPayablePaise: number
   inputGstPaise: number

@@ -20,6 +20,7 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
       onOpen={(id) => shell.open({ name: 'invoice', id })}
       onNew={() => shell.open({ name: 'newInvoice' })}
       onEdit={(editId) => shell.open({ name: 'newInvoice', editId })}
+      onPreview={(id) => shell.open({ name: 'invoicePreview', id })}
       bottomPad={shell.bottomPad}
     />
   ),

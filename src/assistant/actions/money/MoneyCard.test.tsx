@@ -149,6 +149,41 @@ it('bills what was said, and takes the money for it, once, though the answers ge
   expect(await owed()).toEqual([73_00])
 })
 
+it('bills a customer by his price list, with GST in a price or on top as the item says', async () => {
+  const { gita, rice, make, send, all } = await shopOfGita()
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  const listed = { productId: rice.productId, minQuantity: 1, pricePaise: 50_00 }
+  await make(`/price-lists/${priceListId}/items`, { items: [listed] })
+  const almonds = { name: 'Badam', hsnCode: '0802', defaultGstRateBps: 500, unit: 'PCS' }
+  const price = { sellingPricePaise: 490_00, priceIncludesTax: true }
+  const { id: productId } = await make('/products', { ...almonds, ...price })
+  await send(`PATCH /contacts/${gita.contactId}`, { priceListId })
+  await pushNowAndWait()
+  const sale = cardOf({
+    ...nothingOpen,
+    action: 'sale',
+    draft: {
+      customer: { match: { contactId: gita.contactId, displayName: gita.name } },
+      lines: [
+        { quantity: '2', spokenItemName: 'chawal', spokenUnit: 'kilo', match: rice },
+        {
+          quantity: '1',
+          spokenItemName: 'badam',
+          match: { productId, name: 'Badam', unit: 'PCS' },
+        },
+      ],
+    },
+    prices: [null, null],
+  })
+  const user = sale.open()
+  // Rice comes to ₹100 and 5 % on top.
+  await screen.findByText('₹595.00')
+  screen.getByPlaceholderText('₹50.00')
+  await press(user, 'Save bill')
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(await all('/invoices')).toMatchObject([{ totalPaise: 595_00 }])
+})
+
 it('pays a supplier once, the oldest bills first, though the application ends meanwhile', async () => {
   const { metro, rice, make, all, lose } = await shopOfGita()
   const owe = (billNumber: string, billDate: string, unitCostPaise: number) => {

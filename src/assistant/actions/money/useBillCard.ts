@@ -1,5 +1,6 @@
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
+import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
@@ -80,7 +81,9 @@ export function useBillCard(props: BillCardProps) {
 
   const filled = lines.map((line) => ({ ...line, quantity: quantityOf(line, p, items) }))
   const tradeFields = p.action === 'sale' ? p.draft.tradeFields : null
-  const bill: BillRows = { party, lines: filled, tradeFields }
+  const customer = party && !isBought ? { serverId: party.id, name: party.name } : null
+  const priceListId = useListOfParty(customer, true)
+  const bill: BillRows = { party, lines: filled, priceListId, tradeFields }
   const built = (isBought ? purchaseBody : billBody)(bill, items)
   const body = 'body' in built ? built.body : null
   const { online, live } = money
@@ -89,8 +92,8 @@ export function useBillCard(props: BillCardProps) {
 
   // The server names a line by its place among those that were sent.
   const sent = filled.filter(isUsed)
-  const totalOf = (line: (typeof filled)[number]) =>
-    priced?.data?.lines.find(({ index }) => index === sent.indexOf(line))?.lineTotalPaise
+  const pricedOf = (line: (typeof filled)[number]) =>
+    priced?.data?.lines.find(({ index }) => index === sent.indexOf(line))
 
   return {
     money,
@@ -100,12 +103,17 @@ export function useBillCard(props: BillCardProps) {
     isBought,
     rows: filled.map((line) => {
       const item = itemOfLine(line, items)
+      const sold = pricedOf(line)
+      // The customer's list may have another one than the item.
+      const askedPaise = line.price.trim()
+        ? null
+        : (sold?.inclusivePricePaise ?? sold?.unitPricePaise)
       return {
         line,
         quantity: line.quantity,
         unit: item?.unit,
-        usualPaise: isBought ? item?.purchasePricePaise : item?.sellingPricePaise,
-        totalPaise: totalOf(line),
+        usualPaise: isBought ? item?.purchasePricePaise : (askedPaise ?? item?.sellingPricePaise),
+        totalPaise: sold?.lineTotalPaise,
       }
     }),
     totalPaise: isBought ? boughtTotal(filled, items) : priced?.data?.totals.totalPaise,

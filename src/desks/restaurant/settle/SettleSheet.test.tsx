@@ -131,7 +131,7 @@ it('lets a guest whom the shop knows by his number pay later only as far as it l
   const priced = await priceOrder(order, items)
   const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled: vi.fn() }
   const user = showScreen(<SettleSheet {...sheet} order={order} items={items} priced={priced} />)
-  await screen.findByText('This customer is over the credit limit or has overdue bills.')
+  await screen.findByText(/They pay now, or the owner lets it through\.$/)
   const settle = () => screen.getByRole('button', { name: 'Make the bill and free the table' })
   expect(settle()).toHaveProperty('disabled', true)
   await user.click(screen.getByRole('radio', { name: 'Paid by UPI' }))

@@ -9,9 +9,9 @@ import {
   View,
 } from 'react-native'
 import type { LineAmounts } from '#/billing/computeLine'
-import { overMrpPaise } from '#/billing/lineChecks'
-import { formatPaise, qtyToMillis } from '#/billing/units'
+import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
@@ -20,6 +20,7 @@ import { useSteady } from '#/sell/till/look/useSteady'
 import type { CartLine } from '#/sell/till/rules/cart'
 import { type CartPricing, itemProblem } from '#/sell/till/rules/cartTotals'
 import { shelfPrice } from '#/sell/till/shelf/shelfPrice'
+import { overMrp } from '../rules/overMrp'
 import { BillSums } from './BillSums'
 import { LineCard } from './LineCard'
 import type { BillViewInputs } from './BillView'
@@ -40,12 +41,6 @@ function priceText(
   const paise = unitPricePaise ?? (item && shelfPrice(item, ctx))
   const price = paise ? formatPaise(paise) : '—'
   return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
-}
-
-/** How far GST or a price of its own lifts a line over what is printed on the packets. */
-function overMrp({ qty }: CartLine, item: Product | undefined, amounts: LineAmounts | undefined) {
-  const millis = qtyToMillis(qty)
-  return amounts && millis !== null ? overMrpPaise(item?.mrpPaise, millis, 1000, amounts, false) : 0
 }
 
 const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
@@ -125,6 +120,11 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   const problemOf = (line: CartLine, item: Product | undefined) =>
     item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'
 
+  const overOf = (line: CartLine, item: Product | undefined, amounts: LineAmounts | undefined) => {
+    const batches = item?.tracksBatches ? cachedBatches(item.serverId) : undefined
+    return item && amounts ? overMrp(line, item, batches, amounts) : 0
+  }
+
   const onPatch = useSteady(bill.onPatch)
   const onRemove = useSteady(bill.onRemove)
   const onPlace = useSteady(
@@ -171,7 +171,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             price={priceText(line, item, ctx)}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
-            overMrpPaise={overMrp(line, item, priced?.items[i])}
+            overMrpPaise={overOf(line, item, priced?.items[i])}
             problem={priced ? null : problemOf(line, item)}
             disabled={preview}
             onPatch={onPatch}

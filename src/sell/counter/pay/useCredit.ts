@@ -42,6 +42,11 @@ export function useCredit(
   if (!blocked) return { stop: null, onAccountPaise }
   // A bill that stands already can keep no reason any more: the owner just leaves it unpaid.
   const isStop = prefs?.creditLimitAction === 'BLOCK' && !(isOwner && billId)
-  const words = tr('This customer is over the credit limit or has overdue bills.')
+  // The button is grey then, and whoever reads this should know what to do.
+  const words = isStop
+    ? tr(
+        'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.',
+      )
+    : tr('This customer is over the credit limit or has overdue bills.')
   return { stop: { words, isStop, mayGoOn: isStop && isOwner }, onAccountPaise }
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { batchFaults } from './batchFaults'
+import { overMrp } from './overMrp'
 
 const NOW = Date.parse('2026-12-23T06:00:00Z')
 const batch = (batchId: string, quantityInStock: string, expDate: string) => ({
@@ -46,4 +47,16 @@ it('goes by the item’s own rule before the shop’s when a batch holds too lit
     [1, 0],
     [0, 1],
   ])
+})
+
+it('goes by the MRP of the batch that is sold, which may be of a strip', () => {
+  const [old, young] = stock.map((one) => ({ ...one, expDate: '2027-06-30', packMillis: 15_000 }))
+  const batches = [
+    { ...old!, mrpPaise: 90_00 },
+    { ...young!, mrpPaise: 105_00 },
+  ]
+  const tablets = { mrpPaise: 6_40, unitRates: [] }
+  const over = (picked?: string, known?: typeof batches) =>
+    overMrp(line('a', '15', picked), tablets, known, { netPaise: 96_00, totalPaise: 96_80 }, NOW)
+  expect([over('old', batches), over('new', batches), over()]).toEqual([6_80, 0, 80])
 })

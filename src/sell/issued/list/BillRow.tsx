@@ -21,6 +21,8 @@ interface BillRowProps {
   onPress: (bill: Invoice) => void
   onOpen: (billId: string) => void
   onEdit: ((billId: string) => void) | undefined
+  /** Given while the server cannot be asked for the paper. */
+  onPrint: ((billId: string) => void) | undefined
 }
 
 const docOf = (bill: Invoice, customer: Customer | undefined): DocRef => ({
@@ -43,6 +45,7 @@ export const BillRow = memo(function BillRow({
   onPress,
   onOpen,
   onEdit,
+  onPrint,
 }: BillRowProps) {
   const t = useTheme()
   const mayEdit = onEdit && bill.syncState !== SYNC_SYNCED && !bill.offlineNumber
@@ -62,6 +65,7 @@ export const BillRow = memo(function BillRow({
             variant="dots"
             doc={docOf(bill, customer)}
             onEdit={mayEdit ? () => onEdit(bill.id) : undefined}
+            onPrint={onPrint && (() => onPrint(bill.id))}
             menu={[
               {
                 label: tr('Open the bill (payment, return, challan…)'),

@@ -308,3 +308,15 @@ it.each(ACCESS_PRESETS.filter(({ boxes }) => boxes.includes('billing.read')))(
     )
   },
 )
+
+it('prints a bill that the server cannot be asked for from the page that draws it here', async () => {
+  const onPreview = vi.fn<() => void>()
+  onTestFinished(() => setNetworkState({ connected: true, reachable: true }))
+  setNetworkState({ connected: false, reachable: false })
+  Object.assign(ways, { onPreview })
+  onTestFinished(() => void Object.assign(ways, { onPreview: undefined }))
+  const user = await open()
+  await user.click(screen.getByRole('button', { name: 'Print' }))
+  expect(onPreview).toHaveBeenCalledOnce()
+  expect(phone.alerts).toEqual([])
+})

@@ -5,6 +5,7 @@ import { LrsOnBill } from '#/desks/transport/parts/LrsOnBill'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
+import { isLineSlow } from '#/net/slowLine'
 import { SYNC_SYNCED } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
@@ -190,6 +191,7 @@ export function InvoiceDetailScreen({
         <DocActions
           doc={docOf(issued)}
           onEdit={edit}
+          onPrint={online && issued.isSynced && !isLineSlow() ? undefined : ways.onPreview}
           menu={billMenu({
             ...ways,
             issued,

@@ -7,6 +7,7 @@ import { useTeamNames } from '#/settings/team/useTeamNames'
 import { invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
 import { useArriving } from '#/store/useArriving'
+import { isLineSlow } from '#/net/slowLine'
 import { useConnection } from '#/store/useConnection'
 import { useReadAgain } from '#/store/useReadAgain'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -31,6 +32,8 @@ interface InvoiceListScreenProps {
   onNew: () => void
   /** For a bill that is on this phone alone. */
   onEdit?: ((billId: string) => void) | undefined
+  /** Where this phone draws a bill itself. */
+  onPreview?: ((billId: string) => void) | undefined
   /** Room that the shell needs under the list. */
   bottomPad: number
 }
@@ -40,7 +43,13 @@ const idOf = ({ id }: Invoice): string => id
 const NONE: readonly Invoice[] = []
 
 /** Every bill of this phone, whether or not it has reached the server. */
-export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceListScreenProps) {
+export function InvoiceListScreen({
+  onOpen,
+  onNew,
+  onEdit,
+  onPreview,
+  bottomPad,
+}: InvoiceListScreenProps) {
   const t = useTheme()
   const [topHeight, onTopHeight] = useTopInset('invoices')
   const { online } = useConnection()
@@ -99,6 +108,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
               onPress={onPress}
               onOpen={onOpen}
               onEdit={onEdit}
+              onPrint={online && !isLineSlow() ? undefined : onPreview}
             />
           )}
           onEndReached={list.showMore}

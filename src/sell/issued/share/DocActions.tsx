@@ -20,6 +20,8 @@ interface DocActionsProps {
   doc: DocRef
   /** Absent where the document may not be edited. */
   onEdit?: (() => void) | undefined
+  /** Where the server cannot be asked for the file: leads to what the phone draws itself. */
+  onPrint?: (() => void) | undefined
   /** What else the screen can do with it. */
   menu?: readonly DocMenuRow[] | undefined
   /** "dots" is a single button, for a row of a list. */
@@ -56,10 +58,13 @@ interface OpenProps {
   setOpen: (open: Open) => void
 }
 
-function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & OpenProps) {
+function RowSheets(props: ActionProps & OpenProps) {
+  const { doc, onEdit, onPrint, menu = [], open, setOpen } = props
   const { run } = useFileActions(doc)
   const rows: DocMenuRow[] = [{ label: tr('Share'), onPress: () => setOpen('share') }]
-  if (hasFile(doc)) rows.push({ label: tr('Print'), onPress: () => void run('print') })
+  if (onPrint || hasFile(doc)) {
+    rows.push({ label: tr('Print'), onPress: onPrint ?? (() => void run('print')) })
+  }
   if (onEdit) rows.push({ label: tr('Edit'), onPress: onEdit })
   return (
     <Sheets
@@ -71,7 +76,7 @@ function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & Open
   )
 }
 
-function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
+function ActionBar({ doc, onEdit, onPrint, menu = [] }: ActionProps) {
   const t = useTheme()
   const [open, setOpen] = useState<Open>(null)
   const { isRunning, run } = useFileActions(doc)
@@ -94,7 +99,8 @@ function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
     <>
       <View style={styles.bar}>
         {button(isRunning ? tr('Working…') : tr('Share'), () => setOpen('share'), t.act.share)}
-        {hasFile(doc) && button(tr('Print'), () => void run('print'), t.act.print)}
+        {(onPrint || hasFile(doc)) &&
+          button(tr('Print'), onPrint ?? (() => void run('print')), t.act.print)}
         {onEdit && button(tr('Edit'), onEdit)}
         {rows.length > 0 && <Dots isInBar onPress={() => setOpen('menu')} />}
       </View>

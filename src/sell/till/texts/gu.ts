@@ -303,7 +303,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Screen style': 'સ્ક્રીનની શૈલી',
   'Tile look': 'ટાઇલનો દેખાવ',
   'Tile size': 'ટાઇલનું કદ',
-  Categories: 'કેટેગરી',
+  Categories: 'કેટેગરીઓ',
   'On top': 'ઉપર',
   'At the side': 'બાજુમાં',
   Cart: 'કાર્ટ',

@@ -301,7 +301,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Screen style': 'स्क्रीन की शैली',
   'Tile look': 'टाइल का रूप',
   'Tile size': 'टाइल का आकार',
-  Categories: 'कैटेगरी',
+  Categories: 'कैटेगरियाँ',
   'On top': 'ऊपर',
   'At the side': 'बगल में',
   Cart: 'कार्ट',

@@ -16,12 +16,15 @@ export interface BilledLine {
 export interface BillRows {
   party: CardParty | null
   lines: readonly BilledLine[]
+  /** That of the customer; empty for the items' own prices. */
+  priceListId?: string
   /** What the trade wants on its bills, as it was said. */
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
 }
 
 export interface BillBody {
   contactId: string
+  priceListId?: string
   lines: (({ productId: string } | { serviceItemId: string }) & {
     quantity: string
     unitPricePaise?: number
@@ -77,8 +80,11 @@ function builtLines<Line extends object>(
   return { lines: built }
 }
 
-/** Of a sale or a quotation. Without a typed price the server takes the item's own. */
-export function billBody({ party, lines, tradeFields }: BillRows, items: Items): Built<BillBody> {
+/** Of a sale or a quotation. Without a typed price the server takes that of the list, or the item's own. */
+export function billBody(
+  { party, lines, priceListId, tradeFields }: BillRows,
+  items: Items,
+): Built<BillBody> {
   if (!party) return { problem: tr('Pick the customer.') }
   const built = builtLines(lines, ({ productId, isService, name, quantity, price }) => {
     const unitPricePaise = price.trim() ? rupeesToPaise(price) : undefined
@@ -93,7 +99,8 @@ export function billBody({ party, lines, tradeFields }: BillRows, items: Items):
   })
   if ('problem' in built) return built
   const fields = tradeFields && Object.keys(tradeFields).length > 0 ? tradeFields : undefined
-  return { body: present({ contactId: party.id, ...built, tradeFields: fields }) }
+  const head = { contactId: party.id, priceListId: priceListId || undefined }
+  return { body: present({ ...head, ...built, tradeFields: fields }) }
 }
 
 export function purchaseBody(

@@ -54,11 +54,11 @@ export async function issueBill(
 }
 
 export async function saveQuote(
-  { contactId, lines }: BillBody,
+  { tradeFields: _ofBills, ...body }: BillBody,
   { online, keyed }: SaveContext,
 ): Promise<Estimate> {
   if (!online) throw new GuideSaveError(cardOfflineWord('quotation'))
-  return createEstimate({ contactId, lines }, keyed)
+  return createEstimate(body, keyed)
 }
 
 export async function savePurchase(

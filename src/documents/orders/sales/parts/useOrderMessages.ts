@@ -4,13 +4,14 @@ import { tr, trf } from '#/i18n/tr'
 import { waLink, waNumber } from '#/money/messages'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
-import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { printSlipHtml } from '#/sell/issued/files/printFiles'
 import { orderReadyText } from '#/sell/issued/rules/orderReady'
 import { useBusiness } from '#/settings/business/useBusiness'
+import { eq, or } from '#/store/clauses'
+import { customers } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { useLoad } from '#/ui/page/useLoad'
 import type { SalesOrder } from '#/documents/orders/client'
 import { orderSlipHtml } from '#/documents/orders/parts/orderSlipHtml'
 import { customerOf } from '../rules/orderDoc'
@@ -33,15 +34,11 @@ export function useOrderMessages(order: SalesOrder, rows: readonly DocLineRow[])
   const business = useBusiness()
   const shop = business?.tradeName || business?.legalName || ''
   const { contactId, deliveryDueDate, balancePaise = 0 } = order
-  const { data: phone, loading } = useLoad(
-    contactId
-      ? () =>
-          findLocalCustomer(contactId)
-            .then((customer) => customer?.phone ?? null)
-            .catch(() => null)
-      : null,
-    [contactId],
-  )
+  // A phone that was opened a moment ago still reads its customers.
+  const id = contactId ?? ''
+  const [customer] =
+    useQuery(() => customers.query(or(eq('id', id), eq('server_id', id))), [id], ['phone']) ?? []
+  const phone = customer?.phone ?? null
   const dayText = deliveryDueDate ? fmtDay(deliveryDueDate) : null
 
   async function printSlip(kind: 'kitchen' | 'box'): Promise<void> {
@@ -103,5 +100,5 @@ export function useOrderMessages(order: SalesOrder, rows: readonly DocLineRow[])
     )
   }
   const hasNumber = waNumber(phone) !== null
-  return { hasNumber, isLookingUp: Boolean(contactId) && loading, printSlip, sayReady }
+  return { hasNumber, isLookingUp: Boolean(contactId) && !customer, printSlip, sayReady }
 }

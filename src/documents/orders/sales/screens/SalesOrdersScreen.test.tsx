@@ -1,9 +1,11 @@
-import { screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { orders } from '#server/core/orders/salesOrders'
 import { payments } from '#server/core/payments/payments'
+import { syncNow } from '#/store/sync/syncNow'
+import { database } from '#/store/database'
 import { SalesOrdersScreen } from './SalesOrdersScreen'
 
 async function open() {
@@ -94,4 +96,16 @@ it('adds up, with the rates of the customer’s list, and asks before its goods 
   await user.click(screen.getByRole('button', { name: 'Make a bill from this' }))
   await screen.findByText(/^3 PCS Lock are on INV\/26-27\/0001 already\./)
   expect(orders(shop).get(id).invoiceId).toBeNull()
+})
+
+it('says that a customer has no number only once this phone has read him', async () => {
+  await database.reset()
+  const { send } = await open()
+  await screen.findByText(/^WhatsApp opens/)
+  await act(() => syncNow())
+  await screen.findByText(/^No mobile number is saved/)
+  const { data } = await send<{ items: { id: string }[] }>('GET /contacts')
+  await send(`PATCH /contacts/${data.items[0]?.id}`, { phone: '9825012345' })
+  await act(() => syncNow())
+  await screen.findByText(/^WhatsApp opens/)
 })

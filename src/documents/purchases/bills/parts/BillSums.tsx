@@ -14,7 +14,7 @@ import type { PurchaseTotals } from '#/documents/purchases/client'
 export function BillSums({ sums }: { sums: PurchaseTotals }) {
   const t = useTheme()
   const noGst = useNoGst()
-  const { billCount, vendorCount, inputGstPaise, costGstPaise } = sums
+  const { billCount, vendorCount, returnedPaise = 0, inputGstPaise, costGstPaise } = sums
   const isAllCost = noGst && costGstPaise === inputGstPaise
   const bills = billCount === 1 ? tr('1 bill') : trf('{0} bills', billCount)
   const suppliers = vendorCount === 1 ? tr('1 supplier') : trf('{0} suppliers', vendorCount)
@@ -30,6 +30,7 @@ export function BillSums({ sums }: { sums: PurchaseTotals }) {
           formatPaise(sums.paidPaise),
         )}
       </Words>
+      {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}
       <KV label={tr('Past its due date')} value={formatPaise(sums.overduePayablePaise)} />
       <KV label={tr('Due within a week')} value={formatPaise(sums.dueSoonPayablePaise)} />
       <KV label={tr('GST you paid on these')} value={formatPaise(inputGstPaise)} />
