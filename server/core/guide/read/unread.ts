@@ -66,11 +66,11 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
   )
   const { place, found } = partyOf(said, names)
-  const text = [...called, ...found.flatMap((one) => one.names)].join(' ')
+  const text = [String(held.more), ...called, ...found.flatMap((one) => one.names)].join(' ')
   const numbers = [
     ...sums.flatMap(({ price, count }) => [price, count, price * count]),
     sums.reduce((sum, { price, count }) => sum + price * count, 0),
-    ...numbersIn(`${held.more} ${text}`),
+    ...numbersIn(text),
   ]
   const mentions = mentionsIn(said, names)
   const isNamed = (at: number) =>
