@@ -58,8 +58,6 @@ export const LATIN_WORDS = new Set(
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Freeze', 'Stop'],
-  // Shops say it so for one and for all.
-  ['Category', 'Categories'],
   ['Verification', 'Tests'],
   ['Number', 'Marks'],
   ['Send due now', 'Send now'],

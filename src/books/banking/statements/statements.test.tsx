@@ -1,9 +1,12 @@
-import { screen, within } from '@testing-library/react'
+import { cleanup, screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { setChosenFile } from '#/platform/pickFile.node'
 import { BankingScreen } from '../accounts/BankingScreen'
+import type { LineDraft } from '../client'
+import { startLine } from '../rules/lineDraftBody'
+import { DraftForm } from './DraftForm'
 
 const STATEMENT = [
   'When,What,Out,In',
@@ -74,4 +77,31 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   await screen.findByText('−₹17.70')
   await user.click(screen.getByText('Bank reconciliation'))
   await screen.findByText('Not in the statement')
+})
+
+it('calls what a line pays by its name', async () => {
+  const line = { amountPaise: 1_450_00, date: '2026-06-05', narration: 'NEFT' }
+  const [ramu, mill] = ['Ramu', 'Gupta Mill'].map((name) => ({ contactId: name, name }))
+  const part = { isOpening: false, billNumber: null, amountPaise: 725_00 }
+  const draw = (draft: Omit<LineDraft, keyof typeof line>) => {
+    cleanup()
+    const whole = { ...line, ...draft }
+    const onDone = vi.fn<() => void>()
+    const rest = { form: startLine(whole), onChange: onDone, onDone, onClose: onDone }
+    showScreen(<DraftForm ids={['bank', 'line']} draft={whole} {...rest} />)
+  }
+  const parts = [
+    { ...part, kind: 'patti', billNumber: 'PT-4' },
+    { ...part, kind: 'advance' },
+  ] as const
+  draw({ kind: 'expense', owed: { to: ramu!, owedPaise: 725_00, parts } })
+  screen.getByText('Patti PT-4')
+  screen.getByText('Advance')
+  expect(screen.queryByText(/A bill is missing/)).toBeNull()
+  draw({ kind: 'expense', owed: { to: ramu!, owedPaise: 0, parts: [parts[1]] } })
+  screen.getByText(/The next patti takes it back:$/)
+  draw({ kind: 'receipt', owing: { to: mill!, owesPaise: 1_450_00 } })
+  screen.getByText(/The supplier gives it back:$/)
+  screen.getByText('Gupta Mill owes you')
+  expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
 })

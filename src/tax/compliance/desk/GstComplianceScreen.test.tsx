@@ -71,3 +71,36 @@ it('takes in what suppliers told the portal, and rejects one of their bills', as
   expect(screen.getAllByText('₹4.98')).toHaveLength(2)
   expect(screen.getByRole('button', { name: 'Reject 0' })).toBeTruthy()
 })
+
+it('says when credit that was paid back on lost stock has changed since, and puts it right', async () => {
+  const { make } = await openShop('retail')
+  const { id: productId } = await make('/products', { name: 'Oil', defaultGstRateBps: 500 })
+  const tins = { productId, description: 'Oil', quantity: '20', unitCostPaise: 1_300_00 }
+  const { id } = await make('/purchases/bills', {
+    billDate: '2026-11-04',
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ ...tins, gstRateBps: 500 }],
+  })
+  await make(`/purchases/bills/${id}/receive`, {})
+  const lose = (quantityDelta: string, movementDate: string) =>
+    make('/stock-movements', {
+      productId,
+      type: 'ADJUSTMENT',
+      reason: 'DAMAGED',
+      quantityDelta,
+      movementDate,
+    })
+  await lose('-2', '2026-11-12')
+  showScreen(<GstComplianceScreen initialTab="stock" onBack={() => {}} />)
+  await press('Pay back ₹130.00 (confirm)')
+  await screen.findByText(/₹130.00 is paid back in GSTR-3B/)
+  cleanup()
+  await lose('-1', '2026-11-13')
+  showScreen(<GstComplianceScreen initialTab="stock" onBack={() => {}} />)
+  await screen.findByText(/now it would be ₹195.00/)
+  await press('Take this back')
+  await press('Pay back ₹195.00 (confirm)')
+  await screen.findByText(/₹195.00 is paid back in GSTR-3B/)
+  expect(screen.queryByText(/now it would be/)).toBeNull()
+})

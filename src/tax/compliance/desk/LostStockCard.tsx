@@ -78,7 +78,7 @@ function Month({ bounds, lost, onChanged }: MonthProps) {
         </Foot>
       )}
       {returnFiled && (confirmed || suggestedPaise > 0) && (
-        <Foot>
+        <Foot style={styles.filed}>
           {tr(
             'GSTR-3B of this month is filed. What you pay back or take back now counts in the next return, and is named there.',
           )}
@@ -87,6 +87,14 @@ function Month({ bounds, lost, onChanged }: MonthProps) {
       {confirmed && (
         <>
           <Confirmed confirmed={confirmed} />
+          {confirmed.suggestedPaise !== suggestedPaise && (
+            <Note tone="danger">
+              {trf(
+                'What was lost has changed since: now it would be {0}. Take this back, and confirm it again.',
+                formatPaise(suggestedPaise),
+              )}
+            </Note>
+          )}
           <Btn kind="ghost" label={tr('Take this back')} busy={busy} onPress={takeBack} />
         </>
       )}
@@ -166,4 +174,7 @@ function Confirmed({ confirmed }: { confirmed: NonNullable<LossReversal['confirm
   )
 }
 
-const styles = StyleSheet.create({ above: { marginTop: 0, marginBottom: 12 } })
+const styles = StyleSheet.create({
+  above: { marginTop: 0, marginBottom: 12 },
+  filed: { marginBottom: 12 },
+})

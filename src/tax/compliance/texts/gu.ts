@@ -164,6 +164,8 @@ export const gu: Readonly<Record<string, string>> = {
   'TCS on every sale (%) — 0 for none': 'દરેક વેચાણ પર TCS (%) — ન હોય તો 0',
   'Table 3.2 (supplies to unregistered buyers, composition dealers and UIN holders, by state) is sent empty. Fill it on the portal if you have any.':
     'કોઠો 3.2 (રજિસ્ટ્રેશન વગરના, કમ્પોઝિશનના અને UIN વાળા ગ્રાહકોને રાજ્યવાર વેચાણ) ખાલી મોકલાય છે. એવું વેચાણ હોય તો પોર્ટલ પર ભરો.',
+  'What was lost has changed since: now it would be {0}. Take this back, and confirm it again.':
+    'પછી ખોવાયેલા માલમાં ફેર પડ્યો છે: હવે {0} થાય. આ પાછું લો, અને ફરી પાકું કરો.',
   'Take this back': 'આ પાછું લો',
   'Tax at {0}% (CGST + SGST/UTGST)': '{0}% ટેક્સ (CGST + SGST/UTGST)',
   'Tax on 4N': '4N પર ટેક્સ',

@@ -164,6 +164,8 @@ export const hi: Readonly<Record<string, string>> = {
   'TCS on every sale (%) — 0 for none': 'हर बिक्री पर TCS (%) — नहीं हो तो 0',
   'Table 3.2 (supplies to unregistered buyers, composition dealers and UIN holders, by state) is sent empty. Fill it on the portal if you have any.':
     'तालिका 3.2 (बिना रजिस्ट्रेशन वाले, कंपोज़िशन और UIN वाले ग्राहकों को राज्यवार बिक्री) खाली भेजी जाती है। ऐसी बिक्री हो तो पोर्टल पर भरें।',
+  'What was lost has changed since: now it would be {0}. Take this back, and confirm it again.':
+    'उसके बाद खोए माल में फ़र्क आया है: अब {0} बनता है। इसे वापस लें, और फिर से पक्का करें।',
   'Take this back': 'इसे वापस लें',
   'Tax at {0}% (CGST + SGST/UTGST)': '{0}% टैक्स (CGST + SGST/UTGST)',
   'Tax on 4N': '4N पर टैक्स',
