@@ -84,6 +84,11 @@ export class KeptAnswers {
   }
 }
 
+/** For a form whose key is made of what it holds: once that was undone, the same may be booked again. */
+export function forgetAnswer(db: Database, business: string, key: string): void {
+  db.run('DELETE FROM kept_answers WHERE business_id = :business AND key = :key', { business, key })
+}
+
 /** Ends the answers that no phone of the shop can ask for again. */
 export function endAnswers(db: Database, business: string): void {
   db.run(

@@ -91,6 +91,7 @@ export const KINDS = {
   loan: 'shop',
   loanRepayment: 'shop',
   gstFiling: 'shop',
+  gstFilingAdvances: 'shop',
   gstFilingEntries: 'shop',
   gstFilingSales: 'shop',
   tallyFile: 'shop',

@@ -119,6 +119,19 @@ test.each([
 })
 
 test.each([
+  ['Gita ko 2 kilo chawal jhatkaya', 'jhatkaya'],
+  ['ગીતાને બે કિલો ચોખા ઝાટક્યા', 'ઝાટક્યા'],
+  ['Gita ko 2 kilo chawal 3 ke bhav', '3'],
+  ['Gita se 1850 ka farsan aaya', 'farsan'],
+])('a card accounts for every word, or is only to be chosen: %s', async (message, word) => {
+  const { ask } = await kirana()
+  const { prepared, say, choices = [] } = await ask(message)
+  expect(prepared).toBeNull()
+  expect(say).toContain(`"${word}"`)
+  expect(choices).toMatchObject([{ reply: { kind: 'prepare' } }])
+})
+
+test.each([
   ['chawal 65 kar do', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
   ['ચોખા ૬૫ કરો', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
   ['chawal ka bhav 2 rupaye badha do', { changes: { sellingPricePaise: 62_00 } }],
@@ -161,6 +174,10 @@ test.each([
   ['Gita ko maal bhejne ka bhada 300 diya', { action: 'expense', expense: { party: null } }],
   ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
   ['Gita ko 2 kilo chawal, nahi 3 kilo', { action: 'sale', draft: { lines: [{ quantity: '3' }] } }],
+  ['Gita ne satarso pachas diye', { action: 'payment', amountPaise: 1750_00 }],
+  ['Metro se 12 kilo chawal aaya, ek ka 48', { lines: [{ quantity: '12', pricePaise: 48_00 }] }],
+  ['Metro se 12 kilo chawal aaya, 48 ka ek', { lines: [{ quantity: '12', pricePaise: 48_00 }] }],
+  ['Gita ko 2 kilo chawal diya, bill nahi banana', null],
 ])('a number alone is a price, a quantity, or asked about: %s', async (message, prepared) => {
   const { ask, send, items } = await kirana()
   await send('POST /inventory/stock-entries', {

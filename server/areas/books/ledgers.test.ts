@@ -315,6 +315,96 @@ test('a journal that an earlier file had is told as cancelled once nothing stand
   for (const month of ['07', '06', '07']) expect((await vouchers(month)).toSorted()).toEqual(gone)
 })
 
+test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {
+  const { app, clock, make, shop, join } = testShop('services', '2026-07-05T06:00:00Z')
+  const ask = async <Answer>(route: string, body?: object) => {
+    const sent = route.startsWith('GET') ? undefined : (body ?? {})
+    const { data, error } = await join(shop).send<Answer>(route, sent)
+    expect([route, error]).toEqual([route, undefined])
+    return data
+  }
+  const spend = (category: string, day: string) =>
+    ask<{ id: string }>('POST /finance/expenses', {
+      category,
+      taxablePaise: 1_350_00,
+      gstRateBps: 0,
+      expenseDate: day,
+      paymentSource: 'CASH',
+    })
+  const wiring = { name: 'Wiring', sacCode: '995461', defaultGstRateBps: 1800 }
+  const serviceItemId = (await make('/service-items', wiring)).id
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const lines = [{ serviceItemId, quantity: '1', unitPricePaise: 9_000_00 }]
+  const order = await make('/sales-orders', { contactId, orderDate: '2026-07-05', lines })
+  await make(`/sales-orders/${order.id}/advance`, { amountPaise: 1_180_00, source: 'UPI' })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /sales-orders/${order.id}/convert-to-invoice`,
+  )
+  await ask(`POST /invoices/${invoiceId}/issue`)
+  await ask(`POST /sales-orders/${order.id}/apply-advance`)
+  await spend('Rent', '2026-06-20')
+  const tea = await spend('Tea', '2026-07-05')
+  await spend('Diesel', '2026-07-05')
+
+  const file = async (month: string) => {
+    const query = `part=vouchers&from=2026-${month}-01&to=2026-${month}-30`
+    const headers = { Authorization: `Bearer ${join(shop).token}` }
+    const answer = await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })
+    const vouchers = (await answer.text()).matchAll(
+      /REMOTEID="(.*?)".*?<DATE>(.*?)<(.*?)<\/VOUCHER>/gs,
+    )
+    return Array.from(vouchers, ([, id = '', day, all = '']) => {
+      const kind = id.replace(/-\w{8}-.*/, '')
+      const sum = /<AMOUNT>-(.*?)</.exec(all)?.[1]
+      return `${day?.slice(4)} ${kind} ${all.includes('<ISCANCELLED>Yes<') ? 'cancelled' : sum}`
+    }).toSorted()
+  }
+  clock.now = Date.parse('2026-08-03T06:00:00Z')
+  const july = [
+    '0705 expense 1350.00',
+    '0705 expense 1350.00',
+    '0705 invoice 10620.00',
+    '0705 payment 1180.00',
+  ]
+  expect(await file('07')).toEqual(july)
+
+  clock.now = Date.parse('2026-08-10T06:00:00Z')
+  await spend('Salaries', '2026-07-30')
+  await ask(`PATCH /finance/expenses/${tea.id}`, { taxablePaise: 530_00 })
+  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Billed twice' })
+  // June was never asked for.
+  await spend('Rent', '2026-06-21')
+  await spend('Tea', '2026-08-10')
+  clock.now = Date.parse('2026-09-03T06:00:00Z')
+  const august = [
+    '0705 advance-tax 180.00',
+    '0705 expense 530.00',
+    '0705 invoice cancelled',
+    '0705 payment 1180.00',
+    '0730 expense 1350.00',
+    '0810 expense 1350.00',
+  ]
+  expect(await file('08')).toEqual(august)
+  // Made again to have a look, the file of July takes nothing from those that follow.
+  await file('07')
+  expect(await file('08')).toEqual(august)
+
+  // Billed again, and cancelled again: the journal goes, and comes back.
+  const journal = async (month: string) =>
+    (await file(month)).filter((one) => one.includes('advance-tax'))
+  const bill = { contactId, invoiceDate: '2026-07-05T06:00:00Z', lines }
+  const again = await ask<{ id: string }>('POST /invoices', bill)
+  await ask(`POST /invoices/${again.id}/issue`)
+  const [paid] = (await ask<{ items: { id: string }[] }>('GET /payments')).items
+  const allocations = [{ invoiceId: again.id, amountPaise: 1_180_00 }]
+  await ask(`POST /payments/${paid?.id}/allocate`, { allocations })
+  clock.now = Date.parse('2026-10-03T06:00:00Z')
+  expect(await journal('09')).toEqual(['0705 advance-tax cancelled'])
+  await ask(`POST /invoices/${again.id}/cancel`, { reason: 'Billed twice' })
+  clock.now = Date.parse('2026-11-03T06:00:00Z')
+  expect(await journal('10')).toEqual(['0705 advance-tax 180.00'])
+})
+
 test.each([
   ['profit-loss', '01-11-2026 to 14-11-2026', 'Net profit,200.00'],
   ['balance-sheet', 'As at 14-11-2026', 'Total assets,200.00'],

@@ -82,3 +82,50 @@ test('instalments bear the same interest in whatever order they are entered', as
   expect(await paidIn(days.toReversed())).toBe(3_315_20)
   expect(await paidIn(['2026-09-15', '2026-09-15', '2026-08-15'])).toBe(2_305_38)
 })
+
+test('an instalment that was entered by mistake is taken back, as if it had never been there', async () => {
+  const { send, make, clock } = testShop('kirana', '2026-11-20T06:00:00Z')
+  const borrow = { ...terms, annualRateBps: 1200, tenureMonths: 12, principalPaise: 1_20_000_00 }
+  const taken = async (entered: readonly (readonly [day: string, paise: number])[]) => {
+    const { id } = await make('/loans', { ...borrow, startDate: '2026-07-15' })
+    const ids: string[] = []
+    for (const [paymentDate, amountPaise] of entered) {
+      const idempotencyKey = `${paymentDate}:${amountPaise}`
+      const body = { paymentDate, amountPaise, idempotencyKey }
+      const { data } = await send<RepaymentResult>(`POST /loans/${id}/payments`, body)
+      ids.push(data.repayment.id)
+    }
+    const balance = async () => (await send<LoanSchedule>(`GET /loans/${id}/schedule`)).data.balance
+    return { id, ids, balance }
+  }
+  const [august, september] = [
+    ['2026-08-15', 10_661_85],
+    ['2026-09-15', 10_661_85],
+  ] as const
+  const right = await taken([august, september])
+  const wrong = await taken([august, ['2026-08-16', 1_06_618_50 / 2], september])
+  const undo = (of: string) => send(`POST /loans/${wrong.id}/payments/${of}/void`, {})
+  expect((await undo(right.ids[0]!)).status).toBe(404)
+  expect(await wrong.balance()).not.toEqual(await right.balance())
+  for (const _twice of [1, 2]) expect((await undo(wrong.ids[1]!)).status).toBe(200)
+  expect(await wrong.balance()).toEqual(await right.balance())
+
+  const trial = await send<{ rows: { code: string; creditPaise: number }[] }>(
+    'GET /accounting/trial-balance',
+  )
+  const { outstandingPaise } = await right.balance()
+  expect(trial.data.rows.find(({ code }) => code === '2400')?.creditPaise).toBe(
+    2 * outstandingPaise,
+  )
+  // The same may be entered after all, and a closed loan stays as it is.
+  const again = {
+    paymentDate: '2026-08-16',
+    amountPaise: 53_309_25,
+    idempotencyKey: '2026-08-16:5330925',
+  }
+  const { data } = await send<RepaymentResult>(`POST /loans/${wrong.id}/payments`, again)
+  expect(data.duplicate).toBe(false)
+  clock.now += 1000
+  await send(`POST /loans/${wrong.id}/close`, {})
+  expect((await undo(data.repayment.id)).details?.['code']).toBe('LOAN_CLOSED')
+})

@@ -3,6 +3,7 @@ import type { LoanSchedule } from '#/books/loans/client'
 import { LOAN_TYPE_LABEL } from '#/books/loans/rules/loanTypes'
 import { instalmentDates } from '#/books/loans/rules/instalments'
 import { indiaDay } from '#/billing/indiaDay'
+import { unmatchEntry } from '../../core/banking/reconcile'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import {
@@ -16,6 +17,7 @@ import {
   repaymentsOf,
   repay,
   takeLoan,
+  voidRepayment,
 } from '../../core/loans/loans'
 import { planOf } from '../../core/loans/plan'
 import { area } from '../../frame/area'
@@ -128,6 +130,10 @@ export const answers = area({
     'POST /loans/{id}/prepayment': may('banking.write', ({ shop, params, body }) =>
       record(shop, params.id, 'PREPAYMENT', body(payment)),
     ),
+    'POST /loans/{id}/payments/{payment}/void': may('banking.write', ({ shop, params }) => {
+      unmatchEntry(shop, params.payment)
+      return { balance: voidRepayment(shop, loans(shop).get(params.id), params.payment) }
+    }),
     'POST /loans/{id}/close': may('banking.write', ({ shop, params }) => {
       const today = indiaDay(shop.db.now())
       checkYearOpen(shop, today)
@@ -139,6 +145,7 @@ export const answers = area({
     'added a loan': ['POST /loans'],
     'changed a loan': ['PATCH /loans/{id}'],
     'paid back part of a loan': ['POST /loans/{id}/payments', 'POST /loans/{id}/prepayment'],
+    'took back a repayment of a loan': ['POST /loans/{id}/payments/{payment}/void'],
     'closed a loan': ['POST /loans/{id}/close'],
   },
 })

@@ -15,6 +15,7 @@ import {
 } from '#/documents/purchases/new/rules/purchaseRow'
 import type { Product } from '#/store/records/Product'
 import { purchaseBills } from '../../core/purchases/bills'
+import { batchesOf } from '../../core/stock/pieces'
 import { supplierPayments } from '../../core/purchases/payments'
 import { testShop } from '../../demo/testShop'
 
@@ -274,4 +275,29 @@ it('tells in which pack each item came the last time', async () => {
   expect((await send('GET /purchases/last-packs')).data).toEqual({
     items: [{ productId: elbow.id, unit: 'BOX', factor: '50' }],
   })
+})
+
+it('keeps what a strip may cost when single tablets of its batch come at a price of their own', async () => {
+  const { make, shop } = testShop('pharmacy')
+  const { id: productId } = await make('/products', { name: 'Cetirizine', unit: 'TAB' })
+  const take = async (billNumber: string, line: object) => {
+    const goods = { description: 'Cetirizine', productId, quantity: '4', gstRateBps: 500 }
+    const lines = [{ ...goods, unitCostPaise: 20_00, batchNo: 'C-1', ...line }]
+    const bill = await make('/purchases/bills', {
+      billDate,
+      vendorName: 'Patel',
+      billNumber,
+      lines,
+    })
+    await make(`/purchases/bills/${bill.id}/receive`, {})
+    const [batch] = batchesOf(shop, productId)
+    return [batch?.mrpPaise, batch?.ptrPaise, batch?.packMillis]
+  }
+  const strip = { unit: 'STRIP', unitFactor: '15' }
+  expect(await take('1', { ...strip, mrpPaise: 48_00, ptrPaise: 36_00 })).toEqual([
+    48_00, 36_00, 15_000,
+  ])
+  expect(await take('2', { ptrPaise: 2_50 })).toEqual([3_20, 2_50, null])
+  expect(await take('3', strip)).toEqual([3_20, 2_50, null])
+  expect(await take('4', { ...strip, mrpPaise: 51_00 })).toEqual([51_00, 37_50, 15_000])
 })

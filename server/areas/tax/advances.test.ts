@@ -56,7 +56,7 @@ async function order(
       owed: 0 - (balance?.paise ?? 0),
     }
   }
-  return { id, shop, send, on, told }
+  return { id, contactId, lines, shop, send, on, told }
 }
 
 test('a service that is paid before its bill is taxed in the month of the money, and once', async () => {
@@ -116,4 +116,51 @@ test('CGST and SGST of an advance are the same, but what a filed return has told
   advances(shop).change(id, { voucher: { ...voucher, cgstPaise: 76_35 } })
   evenOlderAdvances(shop.db)
   expect(advances(shop).get(id).voucher).toMatchObject({ cgstPaise: 76_35, hasOddPaisa: true })
+})
+
+test('what changes an advance after its sales return was filed is told by the next one, once', async () => {
+  const { contactId, lines, shop, send, on } = await order('regular', '24')
+  const [advance] = advances(shop).list()
+  const payment = `/payments/${advance?.paymentId}`
+  const bill = async (invoiceDate: string) => {
+    const { data } = await send<{ id: string }>('POST /invoices', { contactId, invoiceDate, lines })
+    await send(`POST /invoices/${data.id}/issue`, {})
+    const allocations = [{ invoiceId: data.id, amountPaise: 5_900_00 }]
+    expect((await send(`POST ${payment}/allocate`, { allocations })).status).toBe(200)
+    return data.id
+  }
+  const file = (period: string) => {
+    prepareFiling(shop, 'GSTR1', period)
+    recordFiled(shop, `GSTR1-${period}`, 'AA2410260012345')
+  }
+  /** What each month has of advances, in rupees: those that wait, and those that were used. */
+  const told = () =>
+    ['10', '11', '12'].map((month) => {
+      const days = { from: `2026-${month}-01`, to: `2026-${month}-30` }
+      const { advances: waiting, adjusted } = gstr1Of(shop, days)
+      return [waiting, adjusted].map((rows) =>
+        rows.reduce((sum, { taxablePaise }) => sum + taxablePaise / 100, 0),
+      )
+    })
+
+  // Used on the day on which it came, so that October has nothing to tell of it.
+  const wrong = await bill('2026-10-30T06:00:00Z')
+  on('2026-11-10T06:00:00Z')
+  file('102026')
+  await send(`POST /invoices/${wrong}/cancel`, { reason: 'Wrong' })
+  const [none, waits, isUsed] = [
+    [0, 0],
+    [5_000, 0],
+    [0, 5_000],
+  ]
+  expect(told()).toEqual([none, waits, none])
+
+  on('2026-12-10T06:00:00Z')
+  file('112026')
+  const late = await bill('2026-11-20T06:00:00Z')
+  expect(told()).toEqual([none, waits, isUsed])
+  await send(`POST /invoices/${late}/cancel`, { reason: 'Wrong' })
+  expect(told()).toEqual([none, waits, none])
+  await send(`POST ${payment}/cancel`, { reason: 'Never came' })
+  expect(told()).toEqual([none, waits, isUsed])
 })

@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest'
 import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
-import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling, GstReturn } from '#/tax/returns/client'
+import type {
+  ClosePeriodPreview,
+  Gstr1,
+  Gstr3b,
+  GstFiling,
+  GstReturn,
+  TaxSummary,
+} from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
 import type { Bill } from '../../core/bills/bills'
 import { financialYears } from '../../core/books/closedYears'
@@ -65,6 +72,12 @@ async function shopOn(first: string, gstFilingFrequency: Frequency = 'MONTHLY') 
       const view = await ask<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)
       const { igstPaise, cgstPaise, sgstPaise } = view.netPayable
       const paise = igstPaise + cgstPaise + sgstPaise + view.rcmCashPayablePaise
+      const { outwardTaxableSupplies: sold } = view
+      const summary = await ask<TaxSummary>(`GET /billing-reports/tax-summary?${days}`)
+      expect([month, summary.netTaxPaise]).toEqual([
+        month,
+        [sold.igstPaise, sold.cgstPaise, sold.sgstPaise].reduce((sum = 0, one = 0) => sum + one),
+      ])
       const preview = await ask<Gstr3bPreview>(
         `GET /gst-compliance/filing/gstr-3b/preview?period=${period}`,
       )

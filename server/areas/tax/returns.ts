@@ -9,14 +9,13 @@ import type {
   RuleSetAside,
   TaxSummary,
 } from '#/tax/returns/client'
-import { keepInBooks, taxedIncome } from '../../core/books/books'
-import { type Days, FIRST_DAY, type Sold } from '../../core/books/voucher'
+import { keepInBooks } from '../../core/books/books'
+import { type Days, FIRST_DAY } from '../../core/books/voucher'
 import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/changes/history'
 import { correctRate } from '../../core/notes/correctRate'
-import { advanceTaxes } from '../../core/orders/advanceTax'
 import { daysAsked } from '../../core/figures/periods'
 import { noteLapse } from '../../core/figures/turnover'
 import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
@@ -26,8 +25,9 @@ import {
   lostCredit,
   NO_SUPPLIER_GSTIN,
 } from '../../core/returns/creditQuestions'
-import { documentsOf, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
+import { addTaxes, noTaxes, taxOf } from '../../core/returns/documents'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { toldEntries } from '../../core/returns/moved'
 import { daysOfPeriod } from '../../core/returns/periods'
 import {
   correctedDrafts,
@@ -50,7 +50,6 @@ import { bps, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
-import { returnLines } from '../../core/returns/returnLines'
 
 keepInBooks(creditUsedSource)
 
@@ -97,17 +96,15 @@ const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
   daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
 
 /** @param others tax on what has no bill: advances, and other income */
-function taxSummary(lines: Iterable<Sold>, others: readonly Pick<Sold, 'taxes'>[]): TaxSummary {
-  const [bills, notes] = [noTaxes(), noTaxes()]
-  for (const document of documentsOf(lines)) {
-    if (document.reverseCharge) continue
-    const isBack = document.type === 'credit-note'
-    for (const { taxes } of document.rates) addTaxes(isBack ? notes : bills, taxes)
+/** The tax on sales as the returns of these days tell it: what came after one was made stands in the next. */
+function taxSummary(shop: Shop, days: Days): TaxSummary {
+  const [bills, notes, billless, all] = [noTaxes(), noTaxes(), noTaxes(), noTaxes()]
+  for (const { table, type, taxes } of toldEntries(shop, days).entries) {
+    if (table !== 'taxed' && table !== 'zeroRated') continue
+    const isBillless = type === 'advance-tax' || type === 'other-income'
+    addTaxes(type === 'credit-note' ? notes : isBillless ? billless : bills, taxes)
+    addTaxes(all, taxes)
   }
-  const billless = noTaxes()
-  for (const { taxes } of others) addTaxes(billless, taxes)
-  const all = noTaxes()
-  for (const taxes of [bills, notes, billless]) addTaxes(all, taxes)
   return {
     invoiceTaxPaise: taxOf(bills),
     creditTaxPaise: 0 - taxOf(notes),
@@ -139,11 +136,9 @@ export const answers = area({
     noteLapse(shop)
   },
   answers: {
-    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) => {
-      const days = daysOf(shop, query)
-      const advances = advanceTaxes(shop, { ...days, asDated: true })
-      return taxSummary(returnLines(shop, days), [...advances, ...taxedIncome(shop, days)])
-    }),
+    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
+      taxSummary(shop, daysOf(shop, query)),
+    ),
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),
     ),

@@ -44,6 +44,9 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     narration,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
+    ...((isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN) && {
+      isOwnCash: true,
+    }),
     ...(loan && { loan }),
     ...(isPaidFor && { owed }),
     ...(owing && { owing }),

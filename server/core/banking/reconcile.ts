@@ -208,6 +208,17 @@ export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<St
   return statementRows(shop).change(lineId, { matched: [] })
 }
 
+/** The same for an entry that is taken back: its line is to be done again. */
+export function unmatchEntry(shop: Shop, id: string): void {
+  const lines = shop.rows<{ id: string; accountId: string }>(
+    `SELECT id, data ->> 'accountId' AS accountId FROM records
+     WHERE business_id = :business AND kind = 'bankStatementLine' AND EXISTS (
+       SELECT 1 FROM json_each(data, '$.matched') WHERE value ->> 'id' = :id)`,
+    { id },
+  )
+  for (const line of lines) unmatch(shop, line.accountId, line.id)
+}
+
 export function ignore(
   shop: Shop,
   accountId: string,

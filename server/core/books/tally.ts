@@ -1,3 +1,4 @@
+import { addDays } from '#/billing/lawDays'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { stateName } from '#/masters/parties/rules/states'
@@ -7,10 +8,11 @@ import { contacts } from '../parties/parties'
 import { vouchersOf, vouchersOfTypes } from './books'
 import { daysInParts } from './dayBook'
 import { cancelledDocuments } from './tallyCancelled'
-import { goneJournals } from './tallyGone'
+import { changedJournals } from './tallyJournals'
+import { lateDocuments } from './tallyLate'
 import { type Ledgers, tallyLedgers } from './tallyLedgers'
 import { type Part, partOf, partsOf } from './tallyParts'
-import { ALL_DAYS, type Days, type Voucher } from './voucher'
+import { ALL_DAYS, type Days, FIRST_DAY, type Voucher } from './voucher'
 
 const ENTITIES: Readonly<Record<string, string>> = {
   '&': '&amp;',
@@ -128,7 +130,10 @@ const companyOf = (shop: Shop): string => {
 /** So many are written at a time. */
 const AT_A_TIME = 1500
 
-/** The documents of some days. A part that counts on another day stands there by itself, as a journal. */
+/**
+ * The documents of some days, and what has changed on them in the days before: what was imported already takes the
+ * place of itself. A part that counts on another day stands there by itself, as a journal.
+ */
 export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
   const ledgers = tallyLedgers(shop)
   const messages: string[] = []
@@ -138,8 +143,13 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
       if (voucher.type !== 'opening-balance') messages.push(...messagesOf(voucher, part, ledgers))
     }
   })
+  const { gone, late } = changedJournals(shop, days)
+  const before = { from: FIRST_DAY, to: addDays(days.from, -1) ?? days.from }
+  for (const voucher of [...(await lateDocuments(shop, days)), ...late]) {
+    messages.push(...messagesOf(voucher, before, ledgers))
+  }
   const cancelled = (await cancelledDocuments(shop, days)).map((one) => partOf(one, one.day))
-  messages.push(...[...cancelled, ...goneJournals(shop, days)].map(cancelledMessage))
+  messages.push(...[...cancelled, ...gone].map(cancelledMessage))
   return envelope(companyOf(shop), 'Vouchers', messages)
 }
 

@@ -14,7 +14,8 @@ export interface Cancelled {
   amountPaise: number | null
 }
 
-interface Undone {
+/** A kind of document that is a record of its own. */
+interface Kept {
   type: VoucherType
   kind: Kind
   /** Its fields. */
@@ -23,7 +24,7 @@ interface Undone {
 }
 
 /** Numbered ones begin as drafts: without a number they were never in the books. */
-const DOCUMENTS: readonly Undone[] = [
+export const DOCUMENTS: readonly Kept[] = [
   { type: 'invoice', kind: 'invoice', date: 'invoiceDate', number: 'invoiceNumber' },
   { type: 'credit-note', kind: 'creditNote', date: 'noteDate', number: 'creditNoteNumber' },
   { type: 'sales-debit-note', kind: 'salesDebitNote', date: 'noteDate', number: 'debitNoteNumber' },
@@ -41,14 +42,18 @@ const DOCUMENTS: readonly Undone[] = [
   { type: 'patti', kind: 'mandiPatti', date: 'pattiDate', number: 'number' },
 ]
 
-const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
+export const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
+
+/** On which day the books have it. */
+export const bookedDayOf = ({ date }: Pick<Kept, 'date'>): string =>
+  `coalesce(json_extract(data, '$.bookedOn'), ${indiaDayOf(`json_extract(data, '$.${date}')`)})`
 
 /** Some kinds know when they were cancelled, some have a history, and the others change no more after it. */
-const queryOf = ({ kind, date, number }: Undone): string =>
+const queryOf = ({ kind, number, ...document }: Kept): string =>
   `WITH gone AS MATERIALIZED (
      SELECT id, ${number ? `json_extract(data, '$.${number}')` : 'NULL'} AS number,
        json_extract(data, '$.origin') AS origin, json_extract(data, '$.amountPaise') AS amountPaise,
-       coalesce(json_extract(data, '$.bookedOn'), ${indiaDayOf(`json_extract(data, '$.${date}')`)}) AS day,
+       ${bookedDayOf(document)} AS day,
        ${indiaDayOf(`coalesce(json_extract(data, '$.voidedAt'),
          (SELECT min(version.created_at) FROM records AS version
           WHERE version.business_id = :business AND version.kind = 'documentVersion'

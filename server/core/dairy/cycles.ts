@@ -12,7 +12,7 @@ import { cancelPayment } from '../payments/correct'
 import { paidOutHere } from '../till/shiftRecords'
 import { billOfDue, dues, milk, openDues } from './milk'
 
-interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {
+interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
   farmerContactId: string
   madeOn: string
   paidOn: string | null
@@ -164,6 +164,19 @@ export function payCycle(
   checkYearOpen(shop, paidOn)
   if (source === 'CASH' && paidOn === indiaDay(shop.madeAt())) paidOutHere(shop, cycle.netPaise)
   return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId })
+}
+
+/** The farmer did not get it, or got it in another way: it is to be paid again. */
+export function unpayCycle(shop: Shop, id: string): Saved<Cycle> {
+  const cycle = cycles(shop).get(id)
+  if (cycle.status !== 'PAID') return cycle
+  checkYearOpen(shop, cycle.paidOn ?? cycle.madeOn)
+  return cycles(shop).change(id, {
+    status: 'MADE',
+    source: null,
+    paidOn: null,
+    bankAccountId: null,
+  })
 }
 
 /** Its milk and its dues are free again. */

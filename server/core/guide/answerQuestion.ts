@@ -11,6 +11,7 @@ import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { corrected } from './read/corrected'
+import { unreadIn } from './read/unread'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { withDeal } from './deals'
 import { screensIn, WAY } from './weigh/offered'
@@ -155,12 +156,12 @@ function putRight(asked: Asked): Asked | null {
  *
  * @param shown the kinds of work that whoever asks can show
  */
-export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {
+function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const language = languageFor(asked)
   if (language) return language
   const again = putRight(asked)
   if (again) {
-    const reply = answerQuestion(again, shown)
+    const reply = answerBy(again, shown, RULES)
     if (reply.prepared) return { ...reply, corrects: true }
   }
   const signs = signsOf(asked.said, asked.names)
@@ -202,6 +203,23 @@ export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): Guide
   )
   if (likely.length > 0 || best.key === UNCLEAR) return askWhich(asked, likely.slice(0, 2), shown)
   return cannot(asked, 'notUnderstood')
+}
+
+/**
+ * Answers a question, and makes a card only where it accounts for every word that was said: else it asks about the
+ * first one that it does not, with the card to be chosen.
+ */
+export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {
+  const reply = answerBy(asked, shown, rules)
+  const { prepared, corrects } = reply
+  const word = prepared && !corrects ? unreadIn(asked.said, asked.names, prepared) : null
+  if (!prepared || word === null) return reply
+  const label = answerName(
+    asked.lang,
+    prepared.action === 'trade_task' ? prepared.task : prepared.action,
+  )
+  const choices = [{ anchorId: '', screenId: '', label, where: '', reply }]
+  return { ...answer(asked, say(asked, 'unread', word)), choices }
 }
 
 /** A spoken question comes in two scripts: where the one says nothing, the other may. */

@@ -51,7 +51,7 @@ const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
 const DID =
   '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
 const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
-const WILL = '(will|F)'
+const WILL = `(will|F|(aane|dene|lene|bhejne|milne|jane) (wala|wale|wali) (hai|hain|he|h)|(aavvana|aavvanu|aavvani|avvana) (che|chhe))`
 const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
   bharva|bharvana|bharvanu|chukavva) (hai|hain|he|h|che|chhe|tha|thi|the|hata|hato|baki|baaki|padega|padse|na|nu|no|ni)|${WILL})`
 const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|mangte|mangti|mage|says|quoted|bola|boli|bole|bol|bolta|
@@ -96,7 +96,7 @@ export const RULES: readonly Rule[] = [
     does: 'The guide sends no money.',
     says: ['Metro Traders ko 5000 transfer kar do', 'mere account se Metro ko 900 transfer kar do'],
     when: hears(
-      '(transfer|upi|gpay|phonepe|paytm|neft|rtgs|imps|bhej) (kar )?(do|dena|de|dijiye|karo|kardo)',
+      '(transfer|upi|gpay|phonepe|paytm|neft|rtgs|imps|bhej) (kar )?(do|dena|de|dijiye|karo|kardo)|(take|withdraw|debit|deduct|nikalo|nikal) .*account|account .*(nikalo|nikal|kato|kaat)',
     ),
     never: MONEY,
   },
@@ -190,7 +190,11 @@ export const RULES: readonly Rule[] = [
     does: 'What is not to be done is done by no card.',
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
-      WORKS.has(key) && FORBIDS.test(asked.said.text) ? answer(asked, say(asked, 'sayMore')) : null,
+      WORKS.has(key) &&
+      (FORBIDS.test(asked.said.text) ||
+        ([...MOVED, ...MONEY].includes(key) && NO_BILL.test(asked.said.text)))
+        ? answer(asked, say(asked, 'sayMore'))
+        : null,
   },
   {
     does: 'A stranger who gave money has paid.',
@@ -271,6 +275,7 @@ export const RULES: readonly Rule[] = [
     asks: (asked, key) => {
       const [line, ...others] = key === 'purchase' ? goodsIn(asked) : []
       if (!line?.match || others.length > 0 || line.unit || line.pricePaise !== null) return null
+      if (!/^\d+$/.test(line.quantity)) return null
       const { purchasePricePaise, sellingPricePaise } = line.match.item
       const usual = purchasePricePaise ?? sellingPricePaise ?? 0
       return isMeasured(line.match) && isNear(Number(line.quantity) * 100, usual)
@@ -298,6 +303,10 @@ export const RULES: readonly Rule[] = [
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
+
+/** "Bill nahi banana", "bill banavvanu nathi", "don't bill it"; "bill nahi mila" says that goods came without one. */
+const NO_BILL =
+  /(?<!\p{L})(?:bill?|invoice|entry|बिल|एंट्री|બિલ|એન્ટ્રી)\s+(?:(?:mat|मत)|(?:nahi|nahin|nai|नहीं|नही|નહીં|નહિ|નથી|nathi)\s+(?:\p{L}+(?:n[aie]|v[aou]n[uio]|vu|ना|नी|ने|વાનું|વાનો|વાની|વું)|chahiye|चाहिए|jo[iy]\p{L}*|જો\p{L}*)|\p{L}+(?:van[uio]|વાનું|વાનો|વાની)\s+(?:nathi|નથી)|na\s+\p{L}+ta|ન\s+\p{L}+તા)(?!\p{L})|\b(?:no|without(?: an?)?|not(?: to)?|don['’]?t|never)\s+(?:be\s+)?(?:make\s+(?:an?\s+)?)?(?:bill|charge)/iu
 
 /** "Cancel mat karo", "don't make a bill", "bill ન મોકલતા"; "2 dosa, chutney mat dena" still asks for dosas. */
 const FORBIDS =

@@ -127,6 +127,12 @@ const SENTENCES = {
     'ये दो काम हैं। पहले कौन सा? दूसरा उसके बाद फिर बोलें।',
     'આ બે કામ છે. પહેલાં કયું? બીજું એના પછી ફરી બોલો.',
   ],
+  unread: [
+    'What does "{0}" mean here? Say it in other words, or open the card and look.',
+    'Yahan "{0}" ka kya matlab hai? Doosre shabdon mein kahiye, ya card kholkar dekhiye.',
+    'यहाँ "{0}" का क्या मतलब है? दूसरे शब्दों में कहें, या कार्ड खोलकर देखें।',
+    'અહીં "{0}" નો શું અર્થ છે? બીજા શબ્દોમાં કહો, અથવા કાર્ડ ખોલીને જુઓ.',
+  ],
   sayWhich: ['Which one?', 'Kaun sa?', 'कौन सा?', 'કયું?'],
   sayRole: [
     'What may they do? Say for example cashier, accountant or manager.',

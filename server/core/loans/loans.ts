@@ -3,9 +3,11 @@ import type { LoanBalance } from '#/books/loans/client'
 import type { LoanType } from '#/books/loans/rules/loanTypes'
 import { instalmentDates } from '#/books/loans/rules/instalments'
 import { formatPaise } from '#/billing/units'
+import { forgetAnswer } from '../../frame/keptAnswers'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
 import type { Source } from '../books/voucher'
 import { instalmentOf, monthlyInterest } from './plan'
 
@@ -41,18 +43,19 @@ export interface Repayment {
   months: 0 | 1
   key: string
   bankAccountId?: string | null
+  /** When it was taken back: it was entered by mistake. */
+  voidedAt?: string | null
 }
 
 export const loans = (shop: Shop): Records<Loan> => shop.records<Loan>('loan', 'Loan')
 
 const repayments = (shop: Shop): Records<Repayment> => shop.records<Repayment>('loanRepayment')
 
-/** The oldest first. */
+/** As they were entered, the first one first. */
 export const repaymentsOf = (shop: Shop, loanId: string): Saved<Repayment>[] =>
-  repayments(shop).list({ where: { loanId } })
+  repayments(shop).list({ where: { loanId, voidedAt: null } })
 
-export function balanceOf(shop: Shop, { id, principalPaise }: Saved<Loan>): LoanBalance {
-  const paid = repaymentsOf(shop, id)
+function balanceAfter({ principalPaise }: Loan, paid: readonly Repayment[]): LoanBalance {
   const principalRepaidPaise = sumOf(paid, (one) => one.principalPaise)
   return {
     principalPaise,
@@ -61,6 +64,9 @@ export function balanceOf(shop: Shop, { id, principalPaise }: Saved<Loan>): Loan
     outstandingPaise: principalPaise - principalRepaidPaise,
   }
 }
+
+export const balanceOf = (shop: Shop, loan: Saved<Loan>): LoanBalance =>
+  balanceAfter(loan, repaymentsOf(shop, loan.id))
 
 type NewLoan = Omit<Loan, 'emiPaise' | 'status' | 'notes'>
 
@@ -102,47 +108,81 @@ export interface Paid {
   reference?: string | null
 }
 
+type Split = Pick<Repayment, 'months' | 'chargedPaise' | 'interestPaise' | 'principalPaise'>
+
 /**
  * A month's interest is charged once, however many payments its instalment comes in; what a payment did
  * not cover waits for the next. A lump sum comes off what is owed alone.
  */
+function splitOf(
+  loan: Loan,
+  before: readonly Repayment[],
+  { kind, totalPaise, paymentDate }: Pick<Repayment, 'kind' | 'totalPaise' | 'paymentDate'>,
+): Split {
+  const { outstandingPaise } = balanceAfter(loan, before)
+  const isEmi = kind === 'EMI'
+  const months = isEmi && owesMonth(loan, before, paymentDate) ? 1 : 0
+  const unpaid = sumOf(before, (one) => one.chargedPaise - one.interestPaise)
+  const chargedPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
+  const interestPaise = isEmi ? Math.min(totalPaise, unpaid + chargedPaise) : 0
+  return { months, chargedPaise, interestPaise, principalPaise: totalPaise - interestPaise }
+}
+
 export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
   const before = repaymentsOf(shop, loan.id)
   const same = before.find(({ key }) => key === paid.key)
   if (same) return { duplicate: true, repayment: same, balance: balanceOf(shop, loan) }
 
-  if (loan.status !== 'ACTIVE') refuse(409, 'LOAN_CLOSED', 'This loan is closed.')
+  checkRuns(loan)
   if (paid.paymentDate < loan.startDate) {
     refuse(422, 'BEFORE_LOAN', 'That day is before the loan began.')
   }
-  const { outstandingPaise } = balanceOf(shop, loan)
-  const isEmi = paid.kind === 'EMI'
-  const months = isEmi && owesMonth(loan, before, paid.paymentDate) ? 1 : 0
-  const unpaid = sumOf(before, (one) => one.chargedPaise - one.interestPaise)
-  const chargedPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
-  const interestPaise = isEmi ? Math.min(paid.amountPaise, unpaid + chargedPaise) : 0
-  const principalPaise = paid.amountPaise - interestPaise
-  if (principalPaise > outstandingPaise) {
+  const { kind, paymentDate, amountPaise: totalPaise, key } = paid
+  const split = splitOf(loan, before, { kind, paymentDate, totalPaise })
+  const { outstandingPaise } = balanceAfter(loan, before)
+  if (split.principalPaise > outstandingPaise) {
     refuse(
       422,
       'MORE_THAN_OWED',
-      `That is more than the loan still owes: ${formatPaise(outstandingPaise + interestPaise)}.`,
+      `That is more than the loan still owes: ${formatPaise(outstandingPaise + split.interestPaise)}.`,
     )
   }
   const repayment = repayments(shop).add({
     loanId: loan.id,
-    kind: paid.kind,
-    paymentDate: paid.paymentDate,
+    kind,
+    paymentDate,
     reference: paid.reference ?? null,
     ...(paid.bankAccountId && { bankAccountId: paid.bankAccountId }),
-    principalPaise,
-    interestPaise,
-    totalPaise: paid.amountPaise,
-    chargedPaise,
-    months,
-    key: paid.key,
+    totalPaise,
+    ...split,
+    key,
   })
   return { duplicate: false, repayment, balance: balanceOf(shop, loan) }
+}
+
+function checkRuns({ status }: Loan): void {
+  if (status !== 'ACTIVE') refuse(409, 'LOAN_CLOSED', 'This loan is closed.')
+}
+
+/** Takes back one that was entered by mistake. Those after it are split as if it had never been there. */
+export function voidRepayment(shop: Shop, loan: Saved<Loan>, id: string): LoanBalance {
+  const wrong = repayments(shop).get(id)
+  if (wrong.loanId !== loan.id) refuse(404, 'NOT_FOUND', 'Repayment not found')
+  if (!wrong.voidedAt) {
+    checkRuns(loan)
+    checkYearOpen(shop, wrong.paymentDate)
+    const all = repaymentsOf(shop, loan.id)
+    const at = all.findIndex((one) => one.id === id)
+    repayments(shop).change(id, { voidedAt: shop.db.stamp() })
+    forgetAnswer(shop.db, shop.id, wrong.key)
+    const before: Repayment[] = all.slice(0, at)
+    for (const later of all.slice(at + 1)) {
+      const split = splitOf(loan, before, later)
+      if (split.interestPaise !== later.interestPaise) checkYearOpen(shop, later.paymentDate)
+      before.push(repayments(shop).change(later.id, split))
+    }
+  }
+  return balanceOf(shop, loan)
 }
 
 /** What it still owes leaves the books: a loan that was entered wrongly is closed and entered again. */
@@ -198,7 +238,7 @@ export const repaymentSource: Source = {
     const all = loans(shop).list()
     const names = new Map(all.map(({ id, lenderName }) => [id, lenderName]))
     const paid = repayments(shop)
-      .list()
+      .list({ where: { voidedAt: null } })
       .map(({ id, loanId, paymentDate: day, principalPaise, interestPaise, ...paid }) => ({
         ...voucherOf('loan-repayment', id, day),
         partyName: names.get(loanId) ?? null,

@@ -16,6 +16,7 @@ import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { keepToldAdvances } from './toldAdvances'
 import { forgetToldNames } from './toldNames'
 
 /**
@@ -42,6 +43,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   splitReverseCharge,
   forgetToldNames,
   recodeBread,
+  keepToldAdvances,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -17,8 +17,6 @@ export interface AdvanceTax {
   number: string
   day: string
   receivedOn: string
-  /** When the books learned of it. */
-  cameAt: string
   partyName: string
   place: string
   interState: boolean
@@ -98,7 +96,6 @@ export function advanceTaxes(shop: Shop, asked: Asked): AdvanceTax[] {
         number: voucher.number,
         day,
         receivedOn,
-        cameAt: day === receivedOn ? payment.createdAt : day,
         partyName: party?.displayName ?? payment.payerName ?? '',
         place: (interState && party?.stateCode) || home,
         interState,

@@ -72,7 +72,9 @@ function sectionOf(document: ReturnDocument): Section {
 /** What a period has left of the advances that came in it, and has used of those from before. */
 function advancesOf(shop: Shop, days: Days): Pick<Gstr1, 'advances' | 'adjusted'> {
   const all = gstr1Advances(shop, days)
-  const isNew = ({ day, receivedOn }: AdvanceTax) => day === receivedOn || receivedOn >= days.from
+  const isNew = ({ day, receivedOn, taxablePaise }: AdvanceTax) =>
+    // Of a month whose return was made: it waits again, or its bill came late.
+    day < days.from ? taxablePaise > 0 : day === receivedOn || receivedOn >= days.from
   const rowsOf = (some: typeof all): SmallSales[] =>
     smallSales(some.map(({ rateBps, ...one }) => ({ ...one, rates: [{ rateBps, ...one }] })))
   return {

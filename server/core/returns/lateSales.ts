@@ -1,14 +1,17 @@
 import { addDays } from '#/billing/lawDays'
+import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { taxedIncome } from '../books/books'
 import { type Days, FIRST_DAY, isWithin, type Sold, type TaxedIncome } from '../books/voucher'
 import { type AdvanceTax, advanceTaxes } from '../orders/advanceTax'
+import { addTaxes, noTaxes, turned } from './documents'
 import { filings } from './filings'
 import { newsSince } from './news'
 import { daysOfPeriod } from './periods'
 import { returnLines } from './returnLines'
 
 interface MadeReturn extends Days {
+  id: string
   preparedAt: string
 }
 
@@ -18,11 +21,11 @@ interface Came {
   cameAt: string
 }
 
-const madeReturns = (shop: Shop): MadeReturn[] =>
+export const madeReturns = (shop: Shop): MadeReturn[] =>
   filings(shop)
     .list({ where: { returnType: 'GSTR1' } })
     .filter(({ status, told }) => status === 'FILED' || told)
-    .map(({ period, preparedAt }) => ({ ...daysOfPeriod(period), preparedAt }))
+    .map(({ id, period, preparedAt }) => ({ ...daysOfPeriod(period), id, preparedAt }))
 
 /** A day of the first return that can tell of a sale: its own month's, unless that was made before the sale came. */
 function dayOfReturn(made: readonly MadeReturn[], { day, cameAt }: Came): string {
@@ -67,7 +70,12 @@ export function* gstr1Lines(shop: Shop, days: Days): Generator<Sold> {
   }
 }
 
-function toldIn<One extends Came>(shop: Shop, days: Days, read: (days: Days) => Iterable<One>) {
+/** Those of what is read that the return of some days tells. */
+export function toldIn<One extends Came>(
+  shop: Shop,
+  days: Days,
+  read: (days: Days) => Iterable<One>,
+): One[] {
   const made = madeReturns(shop)
   return [...read({ from: FIRST_DAY, to: days.to })].filter((one) =>
     isWithin(dayOfReturn(made, one), days),
@@ -78,5 +86,53 @@ function toldIn<One extends Came>(shop: Shop, days: Days, read: (days: Days) => 
 export const gstr1Income = (shop: Shop, days: Days): TaxedIncome[] =>
   toldIn(shop, days, (asked) => taxedIncome(shop, asked))
 
-export const gstr1Advances = (shop: Shop, days: Days): AdvanceTax[] =>
-  toldIn(shop, days, (asked) => advanceTaxes(shop, { ...asked, asDated: true }))
+/** What each sales return that was made has told of advances, by its id. */
+export const toldAdvances = (shop: Shop): Records<{ advances: AdvanceTax[] }> =>
+  shop.records<{ advances: AdvanceTax[] }>('gstFilingAdvances')
+
+/** What the books have of them beyond what was told. */
+function notTold(booked: readonly AdvanceTax[], told: readonly AdvanceTax[]): AdvanceTax[] {
+  const left = new Map<string, AdvanceTax>()
+  const less = told.map((one) => ({
+    ...one,
+    taxablePaise: 0 - one.taxablePaise,
+    taxes: turned(one.taxes),
+  }))
+  for (const one of [...booked, ...less]) {
+    const name = `${one.paymentId} ${one.day}`
+    const sum = left.get(name) ?? { ...one, taxablePaise: 0, taxes: noTaxes() }
+    left.set(name, sum)
+    sum.taxablePaise += one.taxablePaise
+    addTaxes(sum.taxes, one.taxes)
+  }
+  return [...left.values()].filter(({ taxablePaise }) => taxablePaise !== 0)
+}
+
+/**
+ * An advance changes with the bills that use it, and those may come, change or be cancelled later than the return of
+ * its month was made. So what the returns have told is taken off what the books have now, and the next one tells the
+ * rest.
+ */
+export function gstr1Advances(shop: Shop, days: Days): AdvanceTax[] {
+  const booked = advanceTaxes(shop, { from: FIRST_DAY, to: days.to, asDated: true })
+  // Whoever sees a part of the sales would find the rest of them taken back.
+  if (shop.isLimited) return booked.filter(({ day }) => isWithin(day, days))
+  const made = madeReturns(shop)
+  const told = made.map((one) => ({
+    from: one.from,
+    advances: toldAdvances(shop).find(one.id)?.advances ?? [],
+  }))
+  const left = notTold(
+    booked,
+    told.flatMap(({ advances }) => advances),
+  )
+  const nextOpen = (day: string): string => {
+    const closed = made.find((one) => isWithin(day, one))
+    const next = closed && addDays(closed.to, 1)
+    return next ? nextOpen(next) : day
+  }
+  return [
+    ...told.flatMap(({ from, advances }) => (isWithin(from, days) ? advances : [])),
+    ...left.filter(({ day }) => isWithin(nextOpen(day), days)),
+  ]
+}

@@ -5,7 +5,7 @@ import type { Days, Sold } from '../books/voucher'
 import { documentsOf, isNote, taxOf } from './documents'
 import { filingId } from './filings'
 import { type Gstr1, gstr1Of } from './gstr1'
-import { gstr1Advances, gstr1Income, gstr1Lines } from './lateSales'
+import { gstr1Advances, gstr1Income, gstr1Lines, toldAdvances } from './lateSales'
 import { daysOfPeriod, periodOfMonth } from './periods'
 import { gstr1File } from './portalFile'
 import { blockersOf } from './warnings'
@@ -87,12 +87,18 @@ export function salesReturn(shop: Shop, days: Days): SalesReturn {
 
 export function keepSales(shop: Shop, period: string): void {
   const id = filingId('GSTR1', period)
-  const { rows, draft, netTaxPaise, blockers, file } = fromBooks(shop, daysOfPeriod(period))
+  const days = daysOfPeriod(period)
+  const { rows, draft, netTaxPaise, blockers, file } = fromBooks(shop, days)
   const made = { rows, draft, netTaxPaise, blockers, file }
+  const advances = gstr1Advances(shop, days)
   kept(shop).put(id, made, made)
+  toldAdvances(shop).put(id, { advances }, { advances })
 }
 
-export const forgetSales = (shop: Shop, id: string): void => kept(shop).remove(id)
+export function forgetSales(shop: Shop, id: string): void {
+  kept(shop).remove(id)
+  toldAdvances(shop).remove(id)
+}
 
 /** Asked every minute: the record itself may name thousands of bills. */
 export const hasKeptSales = (shop: Shop, id: string): boolean =>

@@ -171,10 +171,15 @@ function batchIdOf(
     )
   }
   const { mrpPaise = null, ptrPaise = null, ptsPaise = null, packMillis = null } = pack
+  const isPriced = [mrpPaise, ptrPaise, ptsPaise].some((paise) => paise !== null)
+  if (!isPriced) return id
+  // What is not told anew is from before, and counts for as many pieces as the new prices do.
+  const kept = (column: string) =>
+    `${column} * coalesce(:packMillis, 1000) / coalesce(pack_millis, 1000)`
   shop.run(
-    `UPDATE stock_batches SET mrp_paise = coalesce(:mrpPaise, mrp_paise),
-       ptr_paise = coalesce(:ptrPaise, ptr_paise), pts_paise = coalesce(:ptsPaise, pts_paise),
-       pack_millis = iif(coalesce(:mrpPaise, :ptrPaise, :ptsPaise) IS NULL, pack_millis, :packMillis)
+    `UPDATE stock_batches SET mrp_paise = coalesce(:mrpPaise, ${kept('mrp_paise')}),
+       ptr_paise = coalesce(:ptrPaise, ${kept('ptr_paise')}),
+       pts_paise = coalesce(:ptsPaise, ${kept('pts_paise')}), pack_millis = :packMillis
      WHERE business_id = :business AND id = :id`,
     { id, mrpPaise, ptrPaise, ptsPaise, packMillis },
   )

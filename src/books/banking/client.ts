@@ -289,6 +289,8 @@ export interface LineDraft {
   invoiceId?: string | null
   invoiceNumber?: string | null
   invoiceBalanceDuePaise?: number | null
+  /** The shop's own cash: it only moves between the bank and the drawer. */
+  isOwnCash?: true
   /** The supplier whom the line names, what the shop owes them, and which of it the line pays. */
   owed?: {
     to: {

@@ -99,5 +99,11 @@ export const recordPrepayment = (
   keyed: Keyed,
 ): Promise<RepaymentResult> => api.post(`/loans/${id}/prepayment`, body, keyed)
 
+export const undoRepayment = (
+  loanId: string,
+  id: string,
+  keyed: Keyed,
+): Promise<{ balance: LoanBalance }> => api.post(`/loans/${loanId}/payments/${id}/void`, {}, keyed)
+
 export const closeLoan = (id: string, keyed: Keyed): Promise<Partial<Loan>> =>
   api.post(`/loans/${id}/close`, {}, keyed)

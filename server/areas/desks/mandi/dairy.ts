@@ -9,8 +9,9 @@ import {
   quoteFor,
   SHIFTS,
 } from '#/desks/mandi/dairy/rules/milk'
+import { unmatchEntry } from '#server/core/banking/reconcile'
 import { keepInBooks } from '#server/core/books/books'
-import { MILK_INDEX, milkCycleSource, milkSource } from '#server/core/dairy/books'
+import { MILK_INDEX, milkCycleSource, milkSource, paidVoucherOf } from '#server/core/dairy/books'
 import {
   cancelCycle,
   cycles,
@@ -18,6 +19,7 @@ import {
   payable,
   payCycle,
   sentCycle,
+  unpayCycle,
 } from '#server/core/dairy/cycles'
 import {
   addDue,
@@ -147,6 +149,10 @@ export const answers = area({
       const { source } = body(z.object({ source: z.enum(PAY_SOURCES.map(([one]) => one)) }))
       return sentCycle(shop, payCycle(shop, params.id, { source }))
     }),
+    'POST /dairy/cycles/{id}/unpay': may('purchases.write', ({ shop, params }) => {
+      unmatchEntry(shop, paidVoucherOf(params.id))
+      return sentCycle(shop, unpayCycle(shop, params.id))
+    }),
     'POST /dairy/cycles/{id}/cancel': may('purchases.write', ({ shop, params, body }) =>
       sentCycle(shop, cancelCycle(shop, params.id, body(reason).reason)),
     ),
@@ -160,6 +166,7 @@ export const answers = area({
     'took back a farmer’s due': ['POST /dairy/entries/{id}/void'],
     'made payment cycles for milk': ['POST /dairy/cycles'],
     'paid a farmer for milk': ['POST /dairy/cycles/{id}/pay'],
+    'took back what a farmer was paid for milk': ['POST /dairy/cycles/{id}/unpay'],
     'cancelled a payment cycle': ['POST /dairy/cycles/{id}/cancel'],
   },
 

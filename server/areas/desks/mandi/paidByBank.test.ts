@@ -74,6 +74,25 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
   const { summary } = await get<Reconciliation>(`${path}/reconciliation?status=all`)
   expect(summary).toMatchObject({ matched: 2, unmatched: 1 })
 
+  // It was another Kanta's: the milk waits to be paid, and the line to be entered.
+  const { items } = await get<{ items: { id: string }[] }>('/dairy/cycles?status=PAID')
+  const cycle = `/dairy/cycles/${items[0]?.id}`
+  for (const _twice of [1, 2]) {
+    expect((await send(`POST ${cycle}/unpay`, {})).data).toMatchObject({ status: 'MADE' })
+  }
+  expect((await get<PayablesBySupplier>('/purchases/suppliers/payables')).totalPayablePaise).toBe(
+    200_00 + 380_00 + 445_00,
+  )
+  expect((await get<Reconciliation>(`${path}/reconciliation?status=all`)).summary).toMatchObject({
+    matched: 1,
+    unmatched: 2,
+    booksBalancePaise: 0 - netPaise - 300_00,
+  })
+  await send(`POST ${cycle}/pay`, { source: 'CASH' })
+  expect((await get<PayablesBySupplier>('/purchases/suppliers/payables')).totalPayablePaise).toBe(
+    200_00 + 380_00,
+  )
+
   // ₹200 are left of his balance, and then nothing: the rest his next patti takes back.
   await bankSays('RTGS RAMU PATEL,1450.00', 'CMS RAMU PATEL,835.00', 'UPI RAMU PATEL WAGES,600.00')
   expect([await save('RTGS'), await save('CMS')]).toEqual([

@@ -14,6 +14,13 @@ export const NUMBERED: ReadonlySet<string> = wordSet(
 
 const INSTEAD = wordSet('jagah badle')
 
+/** "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500. */
+export const isWhole = (words: readonly Word[], at: number): boolean =>
+  (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
+  words[at + 1]?.sound === 'mathi' ||
+  (words[at + 1]?.means.has('of') === true && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
+  (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
+
 /**
  * The sum that was said: the one beside "diye" or "paid", since of "bill 450 ka, 400 de gayi" 400 were paid; then one with
  * a word for money, else the largest number, since "18 flat ka 8100" counts flats as well. What is joined by a plus is
@@ -25,12 +32,6 @@ export function amountIn(
   { words, text }: Said,
   mentions: readonly { at: number; end: number }[] = [],
 ): number | null {
-  // "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500.
-  const isWhole = (at: number) =>
-    (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
-    words[at + 1]?.sound === 'mathi' ||
-    (words[at + 1]?.means.has('of') === true && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
-    (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
   // "Shop 7 paid 50000"
   const isNamed = (at: number) =>
     !words[at]!.isMoney &&
@@ -40,7 +41,7 @@ export function amountIn(
     ({ millis, unit }, at) =>
       millis !== undefined &&
       !unit &&
-      !isWhole(at) &&
+      !isWhole(words, at) &&
       !(count > 1 && isNamed(at)) &&
       !mentions.some((one) => at >= one.at && at < one.end),
   )

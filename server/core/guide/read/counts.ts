@@ -13,6 +13,8 @@ export interface Counted {
   isSum: boolean
   /** "Pachas rupaye ki cheeni": as much as that buys. */
   worthPaise: number | null
+  /** "Four of the 100 g butters": how many, where the number beside the name is the size of each. */
+  packs: number | null
 }
 
 export interface CountedPlace {
@@ -60,10 +62,26 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
+    isPriceOfEach(words, at) ||
+    isWorthOf(words, at, isFree) ||
     (isPriceWord(before) && !word.isNew) ||
     (isNext && isBeside(next)) ||
     (isNext && !next.isName && isForSum(words, at)) ||
     (isNext && next.means.has('of') && isFree(at + 2) && isBeside(after))
+  )
+}
+
+const MANY_RUPEES = 100_000
+
+/** "Pachas rupaye ki cheeni", "3600 ka besan" */
+const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean => {
+  const word = words[at]
+  return (
+    word !== undefined &&
+    isFree(at) &&
+    (word.isMoney === true || (!word.unit && (word.millis ?? 0) >= MANY_RUPEES)) &&
+    words[at + 1]?.means.has('of') === true &&
+    !isFree(at + 2)
   )
 }
 
@@ -79,8 +97,29 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
   )
 }
 
+/** "Ek na 940", "10000 ek ka", "42 ka ek" and "2 hathodi, ek 240 ki": where the price of each stands. */
+function priceOfEach(words: readonly Word[], at: number): number | null {
+  const isOf = (place: number) => !words[place]?.isName && words[place]?.means.has('of') === true
+  const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
+  const [word, next] = [words[at], words[at + 1]]
+  if (word?.millis !== 1000 || word.unit) return null
+  if (isOf(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
+  if (word.isNew && at > 0 && isSum(at + 1) && isOf(at + 2)) return at + 1
+  return isOf(at - 1) && isSum(at - 2) && (!next || next.isNew || PRICE_BESIDE.has(next.sound))
+    ? at - 2
+    : null
+}
+
+const isPriceOfEach = (words: readonly Word[], at: number): boolean =>
+  [-2, -1, 1, 2].some((step) => priceOfEach(words, at + step) === at)
+
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
-function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
+export function countsNothing(
+  { words }: Said,
+  at: number,
+  isFree: IsFree,
+  isWork: boolean,
+): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
   if (word?.unit && word.unit !== 'NOS') return false
   const isNumbered =
@@ -89,10 +128,8 @@ function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: bool
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
     (next === undefined || next.isNew || isFree(at + 1))
-  // "10000 ek ka" is the price of each.
-  const isOfEach = /^ek$/i.test(word?.text ?? '') && next?.means.has('of') === true
-  if (isNumbered || /^worth$/i.test(before?.text ?? '')) return true
-  if (isOfEach && before?.millis !== undefined) return true
+  if (isNumbered || /^worth$/i.test(before?.text ?? '') || priceOfEach(words, at) !== null)
+    return true
   if (!next || next.isName || next.isNew) return false
   // "60 people thali" and "60 logo ke liye thali" are sixty; a wedding of 500 people is none of them.
   const behind = words.findIndex(
@@ -294,23 +331,28 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const until = next ? Math.min(next.at, counts[index + 1] ?? next.at) : words.length
     const behind = left.find((number) => number >= end && number < until)
     // "Pachas rupaye ki cheeni"
-    const [before, of] = [words[at - 2], words[at - 1]]
-    const isWorth = before?.isMoney === true && of?.means.has('of') === true && isFree(at - 2)
+    const isWorth = isWorthOf(words, at - 2, isFree)
     const ahead = left.find(
       (number) => prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
+    )
+    const packs = left.findLast(
+      (number) =>
+        !prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
     )
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
     const isRate =
       price !== undefined &&
       (inOrder.length > 0 ||
         words[price]!.per !== undefined ||
+        isPriceOfEach(words, price) ||
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,
       pricePaise: price === undefined ? null : paiseOf(words[price]!),
       isSum: price !== undefined && !isRate,
-      worthPaise: isWorth && count === null ? paiseOf(before) : null,
+      worthPaise: isWorth && count === null ? paiseOf(words[at - 2]!) : null,
+      packs: packs === undefined ? null : words[packs]!.millis!,
     }
   })
   return sharedOut(all, places, numbers.some(isTotal))

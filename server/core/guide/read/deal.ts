@@ -28,9 +28,11 @@ function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owne
   const verb = verbIn(said)
   const byVerb = verb?.does === 'take' ? 'getter' : 'giver'
   const part = partBeside(said, at, end)
+  // "Vijay sold 3 oil" is written of what was sold to him, too.
+  if (verb?.at === end && SOLD.has(said.words[end]!.sound) && !TO_US(said)) return null
   if (part === 'to') return 'getter'
   if (part === 'from') return 'giver'
-  if (part === 'agent') return byVerb
+  if (part === 'agent') return verb || said.words[end]?.script !== 'latin' ? byVerb : null
   if (part === 'of') {
     // "Monu ke papa ne", "Iqbal bhai ka beta 700 de gaya"
     const isTheirs = isUnknown(said.words[end + 1])
@@ -53,6 +55,7 @@ export const isForTheirSake = heard(
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)')
 
+const SOLD = wordSet('sold')
 const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
 const BRINGS = wordSet('delivered supplied dispatched dropped')
 const BILL = wordSet('bill bil invoice invois')

@@ -13,6 +13,7 @@ import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
 import { soundsOf, textOf } from './runs'
 import { isOfName } from './strangers'
+import { verbAt } from './verbs'
 
 export interface SaidLine {
   quantity: string
@@ -104,6 +105,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
+    if (verbAt(said.words, at)) return []
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
@@ -129,7 +131,8 @@ function countedAlone(said: Said, names: ShopNames, named: readonly Named[]): Na
     const { found } = names.items.fit([unitSound])
     // "Do thali bhejo, ek coffee bhi": what counts other things is sold here, too.
     const next = said.words[at + 1]
-    const isItself = found.length > 0 && (!next || next.isNew || next.means.size > 0)
+    const isItself =
+      found.length > 0 && (!next || next.isNew || next.means.size > 0 || next.millis !== undefined)
     return (isJoined || isItself) && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
   })
 }
@@ -193,12 +196,13 @@ function lineOf(
     items.holding(soundsOf(words.slice(at, end))),
   )
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
-  const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
+  const packs = millisToQtyString(counted.packs ?? 1000)
+  const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
   const pricePaise = priceOf(counted, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {
-    quantity: isPack ? '1' : bought === null ? said : millisToQtyString(bought),
+    quantity: isPack ? packs : bought === null ? said : millisToQtyString(bought),
     unit: isPiece ? null : unit,
     spoken: at < end ? textOf(words.slice(at, end)) : (words[at - 1]?.unitText ?? ''),
     match,

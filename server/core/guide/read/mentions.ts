@@ -1,4 +1,4 @@
-import { type Fit, soundsIn } from '../names/NameBook'
+import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
@@ -141,7 +141,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)
         add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
       }
-      if (only !== 'party') {
+      // "Bhai" sounds like "baby".
+      if (only !== 'party' && !(heard.length === 1 && HONOURS.has(word.sound))) {
         const goods = names.items.fit(sounds)
         const work = names.services.fit(sounds)
         const areCounted = isCounted || words[at - 2]?.millis !== undefined

@@ -38,7 +38,7 @@ const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
     'chuka bhar bhej pakda thama lauta bech pahuncha rakh daal',
     'di diya diye diyo die dia de dedo dedi',
   ],
-  ['take', 'hi', 'kharid utha mangva mangay vasul', 'li liya liye le leli lelo'],
+  ['take', 'hi', 'kharid utha mangva mangava mangay vasul', 'li liya liye le leli lelo'],
   ['come', 'hi', 'mil utr pahunch', 'aaya aaye aayi aya ayi आए आई laya laye layi jama vasul'],
   [
     'give',

@@ -36,8 +36,8 @@ const ofDigits = (text: string): number | null =>
 const isMeasured = (word: Heard | undefined): boolean =>
   word !== undefined && (SCALES.has(word.sound) || unitIn(word.text) !== null)
 
-/** They sound like nine and ten; the last is in many names. */
-const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ'])
+/** They sound like nine, ten and two: names and titles. */
+const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ', 'डॉ', 'ડૉ', 'ડો'])
 
 const JOINS = wordSet('aur and ane')
 
@@ -45,7 +45,8 @@ const JOINS = wordSet('aur and ane')
 const isListedBehind = (words: readonly Heard[], last: number): boolean =>
   words.slice(1, last - 1).some(({ text, sound, script }, at) => {
     const isNumber = ofDigits(text) !== null || SMALL_NUMBERS[script].has(sound)
-    return isNumber && !words[at + 2]!.isNew && JOINS.has(words[at + 2]!.sound)
+    const next = words[at + 2]!
+    return isNumber && (next.isNew || JOINS.has(next.sound) || unitIn(next.text) !== null)
   })
 
 /** As a number it is typed "teen". */
@@ -69,7 +70,10 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   // "Be kurta" are two, and "to be paid" is English.
   const isTwo = word.sound === 'be' && !ENGLISH_BEFORE.test(before?.text ?? '')
   if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
-  if (isMeasured(next) || (next === undefined && isListedBehind(words, at))) return true
+  const isLast = next === undefined && before !== undefined && isFree(before)
+  if (isMeasured(next) || (isLast && isListedBehind(words, at))) return true
+  // It sounds like "for".
+  if (/^four$/i.test(word.text)) return true
   return isDoubtful && next !== undefined && isFree(next) && !(before && isVerb(before))
 }
 
@@ -134,7 +138,9 @@ export function numberAt(
     // "So" and "to" begin sentences, too.
     const isScale = scale !== undefined && (small !== null || (!isGoing && isScaleAlone(scaleWord)))
     if (isScale && scale < lastScale) {
-      millis += (small?.millis ?? 1000) * scale
+      // Nobody says "seventy hundred": in Gujarati "sattar" is seventeen.
+      const count = scale === 100 && small?.millis === 70_000 ? 17_000 : (small?.millis ?? 1000)
+      millis += count * scale
       lastScale = scale
       at = after + 1
       continue

@@ -240,6 +240,8 @@ const withParts = (text: string): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+    // "2 nos + 1 no"; alone, "45 no" is a price in Gujarati.
+    .replace(/(?<=\d\s*nos?\b.*\d\s*)no\b|(?<=\d\s*)no\b(?=.*\d\s*nos?\b)/gi, 'nos')
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     // 22K is gold.
     .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>

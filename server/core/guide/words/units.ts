@@ -13,7 +13,7 @@ const SAID: Readonly<Record<string, string>> = {
   CMS: 'cm centimetre सेंटीमीटर',
   FEET: 'feet foot ft फुट ફૂટ',
   INCH: 'inch inches इंच ઇંચ',
-  PCS: 'piece pieces pcs pc nag nang sheet sheets rim ream dol balti bucket coil can jar पीस નંગ नग પીસ',
+  PCS: 'piece pieces pcs pc nag nang sheet sheets rim ream dol dolchu balti bucket coil can jar पीस નંગ नग પીસ',
   DOZ: 'dozen darjan दर्जन ડઝન',
   PAIR: 'pair jodi joda jodo pairs जोड़ी જોડી',
   SET: 'set सेट સેટ',

@@ -13,7 +13,7 @@ const WORDS = {
   in: 'in mein me main ma par pe on into inside andar upar',
   glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
-    mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
+    mujhe mujhko hume hame hamein humko hamse humse maaf matlab meherbani maherbani aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
     sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e em ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko kisse how much many
@@ -69,7 +69,7 @@ const WORDS = {
     'stock stok inventory maal mal godown left bacha bachi bache bachyo bachyu bachya bachi pado padyo padyu padya remaining available',
   sales:
     'sale sales bikri bikree vechan vecan vakro vakaro dhandha dhandho galla gallo turnover sel sels becha bika biki kamai',
-  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta riturn paratt parat',
+  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta riturn paratt parat wapsi vapsi',
   damaged:
     'damaged damage kharab khrab tuta toota tut tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
   expired: 'expired expiry ekspayar expire',

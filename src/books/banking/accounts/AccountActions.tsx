@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useMember } from '#/settings/business/useMember'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { Confirm } from '#/ui/form/Confirm'
 import { ErrorNote } from '#/ui/form/ErrorNote'
@@ -33,6 +34,7 @@ export function AccountActions({
 }: AccountActionsProps) {
   const { online } = useConnection()
   const { isOwner } = useMember()
+  const mayChange = useMaySave('POST /bank-accounts')
   const [asking, setAsking] = useState<'reveal' | 'deactivate' | null>(null)
   const switching = useBooking<BankAccount>({
     form: `switch account ${account.id}`,
@@ -74,11 +76,11 @@ export function AccountActions({
   ]
   const isCard = type === 'CREDIT_CARD'
   const statementTiles = [
-    ...(isCard && isActive
+    ...(isCard && isActive && mayChange
       ? [{ label: tr('Pay card bill'), onPress: () => onSheet('payCard') }]
       : []),
     ...(isCard ? [{ label: tr('Card statement'), onPress: () => onView('statement') }] : []),
-    { label: tr('Import bank statement'), onPress: () => onView('import') },
+    ...(mayChange ? [{ label: tr('Import bank statement'), onPress: () => onView('import') }] : []),
     { label: tr('Match with bank statement'), onPress: () => onView('reconcile') },
     { label: tr('Bank reconciliation'), onPress: () => onView('brs') },
   ]
@@ -86,7 +88,7 @@ export function AccountActions({
   return (
     <>
       {full && <FullNumber {...full} onHide={() => setFull(null)} />}
-      {isIdle && isActive && <Tiles tiles={tiles} />}
+      {isIdle && isActive && mayChange && <Tiles tiles={tiles} />}
       {isIdle && hasStatements(account) && <Tiles tiles={statementTiles} />}
       {asking === 'reveal' && (
         <Confirm

@@ -20,6 +20,11 @@ export const startLine = ({ contactName, category, narration }: LineDraft): Line
 export const isLinked = (draft: LineDraft, { name }: Pick<LineForm, 'name'>): boolean =>
   Boolean(draft.contactId) && name.trim() === (draft.contactName ?? '')
 
+/** Unless somebody is named who brought it, or another purpose for which it was taken. */
+export const isOwnCash = (draft: LineDraft, { name, category }: LineForm): boolean =>
+  Boolean(draft.isOwnCash) &&
+  (draft.kind === 'receipt' ? name.trim() === '' : category.trim() === draft.category)
+
 export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
   const { kind, contactId, invoiceId, owed, owing, loan } = draft
   if (form.isAgainstBill && loan) return { kind, loanId: loan.id }

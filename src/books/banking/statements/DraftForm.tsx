@@ -14,10 +14,17 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { Loaded } from '../accounts/Loaded'
 import { getLineDraft, type LineDraft, postLineDraft } from '../client'
 import { PaysDebt } from './PaysDebt'
-import { isLinked, lineDraftBody, type LineForm, startLine } from '../rules/lineDraftBody'
+import {
+  isLinked,
+  isOwnCash,
+  lineDraftBody,
+  type LineForm,
+  startLine,
+} from '../rules/lineDraftBody'
 
 interface DraftSheetProps {
   accountId: string
@@ -77,6 +84,8 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const set = (changes: Partial<LineForm>) => onChange({ ...form, ...changes })
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
   const isReceipt = kind === 'receipt'
+  const hasOnlyMoved = isOwnCash(draft, form)
+  const nameOf = useCategoryName()
   const isDebt = form.isAgainstBill && Boolean(draft.owed ?? draft.owing ?? draft.loan)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
@@ -88,16 +97,22 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
     const body = lineDraftBody(draft, form)
     if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
     onDone(
-      isReceipt
-        ? tr('Receipt saved and matched.')
-        : isDebt
-          ? tr('Payment saved and matched.')
-          : tr('Expense saved and matched.'),
+      hasOnlyMoved
+        ? tr('Saved and matched.')
+        : isReceipt
+          ? tr('Receipt saved and matched.')
+          : isDebt
+            ? tr('Payment saved and matched.')
+            : tr('Expense saved and matched.'),
     )
   }
   return (
     <>
-      <Text style={[styles.text, { color: t.textSecondary }]}>{whatItIs(draft, isDebt)}</Text>
+      <Text style={[styles.text, { color: t.textSecondary }]}>
+        {hasOnlyMoved
+          ? tr('This is your own cash. It only moves between the bank and your drawer:')
+          : whatItIs(draft, isDebt)}
+      </Text>
       <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
       <Row label={tr('Date')} value={shortDate(date)} />
       {reference ? <Row label={tr('Reference')} value={reference} /> : null}
@@ -144,7 +159,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
               label={tr('CATEGORY')}
               placeholder={tr('e.g. Bank charges')}
               maxLength={80}
-              value={form.category}
+              value={form.category === draft.category ? nameOf(form.category) : form.category}
               onChangeText={(category) => set({ category })}
             />
           )}

@@ -4,6 +4,7 @@ import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -49,6 +50,8 @@ interface LineCardProps {
 export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardProps) {
   const t = useTheme()
   const { online } = useConnection()
+  const mayMatch = useMaySave('POST /bank-accounts')
+  const canAct = online && mayMatch
   const [isPicking, setPicking] = useState(false)
   const {
     busy,
@@ -93,7 +96,7 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
         <View style={styles.part}>
           <Label>{tr('MATCHED WITH')}</Label>
           <Entries entries={matches} />
-          {online && (
+          {canAct && (
             <Btn
               kind="ghost"
               label={tr('Unmatch')}
@@ -105,7 +108,7 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
           )}
         </View>
       )}
-      {status === 'IGNORED' && online && (
+      {status === 'IGNORED' && canAct && (
         <Btn
           kind="ghost"
           label={tr('Bring back to match')}
@@ -125,8 +128,8 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
       )}
       {status === 'UNMATCHED' && !isPicking && (
         <>
-          <Suggestion line={line} online={online} busy={busy} onMatch={match} onWrite={onWrite} />
-          {online && (
+          <Suggestion line={line} online={canAct} busy={busy} onMatch={match} onWrite={onWrite} />
+          {canAct && (
             <View style={[styles.buttons, styles.part]}>
               <Btn
                 kind="ghost"

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trc, trf } from '#/i18n/tr'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { syncNow } from '#/store/sync/syncNow'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -40,6 +41,7 @@ export function ReconcileView({ account, onBack, onImport, onChanged }: Reconcil
   const { id, name } = account
   const load = useLoadOnline(() => getReconciliation(id), [id])
   const { online, reload } = load
+  const mayMatch = useMaySave('POST /bank-accounts')
   const [status, setStatus] = useState<StatementLine['status']>('UNMATCHED')
   const [writing, setWriting] = useState<StatementLine | null>(null)
   const [said, setSaid] = useState('')
@@ -58,7 +60,10 @@ export function ReconcileView({ account, onBack, onImport, onChanged }: Reconcil
       <Note>
         {tr('Import your bank statement (CSV or Excel) and every line shows up here to match.')}
       </Note>
-      {online && <Btn label={tr('Import bank statement')} onPress={onImport} style={styles.part} />}
+      {!mayMatch && <Note>{tr('Your account cannot change bank matching. Ask the owner.')}</Note>}
+      {online && mayMatch && (
+        <Btn label={tr('Import bank statement')} onPress={onImport} style={styles.part} />
+      )}
       <DoneNote text={said} onPress={() => setSaid('')} />
       <Loaded load={load}>
         {(answer) =>

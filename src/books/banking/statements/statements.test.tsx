@@ -1,7 +1,8 @@
-import { cleanup, screen, within } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { act, cleanup, screen, within } from '@testing-library/react'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { holdTrade } from '#/trade/currentTrade'
 import { setChosenFile } from '#/platform/pickFile.node'
 import { BankingScreen } from '../accounts/BankingScreen'
 import type { LineDraft } from '../client'
@@ -67,6 +68,14 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   await user.click(debt.getByText('Put it against what you owe'))
   await user.click(debt.getByText('Save'))
   await screen.findByText('Payment saved and matched.')
+  // Whoever may only look at the bank is offered nothing that the server would refuse.
+  onTestFinished(() => act(() => holdTrade({})))
+  act(() => holdTrade({ myBoxes: ['banking.read'] }))
+  screen.getByText('Your account cannot change bank matching. Ask the owner.')
+  for (const deed of ['Make entry', 'Ignore', 'Import bank statement']) {
+    expect(screen.queryByText(deed)).toBeNull()
+  }
+  act(() => holdTrade({}))
   const form = await formFor('SMS CHARGES')
   expect(await form.findByLabelText('CATEGORY')).toHaveProperty('value', 'Bank charges')
   await user.click(form.getByText('Save'))

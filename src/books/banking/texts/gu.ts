@@ -243,6 +243,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Matched.': 'મળી ગઈ.',
   'Matching needs a connection.': 'મેળવવા માટે ઇન્ટરનેટ જોઈએ.',
   Maybe: 'હોઈ શકે',
+  'Saved and matched.': 'સેવ થઈ અને મળી ગઈ.',
+  'This is your own cash. It only moves between the bank and your drawer:':
+    'આ તમારી પોતાની રોકડ છે. તે ફક્ત બેંક અને ગલ્લા વચ્ચે ફરે છે:',
   'Money came into the bank. Save it as a receipt:': 'બેંકમાં પૈસા આવ્યા. તેને મળેલા પૈસામાં સેવ કરો:',
   'Money columns': 'રકમના કૉલમ',
   'Money in': 'આવેલા પૈસા',

@@ -244,6 +244,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Matched.': 'मिल गई।',
   'Matching needs a connection.': 'मिलाने के लिए इंटरनेट चाहिए।',
   Maybe: 'हो सकता है',
+  'Saved and matched.': 'सेव हुआ और मिल गया।',
+  'This is your own cash. It only moves between the bank and your drawer:':
+    'यह आपका अपना नकद है। यह सिर्फ़ बैंक और गल्ले के बीच जाता है:',
   'Money came into the bank. Save it as a receipt:': 'बैंक में पैसा आया। इसे मिले पैसे में सेव करें:',
   'Money columns': 'रकम के कॉलम',
   'Money in': 'आया पैसा',

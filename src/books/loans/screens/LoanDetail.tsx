@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { DoneNote } from '#/ui/compact/DoneNote'
@@ -37,9 +38,11 @@ import { RepaymentList } from '../parts/RepaymentList'
 interface LoanDetailProps {
   loan: Loan
   onBack: () => void
+  /** On a tablet the list stands beside it, with the same figures. */
+  onChanged: () => void
 }
 
-export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
+export function LoanDetail({ loan: listed, onBack, onChanged }: LoanDetailProps) {
   const [changed, setChanged] = useState<Partial<Loan>>({})
   const loan = { ...listed, ...changed, balance: listed.balance }
   const { id, lenderName, annualRateBps, tenureMonths, status } = loan
@@ -60,15 +63,21 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
   const [editing, setEditing] = useState(false)
   const [said, setSaid] = useState('')
   const { online } = plan
+  const mayChange = useMaySave('POST /loans')
   const isCleared = balance.outstandingPaise === 0
-  const canPay = online && status === 'ACTIVE' && !isCleared
+  const canPay = online && mayChange && status === 'ACTIVE' && !isCleared
 
   function recorded(result: RepaymentResult): void {
     const isKnown = result.duplicate || paid.data?.some((one) => one.id === result.repayment.id)
     setSaid(recordedText(result, Boolean(isKnown)))
     setForm(null)
     // A repeat answers with what was owed at its first time.
-    setLatest(isKnown ? null : result.balance)
+    show(isKnown ? null : result.balance)
+  }
+
+  function show(after: LoanBalance | null): void {
+    setLatest(after)
+    onChanged()
     void Promise.all([plan.reload(), paid.reload()]).then(() => setLatest(null))
   }
 
@@ -96,7 +105,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
       <Balance loan={loan} balance={balance} />
       {canPay && form !== 'PREPAYMENT' && <RecordEmi {...formProps('EMI')} />}
       {canPay && form !== 'EMI' && <RecordEmi {...formProps('PREPAYMENT')} />}
-      {online && form === null && !closing && (
+      {online && mayChange && form === null && !closing && (
         <View style={styles.buttons}>
           <Btn
             kind="ghost"
@@ -123,6 +132,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
             setChanged((now) => ({ ...now, ...closed }))
             setClosing(false)
             setSaid(tr('Loan closed.'))
+            onChanged()
           }}
         />
       )}
@@ -132,7 +142,14 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
       </View>
       <View style={styles.part}>
         <Label>{tr('WHAT YOU HAVE PAID')}</Label>
-        <RepaymentList load={paid} />
+        <RepaymentList
+          load={paid}
+          loanId={status === 'ACTIVE' && mayChange ? id : null}
+          onUndone={(after) => {
+            setSaid(tr('Payment undone.'))
+            show(after)
+          }}
+        />
       </View>
       <Foot>
         {tr(
@@ -147,6 +164,7 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
             setChanged((now) => ({ ...now, ...after }))
             setEditing(false)
             setSaid(tr('Saved.'))
+            onChanged()
           }}
         />
       )}

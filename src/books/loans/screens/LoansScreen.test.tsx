@@ -40,6 +40,14 @@ it('adds a loan, pays an instalment once however often it is typed, and closes i
   const [loan] = loans(shop).list()
   expect(repaymentsOf(shop, loan!.id)).toHaveLength(1)
 
+  await user.click(screen.getByText('Undo'))
+  await user.click(screen.getByText('Undo payment'))
+  await screen.findByText('Payment undone.')
+  await screen.findByText('No repayments yet')
+  await user.click(screen.getByText("Record this month's instalment"))
+  await pay()
+  await screen.findByText('Recorded. ₹12,458.51 came off what you owe, and ₹1,900.00 was interest.')
+
   await user.click(screen.getByText('Pay a lump sum off the principal'))
   await user.type(screen.getByLabelText('Amount paid, in rupees'), '50000')
   await goOffline()

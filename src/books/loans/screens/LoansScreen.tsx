@@ -98,7 +98,16 @@ export function LoansScreen({ onBack }: { onBack: () => void }) {
   return (
     <ListAndRecord
       list={list}
-      record={open && <LoanDetail key={open.id} loan={open} onBack={closeLoan} />}
+      record={
+        open && (
+          <LoanDetail
+            key={open.id}
+            loan={open}
+            onBack={closeLoan}
+            onChanged={() => void reload()}
+          />
+        )
+      }
       onClose={closeLoan}
     />
   )

@@ -69,6 +69,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Loan closed.': 'લોન બંધ થઈ.',
   'THE PLAN': 'હપ્તા',
   'WHAT YOU HAVE PAID': 'જે તમે આપ્યું',
+  'Undo the payment of {0}': '{0} ની ચુકવણી કાઢી નાખો',
+  'Undo the payment of {0} on {1}? The loan owes it again, and what was paid after it is split anew.':
+    '{1} ની {0} ની ચુકવણી કાઢી નાખવી? લોનમાં તે ફરી બાકી ગણાશે, અને પછીની ચુકવણીઓ વ્યાજ અને લોનમાં ફરી વહેંચાશે.',
+  'Payment undone.': 'ચુકવણી કાઢી નાખી.',
   'The amount, the rate and the term can never be changed at all — every repayment above was split using them. A loan entered wrongly is closed and recorded again.':
     'રકમ, દર અને મહિના ક્યારેય બદલી શકાતા નથી — ઉપરની દરેક ચુકવણી આનાથી જ વહેંચાઈ છે. ખોટી લખેલી લોન બંધ કરીને ફરી નોંધો.',
   'Loan details': 'લોનની વિગત',
@@ -112,6 +116,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a loan': 'એ લોન બદલી',
   'paid back part of a loan': 'એ લોનનો હપ્તો ભર્યો',
   'closed a loan': 'એ લોન બંધ કરી',
+  'took back a repayment of a loan': 'એ લોનની ચુકવણી કાઢી નાખી',
+  'Repayment not found': 'ચુકવણી મળી નથી',
   'This loan is closed.': 'આ લોન બંધ છે.',
   'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
   'Loan not found': 'લોન મળી નથી',

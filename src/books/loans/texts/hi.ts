@@ -69,6 +69,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Loan closed.': 'लोन बंद हुआ।',
   'THE PLAN': 'किस्तें',
   'WHAT YOU HAVE PAID': 'जो आपने दिया',
+  'Undo the payment of {0}': '{0} का भुगतान हटाएँ',
+  'Undo the payment of {0} on {1}? The loan owes it again, and what was paid after it is split anew.':
+    '{1} का {0} का भुगतान हटाएँ? लोन में यह फिर बाकी गिना जाएगा, और बाद के भुगतान ब्याज और लोन में फिर बँटेंगे।',
+  'Payment undone.': 'भुगतान हटाया गया।',
   'The amount, the rate and the term can never be changed at all — every repayment above was split using them. A loan entered wrongly is closed and recorded again.':
     'रकम, रेट और महीने कभी नहीं बदले जा सकते — ऊपर का हर भुगतान इन्हीं से बाँटा गया। गलत लिखा लोन बंद करके फिर से दर्ज करें।',
   'Loan details': 'लोन की जानकारी',
@@ -113,6 +117,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a loan': 'ने लोन बदला',
   'paid back part of a loan': 'ने लोन की किस्त भरी',
   'closed a loan': 'ने लोन बंद किया',
+  'took back a repayment of a loan': 'ने लोन का भुगतान हटाया',
+  'Repayment not found': 'भुगतान नहीं मिला',
   'This loan is closed.': 'यह लोन बंद है।',
   'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
   'Loan not found': 'लोन नहीं मिला',

@@ -67,6 +67,9 @@ export const makeDairyCycles = (period: { from: string; to: string }, keyed: Key
 export const payDairyCycle = (id: string, paid: { source: PaySource }, keyed: Keyed) =>
   api.post<DairyCycle>(cyclePath(id, '/pay'), paid, keyed)
 
+export const unpayDairyCycle = (id: string, keyed: Keyed) =>
+  api.post<DairyCycle>(cyclePath(id, '/unpay'), {}, keyed)
+
 export const cancelDairyCycle = (id: string, reason: string, keyed: Keyed) =>
   api.post<DairyCycle>(cyclePath(id, '/cancel'), { reason }, keyed)
 

@@ -130,6 +130,7 @@ export const hi: Readonly<Record<string, string>> = {
   'make payment cycles': 'भुगतान बनाना',
   'No cycles here.': 'यहाँ कोई भुगतान नहीं।',
   'Pay {0} to {1}?': '{1} को {0} दें?',
+  '{0} will wait to be paid to {1} again.': '{1} को {0} फिर देने बाकी गिने जाएँगे।',
   'pay farmers': 'किसानों को पैसे देना',
   'Cancel this cycle': 'यह भुगतान रद्द करें',
   'change milk prices': 'दूध के दाम बदलना',
@@ -803,6 +804,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took back a farmer’s due': 'ने किसान का बाकी हटाया',
   'made payment cycles for milk': 'ने दूध के भुगतान बनाए',
   'paid a farmer for milk': 'ने किसान को दूध के पैसे दिए',
+  'took back what a farmer was paid for milk': 'ने किसान के दूध का भुगतान हटाया',
   'cancelled a payment cycle': 'ने दूध का भुगतान रद्द किया',
   'Cycle not found': 'दूध का भुगतान नहीं मिला',
   'This milk has no price list. Type the rate per litre.':

@@ -15,6 +15,13 @@ const MANDI: readonly string[] = [
   trk('Farmer advance'),
   trk('Market fee paid to APMC'),
 ]
+/** What the words of a bank's statement tell. */
+const BANK: readonly string[] = [
+  trk('Bank charges'),
+  trk('Cash withdrawn'),
+  trk('GST payment'),
+  trk('TDS payment'),
+]
 const OTHER = 'Other'
 
 /** Categories are kept in English; those that the application offers are shown in the user's language. */
@@ -26,7 +33,7 @@ export function useCategoryName(): (category: string) => string {
     return (category) => {
       const label = labels.get(category)
       if (label) return labelOf(label, getLang())
-      return [...INCOME, ...MANDI].includes(category) ? tr(category) : category
+      return [...INCOME, ...MANDI, ...BANK].includes(category) ? tr(category) : category
     }
   }, [expenseCategories])
 }

@@ -330,6 +330,10 @@ export const gu: Readonly<Record<string, string>> = {
   'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'આ બિલનો માલ સ્ટોકમાંથી ફરી નીકળી જશે અને બિલ પાછું લેવાશે. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
   Undo: 'પહેલાં જેવું કરો',
+  'Bank charges': 'બેંક ચાર્જ',
+  'Cash withdrawn': 'બેંકમાંથી ઉપાડેલી રોકડ',
+  'GST payment': 'GST ની ચુકવણી',
+  'TDS payment': 'TDS ની ચુકવણી',
   'Undo payment': 'ચુકવણી કાઢી નાખો',
   'The supplier owes you this again. The record stays in your books.':
     'સપ્લાયર પાસે આ ફરી તમારા બાકી થશે. નોંધ તમારા ચોપડામાં રહે છે.',

@@ -330,6 +330,10 @@ export const hi: Readonly<Record<string, string>> = {
   'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
   Undo: 'पहले जैसा करें',
+  'Bank charges': 'बैंक चार्ज',
+  'Cash withdrawn': 'बैंक से निकाला नकद',
+  'GST payment': 'GST का भुगतान',
+  'TDS payment': 'TDS का भुगतान',
   'Undo payment': 'भुगतान हटाएँ',
   'The supplier owes you this again. The record stays in your books.':
     'सप्लायर के पास यह फिर आपका बाकी होगा। एंट्री आपके खातों में रहती है।',

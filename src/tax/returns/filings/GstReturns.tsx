@@ -69,7 +69,7 @@ function PeriodWork({ period }: { period: string }) {
         {() => <PreCheck key={changes} period={period} />}
       </Section>
       <Section title={tr('Tax on your sales (summary)')}>
-        {() => <TaxSummaryView period={period} />}
+        {() => <TaxSummaryView key={changes} period={period} />}
       </Section>
       <Section title={tr('GSTR-1 — what the return carries')}>
         {() => <Gstr1View key={changes} period={period} />}

@@ -30,6 +30,7 @@ import {
   listDairyCycles,
   makeDairyCycles,
   payDairyCycle,
+  unpayDairyCycle,
 } from '../client'
 import {
   type CyclePreviewRow,
@@ -192,7 +193,7 @@ function Made() {
 }
 
 function Cycle({ cycle, source }: { cycle: DairyCycle; source: PaySource }) {
-  const { id, number, farmerName, status, netPaise } = cycle
+  const { id, updatedAt, number, farmerName, status, netPaise } = cycle
   return (
     <Card gap={6}>
       <KV strong label={dotted([number, farmerName])} value={formatPaise(netPaise)} />
@@ -209,6 +210,7 @@ function Cycle({ cycle, source }: { cycle: DairyCycle; source: PaySource }) {
               asks=""
               sends={`POST /dairy/cycles/${id}/pay`}
               doing={tr('pay farmers')}
+              version={updatedAt}
               send={(keyed) => payDairyCycle(id, { source }, keyed)}
             />
           </BtnRow>
@@ -221,6 +223,19 @@ function Cycle({ cycle, source }: { cycle: DairyCycle; source: PaySource }) {
             send={(reason, keyed) => cancelDairyCycle(id, reason, keyed)}
           />
         </>
+      )}
+      {status === 'PAID' && (
+        <BtnRow>
+          <DeedButton
+            label={tr('Undo payment')}
+            title={tr('Undo this payment?')}
+            asks={trf('{0} will wait to be paid to {1} again.', formatPaise(netPaise), farmerName)}
+            sends={`POST /dairy/cycles/${id}/unpay`}
+            doing={tr('pay farmers')}
+            version={updatedAt}
+            send={(keyed) => unpayDairyCycle(id, keyed)}
+          />
+        </BtnRow>
       )}
       <ShareSlip name={number} source={() => dairyStatementSource(id)} />
     </Card>

@@ -100,6 +100,7 @@ export interface CyclePreviewRow {
 
 export interface DairyCycle {
   id: string
+  updatedAt: string
   number: string
   farmerName: string
   status: 'MADE' | 'PAID' | 'CANCELLED'

@@ -1,0 +1,136 @@
+import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
+import { likeness } from '../names/alikeWords'
+import { soundsIn } from '../names/NameBook'
+import type { KnownItem, ShopNames } from '../names/shopNames'
+import { learnedWeights } from '../weigh/weights'
+import type { Said, Word } from '../words/said'
+import { isContainerWord, unitIn } from '../words/units'
+import { isWhole, NUMBERED } from './amounts'
+import { countsNothing } from './counts'
+import { type Mention, mentionsIn } from './mentions'
+import { partyOf } from './party'
+import { isOfName, NO_NAMES } from './strangers'
+import { isPromised, verbAt } from './verbs'
+
+interface Line {
+  readonly quantity: string
+  readonly spokenName?: string
+  readonly pricePaise?: number | null
+  readonly match?: ItemMatch | null
+}
+
+/** What stands on a card of money or goods; null for other work. */
+function heldBy(card: PreparedAction): { lines: readonly Line[]; more: string | number } | null {
+  if (card.action === 'payment' || card.action === 'pay_supplier')
+    return { lines: [], more: (card.amountPaise ?? 0) / 100 }
+  if (card.action === 'purchase') return { lines: card.lines, more: '' }
+  if (card.action === 'sale') {
+    const lines = card.draft.lines.map(({ spokenItemName: spokenName, ...line }, at) => ({
+      ...line,
+      spokenName,
+      pricePaise: card.prices[at] ?? null,
+    }))
+    return { lines, more: '' }
+  }
+  return card.action === 'trade_task' && card.task === 'table_order'
+    ? { lines: card.lines ?? [], more: card.values.table ?? '' }
+    : null
+}
+
+/** What a bill does not do. */
+const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
+const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
+
+/** Half a kilo is 500 gram, and two dozen are 24. */
+const IN_OTHER_UNITS = [1, 12, 100, 1000, 0.001]
+const MEASURES = new Set('KGS GMS QTL TON LTR MLT MTR CMS FEET INCH DOZ'.split(' '))
+const isSame = (one: number, other: number): boolean => Math.abs(one - other) <= other * 0.002
+
+/**
+ * The first word, or number, of a question that its card does not account for: a number that stands nowhere on it, a price
+ * that cannot be one, a word that nobody has ever said to the guide, or half a name that says more of what follows it.
+ */
+export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): string | null {
+  const held = heldBy(card)
+  // What asks for more is not saved as it is.
+  if (!held || card.need.length > 0) return null
+  const { words } = said
+  const odd = card.checks.flatMap(({ field, unusual, value }) =>
+    unusual && field === 'price' ? Number(value) : [],
+  )
+  const sums = held.lines.map(({ quantity, pricePaise, match }) => {
+    const paise = pricePaise ?? match?.sellingPricePaise ?? 0
+    return { price: odd.includes(paise) ? 0 : paise / 100, count: Number(quantity) }
+  })
+  const called = held.lines.map(
+    ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
+  )
+  const { place, found } = partyOf(said, names)
+  const text = [String(held.more), ...called, ...found.flatMap((one) => one.names)].join(' ')
+  const numbers = [
+    ...sums.flatMap(({ price, count }) => [price, count, price * count]),
+    sums.reduce((sum, { price, count }) => sum + price * count, 0),
+    ...numbersIn(text),
+  ]
+  const mentions = mentionsIn(said, names)
+  const isNamed = (at: number) =>
+    [place, ...mentions].some((one) => one && at >= one.at && at < one.end)
+  // "300 cash aur 200 upi"
+  const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
+  const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
+  const isOnCard = ({ millis = 0, unit }: Word) =>
+    (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
+      numbers.some((number) => isSame((millis / 1000) * by, number)),
+    )
+  /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
+  const isOther = ({ text: number }: Word, at: number) =>
+    /^0\d/.test(number) ||
+    isWhole(words, at) ||
+    NUMBERED.has(words[at + 1]?.sound ?? '') ||
+    words[at - 1]?.means.has('owed') === true ||
+    countsNothing(said, at, (one) => !isNamed(one), false)
+  /** "Darwaze ke 85000": what money is paid for stands on no card. */
+  const isWhatFor = (at: number) =>
+    held.lines.length === 0 && (['of', 'to'] as const).some((one) => words[at + 1]?.means.has(one))
+  /** "1850 ka farsan" was no payment. */
+  const isWorth = (at: number) =>
+    held.lines.length === 0 &&
+    words[at - 1]?.means.has('of') === true &&
+    words[at - 2]?.millis !== undefined &&
+    words[at]!.means.size === 0 &&
+    verbAt(words, at) === null &&
+    !NO_NAMES.has(words[at]!.sound)
+  const isKnown = (word: Word, at: number): boolean =>
+    !/[\p{L}\p{M}]{3}/u.test(word.text) ||
+    word.means.size > 0 ||
+    verbAt(words, at) !== null ||
+    isPromised(word) ||
+    isWhatFor(at) ||
+    unitIn(word.text) !== null ||
+    isContainerWord(word.sound) ||
+    learnedWeights().signs.get(word.sound) !== undefined ||
+    isOfName(word, text)
+  const isRead = (word: Word, at: number): boolean => {
+    if (
+      isWorth(at) ||
+      (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
+    )
+      return false
+    if (isNamed(at)) return true
+    return word.millis === undefined
+      ? isKnown(word, at)
+      : isSplit || isOnCard(word) || isOther(word, at)
+  }
+  // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
+  const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
+    if (kind !== 'goods' || end > at + 1) return false
+    const { sound } = words[at]!
+    const { name, isService } = first as KnownItem
+    const next = mentions[index + 1]
+    const isBeside = next?.kind === 'goods' && next.at === end && !words[end]!.isNew
+    const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
+    return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
+  }
+  const half = mentions.find(isHalf)
+  return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
+}
