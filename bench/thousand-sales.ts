@@ -35,7 +35,8 @@ try {
     await press('New sale')
     if (sales % LOOK_EACH > 0) continue
     // No cashier sells as fast as this, and the till shows how many bills still wait for the books.
-    await until(async () => (await bills()) === sales)
+    // A connection that lay idle meanwhile may just be closing: then it is asked again.
+    await until(async () => (await bills().catch(() => null)) === sales)
     const kb = await usedKb()
     looks.push({ sales, kb })
     console.log(`${sales} sales: ${(kb / 1024).toFixed(1)} MB`)
