@@ -1,5 +1,7 @@
+import { asOwner } from '../e2e/asOwner'
 import { openShop } from './lib/openShop'
 import { openTill } from './lib/openTill'
+import { until } from './lib/until'
 
 // A till runs from morning to night. What a sale leaves in its memory has to go again: otherwise a cheap tablet slows
 // down towards evening, and is closed by the system in the middle of a sale.
@@ -13,8 +15,12 @@ const BISCUITS = '8900000100019'
 
 const shop = await openShop('counter')
 try {
+  const ask = await asOwner(shop.server.address)
   const { page, context, press, add } = await openTill(shop)
   const devtools = await context.newCDPSession(page)
+  const bills = async () =>
+    (await ask<{ pagination: { total: number } }>('GET', '/invoices?status=ISSUED&limit=1'))
+      .pagination.total
   const usedKb = async () => {
     await devtools.send('HeapProfiler.collectGarbage')
     const { usedSize } = await devtools.send('Runtime.getHeapUsage')
@@ -27,9 +33,14 @@ try {
     await press('Exact')
     await press(/^Save sale/)
     await press('New sale')
-    if (sales % LOOK_EACH === 0) looks.push({ sales, kb: await usedKb() })
+    if (sales % LOOK_EACH > 0) continue
+    // No cashier sells as fast as this, and the till shows how many bills still wait for the books.
+    // A connection that lay idle meanwhile may just be closing: then it is asked again.
+    await until(async () => (await bills().catch(() => null)) === sales)
+    const kb = await usedKb()
+    looks.push({ sales, kb })
+    console.log(`${sales} sales: ${(kb / 1024).toFixed(1)} MB`)
   }
-  console.table(looks.map(({ sales, kb }) => ({ sales, MB: (kb / 1024).toFixed(1) })))
   const [from, to] = [looks.find(({ sales }) => sales >= WARM), looks.at(-1)]
   const perSale = from && to ? (to.kb - from.kb) / (to.sales - from.sales) : NaN
   console.log(

@@ -4,6 +4,8 @@ import { signInDevice } from '../../scripts/lib/demo'
 import { COUNTER_STAFF } from '../../server/demo/signIn'
 
 const [cashier] = COUNTER_STAFF
+/** Each page that this browser's SQLite writes goes through another process. */
+const MOST_READING_MS = 600_000
 
 export interface Till {
   page: Page
@@ -21,8 +23,14 @@ interface Where {
   site: { address: string }
 }
 
-/** A tablet at the counter of the shop, unlocked by a cashier. */
-export async function openTill({ browser, server, site }: Where): Promise<Till> {
+/**
+ * A tablet at the counter of the shop, unlocked by a cashier.
+ * @param isWhole only once it has read the whole shop: the newest items are there long before
+ */
+export async function openTill(
+  { browser, server, site }: Where,
+  { isWhole = false } = {},
+): Promise<Till> {
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
   context.setDefaultTimeout(60_000)
   await beginWith(context, { session: await signInDevice(server.address) })
@@ -51,7 +59,15 @@ export async function openTill({ browser, server, site }: Where): Promise<Till> 
       await search.waitFor()
     },
   }
+  const readAll =
+    isWhole &&
+    page.waitForResponse(
+      async (answer) =>
+        answer.url().includes('/sync/changes') && !(await answer.json()).data.hasMore,
+      { timeout: MOST_READING_MS },
+    )
   await page.goto(site.address)
   await till.unlock()
+  await readAll
   return till
 }

@@ -108,6 +108,8 @@ it('every open list stays what a new read gives, and is told only what is new', 
         else if (roll(3) === 0) one.deletePermanently()
         else one.update(values())
       }
+      // A page of the server's records.
+      for (let more = roll(60) === 0 ? 70 : 0; more > 0; more--) customers.create(values())
       if (refused) throw new Error('refused')
     })
     if (roll(4) === 0) grow()

@@ -25,8 +25,8 @@ export interface NewList<R> {
   isReordered: boolean
 }
 
-/** Beyond this many new records a read is quicker than finding each its place. */
-const MOST_PLACED = 50
+/** Beyond this many that move a read is quicker than finding each its new place. */
+const MOST_MOVED = 50
 
 export function differing(a: StoredRow, b: StoredRow): string[] {
   return a === b ? [] : Object.keys(b).filter((column) => a[column] !== b[column])
@@ -36,25 +36,26 @@ interface Effects {
   /** Stay where they are, with other values. */
   replaced: Map<string, StoredRow>
   left: Set<string>
-  placed: { row: StoredRow; isNew: boolean }[]
+  moved: StoredRow[]
+  added: StoredRow[]
 }
 
 function effectsOf(
   changes: ReadonlyMap<string, Change>,
   { matches, sorts }: ListRules,
 ): Effects | null {
-  const effects: Effects = { replaced: new Map(), left: new Set(), placed: [] }
+  const effects: Effects = { replaced: new Map(), left: new Set(), moved: [], added: [] }
   for (const [id, { was, now, isAnew }] of changes) {
     const before = was !== null && matches(was)
     const after = now !== null && matches(now)
     if (!before && !after) continue
-    if (isAnew || effects.placed.length === MOST_PLACED) return null
+    if (isAnew || effects.moved.length === MOST_MOVED) return null
     if (before && after && compareRows(was, now, sorts) === 0) {
       effects.replaced.set(id, now)
       continue
     }
     if (before) effects.left.add(id)
-    if (after) effects.placed.push({ row: now, isNew: was === null })
+    if (after) (was === null ? effects.added : effects.moved).push(now)
   }
   return effects
 }
@@ -73,8 +74,8 @@ export function patchList<R>(
   const same = { entries: old, changed: [], columns: new Set<string>(), isReordered: false }
   const effects = effectsOf(changes, rules)
   if (!effects) return null
-  const { replaced, left, placed } = effects
-  if (replaced.size + left.size + placed.length === 0) return same
+  const { replaced, left, moved, added } = effects
+  if (replaced.size + left.size + moved.length + added.length === 0) return same
   // What was left out was never read, and may come in now.
   if (skipped > 0) return null
 
@@ -99,20 +100,40 @@ export function patchList<R>(
   // What moves up into a list that is cut off was never read.
   if (taken.size > 0 && old.length >= limit) return null
 
-  for (const { row, isNew } of placed) {
+  for (const row of moved) {
     const at = placeOf(entries, row, sorts)
     const before = entries[at - 1]
-    // Equal rows stand in the order of their making, which is known of a new one only: it is the last.
-    if (!isNew && before && compareRows(before.row, row, sorts) === 0) return null
+    // Equal rows stand in the order of their making, which is known of new ones only: they are the last.
+    if (before && compareRows(before.row, row, sorts) === 0) return null
     if (at >= limit) continue
     const known = taken.get(row.id)
     entries.splice(at, 0, known ? renewed(known, row) : { row, record: recordOf(row) })
     if (entries.length > limit) entries.pop()
   }
+  const all = added.length > 0 ? withAdded(entries, added, rules, recordOf) : entries
   const isReordered =
-    left.size + placed.length > 0 &&
-    (entries.length !== old.length || entries.some(({ row }, i) => row.id !== old[i]?.row.id))
-  return { entries, changed, columns, isReordered }
+    left.size + moved.length + added.length > 0 &&
+    (all.length !== old.length || all.some(({ row }, i) => row.id !== old[i]?.row.id))
+  return { entries: all, changed, columns, isReordered }
+}
+
+/** In one go: a new phone takes in its items by the hundred, and read the whole list again after each of them. */
+function withAdded<R>(
+  old: readonly Entry<R>[],
+  added: readonly StoredRow[],
+  { sorts, limit }: ListRules,
+  recordOf: (row: StoredRow) => R,
+): Entry<R>[] {
+  const parts: Entry<R>[][] = []
+  let from = 0
+  for (const row of [...added].sort((a, b) => compareRows(a, b, sorts))) {
+    const at = placeOf(old, row, sorts)
+    if (at >= limit) break
+    parts.push(old.slice(from, at), [{ row, record: recordOf(row) }])
+    from = at
+  }
+  parts.push(old.slice(from))
+  return parts.flat().slice(0, limit)
 }
 
 /** After all that stand before the row or are equal to it. */

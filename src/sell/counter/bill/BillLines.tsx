@@ -79,6 +79,8 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
       setFirst(Infinity)
       showLast()
     }
+    // The next bill has lines of its own.
+    if (lines.length === 0) places.current.clear()
     count.current = lines.length
   }, [lines.length, showLast])
 
