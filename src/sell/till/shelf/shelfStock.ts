@@ -168,7 +168,7 @@ export async function freshenShelf(shop: string | null, online: boolean): Promis
 
 /** What this till sells it takes off the shelf itself. */
 export function takeOffShelf(sold: readonly SoldItem[]): void {
-  soldMeanwhile.push(...sold)
+  if (reading) soldMeanwhile.push(...sold)
   if (held) change(afterSale(held.stock, sold))
 }
 
