@@ -7,7 +7,7 @@ import { until } from './lib/until'
 // down towards evening, and is closed by the system in the middle of a sale.
 const SALES = 1000
 const LOOK_EACH = 100
-/** The first ones fill what is kept on purpose. */
+/** The first ones fill what is kept on purpose. After them the browser's compiled code and its list to undo typing grow. */
 const WARM = 300
 const MOST_KB = 2
 
