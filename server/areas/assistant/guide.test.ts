@@ -134,7 +134,12 @@ test.each([
 
 test('each item on a card has words and a number of its own', async () => {
   const { ask, make } = await kirana()
-  for (const name of ['Glucose powder 1 kg', 'Syringe box of 100', 'Pen drive 32 GB', 'Henna powder'])
+  for (const name of [
+    'Glucose powder 1 kg',
+    'Syringe box of 100',
+    'Pen drive 32 GB',
+    'Henna powder',
+  ])
     await make('/products', { name, unit: 'PCS', sellingPricePaise: 160_00 })
   for (const name of ['Data recovery', 'Mehndi'])
     await make('/service-items', { name, sellingPricePaise: 600_00 })

@@ -65,27 +65,19 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   if (!seesParty(asked.shop)(first.id)) return cannot(asked, 'notAllowed')
   const { displayName, type } = first.party
   const isPayable = type === 'VENDOR' || (type === 'BOTH' && hasSound(asked, TO_GIVE))
-  if (isPayable) {
-    if (!asked.can('purchases.read')) return cannot(asked, 'notAllowed')
-    const owed = payablesBySupplier(asked.shop).items.find(
-      ({ contactId }) => contactId === first.id,
-    )
-    const balancePaise = owed?.payablePaise ?? 0
-    return answer(
-      asked,
-      balancePaise > 0
-        ? say(asked, 'youOwe', displayName, rupeeDigits(balancePaise))
-        : say(asked, 'youOweNothing', displayName),
-      { topic: 'party_balance', found: true, balancePaise },
-    )
-  }
-  if (!asked.can('payments.read')) return cannot(asked, 'notAllowed')
-  const balancePaise = owedInAllBy(asked.shop, first.id)
+  if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
+  const balancePaise = isPayable
+    ? (payablesBySupplier(asked.shop).items.find(({ contactId }) => contactId === first.id)
+        ?.payablePaise ?? 0)
+    : owedInAllBy(asked.shop, first.id)
+  const [some, none] = isPayable
+    ? (['youOwe', 'youOweNothing'] as const)
+    : (['owes', 'owesNothing'] as const)
   return answer(
     asked,
     balancePaise > 0
-      ? say(asked, 'owes', displayName, rupeeDigits(balancePaise))
-      : say(asked, 'owesNothing', displayName),
+      ? say(asked, some, displayName, rupeeDigits(balancePaise))
+      : say(asked, none, displayName),
     { topic: 'party_balance', found: true, balancePaise },
   )
 }

@@ -86,6 +86,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   // What asks for more is not saved as it is.
   if (!held || card.need.length > 0) return null
   const { words } = said
+  const { isFree = false } = held
   const odd = card.checks.flatMap(({ field, unusual, value }) =>
     unusual && field === 'price' ? Number(value) : [],
   )
@@ -125,10 +126,10 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     held.lines.length === 0 &&
     (words[at]!.unit !== undefined ||
       words
-        .slice(at + 1, at + (held.isFree ? 3 : 2))
+        .slice(at + 1, at + (isFree ? 3 : 2))
         .some(({ means }) => means.has('of') || means.has('to')))
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
-  const isGivenBack = (at: number) => words[at + 1]?.means.has('back') === true
+  const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
   /** "1850 ka farsan" was no payment. */
   const isWorth = (at: number) =>
     held.lines.length === 0 &&
@@ -148,7 +149,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     learnedWeights().signs.get(word.sound) !== undefined ||
     isOfName(word, text)
   const isRead = (word: Word, at: number): boolean => {
-    if (held.isFree && word.millis === undefined) return true
+    if (isFree && word.millis === undefined) return true
     if (
       isWorth(at) ||
       (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
@@ -157,7 +158,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)
-      : isSplit || isOnCard(word) || isOther(word, at) || (held.isFree && (isWhatFor(at) || isGivenBack(at)))
+      : isSplit || isOnCard(word) || isOther(word, at) || (isFree && isAside(at))
   }
   // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
@@ -182,6 +183,6 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
-  const half = held.isFree ? undefined : mentions.find(isHalf)
+  const half = isFree ? undefined : mentions.find(isHalf)
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }
