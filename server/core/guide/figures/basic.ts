@@ -9,17 +9,15 @@ import { payablesBySupplier } from '../../purchases/payables'
 import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
-import { openParty } from '../prepare/openParty'
+import { openParty } from '../read/byName'
 import { partyOf, type SaidParty } from '../read/party'
 import { periodIn, shortDay } from './periods'
 import { ofItems } from './said'
 import { type Figure, figure } from './told'
+import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
 const TO_GIVE = wordSet('dena dene deni dvana devana aapvana apvana payable')
-
-const hasSound = ({ said }: Asked, sounds: ReadonlySet<string>): boolean =>
-  said.words.some(({ sound, isName }) => !isName && sounds.has(sound))
 
 const MOST_DEBTORS = 5
 
@@ -64,7 +62,7 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   // Who is known by name alone may owe others here.
   if (!seesParty(asked.shop)(first.id)) return cannot(asked, 'notAllowed')
   const { displayName, type } = first.party
-  const isPayable = type === 'VENDOR' || (type === 'BOTH' && hasSound(asked, TO_GIVE))
+  const isPayable = type === 'VENDOR' || (type === 'BOTH' && saysAny(asked.said, TO_GIVE))
   if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
   const balancePaise = isPayable
     ? (payablesBySupplier(asked.shop).items.find(({ contactId }) => contactId === first.id)

@@ -5,7 +5,7 @@ import { answer, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
 import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
-import { openParty } from './openParty'
+import { openParty } from '../read/byName'
 
 export const remind: Work = {
   action: 'remind',

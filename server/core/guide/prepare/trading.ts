@@ -7,7 +7,7 @@ import { asListed } from '../read/asListed'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
-import { openParty } from './openParty'
+import { openParty } from '../read/byName'
 
 interface Trade {
   who: SaidParty

@@ -187,14 +187,7 @@ function waysFor(
   const from = places[index - 1]?.end ?? 0
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
-  // "Data recovery ane 32 ..." counts what follows.
-  const isOver = index + 1 < places.length
-  const behind = numbers.find(
-    (number) =>
-      number >= end &&
-      number < to &&
-      !(isOver && said.words.slice(end, number).some(({ sound }) => JOINING.has(sound))),
-  )
+  const behind = numbers.find((number) => number >= end && number < to)
   const way = (number: number | undefined, far: number): Way => {
     if (number === undefined || far >= 1) return NOT_COUNTED
     const unit = said.words[number]?.unit
