@@ -168,9 +168,10 @@ it('says at the top of each form what the server would answer at its end, for ea
       const { status } = await member.send(sends, {})
       if ((status === 403) !== (isTold !== null)) wrong.push(`${id}: ${sends} ${status}`)
     }
-    // Forms of desks know whether somebody can save anything at all.
+    // Forms of desks say it by themselves, each of a page at its own top.
     const closed = within(screen.getByTestId('desk')).queryAllByText(/^Your account cannot save/)
-    if ((role === 'viewer') !== closed.length > 0) wrong.push(`${id}: a desk`)
+    const { status } = await member.send('PUT /staff', {})
+    if (closed.length !== (status === 403 ? 2 : 0)) wrong.push(`${id}: a desk ${closed.length}`)
   }
   expect(wrong).toEqual([])
 })

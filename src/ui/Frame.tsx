@@ -7,6 +7,7 @@ import {
   View,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { FormTop } from './form/FormTop'
 import { ASK_CLEARANCE } from './page/askRoom'
 import { registerGuideScroll } from './page/guide'
 import { Panes } from './panes/Panes'
@@ -61,8 +62,10 @@ export function Frame({ top, onScroll, side, isBoard = false, children }: FrameP
           left={
             <ScrollView {...scrolls} ref={scrollView} onScroll={onScroll} scrollEventThrottle={100}>
               <ScrollAround value={scrollView}>
-                {children}
-                {!isBeside && side}
+                <FormTop>
+                  {children}
+                  {!isBeside && side}
+                </FormTop>
               </ScrollAround>
             </ScrollView>
           }

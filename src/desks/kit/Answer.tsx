@@ -8,6 +8,7 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { Note } from '#/ui/doc/Note'
+import { FormTop } from '#/ui/form/FormTop'
 import type { LoadState } from '#/ui/page/useLoad'
 import { useNews } from './news'
 
@@ -40,7 +41,7 @@ export function Answer<T>({ load, rows = 4, offline, refused, children }: Answer
             />
           </View>
         )}
-        {children(data)}
+        <FormTop>{children(data)}</FormTop>
       </>
     )
   }

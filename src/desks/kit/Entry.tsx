@@ -4,6 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
+import { FormTop } from '#/ui/form/FormTop'
 import { PickRow } from '#/ui/signin/PickRow'
 import { Body } from '#/ui/page/Body'
 import { Head } from './Head'
@@ -81,7 +82,7 @@ export function Entry({
           {more ? <View style={{ flex: 1 }}>{more}</View> : null}
         </BtnRow>
       )}
-      {isOpen && canChange && form}
+      {isOpen && canChange && <FormTop>{form}</FormTop>}
     </Card>
   )
 }

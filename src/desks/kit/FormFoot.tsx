@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { SAVE_RIGHTS } from '#/settings/team/rules/saveRights'
 import { useOnlyLooks } from '#/settings/team/useMaySave'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
@@ -11,6 +10,7 @@ import { Err } from './Err'
 import { KeptWords } from './KeptWords'
 import type { DeskForm } from './useDeskForm'
 import { useMayPress } from './useMayPress'
+import { useMaySend } from './useMaySend'
 
 interface FormFootProps {
   form: Pick<DeskForm, 'busy' | 'problem' | 'isKept' | 'sends' | 'save'> &
@@ -28,7 +28,10 @@ interface FormFootProps {
   children?: ReactNode
 }
 
-/** The end of a form: what became of the last press, and its buttons. */
+/**
+ * The end of a form: what became of the last press, and its buttons. At its top it says when this account cannot
+ * save it.
+ */
 export function FormFoot({
   form,
   label = tr('Save'),
@@ -40,15 +43,14 @@ export function FormFoot({
 }: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
   const { online, mayPress } = useMayPress(sends)
-  const onlyLooks = useOnlyLooks()
+  const maySend = useMaySend(sends)
+  // What was typed while somebody had the right is still sent: the server knows.
+  const isClosed = useOnlyLooks() && !maySend
   return (
     <View style={{ marginTop: 8 }}>
       {form.savedNow ? (
         <Words tone="warning">{trf('As it is saved now: {0}', form.savedNow)}</Words>
       ) : null}
-      {onlyLooks && !(sends in SAVE_RIGHTS) && (
-        <Err text={tr('Your account cannot save this. Ask the owner.')} />
-      )}
       {mayPress ? (
         <Err text={problem} />
       ) : (
@@ -71,7 +73,7 @@ export function FormFoot({
             <Btn
               kind={kind}
               label={busy ? tr('Saving…') : label}
-              disabled={busy || disabled || !mayPress || onlyLooks}
+              disabled={busy || disabled || !mayPress || isClosed}
               onPress={() => save()}
             />
           </Guided>

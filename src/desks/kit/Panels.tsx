@@ -6,6 +6,7 @@ import { useConnection } from '#/store/useConnection'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
+import { FormTop } from '#/ui/form/FormTop'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useDesk } from './Desk'
@@ -68,7 +69,9 @@ export function Panels({ title, sub, note, panels, tab, what = title }: PanelsPr
       {/* Of a tab whose forms need the server nothing is promised. */}
       <KeptNote what={what} online={online || !shown?.writes?.length} />
       <TabRound value={round}>
-        <Here value={place}>{shown && <shown.Body key={shown.key} />}</Here>
+        <Here value={place}>
+          <FormTop key={shown?.key}>{shown && <shown.Body />}</FormTop>
+        </Here>
       </TabRound>
     </DocFrame>
   )

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
+import { FormTop } from '#/ui/form/FormTop'
 import { Here } from '#/ui/page/leaving'
 import { CloseForm } from './useDeed'
 import { useOpenForm } from './useOpenForm'
@@ -37,7 +38,9 @@ export function Unfold({
       </BtnRow>
       {isOpen && (
         <Here value={place}>
-          <CloseForm value={close}>{children}</CloseForm>
+          <CloseForm value={close}>
+            <FormTop>{children}</FormTop>
+          </CloseForm>
         </Here>
       )}
     </>

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react'
 import { useBackGuard } from '#/shell/backGuards'
+import { FormTop } from '#/ui/form/FormTop'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { CloseForm } from './useDeed'
 import { useVisitState } from './useVisitState'
@@ -38,7 +39,9 @@ export function useOverList<Open>(name: string, first: Open | null = null): Over
     leave,
     around: (children, isForm = false) => (
       <Here value={place}>
-        <CloseForm value={isForm ? close : null}>{children}</CloseForm>
+        <CloseForm value={isForm ? close : null}>
+          <FormTop>{children}</FormTop>
+        </CloseForm>
       </Here>
     ),
   }

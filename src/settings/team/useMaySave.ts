@@ -5,7 +5,7 @@ import { useMyBoxes } from '#/trade/useMyBoxes'
 import { canDo } from './rules/canDo'
 import { SAVE_RIGHTS, type Saves, WHO_RUNS_IT } from './rules/saveRights'
 
-const useHeldBusiness = () => useSyncExternalStore(onBusinessChange, heldBusiness)
+export const useHeldBusiness = () => useSyncExternalStore(onBusinessChange, heldBusiness)
 
 /** For whoever can look at a shop and save nothing in it. */
 export const useOnlyLooks = (): boolean => onlyLooks(useHeldBusiness())

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { FormTop } from '../form/FormTop'
 import { OnGround } from '../surfaces/plate'
 import { soft, useTheme } from '../theme/theme'
 
@@ -19,7 +20,11 @@ export function Card({ onPress, gap = 0, label, children }: CardProps) {
     { gap, backgroundColor: t.surface, borderColor: t.cardBorder },
     soft(t, 'edge'),
   ]
-  const content = <OnGround value={false}>{children}</OnGround>
+  const content = (
+    <OnGround value={false}>
+      <FormTop>{children}</FormTop>
+    </OnGround>
+  )
   if (!onPress) {
     return (
       <View style={look} {...(label && { role: 'group', 'aria-label': label })}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { FormTop } from '../form/FormTop'
 import { OnGround } from '../surfaces/plate'
 import { soft, useTheme } from '../theme/theme'
 import { Guided } from './GuideAnchor'
@@ -16,7 +17,9 @@ export function Card({ style, guide, children }: CardProps) {
   return (
     <Guided guide={guide}>
       <View style={[styles.card, colours, soft(t, 'edge'), style]}>
-        <OnGround value={false}>{children}</OnGround>
+        <OnGround value={false}>
+          <FormTop>{children}</FormTop>
+        </OnGround>
       </View>
     </Guided>
   )

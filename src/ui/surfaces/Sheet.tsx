@@ -3,6 +3,7 @@ import { Animated, Easing, Platform, Pressable, StyleSheet, Text, View } from 'r
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { seeTouch } from '#/platform/lastUse'
 import { OutsideLists } from '#/platform/outsideLists'
+import { FormTop } from '../form/FormTop'
 import { Here, useOwnPlace } from '../page/leaving'
 import { ReaderField } from '../reader/ReaderField'
 import { fonts, useTheme } from '../theme/theme'
@@ -32,7 +33,9 @@ export function Sheet({ visible, title, onClose, tall = false, children }: Sheet
         <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
           <SheetBody title={title} onClose={close} tall={tall}>
             <Here value={place}>
-              <OnGround value={false}>{children}</OnGround>
+              <OnGround value={false}>
+                <FormTop>{children}</FormTop>
+              </OnGround>
             </Here>
           </SheetBody>
         </View>

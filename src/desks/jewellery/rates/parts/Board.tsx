@@ -13,6 +13,7 @@ import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useTheme } from '#/ui/theme/theme'
+import { useMaySend } from '#/desks/kit/useMaySend'
 import { useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { BOARD_METALS, isStandard, metalWord } from '#/desks/jewellery/rules/rateRows'
 import { RateRowCard } from './RateRowCard'
@@ -56,6 +57,7 @@ function DayRates({ day, today, online }: DayRatesProps) {
   const mayChange = !person || person.posRole === 'admin'
   const canChange = online && mayChange
   const form = useRateForm(day, isToday, online)
+  useMaySend('PUT /metal-rates')
   const { board, rows, change, isSaving } = form
   if (board === undefined) return <LoadingRows rows={5} />
 

@@ -6,7 +6,6 @@ import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { Card } from '#/ui/doc/Card'
 import { Body } from '#/ui/page/Body'
 import { ToggleRow } from '#/ui/page/ToggleRow'
@@ -44,7 +43,6 @@ function RulesForm({ settings }: { settings: LoyaltySettings }) {
   const noGst = useNoGst()
   return (
     <Card gap={4}>
-      <CannotSave form="PUT /loyalty/settings" />
       <ToggleRow first label={label} value={value ?? false} onChange={onChange} />
       <Boxes
         of={form}

@@ -14,6 +14,7 @@ import { Body } from '#/ui/page/Body'
 import { Boxes } from '#/desks/kit/Boxes'
 import { Err } from '#/desks/kit/Err'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useMaySend } from '#/desks/kit/useMaySend'
 import { MARK } from '../rules/boxes'
 import { markServiceDue, type ServiceDueRow, type ServiceMark } from '../client'
 import { km, reminderText } from '../rules/reminder'
@@ -39,8 +40,11 @@ export function DueCard({ row, shop }: DueCardProps) {
   const { regNo, invoiceId, customerPhone, dueAtKm, lastKm, lastKmDay } = row
   const hasPhone = waNumber(customerPhone) !== null
 
+  const sends = 'PUT /auto/service-due/mark'
+  // It has no foot: the list says it once for all its cards.
+  useMaySend(sends)
   const form = useDeskForm({
-    sends: 'PUT /auto/service-due/mark',
+    sends,
     record: regNo,
     fields: MARK,
     isEntry: true,
