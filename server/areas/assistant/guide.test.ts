@@ -270,10 +270,11 @@ test('what is put right stands on a new card, and takes the place of the old one
     party: { name: 'Monika Jain' },
     amountPaise: 400_00,
   })
-  expect(await talk('Gita ko 2 kilo chawal 58 ka', 'rate 57 karo')).toMatchObject({
-    draft: { lines: [{ quantity: '2' }] },
-    prices: [57_00],
-  })
+  for (const first of ['Gita ko 2 kilo chawal 58 ka', 'Gita ko 2 kilo chawal 58'])
+    expect(await talk(first, 'rate 57 karo')).toMatchObject({
+      draft: { lines: [{ quantity: '2' }] },
+      prices: [57_00],
+    })
   expect(await talk('Metro se 50 kilo chawal aaya', 'nahi 60 kilo')).toMatchObject({
     lines: [{ quantity: '60' }],
   })
