@@ -205,7 +205,7 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   return cannot(asked, 'notUnderstood')
 }
 
-/** A card that accounts for every word that was said; else what asks about the first one that it does not, with the card to be chosen. */
+/** A card that accounts for every word; else it is asked about the first that it does not, with the card to be chosen. */
 function accounted(asked: Asked, reply: GuideReply): GuideReply {
   const { prepared } = reply
   const word = prepared && unreadIn(asked.said, asked.names, prepared)

@@ -11,7 +11,7 @@ import { type Run, soundsOf, textOf } from './runs'
 
 const STATE_NAMES = new Map(STATES.map(([, name]) => [soundOf(name), name]))
 
-/** What a party has besides a name. */
+/** What is said of a party besides its name. */
 export const CONTACT_WORDS = [
   'phone',
   'email',
