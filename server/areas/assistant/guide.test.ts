@@ -123,12 +123,37 @@ test.each([
   ['ગીતાને બે કિલો ચોખા ઝાટક્યા', 'ઝાટક્યા'],
   ['Gita ko 2 kilo chawal 3 ke bhav', '3'],
   ['Gita se 1850 ka farsan aaya', 'farsan'],
+  ['count kiya to chawal 40 nikle, system me 36 hai', '36'],
 ])('a card accounts for every word, or is only to be chosen: %s', async (message, word) => {
   const { ask } = await kirana()
   const { prepared, say, choices = [] } = await ask(message)
   expect(prepared).toBeNull()
   expect(say).toContain(`"${word}"`)
   expect(choices).toMatchObject([{ reply: { kind: 'prepare' } }])
+})
+
+test('each item on a card has words and a number of its own', async () => {
+  const { ask, make } = await kirana()
+  for (const name of [
+    'Glucose powder 1 kg',
+    'Syringe box of 100',
+    'Pen drive 32 GB',
+    'Henna powder',
+  ])
+    await make('/products', { name, unit: 'PCS', sellingPricePaise: 160_00 })
+  for (const name of ['Data recovery', 'Mehndi'])
+    await make('/service-items', { name, sellingPricePaise: 600_00 })
+  const billed = async (message: string) =>
+    workIn(await ask(message), 'sale').draft.lines.map(
+      ({ match, quantity }) => `${quantity} ${match?.name}`,
+    )
+  expect(await billed('गीता को एक किलो वाले ग्लूकोज़ के छह डिब्बे')).toEqual(['6 Glucose powder 1 kg'])
+  expect(await billed('Gita data recovery ane 32 gb ni ek pendrive')).toEqual([
+    '1 Data recovery',
+    '1 Pen drive 32 GB',
+  ])
+  expect(await billed('Gita ek mehndi powder ka packet')).toEqual(['1 Henna powder'])
+  expect(await billed('Gita ek henna, ek mehndi')).toEqual(['1 Henna powder', '1 Mehndi'])
 })
 
 test.each([
@@ -245,10 +270,11 @@ test('what is put right stands on a new card, and takes the place of the old one
     party: { name: 'Monika Jain' },
     amountPaise: 400_00,
   })
-  expect(await talk('Gita ko 2 kilo chawal 58 ka', 'rate 57 karo')).toMatchObject({
-    draft: { lines: [{ quantity: '2' }] },
-    prices: [57_00],
-  })
+  for (const first of ['Gita ko 2 kilo chawal 58 ka', 'Gita ko 2 kilo chawal 58'])
+    expect(await talk(first, 'rate 57 karo')).toMatchObject({
+      draft: { lines: [{ quantity: '2' }] },
+      prices: [57_00],
+    })
   expect(await talk('Metro se 50 kilo chawal aaya', 'nahi 60 kilo')).toMatchObject({
     lines: [{ quantity: '60' }],
   })

@@ -31,7 +31,7 @@ export interface Asked {
   registry: readonly ServerScreen[]
 }
 
-const base = (asked: Asked) => ({
+export const base = (asked: Asked) => ({
   route: null,
   anchor: null,
   steps: [],

@@ -162,7 +162,7 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const again = putRight(asked)
   if (again) {
     const reply = answerBy(again, shown, RULES)
-    if (reply.prepared) return { ...reply, corrects: true }
+    if (reply.prepared) return accounted(again, { ...reply, corrects: true })
   }
   const signs = signsOf(asked.said, asked.names)
   const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
@@ -205,21 +205,22 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   return cannot(asked, 'notUnderstood')
 }
 
-/**
- * Answers a question, and makes a card only where it accounts for every word that was said: else it asks about the
- * first one that it does not, with the card to be chosen.
- */
-export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {
-  const reply = answerBy(asked, shown, rules)
-  const { prepared, corrects } = reply
-  const word = prepared && !corrects ? unreadIn(asked.said, asked.names, prepared) : null
-  if (!prepared || word === null) return reply
+/** A card that accounts for every word; else it is asked about the first that it does not, with the card to be chosen. */
+function accounted(asked: Asked, reply: GuideReply): GuideReply {
+  const { prepared } = reply
+  const word = prepared && unreadIn(asked.said, asked.names, prepared)
+  if (!prepared || !word) return reply
   const label = answerName(
     asked.lang,
     prepared.action === 'trade_task' ? prepared.task : prepared.action,
   )
   const choices = [{ anchorId: '', screenId: '', label, where: '', reply }]
   return { ...answer(asked, say(asked, 'unread', word)), choices }
+}
+
+export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {
+  const reply = answerBy(asked, shown, rules)
+  return reply.corrects ? reply : accounted(asked, reply)
 }
 
 /** A spoken question comes in two scripts: where the one says nothing, the other may. */

@@ -1,5 +1,5 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import { type Asked, say } from './Asked'
+import { type Asked, base, say } from './Asked'
 
 const NAMES = [
   ['hi', /^(?:hindi|हिंदी|हिन्दी|હિન્દી|હિંદી)$/iu],
@@ -16,16 +16,9 @@ export function languageFor(asked: Asked): GuideReply | null {
   if (!value || others.length > 0 || words.length > 3) return null
   if (words.some(({ means, millis }) => millis !== undefined || means.has('bill'))) return null
   return {
+    ...base(asked),
     kind: 'change',
     say: say(asked, 'chooseLanguage'),
     change: { setting: 'language', document: null, option: null, value },
-    route: null,
-    anchor: null,
-    steps: [],
-    prepared: null,
-    proposalId: null,
-    logged: false,
-    lang: asked.lang,
-    via: 'ai',
   }
 }

@@ -1,9 +1,9 @@
 import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { answerName } from './answerNames'
-import { answer, type Asked, say } from './Asked'
+import { answer, type Asked, say, type Work } from './Asked'
 import { NameBook } from './names/NameBook'
-import type { KnownItem } from './names/shopNames'
+import type { KnownItem, ShopNames } from './names/shopNames'
 import { editItem } from './prepare/editRecords'
 import { expense, payment } from './prepare/money'
 import { amountIn } from './read/amounts'
@@ -12,14 +12,18 @@ import { mentionsIn } from './read/mentions'
 import { oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 
+/** The card of some work for one alone of those that a question may mean. */
+function cardOf(asked: Asked, label: string, work: Work, only: Partial<ShopNames>): GuideChoice {
+  // What a question names is looked up once: with other names it is another question.
+  const one = { ...asked, said: { ...asked.said }, names: { ...asked.names, ...only } }
+  return { anchorId: '', screenId: '', label, where: '', reply: work.prepare(one) }
+}
+
 /** The card of a new price for one of several items that are called so. */
 function priceCard(asked: Asked, item: KnownItem): GuideChoice {
-  const { isService = false } = item
   const bookOf = (isThere: boolean) => new NameBook(isThere ? [item] : [])
-  const names = { ...asked.names, items: bookOf(!isService), services: bookOf(isService) }
-  // What a question names is looked up once: with other names it is another question.
-  const one = { ...asked, said: { ...asked.said }, names }
-  return { anchorId: '', screenId: '', label: item.name, where: '', reply: editItem.prepare(one) }
+  const { isService = false, name } = item
+  return cardOf(asked, name, editItem, { items: bookOf(!isService), services: bookOf(isService) })
 }
 
 const MOST_ITEMS = 6
@@ -49,13 +53,7 @@ export const buyersIn = ({ said, names }: Asked) => [
 export function forWhom(asked: Asked): GuideReply | null {
   const choices = buyersIn(asked)
     .slice(0, 2)
-    .map((one): GuideChoice => {
-      // What a question names is looked up once: with other names it is another question.
-      const names = { ...asked.names, parties: new NameBook([one]) }
-      const own = { ...asked, said: { ...asked.said }, names }
-      const label = one.party.displayName
-      return { anchorId: '', screenId: '', label, where: '', reply: payment.prepare(own) }
-    })
+    .map((one) => cardOf(asked, one.party.displayName, payment, { parties: new NameBook([one]) }))
   const [ours = '', theirs = ''] = choices.map(({ label }) => label)
   const sum = rupeeDigits(amountIn(asked.said) ?? 0)
   return { ...answer(asked, say(asked, 'forWhom', ours, theirs, sum)), choices }

@@ -1,4 +1,6 @@
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
+import { rupeeDigits } from '#/assistant/rules/rupees'
+import { type Asked, say } from './Asked'
 
 /** Five times as much is rarely meant: a nought too many, or paise for rupees. */
 const FAR = 5
@@ -22,6 +24,13 @@ export function moneyCheck(
   const unusual = value >= typical * FAR || value * FAR <= typical
   const suggestion = unusual ? suggestionFor(value, typical) : null
   return [{ field, label, value, typical, suggestion, unusual }]
+}
+
+/** What to say of a price that looks odd. */
+export function oddPrice(asked: Asked, checks: readonly ValueCheck[]): string | undefined {
+  const odd = checks.find(({ unusual, field }) => unusual && field === 'price')
+  const rupees = [odd?.value, odd?.typical].map((paise) => rupeeDigits(Number(paise ?? 0)))
+  return odd && say(asked, 'unusualMoney', odd.label, ...rupees)
 }
 
 export function quantityCheck(

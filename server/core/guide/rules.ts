@@ -56,6 +56,10 @@ const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharn
   bharva|bharvana|bharvanu|chukavva) (hai|hain|he|h|che|chhe|tha|thi|the|hata|hato|baki|baaki|padega|padse|na|nu|no|ni)|${WILL})`
 const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|mangte|mangti|mage|says|quoted|bola|boli|bole|bol|bolta|
   bolti|bolya|kaha|kahi|kahyu|kehta|kehti|kahe|batayai|batai|batae)`
+/** "Did Gita pay?", "diye kya" */
+const isQuestion = reads(
+  /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$/iu,
+)
 
 export const RULES: readonly Rule[] = [
   {
@@ -117,9 +121,8 @@ export const RULES: readonly Rule[] = [
   {
     does: 'A question books nothing.',
     says: ['did Gita pay 500', 'Gita ne 500 diye kya'],
-    when: reads(
-      /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$|(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu,
-    ),
+    when: (said) =>
+      isQuestion(said) || /(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu.test(said.text),
     never: MONEY,
   },
   {
@@ -144,9 +147,11 @@ export const RULES: readonly Rule[] = [
     does: 'What is asked or wished for has not moved.',
     says: ['Gita ko 2 kilo chawal du?', 'Metro se chawal aaya kya'],
     when: (said) =>
-      /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$|\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu.test(
+      isQuestion(said) ||
+      /\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu.test(
         said.text,
-      ) || hears(`~ne ko ${CLAIMS}`)(said),
+      ) ||
+      hears(`~ne ko ${CLAIMS}`)(said),
     never: MOVED,
   },
   {

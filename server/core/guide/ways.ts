@@ -1,5 +1,5 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import { type Asked, say } from './Asked'
+import { type Asked, base, say } from './Asked'
 import { soundsIn } from './names/NameBook'
 import { wordSet } from './words/sound'
 
@@ -24,16 +24,12 @@ export function wayTo(asked: Asked, id: string): GuideReply {
   const anchor = anchorOf(asked, id)
   const text = say(asked, 'hereItIs')
   return {
+    ...base(asked),
     kind: 'navigate',
     say: text,
     route: id,
     anchor,
     steps: [{ route: id, anchor, say: text }],
-    prepared: null,
-    proposalId: null,
-    logged: false,
-    lang: asked.lang,
-    via: 'ai',
   }
 }
 

@@ -9,17 +9,15 @@ import { payablesBySupplier } from '../../purchases/payables'
 import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
-import { openParty } from '../prepare/openParty'
+import { openParty } from '../read/byName'
 import { partyOf, type SaidParty } from '../read/party'
 import { periodIn, shortDay } from './periods'
 import { ofItems } from './said'
 import { type Figure, figure } from './told'
+import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
 const TO_GIVE = wordSet('dena dene deni dvana devana aapvana apvana payable')
-
-const hasSound = ({ said }: Asked, sounds: ReadonlySet<string>): boolean =>
-  said.words.some(({ sound, isName }) => !isName && sounds.has(sound))
 
 const MOST_DEBTORS = 5
 
@@ -64,28 +62,20 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   // Who is known by name alone may owe others here.
   if (!seesParty(asked.shop)(first.id)) return cannot(asked, 'notAllowed')
   const { displayName, type } = first.party
-  const isPayable = type === 'VENDOR' || (type === 'BOTH' && hasSound(asked, TO_GIVE))
-  if (isPayable) {
-    if (!asked.can('purchases.read')) return cannot(asked, 'notAllowed')
-    const owed = payablesBySupplier(asked.shop).items.find(
-      ({ contactId }) => contactId === first.id,
-    )
-    const balancePaise = owed?.payablePaise ?? 0
-    return answer(
-      asked,
-      balancePaise > 0
-        ? say(asked, 'youOwe', displayName, rupeeDigits(balancePaise))
-        : say(asked, 'youOweNothing', displayName),
-      { topic: 'party_balance', found: true, balancePaise },
-    )
-  }
-  if (!asked.can('payments.read')) return cannot(asked, 'notAllowed')
-  const balancePaise = owedInAllBy(asked.shop, first.id)
+  const isPayable = type === 'VENDOR' || (type === 'BOTH' && saysAny(asked.said, TO_GIVE))
+  if (!asked.can(isPayable ? 'purchases.read' : 'payments.read')) return cannot(asked, 'notAllowed')
+  const balancePaise = isPayable
+    ? (payablesBySupplier(asked.shop).items.find(({ contactId }) => contactId === first.id)
+        ?.payablePaise ?? 0)
+    : owedInAllBy(asked.shop, first.id)
+  const [some, none] = isPayable
+    ? (['youOwe', 'youOweNothing'] as const)
+    : (['owes', 'owesNothing'] as const)
   return answer(
     asked,
     balancePaise > 0
-      ? say(asked, 'owes', displayName, rupeeDigits(balancePaise))
-      : say(asked, 'owesNothing', displayName),
+      ? say(asked, some, displayName, rupeeDigits(balancePaise))
+      : say(asked, none, displayName),
     { topic: 'party_balance', found: true, balancePaise },
   )
 }

@@ -5,6 +5,7 @@ import type { Days } from '../../books/voucher'
 import { monthOf } from '../../figures/periods'
 import type { Asked } from '../Asked'
 import { monthIn, takeDays } from '../read/days'
+import { saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { dayAhead } from '../words/typedDays'
 
@@ -12,9 +13,6 @@ const WEEK = wordSet('week hafte hafta athvadiyu athvadiye athvadiya athvadia we
 const YEAR = wordSet('year saal sal varas varse varsh varasnu season sizan sijan yearly')
 const DAY_BEFORE = wordSet('parso parsu parmdivse परसों પરમદિવસે')
 const TOMORROW = wordSet('tomorrow kal kale kaale aavtikale')
-
-const hasAny = ({ said }: Asked, words: ReadonlySet<string>): boolean =>
-  said.words.some(({ sound, isName }) => !isName && words.has(sound))
 
 const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) < '04-01' ? 1 : 0)
 
@@ -45,17 +43,17 @@ export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
   const { said, today } = asked
   const yesterday = addDays(today, -1) ?? today
   const dayBefore = addDays(today, -2) ?? today
-  if (hasAny(asked, DAY_BEFORE)) return { from: dayBefore, to: dayBefore }
+  if (saysAny(said, DAY_BEFORE)) return { from: dayBefore, to: dayBefore }
   if (said.has('yesterday')) return { from: yesterday, to: yesterday }
   if (said.has('today')) return { from: today, to: today }
   const isLast = said.has('last')
-  if (hasAny(asked, WEEK)) {
+  if (saysAny(said, WEEK)) {
     const to = isLast ? (addDays(today, -7) ?? today) : today
     return { from: addDays(to, -6) ?? to, to }
   }
   const months = named(asked)
   if (months) return months
-  if (hasAny(asked, YEAR)) {
+  if (saysAny(said, YEAR)) {
     const year = yearOf(today) - (isLast ? 1 : 0)
     return { from: `${year}-04-01`, to: isLast ? `${year + 1}-03-31` : today }
   }
@@ -78,7 +76,7 @@ function onThe({ words }: Asked['said'], today: string): string | undefined {
 export function dayAheadIn(asked: Asked): string {
   const { said, today } = asked
   const [day = onThe(said, today)] = takeDays(said, today).days
-  return day ?? (hasAny(asked, TOMORROW) ? (addDays(today, 1) ?? today) : today)
+  return day ?? (saysAny(said, TOMORROW) ? (addDays(today, 1) ?? today) : today)
 }
 
 const LANGUAGES = { en: 'en-IN', hl: 'en-IN', hi: 'hi-IN', gu: 'gu-IN' } as const

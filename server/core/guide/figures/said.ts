@@ -1,7 +1,7 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem, KnownParty } from '../names/shopNames'
-import { openParty } from '../prepare/openParty'
+import { openParty } from '../read/byName'
 import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
 

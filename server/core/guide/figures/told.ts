@@ -17,6 +17,9 @@ const MOST_NAMED = 8
 const named = ({ lang }: Asked, key: string, of?: string): string =>
   [answerName(lang, key), of].filter(Boolean).join(', ')
 
+const under = (title: string, rows: readonly string[]): string =>
+  [title, ...rows.slice(0, MOST_NAMED), ...(rows.length > MOST_NAMED ? ['…'] : [])].join('\n')
+
 /** "Free rooms: 2", and under it which. */
 export function listed(
   asked: Asked,
@@ -24,9 +27,7 @@ export function listed(
   rows: readonly string[],
   of?: string,
 ): GuideReply {
-  const shown = rows.slice(0, MOST_NAMED)
-  const more = rows.length > shown.length ? ['…'] : []
-  return answer(asked, [`${named(asked, key, of)}: ${rows.length}`, ...shown, ...more].join('\n'))
+  return answer(asked, under(`${named(asked, key, of)}: ${rows.length}`, rows))
 }
 
 /** What has a sum beside each name; "Today's rate: 2" would be read as one. */
@@ -37,9 +38,10 @@ export function priced(
   of?: string,
 ): GuideReply {
   const label = named(asked, key, of)
-  if (rows.length === 0) return answer(asked, say(asked, 'nothingWritten', label))
-  const more = rows.length > MOST_NAMED ? ['…'] : []
-  return answer(asked, [`${label}:`, ...rows.slice(0, MOST_NAMED), ...more].join('\n'))
+  return answer(
+    asked,
+    rows.length === 0 ? say(asked, 'nothingWritten', label) : under(`${label}:`, rows),
+  )
 }
 
 export const told = (asked: Asked, key: string, value: string | number, of?: string): GuideReply =>

@@ -2,7 +2,7 @@ import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import type { Shop } from '#server/frame/shop'
 import { type Asked, cannot, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed, partyNamed } from '../read/byName'
-import { textIn } from '../read/openFields'
+import { textsIn } from '../read/openFields'
 import { mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 
@@ -49,10 +49,7 @@ export const deleteRecord: Work = drafting<SaidRecord>({
   action: 'delete_record',
   boxes: ['catalog.write', 'contacts.delete'],
   read: readRecord,
-  opened: (fields) => ({
-    recordType: textIn(fields, 'recordType'),
-    target: textIn(fields, 'target'),
-  }),
+  opened: (fields) => textsIn(fields, 'recordType', 'target'),
   about: ({ target }) => target,
   build: (asked, { recordType = 'customer', target }) => {
     const isItem = recordType === 'item'

@@ -4,9 +4,9 @@ import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { stateName } from '#/masters/parties/rules/states'
 import type { Contact } from '../../parties/parties'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
-import { moneyCheck } from '../checks'
+import { moneyCheck, oddPrice } from '../checks'
 import { itemNamed, partyNamed, type Resolved } from '../read/byName'
-import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
+import { asName, CONTACT_WORDS, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { directionIn, newPrice, withoutOldPrice } from '../read/newPrice'
 import { nameOf, partyOf } from '../read/party'
@@ -37,25 +37,13 @@ function fieldsNow(party: Contact): ContactFields {
   }
 }
 
-const PARTY_FIELDS = [
-  'phone',
-  'email',
-  'address',
-  'city',
-  'pincode',
-  'state',
-  'gstin',
-  'limit',
-  'name',
-] as const
-
 export const editParty: Work = drafting<{ target?: string | undefined; contact: ContactFields }>({
   action: 'edit_party',
   boxes: ['contacts.edit'],
   read: (asked, isMore) => {
     const { said, names } = asked
     const who = partyOf(said, names, 'any', undefined, true)
-    const isField = said.has(...PARTY_FIELDS)
+    const isField = said.has(...CONTACT_WORDS, 'name')
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
     const target = isMore && isField && who.part === null ? undefined : nameOf(who)
@@ -174,7 +162,6 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       item.sellingPricePaise,
       before.sellingPricePaise,
     )
-    const odd = checks.find(({ unusual }) => unusual)
     const prepared: PreparedOf<'edit_item'> = {
       action: 'edit_item',
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
@@ -185,18 +172,11 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       changes: item,
       before: one && only(before, item),
     }
-    const told = odd
-      ? say(
-          asked,
-          'unusualMoney',
-          odd.label,
-          rupeeDigits(Number(odd.value)),
-          rupeeDigits(Number(odd.typical)),
-        )
-      : isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
+    const told =
+      isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
         ? say(asked, 'newPrice', one?.name ?? '', rupeeDigits(now.sellingPricePaise))
         : say(asked, isEmpty ? 'sayChange' : 'check')
-    return propose(asked, prepared, ask ?? told)
+    return propose(asked, prepared, ask ?? oddPrice(asked, checks) ?? told)
   },
 })
 

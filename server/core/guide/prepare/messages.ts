@@ -1,11 +1,11 @@
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { contacts } from '../../parties/parties'
-import { answer, type Asked, partyRef, propose, say, type Work } from '../Asked'
+import { answer, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
 import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
-import { openParty } from './openParty'
+import { openParty } from '../read/byName'
 
 export const remind: Work = {
   action: 'remind',
@@ -78,29 +78,10 @@ export const share: Work = {
       what: bill ? 'bill' : 'balance',
       ...(bill && { invoice: { id: bill.id } }),
     }
-    return propose(
-      asked,
-      prepared,
-      told(
-        asked,
-        { isFound: Boolean(bill), isBill, isNamed: party !== null },
-        openParty(asked, who),
-      ),
-    )
+    const missing = !isBill ? 'remind' : party ? 'nothingThere' : 'sayNumber'
+    const told = openParty(asked, who) ?? say(asked, bill ? 'shareBill' : missing)
+    return propose(asked, prepared, told)
   },
-}
-
-interface Sharing {
-  isFound: boolean
-  isBill: boolean
-  isNamed: boolean
-}
-
-function told(asked: Asked, { isFound, isBill, isNamed }: Sharing, open: string | null): string {
-  if (open) return open
-  if (isFound) return say(asked, 'shareBill')
-  if (!isBill) return say(asked, 'remind')
-  return say(asked, isNamed ? 'nothingThere' : 'sayNumber')
 }
 
 export const loginPhone: Work = {

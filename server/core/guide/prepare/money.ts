@@ -12,7 +12,7 @@ import { paidByIn } from '../read/paidBy'
 import { partyOf, spokenOf, theParty } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
-import { openParty } from './openParty'
+import { openParty } from '../read/byName'
 
 const amountSaid = ({ said, names }: Asked): number | null =>
   amountIn(said, mentionsIn(said, names, 'party'))

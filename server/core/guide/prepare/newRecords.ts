@@ -1,7 +1,7 @@
 import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { soundsIn } from '../names/NameBook'
-import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
+import { asName, CONTACT_WORDS, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn } from '../read/openFields'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
@@ -47,22 +47,7 @@ function newName({ said }: Asked): { name: string; others: Run[] } {
   }
 }
 
-const FIELD_WORDS = [
-  'phone',
-  'email',
-  'address',
-  'city',
-  'pincode',
-  'state',
-  'gstin',
-  'limit',
-  'days',
-  'unit',
-  'hsn',
-  'cost',
-  'mrp',
-  'at',
-] as const
+const FIELD_WORDS = [...CONTACT_WORDS, 'days', 'unit', 'hsn', 'cost', 'mrp', 'at'] as const
 
 /** To an open card somebody may say a field alone: "city Surat" is no new name. */
 function nameSaid(asked: Asked, isMore: boolean): { name: string; others: Run[] } {

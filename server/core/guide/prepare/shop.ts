@@ -17,22 +17,15 @@ import { nextNumberIn } from '../read/nextNumber'
 import { runsOf } from '../read/runs'
 import type { Said } from '../words/said'
 
+/** Those that are there. */
+const details = (of: (key: keyof BusinessFields) => string | null | undefined): BusinessFields =>
+  Object.fromEntries(BUSINESS_KEYS.map((key) => [key, of(key)]).filter(([, value]) => value))
+
 function detailsIn(said: Said): BusinessFields {
-  const { phone, email, address, city, pincode, state, gstin } = contactFields(
-    said,
-    said.has('city', 'state') ? runsOf(said) : [],
-  )
   const name = said.has('name') ? namedAfter(said, 'name') : null
-  return present({
-    tradeName: name ? asName(name) : undefined,
-    phone: phone ?? undefined,
-    email: email ?? undefined,
-    address: address ?? undefined,
-    city: city ?? undefined,
-    pincode: pincode ?? undefined,
-    state: state ?? undefined,
-    gstin: gstin ?? undefined,
-  })
+  const fields = contactFields(said, said.has('city', 'state') ? runsOf(said) : [])
+  const all = { ...fields, tradeName: name && asName(name) }
+  return details((key) => all[key])
 }
 
 function detailsNow({ shop }: Asked): BusinessFields {
@@ -55,11 +48,7 @@ export const editBusiness: Work = drafting<{ business: BusinessFields }>({
   roles: ['owner', 'admin'],
   read: ({ said }) => ({ business: detailsIn(said) }),
   opened: (fields) => ({
-    business: Object.fromEntries(
-      BUSINESS_KEYS.map((key) => [key, textIn(fieldsIn(fields, 'business'), key)]).filter(
-        ([, value]) => value,
-      ),
-    ),
+    business: details((key) => textIn(fieldsIn(fields, 'business'), key)),
   }),
   build: (asked, { business }) => {
     const now = detailsNow(asked)

@@ -5,7 +5,7 @@ import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { fieldsIn, textIn } from '../read/openFields'
-import type { Said } from '../words/said'
+import { type Said, saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import type { Meaning } from '../words/vocabulary'
@@ -41,12 +41,10 @@ const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical to
 
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): { direction: 'in' | 'out' | undefined; isAll: true | undefined } {
-  const has = (words: ReadonlySet<string>) =>
-    said.words.some(({ sound, isName }) => !isName && words.has(sound))
-  if (reasonIn(said) || has(FEWER)) return { direction: 'out', isAll: undefined }
-  if (has(MORE)) return { direction: 'in', isAll: undefined }
+  if (reasonIn(said) || saysAny(said, FEWER)) return { direction: 'out', isAll: undefined }
+  if (saysAny(said, MORE)) return { direction: 'in', isAll: undefined }
   const isSet = said.has('stock') && said.has('set')
-  return has(COUNTED) || isSet
+  return saysAny(said, COUNTED) || isSet
     ? { direction: undefined, isAll: true }
     : { direction: 'out', isAll: undefined }
 }

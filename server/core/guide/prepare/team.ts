@@ -2,7 +2,7 @@ import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { asName } from '../read/fields'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { NameBook, type Named, soundsIn } from '../names/NameBook'
-import { textIn } from '../read/openFields'
+import { textsIn } from '../read/openFields'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 
@@ -77,13 +77,7 @@ export const staff: Work = drafting<SaidMember>({
       preset: presetIn(asked),
     }
   },
-  opened: (fields) => ({
-    op: textIn(fields, 'op'),
-    member: textIn(fields, 'member'),
-    email: textIn(fields, 'email'),
-    phone: textIn(fields, 'phone'),
-    preset: textIn(fields, 'preset'),
-  }),
+  opened: (fields) => textsIn(fields, 'op', 'member', 'email', 'phone', 'preset'),
   about: ({ member, email }) => member ?? email,
   build: (asked, { op = 'invite', member, email, phone, preset }) => {
     if (op === 'invite') {

@@ -1,14 +1,13 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { PreparedOf, ValueCheck } from '#/assistant/rules/preparedAction'
-import { rupeeDigits } from '#/assistant/rules/rupees'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
-import { moneyCheck, quantityCheck } from '../checks'
+import { moneyCheck, oddPrice, quantityCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { asListed } from '../read/asListed'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
-import { openParty } from './openParty'
+import { openParty } from '../read/byName'
 
 interface Trade {
   who: SaidParty
@@ -49,7 +48,6 @@ function toldOf(
   const open = openParty(asked, who)
   const missing = lines.find(({ match }) => !match)
   const several = missing?.options.map(({ name }) => name).slice(0, 4) ?? []
-  const odd = checks.find(({ unusual, field }) => unusual && field === 'price')
   const sentences = [
     open ?? (party && say(asked, key, party.party.displayName)),
     (lines.length === 0 || missing?.spoken === '') && say(asked, 'sayWhat'),
@@ -57,12 +55,10 @@ function toldOf(
       (several.length > 0
         ? say(asked, 'whichParty', missing.spoken, several.join(', '))
         : say(asked, 'noItem', missing.spoken)),
-    odd && say(asked, 'unusualMoney', odd.label, rupees(odd.value), rupees(odd.typical)),
+    oddPrice(asked, checks),
   ]
   return sentences.filter(Boolean).join(' ') || say(asked, 'check')
 }
-
-const rupees = (paise: string | number | null): string => rupeeDigits(Number(paise ?? 0))
 
 function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean): ValueCheck[] {
   return lines.flatMap(({ match, quantity, unit, pricePaise }) => {

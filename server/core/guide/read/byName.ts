@@ -1,6 +1,7 @@
 import { type Asked, say } from '../Asked'
 import { type NameBook, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty } from '../names/shopNames'
+import type { SaidParty } from './party'
 
 export interface Resolved<One> {
   one: One | null
@@ -23,17 +24,23 @@ function resolved<One>(
   if (!first) return { one: null, ask: say(asked, missing.none, said) }
   if (found.length === 1) return { one: first, ask: null }
   const names = found.slice(0, MOST_NAMED).map(nameOf).join(', ')
-  return { one: null, ask: say(asked, 'whichParty', said, names) }
+  const more = found.length > MOST_NAMED ? ' …' : ''
+  return { one: null, ask: say(asked, 'whichParty', said, names + more) }
+}
+
+function partyAmong(asked: Asked, said: string | undefined, found: readonly KnownParty[]) {
+  const areApart = new Set(found.map(({ party }) => party.displayName)).size === found.length
+  const nameOf = ({ party: { displayName, phone } }: KnownParty) =>
+    areApart || !phone ? displayName : `${displayName} (${phone})`
+  return resolved(asked, said, found, nameOf, { none: 'noParty', unsaid: 'sayWho' })
 }
 
 export const partyNamed = (asked: Asked, said: string | undefined): Resolved<KnownParty> =>
-  resolved(
-    asked,
-    said,
-    said ? asked.names.parties.find(soundsIn(said)) : [],
-    ({ party }) => (party.phone ? `${party.displayName} (${party.phone})` : party.displayName),
-    { none: 'noParty', unsaid: 'sayWho' },
-  )
+  partyAmong(asked, said, said ? asked.names.parties.find(soundsIn(said)) : [])
+
+/** Asks who is meant where several fit, or nobody does; null where one is, or nobody was named. */
+export const openParty = (asked: Asked, { found, spoken }: SaidParty): string | null =>
+  spoken === null ? null : partyAmong(asked, spoken, found).ask
 
 export const itemNamed = (
   asked: Asked,

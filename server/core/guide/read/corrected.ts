@@ -5,7 +5,7 @@ import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
-import { countOf, isPrice } from './counts'
+import { countedAt, countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
 import { textIn } from './openFields'
 import { type Place, textOf } from './runs'
@@ -158,9 +158,13 @@ class Sheet {
   price(text: string, goods = goodsOf(this.mentions).at(-1)): void {
     const { words } = this.#said
     const isFree = (at: number) => !this.mentions.some((one) => isIn(at, one))
+    const counted = countedAt(this.#said, goodsOf(this.mentions))
     const old = words.findIndex(
       (word, at) =>
-        isNumber(word) && isFree(at) && at >= (goods?.at ?? 0) && isPrice(this.#said, at, isFree),
+        isNumber(word) &&
+        isFree(at) &&
+        at >= (goods?.at ?? 0) &&
+        (isPrice(this.#said, at, isFree) || !(word.unit || counted.has(at))),
     )
     if (old >= 0) {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))

@@ -1,5 +1,5 @@
 import type { Said, Word } from '../words/said'
-import { wordSet } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { verbAt } from './verbs'
@@ -26,6 +26,14 @@ export interface CountedPlace {
   isWork: boolean
   /** What it is counted in: "3 truck ret, 15 ton" are 15. */
   unit?: string | null
+  /** What it is called, where that is known. */
+  name?: string | undefined
+}
+
+/** "32 gb ni ek pendrive" is one of 32 GB: whether a number and the word behind it stand so in a name. */
+export function isSizeIn(name: string, millis: number, next: Word | undefined): boolean {
+  const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
+  return behind !== undefined && soundOf(behind) === next?.sound
 }
 
 const PRICE_BESIDE = wordSet(
@@ -305,7 +313,12 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   /** "90 total" is the price of all, which tells that of one where there is no other. */
   const isTotal = (at: number) => TOTAL.has(words[at + 1]?.sound ?? '') && !words[at + 1]?.isNew
   const numbers = words.flatMap(({ millis }, at) =>
-    millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
+    millis !== undefined &&
+    isFree(at) &&
+    !countsNothing(said, at, isFree, isWork) &&
+    !places.some(({ name = '' }) => isSizeIn(name, millis, words[at + 1]))
+      ? [at]
+      : [],
   )
   const prices = numbers.filter((at) => isPrice(said, at, isFree))
   const found = assigned(

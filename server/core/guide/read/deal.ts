@@ -1,5 +1,5 @@
 import type { ShopNames } from '../names/shopNames'
-import type { Said, Word } from '../words/said'
+import { type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { heard } from './heard'
@@ -66,7 +66,7 @@ export function worthIn(said: Said): number | null {
   const { words } = said
   const verb = verbIn(said)
   const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
-  const hasBill = words.some(({ sound, isName }) => !isName && BILL.has(sound))
+  const hasBill = saysAny(said, BILL)
   const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
   const worth = words.find(({ millis = 0, unit }, at) => {
     if (millis < MANY || unit) return false

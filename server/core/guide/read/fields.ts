@@ -11,6 +11,18 @@ import { type Run, soundsOf, textOf } from './runs'
 
 const STATE_NAMES = new Map(STATES.map(([, name]) => [soundOf(name), name]))
 
+/** What is said of a party besides its name. */
+export const CONTACT_WORDS = [
+  'phone',
+  'email',
+  'address',
+  'city',
+  'pincode',
+  'state',
+  'gstin',
+  'limit',
+] as const
+
 /** "ravi kirana" as a name is written. */
 export const asName = (text: string): string =>
   text.replace(/(^|\s)([a-z])/g, (_, blank: string, letter: string) => blank + letter.toUpperCase())

@@ -61,8 +61,13 @@ const isOver = (one: { at: number; end: number }, other: { at: number; end: numb
 function countedByName({ words }: Said, { items, services }: ShopNames): Named[] {
   return words.flatMap(({ millis, unitSound }, at) => {
     const next = words[at + 1]
-    // "500 kilo saria" are no nails, though those come by the kilo.
-    const isOfOthers = next && !next.isNew && next.means.size === 0 && next.millis === undefined
+    // "500 kilo saria" are no nails, though those come by the kilo; "15 boxes in the rain" are boxes.
+    const isOfOthers =
+      next &&
+      !next.isNew &&
+      next.means.size === 0 &&
+      next.millis === undefined &&
+      !words[at + 2]?.means.has('in')
     if (millis === undefined || !unitSound || isOfOthers) return []
     const { found } = items.fit([unitSound])
     const all = found.length > 0 ? found : services.fit([unitSound]).found
@@ -87,6 +92,7 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
   usualPaise: found.length === 1 ? (found[0]?.item.sellingPricePaise ?? null) : null,
   isWork: found.length > 0 && found.every(({ isService }) => isService),
   unit: found.length === 1 ? (found[0]?.unit ?? null) : null,
+  name: found.length === 1 ? found[0]?.name : undefined,
 })
 
 /**

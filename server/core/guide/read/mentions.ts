@@ -4,6 +4,7 @@ import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
+import { isSizeIn } from './counts'
 import type { Place } from './runs'
 import { groupsOf } from '../names/sameWords'
 
@@ -85,12 +86,7 @@ function isNamedSo(
   { millis = 0, unit }: Word,
   next: Word | undefined,
 ): boolean {
-  const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
-  return (
-    unit !== undefined ||
-    INSIDE.has(next?.sound ?? '') ||
-    (behind !== undefined && soundOf(behind) === next?.sound)
-  )
+  return unit !== undefined || INSIDE.has(next?.sound ?? '') || isSizeIn(name, millis, next)
 }
 
 const SIZE = wordSet('wala wali wale vala vali valu valo vada vadi')
@@ -146,9 +142,10 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const goods = names.items.fit(sounds)
         const work = names.services.fit(sounds)
         const areCounted = isCounted || words[at - 2]?.millis !== undefined
-        // "20 batteries" are no work on them.
+        // "20 batteries" are no work on them, and "henna" is the powder of that name, and not mehndi.
+        const isOwn = sounds.every(names.items.hasWord) && !sounds.some(names.services.hasWord)
         const fit =
-          goods.score > 0 && goods.score + (areCounted ? GOODS_FIRST : 0) >= work.score
+          goods.score > 0 && (isOwn || goods.score + (areCounted ? GOODS_FIRST : 0) >= work.score)
             ? goods
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001

@@ -1,4 +1,4 @@
-import type { Said, Word } from '../words/said'
+import { type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 
@@ -23,10 +23,8 @@ const isUnknown = ({ text, means, isName, millis }: Word): boolean =>
 
 /** Whether a price rises, falls or is told as it is. */
 export function directionIn(said: Said): 1 | 0 | -1 {
-  const has = (words: ReadonlySet<string>) =>
-    said.words.some(({ sound, isName }) => !isName && words.has(sound))
-  if (said.has('lower') || has(LESS)) return -1
-  return said.has('raise') || has(MORE) ? 1 : 0
+  if (said.has('lower') || saysAny(said, LESS)) return -1
+  return said.has('raise') || saysAny(said, MORE) ? 1 : 0
 }
 
 /**

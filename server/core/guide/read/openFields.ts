@@ -8,6 +8,12 @@ export const textIn = (fields: OpenFields, name: string): string | undefined => 
   return typeof value === 'string' && value ? value : undefined
 }
 
+export const textsIn = <Name extends string>(fields: OpenFields, ...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, textIn(fields, name)])) as Record<
+    Name,
+    string | undefined
+  >
+
 export const fieldsIn = (fields: OpenFields, name: string): OpenFields => {
   const value = fields[name]
   return typeof value === 'object' && value !== null ? (value as OpenFields) : {}
@@ -18,14 +24,7 @@ export const paiseIn = (fields: OpenFields, name: string): number | undefined =>
 
 export const contactIn = (fields: OpenFields): ContactFields =>
   present({
-    name: textIn(fields, 'name'),
-    phone: textIn(fields, 'phone'),
-    gstin: textIn(fields, 'gstin'),
-    email: textIn(fields, 'email'),
-    address: textIn(fields, 'address'),
-    city: textIn(fields, 'city'),
-    pincode: textIn(fields, 'pincode'),
-    state: textIn(fields, 'state'),
+    ...textsIn(fields, 'name', 'phone', 'gstin', 'email', 'address', 'city', 'pincode', 'state'),
     creditLimitPaise: paiseIn(fields, 'creditLimit'),
     creditDays: Number(textIn(fields, 'creditDays')) || undefined,
   })

@@ -16,25 +16,56 @@ interface Line {
   readonly quantity: string
   readonly spokenName?: string
   readonly pricePaise?: number | null
-  readonly match?: ItemMatch | null
+  readonly match?: Pick<ItemMatch, 'name' | 'sellingPricePaise'> | null
+}
+
+interface Held {
+  readonly lines: readonly Line[]
+  /** What else stands on it. */
+  readonly more: readonly unknown[]
+  /** Why goods went or came back, and what money was spent on, is said in any words: only its numbers count. */
+  readonly isFree?: boolean
 }
 
 /** What stands on a card of money or goods; null for other work. */
-function heldBy(card: PreparedAction): { lines: readonly Line[]; more: string | number } | null {
-  if (card.action === 'payment' || card.action === 'pay_supplier')
-    return { lines: [], more: (card.amountPaise ?? 0) / 100 }
-  if (card.action === 'purchase') return { lines: card.lines, more: '' }
-  if (card.action === 'sale') {
-    const lines = card.draft.lines.map(({ spokenItemName: spokenName, ...line }, at) => ({
-      ...line,
-      spokenName,
-      pricePaise: card.prices[at] ?? null,
-    }))
-    return { lines, more: '' }
+function heldBy(card: PreparedAction): Held | null {
+  switch (card.action) {
+    case 'payment':
+    case 'pay_supplier':
+      return { lines: [], more: [(card.amountPaise ?? 0) / 100] }
+    case 'expense': {
+      const { amountPaise, what, spokenParty } = card.expense
+      return { lines: [], more: [(amountPaise ?? 0) / 100, what, spokenParty], isFree: true }
+    }
+    case 'purchase':
+    case 'quotation':
+      return { lines: card.lines, more: [], isFree: card.action === 'quotation' }
+    case 'credit_note':
+      if (card.lines.length === 0) return null
+      return { lines: card.lines, more: [card.invoice?.number], isFree: true }
+    case 'stock': {
+      const { item, quantity, onHand, direction } = card
+      const [change, there] = [Number(quantity), Number(onHand)]
+      const line = { quantity: quantity ?? '', match: item && { name: item.name } }
+      return {
+        lines: [line],
+        more: [there, direction === 'in' ? there + change : there - change],
+        isFree: true,
+      }
+    }
+    case 'sale': {
+      const lines = card.draft.lines.map(({ spokenItemName: spokenName, ...line }, at) => ({
+        ...line,
+        spokenName,
+        pricePaise: card.prices[at] ?? null,
+      }))
+      return { lines, more: [] }
+    }
+    default:
+      return card.action === 'trade_task' && card.task === 'table_order'
+        ? { lines: card.lines ?? [], more: [card.values.table] }
+        : null
   }
-  return card.action === 'trade_task' && card.task === 'table_order'
-    ? { lines: card.lines ?? [], more: card.values.table ?? '' }
-    : null
 }
 
 /** What a bill does not do. */
@@ -55,6 +86,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   // What asks for more is not saved as it is.
   if (!held || card.need.length > 0) return null
   const { words } = said
+  const { isFree = false } = held
   const odd = card.checks.flatMap(({ field, unusual, value }) =>
     unusual && field === 'price' ? Number(value) : [],
   )
@@ -66,7 +98,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
   )
   const { place, found } = partyOf(said, names)
-  const text = [String(held.more), ...called, ...found.flatMap((one) => one.names)].join(' ')
+  const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
   const numbers = [
     ...sums.flatMap(({ price, count }) => [price, count, price * count]),
     sums.reduce((sum, { price, count }) => sum + price * count, 0),
@@ -89,9 +121,15 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     NUMBERED.has(words[at + 1]?.sound ?? '') ||
     words[at - 1]?.means.has('owed') === true ||
     countsNothing(said, at, (one) => !isNamed(one), false)
-  /** "Darwaze ke 85000": what money is paid for stands on no card. */
+  /** "Darwaze ke 85000", "6 mazdoor ke 3000": what money is paid for stands on no card. */
   const isWhatFor = (at: number) =>
-    held.lines.length === 0 && (['of', 'to'] as const).some((one) => words[at + 1]?.means.has(one))
+    held.lines.length === 0 &&
+    (words[at]!.unit !== undefined ||
+      words
+        .slice(at + 1, at + (isFree ? 3 : 2))
+        .some(({ means }) => means.has('of') || means.has('to')))
+  /** "500 wapas kiye" are rupees, beside the goods that came back. */
+  const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
   /** "1850 ka farsan" was no payment. */
   const isWorth = (at: number) =>
     held.lines.length === 0 &&
@@ -111,6 +149,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     learnedWeights().signs.get(word.sound) !== undefined ||
     isOfName(word, text)
   const isRead = (word: Word, at: number): boolean => {
+    if (isFree && word.millis === undefined) return true
     if (
       isWorth(at) ||
       (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
@@ -119,7 +158,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)
-      : isSplit || isOnCard(word) || isOther(word, at)
+      : isSplit || isOnCard(word) || isOther(word, at) || (isFree && isAside(at))
   }
   // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
@@ -128,9 +167,22 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     const { name, isService } = first as KnownItem
     const next = mentions[index + 1]
     const isBeside = next?.kind === 'goods' && next.at === end && !words[end]!.isNew
+    // "Glucose ke 6 dabbe" are no boxes of something else; "1 cover 1 glass" are two things.
+    const isCounted = words[at - 1]?.millis !== undefined && !words[at - 2]?.means.has('of')
+    const isContainer = isContainerWord(sound) || unitIn(words[at]!.text) !== null
+    if (isContainer && !isCounted && held.lines.length > 1) return soundsIn(name).length > 1
+    // "Ek lemon powder" is one thing: half a name, which shares the number of the one before it.
+    const before = mentions[index - 1]
+    const isShared =
+      before?.kind === 'goods' &&
+      before.end === at &&
+      !words[at]!.isNew &&
+      words[before.at - 1]?.millis !== undefined &&
+      words[end]?.millis === undefined
+    if (isShared && likeness(sound, soundsIn(name)[0]!) === 0) return true
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
-  const half = mentions.find(isHalf)
+  const half = isFree ? undefined : mentions.find(isHalf)
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

@@ -74,7 +74,9 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   if (isMeasured(next) || (isLast && isListedBehind(words, at))) return true
   // It sounds like "for".
   if (/^four$/i.test(word.text)) return true
-  return isDoubtful && next !== undefined && isFree(next) && !(before && isVerb(before))
+  // "Likh do", "likh ke do"
+  const helped = before?.sound === 'ke' ? words[at - 2] : before
+  return isDoubtful && next !== undefined && isFree(next) && !(helped && isVerb(helped))
 }
 
 /** "bana do", "kar do": what "do" helps to say. */

@@ -36,6 +36,10 @@ export interface Said {
   has: (...meanings: Meaning[]) => boolean
 }
 
+/** Whether one of these words was said, and not in a name. */
+export const saysAny = ({ words }: Pick<Said, 'words'>, sounds: ReadonlySet<string>): boolean =>
+  words.some(({ sound, isName }) => !isName && sounds.has(sound))
+
 /** What the shop calls its people and goods: such words are names, even "Bill" of Bill Gates & Sons. */
 export interface KnownNames {
   /** How many words from here on are a whole name; 0 for none. */
