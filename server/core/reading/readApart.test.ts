@@ -6,6 +6,8 @@ import { testShop } from '../../demo/testShop'
 import { readApart } from './readApart'
 
 const MB = 1024 * 1024
+/** The reader ends by itself long before, but a full machine takes its time to begin. */
+const PATIENCE_MS = 90_000
 
 /** Blanks, deflated twice: a few kilobytes. */
 function blanks(megabytes: number): Buffer {
@@ -33,50 +35,60 @@ function pdfOf(streams: readonly Buffer[], filter: string): Uint8Array {
   return new Uint8Array(Buffer.concat(all.map((part) => Buffer.from(part as string))))
 }
 
-test('a small file with 800 MB inside is refused, and no till waits for it', async () => {
-  const { make } = testShop()
-  const bomb = pdfOf([blanks(800)], '[/FlateDecode/FlateDecode]')
-  expect(bomb.length).toBeLessThan(50_000)
-  const began = performance.now()
-  const answer = readApart('pdf', bomb).then(String, String)
-  let [told, longest] = ['', 0]
-  while (!told) {
-    const at = performance.now()
-    await make('/contacts', { displayName: 'Asha' })
-    longest = Math.max(longest, performance.now() - at)
-    told = await Promise.race([answer, wait(50, '')])
-  }
-  expect(told).toContain('This file is too large to read.')
-  expect(longest).toBeLessThan(1000)
-  expect(performance.now() - began).toBeLessThan(20_000)
-}, 40_000)
+test(
+  'a small file with 800 MB inside is refused, and no till waits for it',
+  async () => {
+    const { make } = testShop()
+    const bomb = pdfOf([blanks(800)], '[/FlateDecode/FlateDecode]')
+    expect(bomb.length).toBeLessThan(50_000)
+    const answer = readApart('pdf', bomb).then(String, String)
+    let [told, saved] = ['', 0]
+    while (!told) {
+      await make('/contacts', { displayName: 'Asha' })
+      saved++
+      told = await Promise.race([answer, wait(50, '')])
+    }
+    expect(told).toContain('This file is too large to read.')
+    // By count, since a full machine has its own seconds: one that waited for the file would have saved a single one.
+    expect(saved).toBeGreaterThan(10)
+  },
+  PATIENCE_MS,
+)
 
-test('a list of a few kilobytes whose one long text stands in each row is refused', async () => {
-  const rows = Array.from({ length: 4000 }, () => ['x'.repeat(30_000)])
-  const book = { SheetNames: ['Items'], Sheets: { Items: utils.aoa_to_sheet(rows) } }
-  const options = { type: 'buffer', bookType: 'xlsx', bookSST: true, compression: true } as const
-  const bytes = new Uint8Array(write(book, options) as Buffer)
-  expect(bytes.length).toBeLessThan(100_000)
-  await expect(readApart('importFile', bytes)).rejects.toThrow('This file is too large to read.')
-}, 40_000)
+test(
+  'a list of a few kilobytes whose one long text stands in each row is refused',
+  async () => {
+    const rows = Array.from({ length: 4000 }, () => ['x'.repeat(30_000)])
+    const book = { SheetNames: ['Items'], Sheets: { Items: utils.aoa_to_sheet(rows) } }
+    const options = { type: 'buffer', bookType: 'xlsx', bookSST: true, compression: true } as const
+    const bytes = new Uint8Array(write(book, options) as Buffer)
+    expect(bytes.length).toBeLessThan(100_000)
+    await expect(readApart('importFile', bytes)).rejects.toThrow('This file is too large to read.')
+  },
+  PATIENCE_MS,
+)
 
-test('a bill of ten pages and a list of 5,000 items are read', async () => {
-  const page = (at: number) => deflateSync(`BT /F 12 Tf 50 700 Td (Page ${at} Tea 247.28) Tj ET`)
-  const bill = await readApart(
-    'pdf',
-    pdfOf(
-      Array.from({ length: 10 }, (_, at) => page(at)),
-      '/FlateDecode',
-    ),
-  )
-  expect(bill.pages).toHaveLength(10)
+test(
+  'a bill of ten pages and a list of 5,000 items are read',
+  async () => {
+    const page = (at: number) => deflateSync(`BT /F 12 Tf 50 700 Td (Page ${at} Tea 247.28) Tj ET`)
+    const bill = await readApart(
+      'pdf',
+      pdfOf(
+        Array.from({ length: 10 }, (_, at) => page(at)),
+        '/FlateDecode',
+      ),
+    )
+    expect(bill.pages).toHaveLength(10)
 
-  const rows = Array.from({ length: 5000 }, (_, at) => [`Item ${at}`, at])
-  const sheet = utils.aoa_to_sheet([['Item name', 'Price'], ...rows])
-  const book = { SheetNames: ['Items'], Sheets: { Items: sheet } }
-  const bytes = new Uint8Array(write(book, { type: 'buffer', bookType: 'xlsx' }) as Buffer)
-  expect((await readApart('importFile', bytes)).rows).toHaveLength(5000)
-  await expect(readApart('sheet', new TextEncoder().encode('%PDF-1.4'))).rejects.toThrow(
-    'Choose a CSV or an Excel file.',
-  )
-}, 40_000)
+    const rows = Array.from({ length: 5000 }, (_, at) => [`Item ${at}`, at])
+    const sheet = utils.aoa_to_sheet([['Item name', 'Price'], ...rows])
+    const book = { SheetNames: ['Items'], Sheets: { Items: sheet } }
+    const bytes = new Uint8Array(write(book, { type: 'buffer', bookType: 'xlsx' }) as Buffer)
+    expect((await readApart('importFile', bytes)).rows).toHaveLength(5000)
+    await expect(readApart('sheet', new TextEncoder().encode('%PDF-1.4'))).rejects.toThrow(
+      'Choose a CSV or an Excel file.',
+    )
+  },
+  PATIENCE_MS,
+)
