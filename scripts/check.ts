@@ -78,7 +78,10 @@ async function imports(): Promise<string> {
     '--output-type',
     'err-long',
     // What was found last holds as long as no file has changed.
-    ...['--cache', '.cache/imports', '--cache-strategy', 'content'],
+    '--cache',
+    '.cache/imports',
+    '--cache-strategy',
+    'content',
     ...['src', 'server', 'e2e', 'bench', 'scripts'].filter((folder) => existsSync(folder)),
   ])
   if (!ok) return output
