@@ -8,6 +8,8 @@ import { challans } from '../../core/challans/challans'
 import { noteVersion } from '../../core/changes/history'
 import { tellAccountant } from '../../core/settings/rulesSetAside'
 import { confirmedReason } from '../../core/settings/confirmed'
+import { openLinkOf } from '../../core/collect/paymentLinks'
+import { originOf } from '../../core/documents/originOf'
 import { openBills } from '../../core/figures/dues'
 import { onAccountOf, toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
@@ -45,7 +47,7 @@ import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
 import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
-import { area } from '../../frame/area'
+import { area, type Call } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, newestPage, pageOf } from '../../frame/pages'
@@ -60,6 +62,10 @@ const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
+
+/** Where the document of a request can be paid online now. */
+const payLinkOf = (call: Call<'{type}/{id}'>): string | null =>
+  call.params.type === 'INVOICE' ? openLinkOf(call.shop, call.params.id, originOf(call)) : null
 
 /** By its number or its customer. The names are looked up at once: few are sought among thousands of bills. */
 function openBillsFound(shop: Shop, contactId?: string, search?: string) {
@@ -138,7 +144,8 @@ export const answers = area({
     ),
     'GET /billing-deliveries/documents/{type}/{id}/preview': may(
       'billing.read',
-      ({ shop, params }) => {
+      (call) => {
+        const { shop, params } = call
         const found = findOnPaper(shop, params.type, params.id)
         const { bill } = found
         const paper = drawn(shop, found)
@@ -147,7 +154,12 @@ export const answers = area({
           bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
         return {
           document: { ...localSlipDocument(paper), balanceDuePaise },
-          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
+          slip: {
+            ...localSlipExtras(paper),
+            ...upiSlip(shop, bill),
+            ...slipChoices(shop),
+            payLink: payLinkOf(call),
+          },
         }
       },
     ),
@@ -157,11 +169,13 @@ export const answers = area({
     ),
     'POST /billing-deliveries/documents/{type}/{id}/send': may(
       'billing.share',
-      ({ shop, params, body }) => {
-        const { channel, recipientEmail } = body(sending)
+      (call) => {
+        const { shop, params } = call
+        const { channel, recipientEmail } = call.body(sending)
         if (channel === 'WHATSAPP') return whatsapp(shop, params.type, params.id)
         if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
-        return email(shop, params.type, params.id, recipientEmail)
+        const mail = { to: recipientEmail, payLink: payLinkOf(call) }
+        return email(shop, params.type, params.id, mail)
       },
     ),
     'GET /billing-deliveries': may('billing.read', ({ shop, query }) =>

@@ -72,9 +72,16 @@ export function shared(shop: Shop, delivery: string, secret: string) {
 const fileWords = ({ bill, own }: OnPaper): string =>
   `${own?.heading ?? 'Invoice'} ${bill.invoiceNumber} as a PDF`
 
-export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
-  deliverToCustomer(shop, 'email', recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
-  return noteSent(shop, id, 'EMAIL', recipientEmail, documentType)
+interface Mail {
+  to: string
+  /** Where the document can be paid online, if it can. */
+  payLink: string | null
+}
+
+export function email(shop: Shop, documentType: string, id: string, { to, payLink }: Mail) {
+  const words = fileWords(findOnPaper(shop, documentType, id))
+  deliverToCustomer(shop, 'email', to, payLink ? `${words}\nPay online: ${payLink}` : words)
+  return noteSent(shop, id, 'EMAIL', to, documentType)
 }
 
 export function whatsapp(shop: Shop, documentType: string, id: string) {
