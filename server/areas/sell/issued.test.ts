@@ -152,7 +152,9 @@ test('a link shows the bill until it is withdrawn or old', async () => {
   await send(`POST /billing-deliveries/${delivery?.id}/revoke`, {})
   expect((await look(data.shareUrl)).status).toBe(404)
 
-  const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  const template = 'ELEGANT_SERIF'
+  const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, { template })
+  expect((await look(later.data.shareUrl)).text).toContain(styleOf(shop, 'INVOICE', template))
   clock.now += 31 * 86_400_000
   expect((await look(later.data.shareUrl)).status).toBe(404)
 })

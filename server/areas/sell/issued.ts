@@ -58,6 +58,8 @@ const cancelInput = z.object({
   sentOverrideReason: z.string().trim().max(300).nullish(),
 })
 
+const sharing = z.object({ template: z.string().max(40).nullish() })
+
 const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
@@ -165,7 +167,8 @@ export const answers = area({
     ),
     'POST /billing-deliveries/documents/{type}/{id}/share-link': may(
       'billing.share',
-      ({ shop, params }) => shareLink(shop, params.type, params.id),
+      ({ shop, params, body }) =>
+        shareLink(shop, params.type, params.id, body(sharing).template ?? null),
     ),
     'POST /billing-deliveries/documents/{type}/{id}/send': may(
       'billing.share',
@@ -288,8 +291,7 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const { documentType, found } = shared(shop, params.id, params.secret)
-      const look = lookOf(shop, documentType, found)
+      const { found, look } = shared(shop, params.id, params.secret)
       const page = invoicesHtml([drawn(shop, found)], [], 'A4', look)
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
