@@ -144,43 +144,36 @@ export const answers = area({
         return billPages(drawn(shop, found, user.id), query, look)
       },
     ),
-    'GET /billing-deliveries/documents/{type}/{id}/preview': may(
-      'billing.read',
-      (call) => {
-        const { shop, params } = call
-        const found = findOnPaper(shop, params.type, params.id)
-        const { bill } = found
-        const paper = drawn(shop, found)
-        // It is what a chat tells the customer.
-        const balanceDuePaise =
-          bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
-        return {
-          document: { ...localSlipDocument(paper), balanceDuePaise },
-          slip: {
-            ...localSlipExtras(paper),
-            ...upiSlip(shop, bill),
-            ...slipChoices(shop),
-            payLink: payLinkOf(call),
-          },
-        }
-      },
-    ),
+    'GET /billing-deliveries/documents/{type}/{id}/preview': may('billing.read', (call) => {
+      const { shop, params } = call
+      const found = findOnPaper(shop, params.type, params.id)
+      const { bill } = found
+      const paper = drawn(shop, found)
+      // It is what a chat tells the customer.
+      const balanceDuePaise = bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
+      return {
+        document: { ...localSlipDocument(paper), balanceDuePaise },
+        slip: {
+          ...localSlipExtras(paper),
+          ...upiSlip(shop, bill),
+          ...slipChoices(shop),
+          payLink: payLinkOf(call),
+        },
+      }
+    }),
     'POST /billing-deliveries/documents/{type}/{id}/share-link': may(
       'billing.share',
       ({ shop, params, body }) =>
         shareLink(shop, params.type, params.id, body(sharing).template ?? null),
     ),
-    'POST /billing-deliveries/documents/{type}/{id}/send': may(
-      'billing.share',
-      (call) => {
-        const { shop, params } = call
-        const { channel, recipientEmail } = call.body(sending)
-        if (channel === 'WHATSAPP') return whatsapp(shop, params.type, params.id)
-        if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
-        const mail = { to: recipientEmail, payLink: payLinkOf(call) }
-        return email(shop, params.type, params.id, mail)
-      },
-    ),
+    'POST /billing-deliveries/documents/{type}/{id}/send': may('billing.share', (call) => {
+      const { shop, params } = call
+      const { channel, recipientEmail } = call.body(sending)
+      if (channel === 'WHATSAPP') return whatsapp(shop, params.type, params.id)
+      if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
+      const mail = { to: recipientEmail, payLink: payLinkOf(call) }
+      return email(shop, params.type, params.id, mail)
+    }),
     'GET /billing-deliveries': may('billing.read', ({ shop, query }) =>
       deliveries(shop)
         .list({
