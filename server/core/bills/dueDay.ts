@@ -1,4 +1,7 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
+import { isRecord } from '#/net/isRecord'
+import { paidOffBy } from '#/sell/bill/rules/instalments'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import type { BillInput } from './input'
@@ -9,6 +12,9 @@ export const payBy = (shop: Shop, contactId: string, invoiceDate: string): numbe
 
 /** Whoever writes a bill may name the day by which it is to be paid; else it is the one that was agreed. */
 export function withDueDay(shop: Shop, input: BillInput): BillInput {
-  const due = input.dueDate ? null : payBy(shop, input.contactId, input.invoiceDate)
+  const { contactId, invoiceDate, tradeFields } = input
+  if (input.dueDate) return input
+  const end = paidOffBy(isRecord(tradeFields) ? tradeFields : null, indiaDay(invoiceDate))
+  const due = end ? startOfDay(end) : payBy(shop, contactId, invoiceDate)
   return due === null ? input : { ...input, dueDate: new Date(due).toISOString() }
 }
