@@ -70,7 +70,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
 
   const { myBoxes } = useMyBoxes()
   const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
-  const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind: seat.kind })
+  const seatKind = seat.kind
+  const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind, myBoxes })
   const hits = useMemo(
     () => (search.trim() ? searchHits(items ?? [], search).slice(0, MOST_HITS) : []),
     [items, search],
