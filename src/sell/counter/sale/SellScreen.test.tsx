@@ -10,7 +10,7 @@ import { NetworkError } from '#/net/errors'
 import { secureStore } from '#/platform/secureStore'
 import type { Preferences } from '#server/core/settings/preferences'
 import type { Business } from '#server/core/business/business'
-import { database, invoices, itemCategories, products } from '#/store/database'
+import { customers, database, invoices, itemCategories, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { forgetBusiness } from '#/store/sync/business'
@@ -320,6 +320,22 @@ it('leaves on the bill what is scanned while a basket is on its way', async () =
   await enter('tea')
   await act(async () => answer({ lines: [{ productId: 'soap', name: 'Soap', quantity: '3' }] }))
   await waitFor(() => expect(onBill()).toBe(2))
+})
+
+it('bills a basket to the customer whom the floor phone has just added', async () => {
+  await database.write(() => soap.update({ server_id: 'soap' }))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  const lines = [{ productId: 'soap', name: 'Soap', quantity: '1' }]
+  server.recallHeldBill.mockResolvedValueOnce({ contactId: 'kiran', lines })
+  vi.mocked(pushNowAndWait).mockImplementationOnce(async () => {
+    const { id } = await addCustomer({ name: 'Kiran' })
+    await database.write(async () => (await customers.find(id)).update({ server_id: 'kiran' }))
+    return true
+  })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await screen.findByText('Kiran')
 })
 
 it('asks for the size of a kurta that came in a basket without one', async () => {

@@ -49,14 +49,27 @@ const rateNotice = (before: readonly CartLine[], now: readonly CartLine[]): stri
 /** The customer is standing there. */
 const MOST_WAIT_MS = 4000
 
-/** The till's own ids of a basket's items. What the floor phone has just added is read first. */
-async function idsOf(serverIds: readonly string[]): Promise<ReadonlyMap<string, string>> {
-  const read = async () => {
-    const items = await products.query(oneOf('server_id', serverIds)).fetch()
-    return new Map(items.flatMap(({ id, serverId }) => (serverId ? [[serverId, id]] : [])))
+interface Known {
+  /** The till's own ids of the items, by the server's. */
+  items: ReadonlyMap<string, string>
+  customerId: string | null
+}
+
+/** What a basket names, as this till knows it. What the floor phone has just added is read first. */
+async function knownOf(productIds: readonly string[], contactId: string | null): Promise<Known> {
+  const read = async (): Promise<Known> => {
+    const [items, parties] = await Promise.all([
+      products.query(oneOf('server_id', productIds)).fetch(),
+      contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
+    ])
+    return {
+      items: new Map(items.flatMap(({ id, serverId }) => (serverId ? [[serverId, id]] : []))),
+      customerId: parties[0]?.id ?? null,
+    }
   }
   const known = await read()
-  if (serverIds.every((id) => known.has(id))) return known
+  const isMissed = contactId !== null && known.customerId === null
+  if (!isMissed && productIds.every((id) => known.items.has(id))) return known
   await withinMs(pushNowAndWait(), MOST_WAIT_MS)
   return read()
 }
@@ -126,19 +139,16 @@ export function holding(sale: SaleToHold) {
     held.keepSent(bill)
     try {
       const { contactId, lines: sent } = await recallHeldBill(bill.id, sessionId)
-      const [byServerId, parties] = await Promise.all([
-        idsOf(sent.map(({ productId }) => productId)),
-        contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
-      ])
+      const productIds = sent.map(({ productId }) => productId)
+      const { items, customerId } = await knownOf(productIds, contactId ?? null)
       const found = sent.flatMap(({ productId, quantity, own }, i): CartLine[] => {
-        const id = byServerId.get(productId)
+        const id = items.get(productId)
         return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity), ...own }] : []
       })
       const priced = await atTodaysRate(found)
       const lines = askSizes(priced)
       // Like a packet that nobody knows, it would leave the shop unpaid.
-      const missed = sent.flatMap(({ productId, name }) => (byServerId.has(productId) ? [] : name))
-      const customerId = parties[0]?.id ?? null
+      const missed = sent.flatMap(({ productId, name }) => (items.has(productId) ? [] : name))
       bringBack({ lines, customerId, ...(missed.length > 0 && { missed }) }, [])
       held.dropSent(bill.id)
       setNotice(rateNotice(found, priced))
