@@ -184,6 +184,13 @@ it('keeps a basket before it says so, and puts it among the held bills of a coun
   ])
   await press('Close')
   await screen.findByRole('button', { name: 'Basket for the counter' })
+
+  // The till sells no such thing either.
+  const [stand] = await products.query(eq('name', 'Kettle stand')).fetch()
+  await act(() => database.write(() => stand?.update({ not_for_sale: true })))
+  await look('Kettle stand')
+  await screen.findByRole('button', { name: 'Add to label list' })
+  expect(screen.queryByRole('button', { name: 'Add to basket' })).toBeNull()
 })
 
 it('asks for the size before a garment is in the basket', async () => {
