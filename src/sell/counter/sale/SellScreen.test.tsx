@@ -377,6 +377,25 @@ it('says that the metal rate has changed since another till held a ring', async 
   await screen.findByText('The metal rate has changed since this bill was held. Tell the customer.')
 })
 
+it('bills a ring that came in a floor phone’s basket at the day’s rate', async () => {
+  const { send } = await openShop('jewellery')
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 10_000_00 }
+  await send('PUT /metal-rates', { rates: [rate] })
+  await refreshBoard()
+  // The price of an ornament is on the board alone.
+  const trade_fields = JSON.stringify({ metal: 'GOLD', purity: '22K', netWt: '4' })
+  const ring = { server_id: 'ring', selling_price_paise: 0, gst_rate_bps: 300, trade_fields }
+  await database.write(() => soap.update(ring))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  const line = { productId: 'ring', name: 'Ring', quantity: '1' }
+  server.recallHeldBill.mockResolvedValueOnce({ lines: [line] })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  expect(await screen.findByRole('button', { name: 'Pay ₹41,200.00' })).toBeTruthy()
+  expect(screen.queryByText(/^The metal rate has changed/)).toBeNull()
+})
+
 it('loses no floor basket when the answer to its recall is lost', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
   server.listHeldBills.mockResolvedValue({ heldBills: [basket] })

@@ -1,8 +1,8 @@
+import { pieceAtBoard } from '#/desks/jewellery/rules/counterPiece'
 import { tr } from '#/i18n/tr'
 import { withinMs } from '#/net/withinMs'
 import { keptBoard } from '#/trade/jewels/rateBoard'
 import { atBoardRate } from '#/trade/rules/jewels/atHeldRates'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { eq, oneOf } from '#/store/clauses'
 import { customers, products } from '#/store/database'
 import { isRefusal } from '#/store/sync/failures'
@@ -30,19 +30,28 @@ interface SaleToHold {
   beginAnew: () => void
 }
 
-/** Only a held rate keeps its price for a customer: ornaments on a held bill cost what the board says by now. */
+/**
+ * Only a held rate keeps its price for a customer: ornaments on a held bill cost what the board says by now. Those in
+ * a basket have no price yet, and their items none of their own.
+ */
 async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
-  const kept = lines.some(({ tradeFields }) => isJewelItem(tradeFields)) && (await keptBoard())
+  const kept = await keptBoard()
   if (!kept) return lines
+  const { board } = kept
   const ids = lines.map(({ productId }) => productId)
-  const items = await products.query(oneOf('id', ids)).fetch()
-  const units = new Map(items.map(({ id, unit }) => [id, unit]))
-  return lines.map((line) => atBoardRate(line, units.get(line.productId), kept.board))
+  const items = new Map(
+    (await products.query(oneOf('id', ids)).fetch()).map((item) => [item.id, item]),
+  )
+  return lines.map((line) => {
+    const item = items.get(line.productId)
+    if (!item || line.unitPricePaise !== undefined) return atBoardRate(line, item?.unit, board)
+    return { ...line, ...pieceAtBoard(item, board) }
+  })
 }
 
 /** What has to be said of lines that were put aside, where the board has changed their prices. */
 const rateNotice = (before: readonly CartLine[], now: readonly CartLine[]): string | null =>
-  now.some((line, at) => line !== before[at])
+  now.some((line, at) => before[at]?.unitPricePaise !== undefined && line !== before[at])
     ? tr('The metal rate has changed since this bill was held. Tell the customer.')
     : null
 
