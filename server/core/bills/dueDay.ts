@@ -1,10 +1,9 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
 import { indiaDay, startOfDay } from '#/billing/indiaDay'
-import { isRecord } from '#/net/isRecord'
 import { paidOffBy } from '#/sell/bill/rules/instalments'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
-import type { BillInput } from './input'
+import { type BillInput, headerOf } from './input'
 
 /** When a customer pays a bill of this moment; null when nothing was agreed with them. */
 export const payBy = (shop: Shop, contactId: string, invoiceDate: string): number | null =>
@@ -14,7 +13,7 @@ export const payBy = (shop: Shop, contactId: string, invoiceDate: string): numbe
 export function withDueDay(shop: Shop, input: BillInput): BillInput {
   const { contactId, invoiceDate, tradeFields } = input
   if (input.dueDate) return input
-  const end = paidOffBy(isRecord(tradeFields) ? tradeFields : null, indiaDay(invoiceDate))
+  const end = paidOffBy(headerOf(tradeFields), indiaDay(invoiceDate))
   const due = end ? startOfDay(end) : payBy(shop, contactId, invoiceDate)
   return due === null ? input : { ...input, dueDate: new Date(due).toISOString() }
 }

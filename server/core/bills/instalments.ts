@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { isRecord } from '#/net/isRecord'
 import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import type { Shop } from '../../frame/shop'
 import { tellTerms } from '../figures/terms'
 import type { Bill } from './bills'
+import { headerOf } from './input'
 
 const agreed = z.object({
   tradeFields: z.object({
@@ -42,8 +42,7 @@ tellTerms((shop, bills) => {
   if (known.size === 0) return new Map()
   return new Map(
     bills.flatMap(({ id, day, totalPaise }) => {
-      const header: unknown = JSON.parse(known.get(id) ?? 'null')
-      const plan = isRecord(header) ? planOf(header, day) : null
+      const plan = planOf(headerOf(JSON.parse(known.get(id) ?? 'null')), day)
       if (!plan) return []
       const parts = scheduleOf(totalPaise, plan).map(({ dueOn: dueDay, amountPaise }) => ({
         dueDay,
