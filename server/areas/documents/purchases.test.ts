@@ -106,6 +106,16 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
 })
 
+test('a service from abroad bears IGST alone, whoever pays it', async () => {
+  const { buy } = openShop()
+  const line = { description: 'Hosting', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }
+  const abroad = { vendorName: 'Cloud Inc', vendorGstin: '', reverseCharge: true as const }
+  const taxesOn = async (rcmCategory: string) =>
+    (await buy({ ...abroad, rcmCategory, lines: [line] })).data
+  expect(await taxesOn('IMPORT_SERVICE')).toMatchObject({ taxes: { IGST: 180_00, CGST: 0 } })
+  expect(await taxesOn('LEGAL')).toMatchObject({ taxes: { IGST: 0, CGST: 90_00, SGST: 90_00 } })
+})
+
 test('a delivery is taken in once, paid in parts, and taken back whole', async () => {
   const { item, buy, pay, read, send, shop, make } = openShop()
   const soap = await item('Soap')

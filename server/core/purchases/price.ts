@@ -102,11 +102,19 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
   }
 }
 
+/** As the tax office writes whatever is no part of India: what comes from there bears IGST alone. */
+const ABROAD = '96'
+
 /** The state that goods came from: by the supplier's GSTIN, else by their address, else this one. */
 export function supplierState(
   shop: Shop,
-  { vendorGstin, contactId }: Pick<PurchaseBill, 'vendorGstin' | 'contactId'>,
+  {
+    vendorGstin,
+    contactId,
+    rcmCategory,
+  }: Pick<PurchaseBill, 'vendorGstin' | 'contactId' | 'rcmCategory'>,
 ): string {
+  if (rcmCategory === 'IMPORT_SERVICE') return ABROAD
   const own = businessOf(shop).stateCode
   const ofParty = contactId ? contacts(shop).get(contactId).stateCode : null
   return (vendorGstin ?? '').slice(0, 2) || ofParty || own
