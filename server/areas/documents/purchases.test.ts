@@ -19,6 +19,7 @@ import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
 import { serials } from '../../core/stock/pieces'
 import { takeRoundingBack } from '../../core/older/returnRounding'
+import { keepSupplierTerms } from '../../core/older/supplierTerms'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
@@ -104,6 +105,31 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf(farmer)).toBe(200)
   expect(await statusOf(farmer)).toBe(409)
   expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
+})
+
+test('a bill is due when its supplier gives credit until, unless the paper names a day', async () => {
+  const { buy, make, send, database } = openShop()
+  const terms = { displayName: PAPER.vendorName, type: 'VENDOR', paymentTermsDays: 30 }
+  const { id: contactId } = await make('/contacts', terms)
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 0 }]
+  const { data: agreed } = await buy({ contactId, lines })
+  expect(agreed.dueDate).toBe('2026-12-10')
+  const owed = async () => {
+    const path = `GET /purchases/suppliers/${contactId}/statement` as const
+    const { payablePaise, overduePayablePaise } = (await send<SupplierStatement>(path)).data.totals
+    return [payablePaise, overduePayablePaise]
+  }
+  expect(await owed()).toEqual([100_00, 0])
+  expect((await buy({ contactId, lines, dueDate: '2026-11-12' })).data.dueDate).toBe('2026-11-12')
+  expect(await owed()).toEqual([200_00, 100_00])
+
+  // An earlier version kept none.
+  database.run("UPDATE records SET data = json_set(data, '$.dueDate', NULL) WHERE id = :id", {
+    id: agreed.id,
+  })
+  expect(await owed()).toEqual([200_00, 200_00])
+  keepSupplierTerms(database)
+  expect(await owed()).toEqual([200_00, 100_00])
 })
 
 test('a service from abroad bears IGST alone, whoever pays it', async () => {

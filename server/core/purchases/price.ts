@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { computeLine } from '#/billing/computeLine'
+import { addDays } from '#/billing/lawDays'
 import { taxWithin } from '#/billing/purchaseLine'
 import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
 import { anyDay, bps, paise, quantity, text } from '../../frame/input'
@@ -120,6 +121,13 @@ export function supplierState(
   return (vendorGstin ?? '').slice(0, 2) || ofParty || own
 }
 
+/** Without a day on the paper, what was agreed with the supplier counts; null where nothing was. */
+function dueDay(shop: Shop, { dueDate, contactId, billDate }: PurchaseInput): string | null {
+  if (dueDate || !contactId) return dueDate
+  const { paymentTermsDays } = contacts(shop).get(contactId)
+  return paymentTermsDays == null ? null : addDays(billDate, paymentTermsDays)
+}
+
 /** A bill as its paper has it: worked out here from its lines, by the arithmetic of the form. */
 export function pricedPurchase(
   shop: Shop,
@@ -135,7 +143,7 @@ export function pricedPurchase(
     lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
     (reverseCharge ? 0 : freightGstPaise)
   checkTotal(totalPaise)
-  const { vendorName, contactId, vendorGstin, billNumber, billDate, dueDate } = input
+  const { vendorName, contactId, vendorGstin, billNumber, billDate } = input
   const { rcmCategory, cashDiscountBps, itcDecision, itcClause, purchaseOrderId } = input
   return {
     vendorName,
@@ -143,7 +151,7 @@ export function pricedPurchase(
     vendorGstin,
     billNumber,
     billDate,
-    dueDate,
+    dueDate: dueDay(shop, input),
     lines,
     subtotalPaise: lines.reduce(
       (sum, one) => sum + one.totalPaise - (reverseCharge ? 0 : one.taxPaise),
