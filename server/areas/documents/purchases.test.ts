@@ -89,7 +89,7 @@ test('a bill by hand comes to what its paper says, also when the shop pays the t
 })
 
 test('a bill is copied in once, also when another day is typed the second time', async () => {
-  const { buy } = openShop()
+  const { buy, send } = openShop()
   const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 1800 }]
   const statusOf = async (more: Partial<PurchaseBillBody>) =>
     (await buy({ lines, billNumber: '114', ...more })).status
@@ -105,6 +105,11 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf(farmer)).toBe(200)
   expect(await statusOf(farmer)).toBe(409)
   expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
+
+  const { id } = (await buy({ lines, billNumber: '141' })).data
+  const correct = (changes: object) => send(`PATCH /purchases/bills/${id}`, changes)
+  expect((await correct({ billNumber: '114' })).details?.code).toBe('BILL_KNOWN')
+  expect((await correct({ billNumber: '141', dueDate: '2026-12-01' })).status).toBe(200)
 })
 
 test('a bill is due when its supplier gives credit until, unless the paper names a day', async () => {

@@ -130,7 +130,11 @@ const today = (shop: Shop): string => indiaDay(shop.madeAt())
  * another day, it would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again
  * with 1. The GSTIN says whose paper it is: the name may be typed once, and picked once.
  */
-function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
+function checkNew(
+  shop: Shop,
+  bill: Pick<PurchaseBill, 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin' | 'billDate'>,
+  ownId?: string,
+): void {
   const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
   if (!billNumber) return
   const once = (day: string) => (vendorGstin ? fiscalYearOf(day) : day)
@@ -140,7 +144,7 @@ function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
   }
   const same = purchaseBills(shop)
     .list({ where: { billNumber, status: 'OPEN' } })
-    .some((one) => isTheirs(one) && once(one.billDate) === once(billDate))
+    .some((one) => one.id !== ownId && isTheirs(one) && once(one.billDate) === once(billDate))
   if (same) {
     refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
   }
@@ -204,6 +208,9 @@ export const answers = area({
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
       checkYearOpen(shop, before.billDate)
+      if (given.billNumber && given.billNumber !== before.billNumber) {
+        checkNew(shop, { ...before, billNumber: given.billNumber }, before.id)
+      }
       const isDecided = given.itcDecision !== undefined
       const after = costAnew(
         shop,
