@@ -65,6 +65,7 @@ export function sentPlans(shop: Shop) {
   const runNow = runsNow(shop)
   return ({ anchor: _anchor, ...plan }: Saved<Plan>) => ({
     ...plan,
+    customerName: contacts(shop.whole).find(plan.contactId)?.displayName ?? null,
     nextRunAt: isoOf(plan.nextRunAt),
     runs: plan.runs.map(runNow),
   })
