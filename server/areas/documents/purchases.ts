@@ -177,7 +177,7 @@ export const answers = area({
     ),
     'GET /purchases/last-packs': may('purchases.read', ({ shop }) => ({ items: lastPacks(shop) })),
     'POST /purchases/bills': may('purchases.write', (call) => {
-      const { shop, body } = call
+      const { shop, body, log } = call
       const input = body(purchaseInput)
       const bill = pricedPurchase(shop, input)
       checkYearOpen(shop, bill.billDate)
@@ -188,6 +188,7 @@ export const answers = area({
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
       const saved = addPurchase(shop, bill)
       noteVersion(call, 'purchase_bill', 'original', saved)
+      log({ subject: saved.vendorName })
       if (input.paidPaise > 0) {
         paySupplier(shop, saved, {
           amountPaise: input.paidPaise,
@@ -316,6 +317,8 @@ export const answers = area({
   },
 
   deeds: {
+    'recorded a purchase': ['POST /purchases/bills'],
+    'changed a purchase': ['PATCH /purchases/bills/{id}'],
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
     'said which item a purchased row is': ['POST /purchases/bills/{id}/item'],

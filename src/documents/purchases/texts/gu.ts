@@ -589,6 +589,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type how much one pack holds, like 12.': 'એક પૅકમાં કેટલું આવે તે લખો, જેમ કે 12.',
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
   'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
+  'recorded a purchase': 'એ ખરીદી નોંધી',
+  'changed a purchase': 'એ ખરીદી બદલી',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
   'said which item a purchased row is': 'એ કહ્યું કે ખરીદેલો માલ કઈ આઇટમ છે',
   'received purchased goods': 'એ ખરીદેલો માલ લીધો',

@@ -590,6 +590,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type how much one pack holds, like 12.': 'एक पैक में कितना आता है लिखें, जैसे 12।',
   'paid a supplier': 'ने सप्लायर को पैसे दिए',
   'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
+  'recorded a purchase': 'ने खरीद दर्ज की',
+  'changed a purchase': 'ने खरीद बदली',
   'deleted a purchase': 'ने खरीद हटाई',
   'said which item a purchased row is': 'ने बताया कि खरीदा माल कौन-सा आइटम है',
   'received purchased goods': 'ने खरीदा माल लिया',
