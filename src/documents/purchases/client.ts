@@ -141,6 +141,10 @@ export interface PurchaseBill extends PurchaseBillSummary {
   roundOffPaise?: number
   cashDiscountBps?: number
   reverseCharge: boolean
+  /** What is bought under it, by the code of its category. */
+  rcmCategory?: string | null
+  /** The GST that the shop owes itself, beside the total. */
+  reverseChargeGstPaise?: number
   itcDecision?: 'ALLOW' | 'BLOCK' | null
   itcBlockedClause?: string | null
   purchaseOrderNumber?: string | null
