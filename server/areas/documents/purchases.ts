@@ -19,6 +19,7 @@ import { costAnew } from '../../core/purchases/costAnew'
 import { nameItem } from '../../core/purchases/nameItem'
 import {
   cancelOrder,
+  changeDraft,
   confirmOrder,
   orderProgress,
   placeOrder,
@@ -305,6 +306,9 @@ export const answers = area({
     'POST /purchase-orders': may('purchases.write', ({ shop, body }) =>
       sentOrder(shop, placeOrder(shop, body(order))),
     ),
+    'PATCH /purchase-orders/{id}': may('purchases.write', ({ shop, params, body }) =>
+      changeDraft(shop, params.id, body(order.pick({ lines: true })).lines),
+    ),
     'POST /purchase-orders/{id}/confirm': may('purchases.write', ({ shop, params }) =>
       confirmOrder(shop, params.id),
     ),
@@ -329,6 +333,7 @@ export const answers = area({
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',
+      'PATCH /purchase-orders/{id}',
       'POST /purchase-orders/{id}/confirm',
     ],
     'cancelled a purchase order': ['POST /purchase-orders/{id}/cancel'],
