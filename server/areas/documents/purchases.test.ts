@@ -137,6 +137,20 @@ test('a bill is due when its supplier gives credit until, unless the paper names
   expect(await owed()).toEqual([200_00, 100_00])
 })
 
+test('the log says why TDS was cut against the usual rule', async () => {
+  const { buy, pay, send } = openShop()
+  const lines = [
+    { description: 'Painting', quantity: '1', unitCostPaise: 50_000_00, gstRateBps: 0 },
+  ]
+  const { id } = (await buy({ lines })).data
+  const tds = { tdsPaise: 1000_00, tdsSection: '194C', tdsOverrideCode: 'TDS_BASE_WHOLE' }
+  expect((await pay(id, 50_000, { ...tds, tdsOverrideReason: 'So' })).status).toBe(422)
+  const tdsOverrideReason = 'The painter billed in one sum'
+  await pay(id, 50_000, { ...tds, tdsOverrideReason })
+  const { data } = await send<{ type: string; reason?: string }[]>('GET /businesses/team-activity')
+  expect(data[0]).toMatchObject({ type: 'PURCHASE_PAYMENT_RECORDED', reason: tdsOverrideReason })
+})
+
 test('a service from abroad bears IGST alone, whoever pays it', async () => {
   const { buy } = openShop()
   const line = { description: 'Hosting', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }

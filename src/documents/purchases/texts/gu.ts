@@ -593,6 +593,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'જે માલ ઓછો થઈ રહ્યો છે, તેનો ડ્રાફ્ટ. તમે પાકું ન કરો ત્યાં સુધી આગળનાં સૂચનો આમાં જ ઉમેરાય છે.',
   'This order is no draft any more. Write another one instead.':
     'આ ઓર્ડર હવે ડ્રાફ્ટ નથી. તેની જગ્યાએ નવો લખો.',
+  'cut TDS against the usual rule': 'એ સામાન્ય નિયમથી અલગ TDS કાપ્યો',
   'recorded a purchase': 'એ ખરીદી નોંધી',
   'changed a purchase': 'એ ખરીદી બદલી',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',

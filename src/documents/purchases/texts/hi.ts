@@ -594,6 +594,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'जो माल कम हो रहा है, उसका ड्राफ़्ट। जब तक आप इसे पक्का नहीं करते, अगले सुझाव इसी में जुड़ते हैं।',
   'This order is no draft any more. Write another one instead.':
     'यह ऑर्डर अब ड्राफ़्ट नहीं है। इसकी जगह नया लिखें।',
+  'cut TDS against the usual rule': 'ने आम नियम से अलग TDS काटा',
   'recorded a purchase': 'ने खरीद दर्ज की',
   'changed a purchase': 'ने खरीद बदली',
   'deleted a purchase': 'ने खरीद हटाई',
