@@ -594,6 +594,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This order is no draft any more. Write another one instead.':
     'આ ઓર્ડર હવે ડ્રાફ્ટ નથી. તેની જગ્યાએ નવો લખો.',
   'cut TDS against the usual rule': 'એ સામાન્ય નિયમથી અલગ TDS કાપ્યો',
+  'Cancelled from the phone': 'ફોન પરથી રદ કર્યો',
   'recorded a purchase': 'એ ખરીદી નોંધી',
   'changed a purchase': 'એ ખરીદી બદલી',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',

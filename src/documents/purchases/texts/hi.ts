@@ -595,6 +595,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This order is no draft any more. Write another one instead.':
     'यह ऑर्डर अब ड्राफ़्ट नहीं है। इसकी जगह नया लिखें।',
   'cut TDS against the usual rule': 'ने आम नियम से अलग TDS काटा',
+  'Cancelled from the phone': 'फ़ोन से रद्द किया',
   'recorded a purchase': 'ने खरीद दर्ज की',
   'changed a purchase': 'ने खरीद बदली',
   'deleted a purchase': 'ने खरीद हटाई',

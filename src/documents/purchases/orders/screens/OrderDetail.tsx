@@ -112,7 +112,7 @@ export function OrderDetail({
           )}
         </Words>
         <OrderStatus order={now} />
-        {cancelReason ? <Words>{cancelReason}</Words> : null}
+        {cancelReason ? <Words>{tr(cancelReason)}</Words> : null}
       </Card>
       <DocActions
         doc={{
