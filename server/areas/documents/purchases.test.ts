@@ -137,6 +137,33 @@ test('a bill is due when its supplier gives credit until, unless the paper names
   expect(await owed()).toEqual([200_00, 100_00])
 })
 
+test('a bill that is corrected to another supplier is owed to them, with what was paid on it', async () => {
+  const { buy, make, pay, send, read } = openShop()
+  const party = async (displayName: string, gstin: string) =>
+    (await make('/contacts', { displayName, gstin, type: 'VENDOR' })).id
+  const wrong = await party(PAPER.vendorName, GSTIN)
+  const right = await party('Pune Mills', '27AAACC4175D1ZY')
+  const line = { description: 'Soap', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }
+  const { id } = (await buy({ contactId: wrong, lines: [line] })).data
+  await pay(id, 180)
+  const correct = (vendorName: string) =>
+    send<PurchaseBill>(`PATCH /purchases/bills/${id}`, { vendorName })
+  const owed = async () => {
+    const { items } = (await send<PayablesBySupplier>('GET /purchases/suppliers/payables')).data
+    return [wrong, right].map((own) => items.find((row) => row.contactId === own)?.payablePaise)
+  }
+  // The same firm, written in another way.
+  expect((await correct('Gujarat Mills Pvt Ltd')).data.contactId).toBe(wrong)
+  expect(await owed()).toEqual([1000_00, 0])
+  await correct(' pune mills')
+  expect(await owed()).toEqual([0, 1000_00])
+  expect(await read(id)).toMatchObject({
+    vendorGstin: '27AAACC4175D1ZY',
+    taxes: { IGST: 180_00, CGST: 0, SGST: 0 },
+    payments: [{ contactId: right }],
+  })
+})
+
 test('the log says why TDS was cut against the usual rule', async () => {
   const { buy, pay, send } = openShop()
   const lines = [

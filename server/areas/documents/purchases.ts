@@ -26,6 +26,7 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
+import { movePayments, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
@@ -210,8 +211,11 @@ export const answers = area({
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
       checkYearOpen(shop, before.billDate)
-      if (given.billNumber && given.billNumber !== before.billNumber) {
-        checkNew(shop, { ...before, billNumber: given.billNumber }, before.id)
+      const { vendorName = before.vendorName, billNumber = before.billNumber } = given
+      const moved =
+        vendorName === before.vendorName ? null : otherSupplier(shop, before, vendorName)
+      if (moved || billNumber !== before.billNumber) {
+        checkNew(shop, { ...before, ...moved, vendorName, billNumber }, before.id)
       }
       const isDecided = given.itcDecision !== undefined
       const after = costAnew(
@@ -220,11 +224,13 @@ export const answers = area({
         () =>
           purchaseBills(shop).change(before.id, {
             ...given,
+            ...moved,
             ...(isDecided && {
               itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
             }),
           }),
       )
+      if (moved) movePayments(shop, after)
       noteVersion(call, 'purchase_bill', 'edit', after, { before, reason })
       return sentBill(shop, after)
     }),

@@ -121,6 +121,19 @@ export function supplierState(
   return (vendorGstin ?? '').slice(0, 2) || ofParty || own
 }
 
+/** The GST on a bill by its heads, which go by where it came from. */
+export const taxesOn = (
+  shop: Shop,
+  bill: Pick<
+    PurchaseBill,
+    'lines' | 'freightPaise' | 'freightGstRateBps' | 'vendorGstin' | 'contactId' | 'rcmCategory'
+  >,
+): PurchaseBill['taxes'] =>
+  taxHeads(shop, supplierState(shop, bill), [
+    ...bill.lines.map(({ taxPaise }) => taxPaise),
+    estimateTaxPaise(bill.freightPaise, bill.freightGstRateBps),
+  ])
+
 /** Without a day on the paper, what was agreed with the supplier counts; null where nothing was. */
 function dueDay(shop: Shop, { dueDate, contactId, billDate }: PurchaseInput): string | null {
   if (dueDate || !contactId) return dueDate
@@ -137,8 +150,7 @@ export function pricedPurchase(
   const lines = input.lines.map((_, at) => priced(shop, input, at))
   const { freightPaise, freightGstRateBps, tcsPaise, roundOffPaise, reverseCharge } = input
   const freightGstPaise = estimateTaxPaise(freightPaise, freightGstRateBps)
-  const taxes = [...lines.map(({ taxPaise }) => taxPaise), freightGstPaise]
-  const taxPaise = taxes.reduce((sum, tax) => sum + tax, 0)
+  const taxPaise = lines.reduce((sum, line) => sum + line.taxPaise, freightGstPaise)
   const totalPaise =
     lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
     (reverseCharge ? 0 : freightGstPaise)
@@ -159,7 +171,7 @@ export function pricedPurchase(
     ),
     inputGstPaise: reverseCharge ? 0 : taxPaise,
     reverseChargeGstPaise: reverseCharge ? taxPaise : 0,
-    taxes: taxHeads(shop, supplierState(shop, input), taxes),
+    taxes: taxesOn(shop, { ...input, lines }),
     freightPaise,
     freightGstRateBps,
     tcsPaise,
