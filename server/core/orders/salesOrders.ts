@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { formatAddress } from '#/billing/address'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { anyDay } from '../../frame/input'
@@ -104,6 +105,12 @@ const orderBills = new DeskBills<Order>({
   }),
 })
 
+/** Where the customer wants their goods, or is at home. */
+function whereTo({ whole }: Shop, contactId: string): string | null {
+  const { shippingAddress, billingAddress } = contacts(whole).find(contactId) ?? {}
+  return formatAddress(shippingAddress) ?? formatAddress(billingAddress)
+}
+
 /** The order as it stands: one whose bill was cancelled can be billed again. */
 export function sentOrder(shop: Shop, order: Saved<Order>) {
   const bill = orderBills.billOf(shop, order)
@@ -122,6 +129,7 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     roundOffPaise:
       order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,
     status,
+    deliveryAddress: order.deliveryAddress ?? whereTo(shop, order.contactId),
     invoiceId: bill?.id ?? null,
     advances: taken,
     advancePaise: waitingPaise + (bill ? advanceOn(shop, order.id, bill.id) : 0),

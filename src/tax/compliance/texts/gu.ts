@@ -264,4 +264,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the 6 digits of the OTP.': 'OTP ના 6 અંક લખો.',
   'The OTP has lapsed. Ask for a new one.': 'OTP નો સમય પૂરો થયો. નવો મંગાવો.',
   'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
+  'set the composition rate to {0}%, not the usual {1}%':
+    'એ કમ્પોઝિશનનો દર {0}% રાખ્યો, જ્યારે સામાન્ય દર {1}% છે',
 }

@@ -266,4 +266,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the 6 digits of the OTP.': 'OTP के 6 अंक लिखें।',
   'The OTP has lapsed. Ask for a new one.': 'OTP का समय खत्म हो गया। नया मँगाएँ।',
   'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
+  'set the composition rate to {0}%, not the usual {1}%':
+    'ने कंपोज़िशन का रेट {0}% रखा, जबकि आम रेट {1}% है',
 }
