@@ -10,8 +10,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ લિંક બંધ છે. હજી કંઈ આપવાનું હોય તો દુકાન પાસેથી નવી માગો.',
   'Amount in rupees': 'રકમ રૂપિયામાં',
   'Pay a part': 'થોડા ચૂકવો',
-  'Type an amount in rupees, at most what the bill asks for.':
-    'રકમ રૂપિયામાં લખો, બિલમાં બાકી છે તેનાથી વધુ નહીં.',
   'Old balance': 'જૂની બાકી',
   'Find a bill': 'બિલ શોધો',
   'Customer or bill number': 'ગ્રાહક કે બિલ નંબર',

@@ -10,8 +10,6 @@ export const hi: Readonly<Record<string, string>> = {
     'यह लिंक बंद है। अब भी कुछ देना हो तो दुकान से नया माँगें।',
   'Amount in rupees': 'रकम रुपये में',
   'Pay a part': 'कुछ रकम दें',
-  'Type an amount in rupees, at most what the bill asks for.':
-    'रकम रुपये में लिखें, बिल में बाकी से ज़्यादा नहीं।',
   'Old balance': 'पुराना बाकी',
   'Find a bill': 'बिल खोजें',
   'Customer or bill number': 'ग्राहक या बिल नंबर',
