@@ -44,6 +44,7 @@ import {
   recordFiled,
 } from '../../core/returns/toFile'
 import { rulesSetAside } from '../../core/settings/rulesSetAside'
+import { claimedUnaccepted } from '../../core/returns/supplierBills'
 import { warningsOf } from '../../core/returns/warnings'
 import { area, type Member } from '../../frame/area'
 import { bps, text } from '../../frame/input'
@@ -150,9 +151,10 @@ export const answers = area({
       'gst.read',
       ({ shop, query }) => salesReturn(shop, daysOf(shop, query)).draft,
     ),
-    'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) =>
-      gstr3bOf(shop, daysOf(shop, query)),
-    ),
+    'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) => {
+      const days = daysOf(shop, query)
+      return { ...gstr3bOf(shop, days), notAccepted: claimedUnaccepted(shop, days) }
+    }),
     'GET /billing-reports/gstr-1-export': may(
       'gst.read',
       ({ shop, query }) => salesReturn(shop, daysOfPeriod(query.period ?? '')).file,

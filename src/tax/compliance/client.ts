@@ -397,6 +397,7 @@ export interface Gstr3bPreview {
   warnings: readonly (
     | 'INTER_STATE_TABLE_EMPTY'
     | 'BROUGHT_FORWARD_FROM_BOOKS'
+    | 'NOT_ACCEPTED'
     | 'CASH_LEDGER_NEEDED'
   )[]
 }

@@ -235,6 +235,8 @@ export interface Gstr3b {
   commonItcReviewNote?: string | null
   /** What came, or changed, after the return of its own month was prepared, and counts in this one. */
   fromFiled?: readonly LateDocument[]
+  /** Its credit is claimed here, though the shop has not accepted the bill on the portal. */
+  notAccepted?: readonly { partyName: string; number: string; creditPaise: number }[]
 }
 
 export const getGstr3b = (range: ReturnRange) => report<Gstr3b>('gstr-3b', range)

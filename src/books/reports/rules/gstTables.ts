@@ -36,6 +36,9 @@ export function gstr3bTable(
       .filter(Boolean)
       .join(' '),
   )
+  const notAccepted = blocksOf(all['notAccepted']).map((one) =>
+    [one['partyName'], one['number']].filter(Boolean).join(' '),
+  )
   const note = tr(
     'Indicative: how IGST credit is set off against CGST and SGST is decided when filing, with your CA.',
   )
@@ -50,6 +53,10 @@ export function gstr3bTable(
       late.length > 0 &&
         tr('Of earlier months, whose returns were filed before: {0}.').replace('{0}', () =>
           late.join(', '),
+        ),
+      notAccepted.length > 0 &&
+        tr('Claims credit on supplier bills that were not accepted: {0}.').replace('{0}', () =>
+          notAccepted.join(', '),
         ),
     ]
       .filter(Boolean)

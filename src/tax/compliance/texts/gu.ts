@@ -257,6 +257,8 @@ export const gu: Readonly<Record<string, string>> = {
     'કયા દિવસ સુધી શું ભરવાનું છે, લેટ ફી અને સપ્લાયરનાં બિલ.',
   'When the government changes a rate: which of your items get the new one.':
     'સરકાર દર બદલે ત્યારે તમારી કઈ આઇટમ પર નવો દર લાગે.',
+  'Credit is claimed on supplier bills that you rejected or keep pending. Returns & filing names them under GSTR-3B.':
+    'સપ્લાયરનાં એવાં બિલનો ટેક્સ પાછો મગાય છે જે તમે સ્વીકાર્યાં નથી કે બાકી રાખ્યાં છે. “રિટર્ન ભરવું” માં GSTR-3B નીચે તેનાં નામ છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -119,6 +119,7 @@ function Tables({ answer }: { answer: Gstr3b }) {
         ([label, paise]) =>
           paise > 0 && <Row key={label} label={label} value={formatPaise(paise)} tone="warning" />,
       )}
+      <NotAccepted bills={answer.notAccepted ?? []} />
       <FromFiled documents={answer.fromFiled ?? []} />
       <Row
         strong
@@ -128,6 +129,29 @@ function Tables({ answer }: { answer: Gstr3b }) {
       {answer.cessPayablePaise > 0 && (
         <Row strong label={tr('Cess to pay')} value={formatPaise(answer.cessPayablePaise)} />
       )}
+    </>
+  )
+}
+
+/** The tax office would ask for their credit back, with interest. */
+function NotAccepted({ bills }: { bills: NonNullable<Gstr3b['notAccepted']> }) {
+  const t = useTheme()
+  if (bills.length === 0) return null
+  return (
+    <>
+      <Text style={[styles.note, { color: t.danger }]}>
+        {tr(
+          'You rejected these supplier bills or keep them pending, and their credit is claimed above. Correct each bill under Purchases so that its credit is not claimed, or accept it:',
+        )}
+      </Text>
+      {bills.map(({ partyName, number, creditPaise }) => (
+        <Row
+          key={`${partyName} ${number}`}
+          label={`   ${[partyName, number].filter(Boolean).join(' · ')}`}
+          value={formatPaise(creditPaise)}
+          tone="danger"
+        />
+      ))}
     </>
   )
 }
