@@ -304,6 +304,12 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   await ask(lost, month)
   expect(await refusal(lost, month)).toBe('CONFIRMED')
   expect(await credit()).toEqual([cgst - 45_00, sgst - 45_00, igst])
+  // The portal has a row of its own for it.
+  expect((await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)).itcPaidBack).toEqual({
+    igstPaise: 0,
+    cgstPaise: 45_00,
+    sgstPaise: 45_00,
+  })
   await send(`DELETE ${lost}?${august}`)
   expect(await credit()).toEqual(before)
 

@@ -21,6 +21,7 @@ export function gstr3bTable(
   ]
   const TAXES = ['igstPaise', 'cgstPaise', 'sgstPaise'] as const
   const [nonGst, reverse] = [of('nonGstSupplies'), of('inwardReverseCharge')]
+  const paidBack = of('itcPaidBack')
 
   const byClause = blockOf(of('itcBlocked')['byClause'])
   const [scheme, owner] = [amount(byClause['scheme']), amount(byClause['owner'])]
@@ -118,6 +119,17 @@ export function gstr3bTable(
             ),
           ]),
       row(tr('4(A) Eligible input tax credit'), of('eligibleItc'), null, ...TAXES, null),
+      ...(TAXES.some((tax) => amount(paidBack[tax]) !== 0)
+        ? [
+            row(
+              tr('4(B)(1) Paid back on lost stock, taken off above'),
+              paidBack,
+              null,
+              ...TAXES,
+              null,
+            ),
+          ]
+        : []),
       ...[
         inAll(tr('Not claimable (supplier has no GSTIN)'), unclaimed),
         inAll(tr('Entered after the last day to claim its credit'), amount(all['itcTooLatePaise'])),

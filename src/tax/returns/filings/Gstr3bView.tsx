@@ -27,6 +27,9 @@ const headsText = ({
   sgstPaise?: number
 }): string => [igstPaise, cgstPaise, sgstPaise].map((paise) => formatPaise(paise)).join(' · ')
 
+const hasTax = (heads: Gstr3b['itcPaidBack']): boolean =>
+  Object.values(heads ?? {}).some((paise) => paise !== 0)
+
 /** What the shop owes for a period, table by table. */
 export function Gstr3bView({ period }: { period: string }) {
   const { from, to } = boundsOf(period)
@@ -115,6 +118,12 @@ function Tables({ answer }: { answer: Gstr3b }) {
         label={tr('4(A) Input credit IGST · CGST · SGST/UTGST')}
         value={headsText(answer.eligibleItc)}
       />
+      {hasTax(answer.itcPaidBack) && (
+        <Row
+          label={`   ${tr('4(B)(1) Paid back on lost stock, taken off above')}`}
+          value={headsText(answer.itcPaidBack ?? {})}
+        />
+      )}
       {unclaimed.map(
         ([label, paise]) =>
           paise > 0 && <Row key={label} label={label} value={formatPaise(paise)} tone="warning" />,
