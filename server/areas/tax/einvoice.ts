@@ -140,9 +140,11 @@ export const answers = area({
       return makeTrip(shop, start, [...new Set(ewayBillIds)])
     }),
     'POST /e-way-bill/consolidated/{id}/regenerate': may('gst.file', ({ shop, params, body }) => {
-      const { reasonCode, remark: typed, ...start } = body(
-        trip.extend({ reasonCode: codeOf(VEHICLE_REASONS), remark }),
-      )
+      const {
+        reasonCode,
+        remark: typed,
+        ...start
+      } = body(trip.extend({ reasonCode: codeOf(VEHICLE_REASONS), remark }))
       return moveTrip(shop, params.id, start, `${reasonCode} ${typed}`)
     }),
   },

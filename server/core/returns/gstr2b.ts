@@ -238,9 +238,7 @@ export const claimedOf = (
   [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
     const { partyName, number, creditPaise, day, reverseCharge } = book
     const isClaimed = creditPaise > 0 && !reverseCharge && isWithin(day, days)
-    return isClaimed && isAsked(bill, month)
-      ? { partyName, number, creditPaise }
-      : []
+    return isClaimed && isAsked(bill, month) ? { partyName, number, creditPaise } : []
   })
 
 /** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
