@@ -187,11 +187,11 @@ export const answers = area({
       return rateAnswers(shop).add({ note }, questionedLine(shop, params.id).line.id)
     }),
     'POST /gst-review/flags/{id}/correct': only(['owner'], ({ shop, params, body }) => {
-      const { rateBps, reason } = correction(body(corrected))
+      const sent = correction(body(corrected))
       const { bill, line } = questionedLine(shop, params.id)
-      const note = correctRate(shop, { billId: bill.id, lineId: line.id, rateBps, reason })
+      const note = correctRate(shop, { billId: bill.id, lineId: line.id, ...sent })
       const number = 'debitNoteNumber' in note ? note.debitNoteNumber : note.creditNoteNumber
-      rateAnswers(shop).add({ note: `Corrected by ${number}. ${reason}` }, params.id)
+      rateAnswers(shop).add({ note: `Corrected by ${number}. ${sent.reason}` }, params.id)
       return { correction: { number } }
     }),
     'POST /gst-review/flags/{id}/cancel-reissue': only(['owner'], (call) => {
