@@ -133,7 +133,8 @@ test('a jeweller may not take two lakh in cash; every other shop is warned', asy
   // Three people without a name, one after the other.
   const { id: contactId } = await jeweller.make('/contacts', { displayName: 'Walk-in customer' })
   const cash80 = { source: 'CASH', amountPaise: 8_000_000, contactId }
-  for (const _ of [1, 2, 3]) expect(await jeweller.send('POST /payments', cash80)).toMatchObject({ status: 200 })
+  for (const _ of [1, 2, 3])
+    expect(await jeweller.send('POST /payments', cash80)).toMatchObject({ status: 200 })
 
   const grocer = await open('kirana', 30_000_000)
   expect((await grocer.pay(20_000_000)).data).toMatchObject({

@@ -1,3 +1,4 @@
+import { trk } from '#/i18n/tr'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { ofShop, tableFile } from '../reports/tableFile'
@@ -11,27 +12,32 @@ export function agentCommissionFile(shop: Shop, asked: AskedFile): Promise<Respo
   const { items, ...totals } = agentSheet(shop, asked.days)
   const named = items.map(({ name, inList, ...row }) => ({
     ...row,
-    name: inList ? name : `${name} (not in your list)`,
+    name: inList ? name : `${name} (${asked.language.tr('not in your list')})`,
   }))
-  const note = 'Commission is on the bill value before GST, less goods returned.'
-  const sheet = { title: 'Agent commission', who: 'Agent', note, items: named, ...totals }
+  const note = trk(
+    'Commission is on the bill value before GST, less goods returned. An agent not in your list earns nothing until you add him with a rate.',
+  )
+  const sheet = { title: trk('Agent commission'), who: trk('Agent'), note, items: named, ...totals }
   return earnedFile(shop, sheet, asked)
 }
 
 /** All that is still to come, of whatever day: the list on the screen takes no period either. */
 export function agentOutstandingFile(
   shop: Shop,
-  { format }: Pick<AskedFile, 'format'>,
+  { format, language: { tr } }: Omit<AskedFile, 'days'>,
 ): Promise<Response> {
   const { items, totalOutstandingPaise } = agentOutstanding(shop)
   return tableFile(
     ofShop(shop, {
-      title: 'Outstanding by agent',
-      subtitle: `On ${indiaDay(shop.db.now())}`,
+      title: tr('Outstanding by agent'),
+      subtitle: indiaDay(shop.db.now()),
       format,
       columns: [
-        ...['Agent', 'Bill', 'Date', 'Customer'].map((label) => ({ label })),
-        { label: 'Still to come', ...MONEY },
+        { label: tr('Agent') },
+        { label: tr('Bill') },
+        { label: tr('Date') },
+        { label: tr('Customer') },
+        { label: tr('Balance due'), ...MONEY },
       ],
       rows: items.flatMap(({ name, bills }) =>
         bills.map((bill) => [
@@ -42,7 +48,7 @@ export function agentOutstandingFile(
           bill.balanceDuePaise,
         ]),
       ),
-      totals: ['Total', null, null, null, totalOutstandingPaise],
+      totals: [tr('Total'), null, null, null, totalOutstandingPaise],
     }),
   )
 }

@@ -1,19 +1,37 @@
+import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
+import { languageOf, type PaperLanguage } from '#/i18n/languageOf'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { SalesmanBills } from '#/desks/retail/garments/commission/client'
 import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
 import { ATTRIBUTE_NOTE, type ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
+import { readInput } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
+import { daysAsked } from '../figures/periods'
 import { ofShop, tableFile } from '../reports/tableFile'
 
 export interface AskedFile {
   days: Days
   format: FileFormat
+  /** Of the screen from which it was asked for. */
+  language: PaperLanguage
 }
 
-export const periodWords = ({ from, to }: Days): string => `${from} to ${to}`
+const fileFormat = z.enum(['csv', 'xlsx', 'pdf'])
+
+export const fileAsked = async (
+  shop: Shop,
+  query: Record<string, string | undefined>,
+): Promise<AskedFile> => ({
+  days: daysAsked(query, shop.db.now()),
+  format: readInput(fileFormat, query.format),
+  language: await languageOf(query.lang),
+})
+
+export const periodWords = ({ days: { from, to }, language }: AskedFile): string =>
+  language.trf('{0} to {1}', from, to)
 
 const MONEY = { money: true } as const
 
@@ -39,17 +57,21 @@ interface EarnedSheet {
 export const earnedFile = (
   shop: Shop,
   { title, who, note, items, totalCommissionPaise, totalDuePaise }: EarnedSheet,
-  { days, format }: AskedFile,
-): Promise<Response> =>
-  tableFile(
+  asked: AskedFile,
+): Promise<Response> => {
+  const { tr } = asked.language
+  return tableFile(
     ofShop(shop, {
-      title,
-      subtitle: periodWords(days),
-      note,
-      format,
+      title: tr(title),
+      subtitle: periodWords(asked),
+      note: tr(note),
+      format: asked.format,
       columns: [
-        { label: who },
-        ...['Sales', 'Returns', 'Commission', 'Still due'].map((label) => ({ label, ...MONEY })),
+        { label: tr(who) },
+        { label: tr('Sales'), ...MONEY },
+        { label: tr('Returns'), ...MONEY },
+        { label: tr('Commission'), ...MONEY },
+        { label: tr('Still due'), ...MONEY },
       ],
       rows: items.map((row) => [
         row.name,
@@ -59,7 +81,7 @@ export const earnedFile = (
         row.duePaise,
       ]),
       totals: [
-        'Total',
+        tr('Total'),
         sumOf(items, (row) => row.salesPaise),
         sumOf(items, (row) => row.returnsPaise),
         totalCommissionPaise,
@@ -67,21 +89,28 @@ export const earnedFile = (
       ],
     }),
   )
+}
 
 export const salesmanBillsFile = (
   shop: Shop,
   { items, totalCommissionPaise, note }: SalesmanBills,
-  { days, format }: AskedFile,
-): Promise<Response> =>
-  tableFile(
+  asked: AskedFile,
+): Promise<Response> => {
+  const { tr } = asked.language
+  return tableFile(
     ofShop(shop, {
-      title: 'Salesman commission by bill',
-      subtitle: periodWords(days),
-      note,
-      format,
+      title: tr('Salesman commission by bill'),
+      subtitle: periodWords(asked),
+      note: tr(note),
+      format: asked.format,
       columns: [
-        ...['Bill', 'Date', 'Customer', 'Salesman'].map((label) => ({ label })),
-        ...['Sales', 'Returns', 'Commission'].map((label) => ({ label, ...MONEY })),
+        { label: tr('Bill') },
+        { label: tr('Date') },
+        { label: tr('Customer') },
+        { label: tr('Salesman') },
+        { label: tr('Sales'), ...MONEY },
+        { label: tr('Returns'), ...MONEY },
+        { label: tr('Commission'), ...MONEY },
       ],
       rows: items.map((row) => [
         row.invoiceNumber,
@@ -93,7 +122,7 @@ export const salesmanBillsFile = (
         row.commissionPaise,
       ]),
       totals: [
-        'Total',
+        tr('Total'),
         null,
         null,
         null,
@@ -103,31 +132,34 @@ export const salesmanBillsFile = (
       ],
     }),
   )
+}
 
 export const attributeFile = (
   shop: Shop,
   by: (typeof ATTRIBUTES)[number],
   items: readonly AttributeSales[],
-  { days, format }: AskedFile,
-): Promise<Response> =>
-  tableFile(
+  asked: AskedFile,
+): Promise<Response> => {
+  const { tr } = asked.language
+  return tableFile(
     ofShop(shop, {
-      title: by.heading,
-      subtitle: periodWords(days),
-      note: ATTRIBUTE_NOTE,
-      format,
+      title: tr(by.heading),
+      subtitle: periodWords(asked),
+      note: tr(ATTRIBUTE_NOTE),
+      format: asked.format,
       columns: [
-        { label: by.label },
-        { label: 'Sold' },
-        { label: 'Returned', ...MONEY },
-        { label: 'Sales', ...MONEY },
+        { label: tr(by.label) },
+        { label: tr('Sold') },
+        { label: tr('Returned'), ...MONEY },
+        { label: tr('Sales'), ...MONEY },
       ],
       rows: items.map((row) => [row.value, row.quantity, row.returnedPaise, row.salesPaise]),
       totals: [
-        'Total',
+        tr('Total'),
         null,
         sumOf(items, (row) => row.returnedPaise),
         sumOf(items, (row) => row.salesPaise),
       ],
     }),
   )
+}

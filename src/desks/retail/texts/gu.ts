@@ -367,6 +367,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Agent list and rates': 'એજન્ટ અને તેમનું કમિશન',
   'Bills are matched by the name typed in the Agent / broker box, in any case.':
     'એજન્ટના ખાનામાં જેનું નામ લખ્યું હોય તે એજન્ટનું બિલ ગણાય છે, અક્ષર નાના હોય કે મોટા.',
+  Bales: 'ગાંસડીઓ',
+  'Salesman commission': 'સેલ્સમેન કમિશન',
+  'Salesman commission by bill': 'બિલ પ્રમાણે સેલ્સમેન કમિશન',
+  'Agent commission': 'એજન્ટ કમિશન',
   'Outstanding by agent': 'એજન્ટ પ્રમાણે બાકી',
   'No bills with an agent in this period.': 'આ દિવસોમાં એજન્ટવાળું કોઈ બિલ નથી.',
   'not in your list': 'તમારી યાદીમાં નથી',

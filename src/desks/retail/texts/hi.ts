@@ -365,6 +365,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Agent list and rates': 'एजेंट और उनका कमीशन',
   'Bills are matched by the name typed in the Agent / broker box, in any case.':
     'बिल उसी एजेंट के गिने जाते हैं जिसका नाम एजेंट वाले फ़ील्ड में लिखा हो, अक्षर छोटे हों या बड़े।',
+  Bales: 'गाँठें',
+  'Salesman commission': 'सेल्समैन कमीशन',
+  'Salesman commission by bill': 'बिल के हिसाब से सेल्समैन कमीशन',
+  'Agent commission': 'एजेंट कमीशन',
   'Outstanding by agent': 'एजेंट के हिसाब से बाकी',
   'No bills with an agent in this period.': 'इन दिनों में एजेंट वाला कोई बिल नहीं।',
   'not in your list': 'आपकी लिस्ट में नहीं',

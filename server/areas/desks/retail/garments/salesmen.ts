@@ -1,13 +1,14 @@
 import { z } from 'zod'
 import { ATTRIBUTE_KEYS, ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
 import type { CommissionRate } from '#/desks/retail/garments/rates/client'
+import { trk } from '#/i18n/tr'
 import { categories } from '#server/core/items/categories'
 import { payCommission } from '#server/core/commission/pay'
 import { type RateNow, ratesNow, removeRate, setRate } from '#server/core/commission/rates'
 import { daysAsked } from '#server/core/figures/periods'
 import {
-  type AskedFile,
   attributeFile,
+  fileAsked,
   salesmanBillsFile,
   earnedFile,
 } from '#server/core/garments/commissionFiles'
@@ -41,11 +42,6 @@ const settlement = z.object({
 })
 
 const daysOf = (shop: Shop, query: Query) => daysAsked(query, shop.db.now())
-
-const fileAsked = (shop: Shop, query: Query): AskedFile => ({
-  days: daysOf(shop, query),
-  format: readInput(z.enum(['csv', 'xlsx', 'pdf']), query.format),
-})
 
 /** Commission of everybody, whoever may see their own sales alone does not see. */
 const everybodys = (shop: Shop): Shop =>
@@ -93,10 +89,14 @@ export const answers = area({
     ),
     'GET /garments/commission/export': may(
       'finance.read',
-      ({ shop, query }) => {
-        const asked = fileAsked(shop, query)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         const sheet = salesmanSheet(everybodys(shop), asked.days)
-        return earnedFile(shop, { title: 'Salesman commission', who: 'Salesman', ...sheet }, asked)
+        return earnedFile(
+          shop,
+          { title: trk('Salesman commission'), who: trk('Salesman'), ...sheet },
+          asked,
+        )
       },
       (_, file) => file,
     ),
@@ -105,8 +105,8 @@ export const answers = area({
     ),
     'GET /garments/commission/bills/export': may(
       'finance.read',
-      ({ shop, query }) => {
-        const asked = fileAsked(shop, query)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         const sheet = salesmanBills(everybodys(shop), asked.days, query.userId)
         return salesmanBillsFile(shop, sheet, asked)
       },
@@ -138,8 +138,8 @@ export const answers = area({
     })),
     'GET /garments/sales-by-attribute/export': may(
       'reports.read',
-      ({ shop, query }) => {
-        const asked = fileAsked(shop, query)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         const by = ATTRIBUTES.find(({ key }) => key === query.groupBy) ?? ATTRIBUTES[0]
         return attributeFile(shop, by, salesByAttribute(shop, asked.days, by.key), asked)
       },
