@@ -80,7 +80,10 @@ it('labels the batch that goes first, and none that has expired', () => {
     batch('old', '2026-06-14'),
   ]
   expect(firstFefoBatch(list, now)?.batchNo).toBe('today')
-  expect(firstFefoBatch([batch('old', '2026-06-14'), batch('x', null)], now)).toBeNull()
+  expect(firstFefoBatch([batch('old', '2026-06-14'), batch('x', 'soon')], now)).toBeNull()
+  expect(firstFefoBatch([batch('old', '2026-06-14'), batch('shade', null)], now)?.batchNo).toBe(
+    'shade',
+  )
 })
 
 it('counts a label for every piece that came in', () => {

@@ -3,7 +3,7 @@ import type { Product } from '#/store/records/Product'
 import { hasExpiry } from '#/trade/rules/expiryDay'
 import { profileFor } from '#/trade/rules/profileFor'
 import { mmYy } from '#/sell/till/rules/batches'
-import { isInStock, startOfToday, type StockBatch } from './fefoPick'
+import { goesBy, isInStock, startOfToday, type StockBatch } from './fefoPick'
 import { textIn } from './given'
 
 /** The fields that a trade prints on its labels. A pack's date stands before its expiry. */
@@ -26,7 +26,7 @@ export function firstFefoBatch<Batch extends StockBatch>(
   const today = startOfToday(now)
   const usable = batches
     .filter(isInStock)
-    .map((batch) => ({ batch, expiry: Date.parse(batch.expDate ?? '') }))
+    .map((batch) => ({ batch, expiry: goesBy(batch) }))
     .filter(({ expiry }) => expiry >= today)
     .sort((a, b) => a.expiry - b.expiry)
   return usable[0]?.batch ?? null
