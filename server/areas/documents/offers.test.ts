@@ -169,6 +169,18 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
   expect([changed.status, stock()]).toEqual([200, 0])
 })
 
+test('the bill of a challan has what was typed for the way there', async () => {
+  const { make, send, contactId, productId, press } = await open()
+  const days = { poDate: '2026-12-20', deliveryDate: '2026-12-24' }
+  const sent = { contactId, reason: 'LINE_SALE', lines: [{ productId, quantity: '1' }] }
+  const { id } = await make('/delivery-challans', { ...sent, ...days, lrNumber: 'VRL-77' })
+  await press(`/delivery-challans/${id}/dispatch`)
+  const path = `/delivery-challans/${id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  const bill = await send(`GET /invoices/${invoiceId}`)
+  expect(bill.data).toMatchObject({ ...days, dispatchNumber: 'VRL-77 / DC/26-27/0001' })
+})
+
 test('goods on a challan and on an order are billed by the price list of their customer', async () => {
   const { make, send, productId, press } = await open()
   const list = await make('/price-lists', { name: 'Hotels' })
