@@ -45,6 +45,11 @@ test('goods are worth what they cost, and losses are told apart from goods that 
   await send(`DELETE /products/${tea.id}`)
   const inBooks = stockAtCost(shop, '2026-12-23')
   expect([await worth('purchase', false), inBooks]).toEqual([5075_00, 5075_00])
+  const stock = await send<{ items: { productId: string }[] }>('GET /inventory-items')
+  expect(stock.data.items.find(({ productId }) => productId === tea.id)).toMatchObject({
+    product: { isActive: false },
+    quantityOnHand: '35',
+  })
   await send(`POST /products/${tea.id}/restore`, {})
 
   const losses = await send('GET /inventory/reports/losses')
@@ -67,6 +72,12 @@ test('a dish is never out of stock, since it never has any', async () => {
   const { data } = await send<{ outCount: number }>('GET /inventory-items/stock-value')
   const listed = await send<{ items: { name: string }[] }>('GET /products?stockView=out')
   expect([data.outCount, listed.data.items.map(({ name }) => name)]).toEqual([1, ['Water']])
+  // Nor is it counted: nobody finds one on a shelf.
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const sheet = await send<{ lines: { name: string }[] }>(`GET /inventory/counts/${id}`)
+  const stock = await send<{ items: { product: { name: string } }[] }>('GET /inventory-items')
+  expect(sheet.data.lines.map(({ name }) => name)).toEqual(['Water'])
+  expect(stock.data.items.map(({ product }) => product.name)).toEqual(['Water'])
 })
 
 test('the oldest goods are taken as sold first, and what came yesterday is not dead', async () => {
