@@ -95,7 +95,7 @@ it('counts a label for every piece that came in', () => {
     [
       { productId: 'sa', quantity: '600' },
       { productId: 'a', quantity: 500, unitFactor: 0 },
-      { productId: 'b', quantity: '2', unitFactor: '12' },
+      { productId: 'b', quantity: '2', freeQuantity: '1', unitFactor: '12' },
       { productId: 'b', quantity: '2.5' },
       { productId: 'b', quantity: 'x' },
       { productId: null, quantity: '2' },
@@ -104,6 +104,6 @@ it('counts a label for every piece that came in', () => {
   )
   expect([...counts]).toEqual([
     ['a', 999],
-    ['b', 27],
+    ['b', 39],
   ])
 })
