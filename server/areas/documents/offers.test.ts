@@ -92,7 +92,8 @@ test('a blank rate is fixed on the day of the offer, and the bill has the day of
 
 test('a proforma says that it is no tax invoice, and its bill does not', async () => {
   const { press, quote } = await open()
-  const terms = 'This is not a tax invoice. The goods leave after payment. Fitted by our own people.'
+  const terms =
+    'This is not a tax invoice. The goods leave after payment. Fitted by our own people.'
   const { id } = await quote({ kind: 'PROFORMA', terms })
   await press(`/estimates/${id}/send`)
   await press(`/estimates/${id}/accept`)
@@ -103,7 +104,10 @@ test('a proforma says that it is no tax invoice, and its bill does not', async (
 
 test('an offer that is made again is not over on the day that it is made', async () => {
   const { goTo, press, quote } = await open()
-  const { id } = await quote({ validUntil: '2027-01-06', terms: 'Valid till 06/01/2027. Cash only.' })
+  const { id } = await quote({
+    validUntil: '2027-01-06',
+    terms: 'Valid till 06/01/2027. Cash only.',
+  })
   await press(`/estimates/${id}/send`)
   goTo('2027-03-01T06:00:00Z')
   const again = await press<Estimate>(`/estimates/${id}/repeat`)

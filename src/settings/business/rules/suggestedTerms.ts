@@ -48,7 +48,10 @@ const sentencesOf = (terms: string): string[] => terms.split(/(?<=[.।])(?=\s)/
 
 /** One sentence, whichever day or number of days it names. */
 const wording = (sentence: string): string =>
-  termsForDays(sentence, 2).replace(/Valid for \d+ days?/, 'Valid for days').replace(/\d+/g, '').trim()
+  termsForDays(sentence, 2)
+    .replace(/Valid for \d+ days?/, 'Valid for days')
+    .replace(/\d+/g, '')
+    .trim()
 
 /**
  * What somebody has written himself: a bill that is made from a proforma must not go on saying that it is no tax
