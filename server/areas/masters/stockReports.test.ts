@@ -124,3 +124,22 @@ test('the oldest goods are taken as sold first, and what came yesterday is not d
   const low = await send('GET /inventory-items?belowReorder=true')
   expect(low.data).toMatchObject({ items: [{ product: { name: 'Soap' } }] })
 })
+
+test('what the shop uses up itself is gone unsold, whether an entry took it or a challan', async () => {
+  const { make, send } = testShop('kirana', START)
+  const contactId = (await make('/contacts', { displayName: 'Our canteen', stateCode: '24' })).id
+  const tea = { name: 'Tea', hsnCode: '0902', purchasePricePaise: 100_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', { ...tea, sellingPricePaise: 200_00 })
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const entry = { direction: 'OUT', reason: 'OWN_USE', lines: [{ productId, quantity: '1' }] }
+  await send('POST /inventory/stock-entries', entry)
+  const sent = { contactId, lines: [{ productId, quantity: '2' }] }
+  for (const reason of ['OWN_USE', 'LINE_SALE']) {
+    const { id } = await make('/delivery-challans', { ...sent, reason })
+    await send(`POST /delivery-challans/${id}/dispatch`, {})
+  }
+  const { data } = await send('GET /inventory/reports/losses')
+  expect(data['byReason']).toEqual([
+    { reason: 'OWN_USE', valuePaise: 300_00, entries: 2, missingCost: 0 },
+  ])
+})
