@@ -1,4 +1,4 @@
-import { trk } from '#/i18n/tr'
+import { AGENTS_FILE } from '#/desks/retail/garments/rules/earnedFiles'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { ofShop, tableFile } from '../reports/tableFile'
@@ -14,10 +14,7 @@ export function agentCommissionFile(shop: Shop, asked: AskedFile): Promise<Respo
     ...row,
     name: inList ? name : `${name} (${asked.language.tr('not in your list')})`,
   }))
-  const note = trk(
-    'Commission is on the bill value before GST, less goods returned. An agent not in your list earns nothing until you add him with a rate.',
-  )
-  const sheet = { title: trk('Agent commission'), who: trk('Agent'), note, items: named, ...totals }
+  const sheet = { ...AGENTS_FILE, items: named, ...totals }
   return earnedFile(shop, sheet, asked)
 }
 

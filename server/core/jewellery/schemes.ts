@@ -73,7 +73,8 @@ export function sentScheme(shop: Shop, scheme: Saved<GoldScheme>): SentScheme {
     memberName: memberOf(shop, scheme),
     status: statusOf(scheme),
     matured: figures.matured,
-    refundedPaise: scheme.cancelReason === null ? null : heldOn(shop, heldFor(scheme)).givenBackPaise,
+    refundedPaise:
+      scheme.cancelReason === null ? null : heldOn(shop, heldFor(scheme)).givenBackPaise,
     notice: PASSBOOK_NOTICE,
     instalments: instalmentsOf(shop, scheme).map((payment) => ({
       id: payment.id,

@@ -46,8 +46,7 @@ function asItIs(shop: Shop, stone: Saved<Stone>): Saved<Stone> {
     : { ...stone, status: 'IN_STOCK', invoiceNumber: null, invoiceId: null }
 }
 
-export const stoneNow = (shop: Shop, id: string): Saved<Stone> =>
-  asItIs(shop, stones(shop).get(id))
+export const stoneNow = (shop: Shop, id: string): Saved<Stone> => asItIs(shop, stones(shop).get(id))
 
 export const sentStone = (
   shop: Shop,

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { ATTRIBUTE_KEYS, ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
 import type { CommissionRate } from '#/desks/retail/garments/rates/client'
-import { trk } from '#/i18n/tr'
+import { SALESMEN_FILE } from '#/desks/retail/garments/rules/earnedFiles'
 import { categories } from '#server/core/items/categories'
 import { payCommission } from '#server/core/commission/pay'
 import { type RateNow, ratesNow, removeRate, setRate } from '#server/core/commission/rates'
@@ -92,11 +92,7 @@ export const answers = area({
       async ({ shop, query }) => {
         const asked = await fileAsked(shop, query)
         const sheet = salesmanSheet(everybodys(shop), asked.days)
-        return earnedFile(
-          shop,
-          { title: trk('Salesman commission'), who: trk('Salesman'), ...sheet },
-          asked,
-        )
+        return earnedFile(shop, { ...SALESMEN_FILE, ...sheet }, asked)
       },
       (_, file) => file,
     ),
