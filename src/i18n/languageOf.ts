@@ -1,4 +1,4 @@
-import { type Dictionary, loadDictionary } from './dictionary'
+import { loadDictionary, textIn } from './dictionary'
 
 /** The language of whoever reads a paper, who need not be who makes it. */
 export interface PaperLanguage {
@@ -8,9 +8,8 @@ export interface PaperLanguage {
 
 /** The application's own texts, in one of its languages; English for any other. */
 export async function languageOf(lang: string | undefined): Promise<PaperLanguage> {
-  const texts: Dictionary =
-    lang === 'hi' || lang === 'gu' ? await loadDictionary(lang) : new Map<string, string>()
-  const tr = (text: string) => texts.get(text) ?? text
+  const texts = lang === 'hi' || lang === 'gu' ? await loadDictionary(lang) : undefined
+  const tr = (text: string) => textIn(texts, text)
   return {
     tr,
     trf: (template, ...values) =>

@@ -4,7 +4,8 @@ import type { Shop } from '../../frame/shop'
 import { ofShop, tableFile } from '../reports/tableFile'
 import { agentOutstanding } from './agentDues'
 import { agentSheet } from './agents'
-import { type AskedFile, earnedFile } from './commissionFiles'
+import { earnedFile } from './commissionFiles'
+import { type AskedFile } from '../reports/askedFile'
 
 const MONEY = { money: true } as const
 

@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { ofShop, tableFile } from '../reports/tableFile'
 import { bales, sentBale } from './bales'
-import { type AskedFile, periodWords } from './commissionFiles'
+import { type AskedFile, periodWords } from '../reports/askedFile'
 import { lrBook } from './lrBook'
 
 /** What lies in a bale, to send along with it. Each unit has a total of its own. */
@@ -57,7 +57,7 @@ export const lrBookFile = (shop: Shop, asked: AskedFile): Promise<Response> => {
         entry.baleNos.join(', '),
         entry.buyers.join(', '),
         entry.invoiceNumbers.join(', '),
-        entry.delivered ? tr('Delivered') : tr('On the way'),
+        entry.delivered ? tr('bale|Delivered') : tr('On the way'),
       ]),
     }),
   )

@@ -1,37 +1,11 @@
-import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
-import { languageOf, type PaperLanguage } from '#/i18n/languageOf'
-import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { SalesmanBills } from '#/desks/retail/garments/commission/client'
 import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
 import { ATTRIBUTE_NOTE, type ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
-import { readInput } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
-import type { Days } from '../books/voucher'
-import { daysAsked } from '../figures/periods'
+import { type AskedFile, periodWords } from '../reports/askedFile'
 import { ofShop, tableFile } from '../reports/tableFile'
-
-export interface AskedFile {
-  days: Days
-  format: FileFormat
-  /** Of the screen from which it was asked for. */
-  language: PaperLanguage
-}
-
-const fileFormat = z.enum(['csv', 'xlsx', 'pdf'])
-
-export const fileAsked = async (
-  shop: Shop,
-  query: Record<string, string | undefined>,
-): Promise<AskedFile> => ({
-  days: daysAsked(query, shop.db.now()),
-  format: readInput(fileFormat, query.format),
-  language: await languageOf(query.lang),
-})
-
-export const periodWords = ({ days: { from, to }, language }: AskedFile): string =>
-  language.trf('{0} to {1}', from, to)
 
 const MONEY = { money: true } as const
 

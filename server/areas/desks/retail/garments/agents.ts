@@ -12,7 +12,7 @@ import {
   removeAgent,
   saveAgent,
 } from '#server/core/garments/agents'
-import { fileAsked } from '#server/core/garments/commissionFiles'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
 import { bps, paise, text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'

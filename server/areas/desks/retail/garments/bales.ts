@@ -9,7 +9,7 @@ import {
   saveBale,
 } from '#server/core/garments/bales'
 import { dispatchByGodown, lrBook } from '#server/core/garments/lrBook'
-import { fileAsked } from '#server/core/garments/commissionFiles'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
 import { quantity, readInput, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'

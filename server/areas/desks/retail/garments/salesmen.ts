@@ -6,12 +6,7 @@ import { categories } from '#server/core/items/categories'
 import { payCommission } from '#server/core/commission/pay'
 import { type RateNow, ratesNow, removeRate, setRate } from '#server/core/commission/rates'
 import { daysAsked } from '#server/core/figures/periods'
-import {
-  attributeFile,
-  fileAsked,
-  salesmanBillsFile,
-  earnedFile,
-} from '#server/core/garments/commissionFiles'
+import { attributeFile, salesmanBillsFile, earnedFile } from '#server/core/garments/commissionFiles'
 import { salesByAttribute } from '#server/core/garments/salesByAttribute'
 import {
   myCommission,
@@ -21,6 +16,7 @@ import {
   salesmanSheet,
 } from '#server/core/garments/salesmen'
 import { seedGarments } from '#server/demo/seedGarments'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
 import { bps, paise, readInput } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
