@@ -9,6 +9,8 @@ import {
   refreshGstQuestions,
   rememberAskCa,
 } from '#/billing/gstAnswers'
+import { cachedSeller } from '#/billing/seller'
+import { hasGst } from '../numbers/documentKind'
 import { markedPending } from '../pendingOp'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
@@ -20,17 +22,21 @@ import { itemsInUse } from './unsentNeeds'
 
 const pending = () => products.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
 
-/** Holds an item back whose GST rate hangs on a question that nobody has answered yet. */
+/**
+ * Holds an item back whose GST rate hangs on a question that nobody has answered yet. A shop without GST is
+ * asked nothing, so nothing of it waits.
+ */
 function gstGate(): (item: Product) => Promise<boolean> {
   let questions: Promise<readonly GstQuestion[]> | null = null
   const read = async () => (await refreshGstQuestions()) ?? (await cachedGstQuestions()) ?? []
   return async ({ id, hsnCode, gstVariant }) => {
     const asked = await (questions ??= read())
     const question = hsnCode ? questionFor(asked, hsnCode, kindOf(hsnCode)) : null
-    const owes = question !== null && !answers(question, gstVariant)
+    const isTaxed = hasGst(await cachedSeller())
+    const owes = isTaxed && question !== null && !answers(question, gstVariant)
     const flagged = (await itemsNeedingGstAnswer()).has(id)
     // Without the questions nobody can tell whether a flagged item has its answer.
-    if (!owes && flagged && asked.length === 0) return false
+    if (isTaxed && !owes && flagged && asked.length === 0) return false
     if (owes !== flagged) await markNeedsGstAnswer(id, owes)
     return !owes
   }

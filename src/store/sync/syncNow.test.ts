@@ -752,6 +752,17 @@ describe('when the owner changes the shop while its till runs', () => {
     expect((await sell()).totalPaise).toBe(53_00)
   })
 
+  it('sells without GST what its code would leave open in a shop that charges it', async () => {
+    change({ registrationType: 'unregistered' })
+    await syncNow()
+    const rice = { name: 'Rice', hsnCode: '1006', unit: 'KG', sellingPricePaise: 60_00 }
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(rice)]
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await again(item)).syncState).toBe('synced')
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
   it('sends the bills again that were refused for what the shop lacked', async () => {
     change({ registrationType: 'regular', fssaiNumber: null, ruleOverrides: [] })
     const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
