@@ -152,7 +152,7 @@ function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     isLiquor: false,
     pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
-      gstRateBps: sent.gstRateBps ?? service.defaultGstRateBps,
+      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, indiaDay(shop.madeAt())),
       cessRateBps: 0,
       untaxed,
       land: landPart({ service }, untaxed),

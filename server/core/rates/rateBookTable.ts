@@ -17,7 +17,7 @@ export interface Question {
   options: AnswerOption[]
 }
 
-/** Goods that change from one rate to another: all with a code that begins so and the old rate. */
+/** Goods or services that change from one rate to another: all with a code that begins so and the old rate. */
 export interface AnnouncedRate {
   prefix: string
   fromRateBps: number
@@ -27,7 +27,7 @@ export interface AnnouncedRate {
   notification: string | null
 }
 
-/** New rates for goods, from the day on which they are notified. `RATES` follows on their first day. */
+/** New rates, from the day on which they are notified. `RATES` follows on their first day. */
 export const ANNOUNCED: readonly AnnouncedRate[] = []
 
 /** Kind, first digits of the code, rate and goods: the rates in force since 1 February 2026. */
