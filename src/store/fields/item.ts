@@ -81,8 +81,8 @@ export const ITEM_FIELDS = {
   }),
   tracksSerials: field('tracks_serials', flag, { push: onlyNew }),
   gstVariant: field('gst_variant', text, { push: whenFilled }),
-  sku: field('sku', text, { push: whenFilled }),
-  barcode: field('barcode', text, { push: whenFilled }),
+  sku: field('sku', text),
+  barcode: field('barcode', text),
   parentProductId: field('parent_product_id', text, {
     push: (_, { patch, context }) => (patch ? undefined : (context.parentId ?? undefined)),
   }),
@@ -99,8 +99,8 @@ export const ITEM_FIELDS = {
     pull: (item) => JSON.stringify(item['unitRates'] ?? []),
   }),
   negativeStockPolicy: field('negative_stock_policy', text, { push: priced }),
-  /** Empty on the phones of those who may not see it: they must not clear it for the others. */
-  purchasePricePaise: field('purchase_price_paise', number, { push: whenFilled }),
+  /** Empty on the phones of those who may not see it: the server takes no empty one from them. */
+  purchasePricePaise: field('purchase_price_paise', number),
 
   categoryId: field('category_id', text, {
     // A category that was made a moment ago may not be on this phone yet.

@@ -908,6 +908,27 @@ describe('an item that two phones change', () => {
     expect(await inBooks(item)).toMatchObject(all)
   })
 
+  it('loses what was emptied, unless the one who sent it empty may not see it', async () => {
+    const codes = { sku: 'S1', barcode: '8901234567890' }
+    const item = await addProduct({ ...soap, ...codes, pricing: { purchasePricePaise: 15_00 } })
+    await syncNow()
+    expect(await inBooks(item)).toMatchObject({ ...codes, purchasePricePaise: 15_00 })
+    const empty = { sku: '', barcode: '' }
+    await updateProduct(await again(item), { ...empty, pricing: { purchasePricePaise: null } })
+    await syncNow()
+    const gone = { sku: null, barcode: null, purchasePricePaise: null }
+    expect([await inBooks(item), await again(item)]).toMatchObject([gone, gone])
+
+    const { serverId } = await again(item)
+    await office(`PATCH /products/${serverId}`, { purchasePricePaise: 16_00 })
+    const ravi = server.join(server.shop, 'staff', 'cashier')
+    chooseAccess(server.shop, ravi.id, { boxes: ['catalog.read', 'catalog.write'] })
+    const hidden = { purchasePricePaise: null }
+    expect((await ravi.send(`GET /products/${serverId}`)).data).toMatchObject(hidden)
+    await ravi.send(`PATCH /products/${serverId}`, { name: 'Bath soap', ...hidden })
+    expect(await inBooks(item)).toMatchObject({ name: 'Bath soap', purchasePricePaise: 16_00 })
+  })
+
   it('is not deleted a second time by the phone that only changed it', async () => {
     const item = await addProduct(soap)
     await syncNow()
