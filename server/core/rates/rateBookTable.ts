@@ -149,6 +149,7 @@ export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['HSN', '3003', 500, 'Mixed medicines'],
   ['HSN', '3004', 500, 'Medicines'],
   ['HSN', '3005', 500, 'Bandages and dressings'],
+  ['HSN', '3006', 500, 'Sutures, dental cement and first-aid boxes'],
   ['HSN', '3101', 500, 'Organic fertiliser'],
   ['HSN', '3102', 500, 'Fertiliser'],
   ['HSN', '3104', 500, 'Potash fertiliser'],
@@ -570,6 +571,22 @@ export const QUESTIONS: readonly Question[] = [
     options: [
       { variant: 'default', label: 'Vaccine, serum or other', rateBps: 500, exempt: false },
       { variant: 'blood_nil', label: 'Human blood', rateBps: 0, exempt: true },
+    ],
+  },
+  {
+    kind: 'HSN',
+    prefix: '3006',
+    except: [],
+    question: 'Is it a contraceptive?',
+    options: [
+      { variant: 'default', label: 'Suture, first-aid box or other', rateBps: 500, exempt: false },
+      {
+        variant: 'contraceptive_nil',
+        label: 'Contraceptive',
+        rateBps: 0,
+        exempt: true,
+        keywords: ['contraceptive', 'गर्भनिरोधक', 'ગર્ભનિરોધક'],
+      },
     ],
   },
   {
