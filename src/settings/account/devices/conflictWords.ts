@@ -1,7 +1,9 @@
 import { formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trk } from '#/i18n/tr'
+import { getLang, LANGUAGES, tr, trk } from '#/i18n/tr'
 import { ITEM_FIELD_WORDS } from '#/masters/items/bulk/changedFields'
+import { MSME_NAMES } from '#/masters/parties/form/rules/msmeNames'
+import { isRecord } from '#/net/isRecord'
 import { type CategoryRow, categoryPath } from '#/store/catalogue'
 import { besideRx, rxEyeText, rxOf } from '#/trade/rules/eyePrescription'
 import { fieldAt } from '#/trade/rules/fieldsAt'
@@ -58,6 +60,14 @@ const WORDS: Readonly<Record<string, string>> = {
   onlinePricePaise: trk('Price in the online store'),
   pricePaise: trk('Price'),
   ratePaise: trk('Price'),
+  contactPersons: trk('Contact person'),
+  notes: trk('Notes'),
+  messageLang: trk('Language'),
+  unitRates: trk('Other units'),
+  autoPart: trk('Spare parts'),
+  tracksBatches: trk('Batches'),
+  tracksSerials: trk('Serial numbers'),
+  isActive: trk('Active'),
 }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -109,6 +119,19 @@ function tradeText(fields: unknown): string {
   return [...named, ...eyes].join(' · ')
 }
 
+/** What a list or a record holds, without the ids, which nobody can read. */
+function heldText(held: unknown, key = ''): string {
+  if (Array.isArray(held)) return held.map((one) => heldText(one, key)).join(', ')
+  if (isRecord(held)) {
+    return Object.entries(held)
+      .filter(([name, one]) => !name.endsWith('Id') && one !== null && one !== '')
+      .map(([name, one]) => heldText(one, name))
+      .filter(Boolean)
+      .join(' · ')
+  }
+  return valueWord(key, String(held), [])
+}
+
 /** As people write it: amounts and rates are kept in their smallest parts, a category by its id. */
 export function valueWord(
   field: string,
@@ -117,6 +140,8 @@ export function valueWord(
 ): string {
   if (field === 'categoryId') return categoryPath(value, categories) ?? value
   if (field === 'type') return tr(TYPES[value] ?? value)
+  if (field === 'msmeType') return tr(MSME_NAMES[value] ?? value)
+  if (field === 'messageLang') return LANGUAGES.find(({ code }) => code === value)?.label ?? value
   if (field === 'openingBalanceDate') return fmtDay(value)
   if (field === 'negativeStockPolicy') return tr(POLICIES[value] ?? value)
   if (field === 'notForSale') return value === 'true' ? tr('Hidden') : tr('For sale')
@@ -125,8 +150,7 @@ export function valueWord(
   const word = tradeWord(field, value)
   if (word) return word
   const read = readJson(value)
-  if (Array.isArray(read))
-    return read.every((one) => typeof one === 'string') ? read.join(', ') : value
+  if (Array.isArray(read) || (field === 'autoPart' && read)) return heldText(read)
   if (field === 'tradeFields' && read) return tradeText(read)
   if (field === 'customFields' && read) return Object.values(read).join(' · ')
   if (read) return formatAddress(read) ?? value
