@@ -79,12 +79,14 @@ test('a new rate for work reaches services too, on the phone and in the books', 
   const { shop, clock, join } = testShop('services', '2026-08-05T06:00:00Z')
   const first = join(shop)
   const work = async (name: string, rate: object) =>
-    (await first.send<{ id: string }>('POST /service-items', {
-      name,
-      sacCode: '999721',
-      sellingPricePaise: 100_00,
-      ...rate,
-    })).data.id
+    (
+      await first.send<{ id: string }>('POST /service-items', {
+        name,
+        sacCode: '999721',
+        sellingPricePaise: 100_00,
+        ...rate,
+      })
+    ).data.id
   const haircut = await work('Haircut', { defaultGstRateBps: 500 })
   await work('Bridal', { defaultGstRateBps: 1800 })
   const change = { prefix: '9997', fromRateBps: 500, toRateBps: 0, notification: null }

@@ -42,7 +42,7 @@ function gstGate(): (item: Product) => Promise<boolean> {
   }
 }
 
-async function itemKind(): Promise<RecordKind<Product>> {
+async function itemKind(used: ReadonlySet<string>): Promise<RecordKind<Product>> {
   const [deleted, askCa] = await Promise.all([
     itemCategories.query(notEq('deleted_at', null)).fetchSaved(),
     pendingAskCa(),
@@ -56,7 +56,10 @@ async function itemKind(): Promise<RecordKind<Product>> {
     table: 'products',
     path: '/products',
     async body(item, patch) {
-      if (waitsForBusiness(item.raw, patch) || !(await mayGo(item))) return null
+      if (waitsForBusiness(item.raw, patch)) return null
+      // What is sold already is asked about all the same: its bills cannot wait until somebody answers.
+      const isSold = !patch && used.has(item.id)
+      if (!(await mayGo(item)) && !isSold) return null
       const { parentProductId } = item
       if (patch || !parentProductId) return productBody(item, patch, around)
       const parent = (await itemsNamed([parentProductId]))(parentProductId)
@@ -87,7 +90,8 @@ export async function pushProducts(): Promise<void> {
     (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
   )
   if (waiting.length === 0) return
-  const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
+  const used = await itemsInUse()
+  const kind = await itemKind(used)
   for (const { id } of waiting) {
     await pushRecord(kind, id, (op, item) => {
       if (op === 'delete') return beforeDeletion(kind, item)
@@ -99,7 +103,8 @@ export async function pushProducts(): Promise<void> {
 export async function pushDeletedProducts(): Promise<void> {
   const deleted = (await pending()).filter(({ deletedAt }) => deletedAt !== null)
   if (deleted.length === 0) return
-  const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
+  const used = await itemsInUse()
+  const kind = await itemKind(used)
   for (const { id } of deleted) {
     await pushRecord(kind, id, (op, item) => {
       const isUsed = used.has(item.id) || used.has(item.serverId ?? '')

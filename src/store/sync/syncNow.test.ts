@@ -5,7 +5,8 @@ import { setOutbox } from '#server/core/alerts/outbox'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
-import { rememberAskCa } from '#/billing/gstAnswers'
+import { itemsNeedingGstAnswer, rememberAskCa } from '#/billing/gstAnswers'
+import { saveGstAnswer } from '#/billing/saveGstAnswer'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
 import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
@@ -761,6 +762,34 @@ describe('when the owner changes the shop while its till runs', () => {
     await syncNow()
     expect((await again(item)).syncState).toBe('synced')
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
+  it('keeps no bill waiting for an answer about its item, which is asked for all the same', async () => {
+    change({ registrationType: 'regular', ruleOverrides: ['FSSAI_MISSING'] })
+    await syncNow()
+    const rice = { name: 'Rice', hsnCode: '1006', unit: 'KG', sellingPricePaise: 60_00 }
+    const [buyer, item] = [
+      await addCustomer({ name: 'Meena' }),
+      await addProduct({ ...rice, gstRateBps: 500 }),
+    ]
+    await syncNow()
+    expect((await again(item)).serverId).toBeNull()
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    expect(await itemsNeedingGstAnswer()).toContain(item.id)
+    await saveGstAnswer(await again(item), {
+      variant: 'loose',
+      label: '',
+      rateBps: 0,
+      exempt: true,
+    })
+    await syncNow()
+    const { serverId } = await again(item)
+    expect((await server.phone('x')(`GET /products/${serverId}`)).data).toMatchObject({
+      gstVariant: 'loose',
+      defaultGstRateBps: 0,
+    })
   })
 
   it('sends the bills again that were refused for what the shop lacked', async () => {
