@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import { Shop } from '../../frame/shop'
+import { endShiftOf } from '../till/shiftRecords'
 
 export interface Device {
   /** The install id that the device sends with every request. */
@@ -66,6 +67,7 @@ export function endDevice(shop: Shop, id: string, state: 'signedOut' | 'removed'
   shutOut(shop, device.deviceId)
   // First, so that this ends where devices stand beside each other in a ring.
   const ended = devices.change(id, { state })
+  if (state === 'removed') endShiftOf(shop, device.deviceId)
   for (const phone of devices.list({ where: { pairedToId: id, state: 'active' } })) {
     endDevice(shop, phone.id, state)
   }

@@ -160,6 +160,17 @@ it('sells on credit alone where the account may take no money', async () => {
   expect(screen.getAllByRole('radio').map((mode) => mode.textContent)).toEqual(['On credit'])
 })
 
+it('adds no customer whom the server would refuse, and their bill with them', async () => {
+  const holds = (myBoxes: string[]) => act(() => holdTrade({ industryType: 'pharmacy', myBoxes }))
+  onTestFinished(() => act(() => holdTrade({})))
+  holds(['billing.write', 'payments.write', 'contacts.write'])
+  await open()
+  await type('Find a customer by name or phone', 'Kiran')
+  await screen.findByRole('button', { name: '+ Add new' })
+  holds(['billing.write', 'payments.write'])
+  expect(screen.queryByRole('button', { name: '+ Add new' })).toBeNull()
+})
+
 it('saves a sale that a quick cashier presses before any customer is read', async () => {
   draw()
   fireEvent.click(button('Exact'))
