@@ -99,8 +99,8 @@ export const ITEM_FIELDS = {
     pull: (item) => JSON.stringify(item['unitRates'] ?? []),
   }),
   negativeStockPolicy: field('negative_stock_policy', text, { push: priced }),
-  /** Empty on the phones of those who may not see it: the server takes no empty one from them. */
-  purchasePricePaise: field('purchase_price_paise', number),
+  /** Empty on the phones of those who may not see it, of whom the server takes no empty one. */
+  purchasePricePaise: field('purchase_price_paise', number, { push: priced }),
 
   categoryId: field('category_id', text, {
     // A category that was made a moment ago may not be on this phone yet.
