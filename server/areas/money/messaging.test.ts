@@ -360,6 +360,25 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
   expect(sent[2]).toEqual(['Lata@example.com', expect.stringContaining('of ₹13.00'), sender])
 })
 
+test('nobody is thanked for money when store credit pays a bill', async () => {
+  const { send, make, sell, pay, customer, log } = connectedShop()
+  const lata = await customer('Lata')
+  const originalInvoiceId = await sell(lata, '2', '2026-11-14')
+  await pay(originalInvoiceId, 200)
+  const { data: bill } = await send<{ lines: { id: string }[] }>(
+    `GET /invoices/${originalInvoiceId}`,
+  )
+  const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '2' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
+  await send('PUT /messaging/settings', { autoSend: { receipt: ['email'] } })
+  const invoiceId = await sell(lata, '1', '2026-11-14')
+  await send('POST /store-credit/apply', { invoiceId, amountPaise: 100_00 })
+  const { data: paid } = await send(`GET /invoices/${invoiceId}`)
+  expect([paid, await log()]).toMatchObject([{ paidPaise: 100_00 }, []])
+})
+
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {
   const { send, make, shop, join, at, tick, prefer, sent, database } = connectedShop()
   const [owner, staff] = [join(shop), join(shop, 'staff')]

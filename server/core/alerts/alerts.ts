@@ -9,6 +9,7 @@ import { guardrailsOf, waitingFor } from '../agent/proposals'
 import { turnoverWarnings } from '../figures/turnover'
 import { toldSchedule } from '../backups/schedule'
 import { bills } from '../bills/bills'
+import { dueBy } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
 import { type Contact, contacts } from '../parties/parties'
 import { stockedItems } from '../items/items'
@@ -67,10 +68,10 @@ const owedToUs = (shop: Shop, today: string): Alert[] =>
   owedInAll(shop)
     .flatMap(({ bills }) => bills)
     .filter(({ day, dueDay }) => dueDay > day && isNear(dueDay, today))
-    .map(({ id, invoiceNumber, contactId, dueDay, balanceDuePaise }) =>
+    .map(({ id, invoiceNumber, contactId, dueDay, asked }) =>
       asAlert({
         id: `due-${id}-${dueDay}`,
-        title: `${nameOf(contacts(shop).find(contactId))} is to pay ${formatPaise(balanceDuePaise)}`,
+        title: `${nameOf(contacts(shop).find(contactId))} is to pay ${formatPaise(dueBy({ asked }, dueDay))}`,
         body: `Bill ${invoiceNumber} is due on ${dayLabel(dueDay)}.`,
         day: dueDay,
         resource: ['invoice', id],

@@ -85,8 +85,8 @@ export function balancePage(shop: Shop, id: string, secret: string): Response {
       : null
   const due = [
     ...(openingPaise > 0 ? [row('Old balance', '', openingPaise)] : []),
-    ...open.map((bill) =>
-      row(bill.invoiceNumber, `due ${dayText(bill.dueDay)}`, bill.balanceDuePaise),
+    ...open.flatMap(({ invoiceNumber, asked }) =>
+      asked.map(({ dueDay, paise }) => row(invoiceNumber, `due ${dayText(dueDay)}`, paise)),
     ),
   ]
   const bills = ledger.lines
