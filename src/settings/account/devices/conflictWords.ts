@@ -119,6 +119,9 @@ function tradeText(fields: unknown): string {
   return [...named, ...eyes].join(' · ')
 }
 
+/** Fields that hold others. */
+const HOLDING: ReadonlySet<string> = new Set(['contactPersons', 'unitRates', 'autoPart'])
+
 /** What a list or a record holds, without the ids, which nobody can read. */
 function heldText(held: unknown, key = ''): string {
   if (Array.isArray(held)) return held.map((one) => heldText(one, key)).join(', ')
@@ -149,8 +152,10 @@ export function valueWord(
   if (value === 'false') return tr('No')
   const word = tradeWord(field, value)
   if (word) return word
+  if (HOLDING.has(field)) return heldText(readJson(value) ?? value)
   const read = readJson(value)
-  if (Array.isArray(read) || (field === 'autoPart' && read)) return heldText(read)
+  if (Array.isArray(read))
+    return read.every((one) => typeof one === 'string') ? read.join(', ') : value
   if (field === 'tradeFields' && read) return tradeText(read)
   if (field === 'customFields' && read) return Object.values(read).join(' · ')
   if (read) return formatAddress(read) ?? value
