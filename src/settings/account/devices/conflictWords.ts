@@ -53,6 +53,7 @@ const WORDS: Readonly<Record<string, string>> = {
   defaultDiscountPaise: trk('Discount'),
   negativeStockPolicy: trk('When stock runs out'),
   parentProductId: trk('Article'),
+  replacedById: trk('Replaced by'),
   variantSize: trk('Size'),
   variantColour: trk('Colour'),
   overstockLevel: trk('Most to keep on the shelf'),
@@ -110,13 +111,13 @@ function readJson(value: string): unknown {
 }
 
 /** An allergy, a size, the eyes: each with its name. */
-function tradeText(fields: unknown): string {
+export function tradeFacts(fields: unknown): string[] {
   const rx = rxOf(fields)
   const eyes = (['Right', 'Left'] as const).flatMap((side) => rxEyeText(rx, side) || [])
   const named = Object.entries(besideRx(fields)).map(
     ([key, value]) => `${fieldWord(key)}: ${tradeWord(key, value) ?? String(value)}`,
   )
-  return [...named, ...eyes].join(' · ')
+  return [...named, ...eyes]
 }
 
 /** Fields that hold others. */
@@ -156,7 +157,7 @@ export function valueWord(
   const read = readJson(value)
   if (Array.isArray(read))
     return read.every((one) => typeof one === 'string') ? read.join(', ') : value
-  if (field === 'tradeFields' && read) return tradeText(read)
+  if (field === 'tradeFields' && read) return tradeFacts(read).join(' · ')
   if (field === 'customFields' && read) return Object.values(read).join(' · ')
   if (read) return formatAddress(read) ?? value
   if (!/^-?\d+$/.test(value)) return value
