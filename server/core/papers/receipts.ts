@@ -13,7 +13,8 @@ import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { raBills } from '../projects/raBills'
-import { pdfOf, type Sheet } from './browserPaper'
+import type { Sheet } from './browserPaper'
+import { pdfOf } from './pdfOf'
 import { inWords } from './inWords'
 import { rowsHtml } from './rowsHtml'
 
@@ -138,5 +139,5 @@ ${texts.flatMap((text) => (text ? [`<p>${escapeHtml(text)}</p>`] : [])).join('\n
 }
 
 export function receiptFile(shop: Shop, id: string, printFormat: string | undefined): Response {
-  return pdfOf(pageOf(shop, receipts(shop).get(id), printFormat === 'A4' ? 'A4' : 'A5'))
+  return pdfOf(shop, pageOf(shop, receipts(shop).get(id), printFormat === 'A4' ? 'A4' : 'A5'))
 }
