@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { BankAccount } from '#/books/banking/client'
 import type { Bill } from '../core/bills/bills'
 import { cancelBill } from '../core/bills/cancel'
 import type { Receipt } from '../core/papers/receipts'
@@ -83,6 +84,42 @@ test('a payment that was typed wrong is corrected on the bills that it paid', as
   expect(mistyped.details?.code).toBe('DAY_TO_COME')
   await send(`POST /payments/${id}/cancel`, {})
   expect((await correct({ amountPaise: 1 })).details?.code).toBe('PAYMENT_CANCELLED')
+})
+
+test('corrected to cash, a payment leaves the bank account, and its receipt says so', async () => {
+  const { make, send, pay, apply } = await open('kirana', 10_000)
+  const bank = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
+  const { id } = (await pay(10_000, 'UPI')).data
+  const { id: named } = await make('/payments', {
+    source: 'UPI',
+    amountPaise: 700,
+    bankAccountId: bank.id,
+  })
+  await apply(id, 10_000)
+  const receipt = async () =>
+    (await send<Receipt>(`POST /payments/${id}/receipt`, {})).data.documentSnapshot
+  expect(await receipt()).toMatchObject({ source: 'UPI' })
+  const held = async () => {
+    const { data } = await send<{ accounts: BankAccount[] }>('GET /bank-accounts')
+    return data.accounts.map(({ name, balancePaise }) => [name, balancePaise])
+  }
+  const correct = (payment: string, source: string) =>
+    send(`PATCH /payments/${payment}`, { source, receivedAt: '2026-12-20T06:00:00.000Z' })
+  await correct(named, 'BANK')
+  expect(await held()).toEqual([
+    ['HDFC', 10_700],
+    ['Drawer', 0],
+  ])
+  for (const payment of [id, named]) await correct(payment, 'CASH')
+  expect(await held()).toEqual([
+    ['HDFC', 0],
+    ['Drawer', 10_700],
+  ])
+  expect(await receipt()).toMatchObject({
+    source: 'CASH',
+    receivedAt: '2026-12-20T06:00:00.000Z',
+  })
 })
 
 test('a jeweller may not take two lakh in cash; every other shop is warned', async () => {

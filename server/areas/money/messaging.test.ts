@@ -54,10 +54,10 @@ function connectedShop() {
     tick: () => runClockwork(shop.database, AREAS),
     customer: async (displayName: string, phone: string | null = '98250 10011') =>
       (await make('/contacts', { displayName, phone, email: `${displayName}@example.com` })).id,
-    sell: async (contactId: string, quantity: string, day: string) => {
+    sell: async (contactId: string, quantity: string, day: string, more: object = {}) => {
       const lines = [{ productId: await productId, quantity }]
       const invoiceDate = `${day}T06:00:00.000Z`
-      const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+      const { id } = await make('/invoices', { contactId, invoiceDate, lines, ...more })
       await send(`POST /invoices/${id}/issue`, {})
       return id
     },
@@ -119,6 +119,8 @@ test('a rule takes a bill once, and a customer is asked once a day', async () =>
   const asha = await customer('Asha')
   await sell(asha, '1', '2026-11-01')
   await sell(asha, '2', '2026-11-10')
+  // Her finance company is to pay this one.
+  await sell(asha, '3', '2026-11-01', { tradeFields: { emiFinancer: 'Lender' } })
   expect(await run('evaluate')).toMatchObject({ skipped: 2, reasons: { no_consent_record: 2 } })
   await send(`PUT /notification-consents/contacts/${asha}`, {
     channel: 'whatsapp',
@@ -358,6 +360,25 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
   clock.now += 60_000
   tick()
   expect(sent[2]).toEqual(['Lata@example.com', expect.stringContaining('of ₹13.00'), sender])
+})
+
+test('nobody is thanked for money when store credit pays a bill', async () => {
+  const { send, make, sell, pay, customer, log } = connectedShop()
+  const lata = await customer('Lata')
+  const originalInvoiceId = await sell(lata, '2', '2026-11-14')
+  await pay(originalInvoiceId, 200)
+  const { data: bill } = await send<{ lines: { id: string }[] }>(
+    `GET /invoices/${originalInvoiceId}`,
+  )
+  const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '2' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
+  await send('PUT /messaging/settings', { autoSend: { receipt: ['email'] } })
+  const invoiceId = await sell(lata, '1', '2026-11-14')
+  await send('POST /store-credit/apply', { invoiceId, amountPaise: 100_00 })
+  const { data: paid } = await send(`GET /invoices/${invoiceId}`)
+  expect([paid, await log()]).toMatchObject([{ paidPaise: 100_00 }, []])
 })
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {

@@ -88,6 +88,19 @@ const again = async <R extends Customer | Product>(record: R): Promise<R> =>
     ? await products.find(record.id)
     : await customers.find(record.id)) as R
 
+it('empties what was emptied, and asks anew what was answered for another code', async () => {
+  const pricing = { purchasePricePaise: 1200, unitRates: [] }
+  const item = await addProduct({ ...soap, hsnCode: '1101', gstVariant: 'packed', pricing })
+  await syncNow()
+  const emptied = { ...pricing, purchasePricePaise: null }
+  await updateProduct(await again(item), { hsnCode: '3401', gstVariant: null, pricing: emptied })
+  await syncNow()
+  const kept = { purchasePricePaise: null, gstVariant: null }
+  expect(await again(item)).toMatchObject({ ...kept, syncState: 'synced' })
+  const { serverId } = await again(item)
+  expect((await server.send(`GET /products/${serverId}`)).data).toMatchObject(kept)
+})
+
 describe('what the server refuses', () => {
   it('holds back what needs it, and lets all of it go once it is put right', async () => {
     const buyer = await addCustomer({ name: 'x'.repeat(201), stateCode: '2' })

@@ -499,8 +499,7 @@ export const gu: Readonly<Record<string, string>> = {
   'What customers pay for it.': 'ગ્રાહક આના માટે જે આપે છે.',
   'The GST of this item. To change it later, open the item.':
     'આ આઇટમનો GST. પછી બદલવા માટે આઇટમ ખોલો.',
-  'How much you have of it today. It is under “More about this item”.':
-    'આજે તમારી પાસે કેટલું છે. આ “આ આઇટમ વિશે વધુ” માં છે.',
+  'How much you have of it today. It is under “Stock”.': 'આજે તમારી પાસે કેટલું છે. આ “સ્ટોક” માં છે.',
   'Keeps the new item.': 'નવી આઇટમ સેવ કરે છે.',
   'New prices, GST or categories for many items at once.':
     'ઘણી આઇટમના ભાવ, GST કે કેટેગરી એકસાથે બદલો.',

@@ -498,8 +498,7 @@ export const hi: Readonly<Record<string, string>> = {
   'What customers pay for it.': 'ग्राहक इसके लिए जो देते हैं।',
   'The GST of this item. To change it later, open the item.':
     'इस आइटम का GST। बाद में बदलने के लिए आइटम खोलें।',
-  'How much you have of it today. It is under “More about this item”.':
-    'आज आपके पास कितना है। यह “इस आइटम के बारे में और” में है।',
+  'How much you have of it today. It is under “Stock”.': 'आज आपके पास कितना है। यह “स्टॉक” में है।',
   'Keeps the new item.': 'नया आइटम सेव करता है।',
   'New prices, GST or categories for many items at once.':
     'कई आइटम के दाम, GST या कैटेगरी एक साथ बदलें।',

@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { CustomFieldValues } from '#/masters/items/catalogue/parts/CustomFieldValues'
+import { fieldTexts } from '#/masters/items/catalogue/rules/itemExtras'
 import type { Product } from '#/store/records/Product'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -61,6 +63,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
           {text}
         </Text>
       ))}
+      <CustomFieldValues entity="ITEM" values={fieldTexts(item.customFields)} />
       {trade === 'jewellery' && <OrnamentValue item={item} />}
       {trade === 'garments' && <Sizes item={item} hub={hub} />}
       <View style={styles.buttons}>

@@ -51,6 +51,7 @@ const WORDS: Readonly<Record<string, string>> = {
   defaultDiscountPaise: trk('Discount'),
   negativeStockPolicy: trk('When stock runs out'),
   parentProductId: trk('Article'),
+  replacedById: trk('Replaced by'),
   variantSize: trk('Size'),
   variantColour: trk('Colour'),
   overstockLevel: trk('Most to keep on the shelf'),
@@ -100,13 +101,13 @@ function readJson(value: string): unknown {
 }
 
 /** An allergy, a size, the eyes: each with its name. */
-function tradeText(fields: unknown): string {
+export function tradeFacts(fields: unknown): string[] {
   const rx = rxOf(fields)
   const eyes = (['Right', 'Left'] as const).flatMap((side) => rxEyeText(rx, side) || [])
   const named = Object.entries(besideRx(fields)).map(
     ([key, value]) => `${fieldWord(key)}: ${tradeWord(key, value) ?? String(value)}`,
   )
-  return [...named, ...eyes].join(' · ')
+  return [...named, ...eyes]
 }
 
 /** As people write it: amounts and rates are kept in their smallest parts, a category by its id. */
@@ -127,7 +128,7 @@ export function valueWord(
   const read = readJson(value)
   if (Array.isArray(read))
     return read.every((one) => typeof one === 'string') ? read.join(', ') : value
-  if (field === 'tradeFields' && read) return tradeText(read)
+  if (field === 'tradeFields' && read) return tradeFacts(read).join(' · ')
   if (field === 'customFields' && read) return Object.values(read).join(' · ')
   if (read) return formatAddress(read) ?? value
   if (!/^-?\d+$/.test(value)) return value
