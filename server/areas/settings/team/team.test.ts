@@ -170,7 +170,7 @@ test('who is invited joins with what was chosen, by the last link, and is out at
     `POST /businesses/team-invitations/${invited.data.id}/resend`,
     { language: 'hi' },
   )
-  expect(mails.map((text) => /^Join /.test(text))).toEqual([true, false])
+  expect(mails.map((text) => text.startsWith('Join '))).toEqual([true, false])
   expect(mails[1]).toContain('से जोड़ें')
   const accept = ({ inviteUrl }: { inviteUrl: string }) =>
     kiran.send<{ accessToken: string }>('POST /auth/team-invitations/accept', {
