@@ -162,8 +162,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
     'સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
   'Sign-in': 'સાઇન ઇન',
-  'Signed in with Google or a one-time code? Then there is no password on this account yet. Sign out and use "Forgot password" on the sign-in screen to set one.':
-    'Google કે એક વારના કોડથી સાઇન ઇન કર્યું? તો આ એકાઉન્ટનો હજી કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો અને સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" થી બનાવો.',
+  'Forgot your password, or signed in with Google and never had one? Set a new one with a code that we email you.':
+    'પાસવર્ડ ભૂલી ગયા, કે Google થી સાઇન ઇન કર્યું અને પાસવર્ડ ક્યારેય હતો જ નહીં? ઈમેલ પર આવેલા કોડથી નવો બનાવો.',
+  'Get a code by email': 'ઈમેલ પર કોડ મંગાવો',
+  'Send a new code': 'નવો કોડ મોકલો',
   'Something went wrong': 'કંઈક ગરબડ થઈ',
   'Staff and what each may do': 'સ્ટાફ અને કોણ શું કરી શકે',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
@@ -547,8 +549,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આગળ વધવા તમારી દુકાનનું રાજ્ય પસંદ કરો.',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN માં 15 અક્ષર હોય છે. બધા લખો, અથવા એક પણ નહીં.',
-  'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
-    'તમે Google કે એક વારના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
+  'You signed in with Google or a one-time code, so there is no password to change. Get a code by email to set one for the first time.':
+    'તમે Google કે એક વખતના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. પહેલી વાર પાસવર્ડ બનાવવા ઈમેલ પર કોડ મંગાવો.',
   'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
     'તમે આ ફોનથી અને જ્યાં સાઇન ઇન છો તે દરેક ડિવાઇસથી સાઇન આઉટ થશો. તમારી દુકાન અને બિલને કંઈ નહીં થાય.',
   'Clear this phone?': 'આ ફોન ખાલી કરવો?',
