@@ -303,6 +303,7 @@ test('a new account makes its first business once, and the shop can bill at once
   const shop = {
     legalName: 'Lata Roadlines',
     industryType: 'transport',
+    noticeVersion: '2.0',
     ...REGISTERED,
   }
   const make = (body: object, key: string) =>
@@ -318,6 +319,12 @@ test('a new account makes its first business once, and the shop can bill at once
   expect((await make(shop, 'c')).status).toBe(409)
 
   const owner = as(made.accessToken)
+  // An older application showed an older notice: its person is asked again.
+  expect((await owner('GET /consent')).data).toMatchObject({
+    state: expect.arrayContaining([
+      expect.objectContaining({ code: 'TOS', noticeVersion: '2.0', restatementNeeded: true }),
+    ]),
+  })
   await owner(`PATCH /businesses/${made.id}`, { ownLorries: 0 })
   await owner('PATCH /module-registry/business/gst-compliance', { isEnabled: false })
   expect((await owner('GET /businesses/me')).data).toMatchObject([
