@@ -257,8 +257,8 @@ export const gu: Readonly<Record<string, string>> = {
   'That e-mail or phone number and password do not match.': 'આ ઈમેલ કે ફોન નંબર અને પાસવર્ડ મળતાં નથી.',
   'That code is not right. Try again.': 'આ કોડ સાચો નથી. ફરી પ્રયાસ કરો.',
   'That PIN is not right. Try again.': 'આ PIN સાચો નથી. ફરી પ્રયાસ કરો.',
-  'You have no app-lock PIN yet. Set one under Login & security.':
-    'તમારો હજી કોઈ ઍપ લૉક PIN નથી. લૉગિન અને સુરક્ષામાં બનાવો.',
+  'You have no app-lock PIN yet. Set one in Orvanta, under Login & security.':
+    'તમારો હજી કોઈ ઍપ લૉક PIN નથી. Orvanta માં, લૉગિન અને સુરક્ષામાં બનાવો.',
   'This phone number already has an account. Sign in with it.':
     'આ ફોન નંબરનું એકાઉન્ટ પહેલેથી છે. એનાથી જ સાઇન ઇન કરો.',
   'This email already has an account. Sign in with it.':

@@ -255,8 +255,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ईमेल या फ़ोन नंबर और पासवर्ड मेल नहीं खाते।',
   'That code is not right. Try again.': 'यह कोड सही नहीं है। फिर कोशिश करें।',
   'That PIN is not right. Try again.': 'यह PIN सही नहीं है। फिर कोशिश करें।',
-  'You have no app-lock PIN yet. Set one under Login & security.':
-    'आपका अभी कोई ऐप लॉक PIN नहीं है। लॉगिन और सुरक्षा में बनाएँ।',
+  'You have no app-lock PIN yet. Set one in Orvanta, under Login & security.':
+    'आपका अभी कोई ऐप लॉक PIN नहीं है। Orvanta में, लॉगिन और सुरक्षा में बनाएँ।',
   'This phone number already has an account. Sign in with it.':
     'इस फ़ोन नंबर का अकाउंट पहले से है। उसी से साइन इन करें।',
   'This email already has an account. Sign in with it.':
