@@ -33,7 +33,11 @@ export function RefusedBills() {
               <Words>{tr('No bill is refused any more. What waits goes out by itself.')}</Words>
             )}
             {/* A bill may wait for its customer, and a payment for its bill. */}
-            <RefusedRows collection={customers} noun={trk('customer')} nameOf={({ name }) => name} />
+            <RefusedRows
+              collection={customers}
+              noun={trk('customer')}
+              nameOf={({ name }) => name}
+            />
             <RefusedRows
               collection={invoices}
               noun={trk('bill')}

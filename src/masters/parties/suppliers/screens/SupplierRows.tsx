@@ -57,7 +57,12 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
               )}
             </Note>
           )}
-          <RefusedRows collection={customers} noun={trk('supplier')} nameOf={nameOf} only={SUPPLIERS} />
+          <RefusedRows
+            collection={customers}
+            noun={trk('supplier')}
+            nameOf={nameOf}
+            only={SUPPLIERS}
+          />
           <DoneNote text={props.notice} onPress={props.onNoticeRead} />
           <Label>{tr('YOU OWE')}</Label>
           <AgingCard aging={money.aging} unmatchedPaise={props.unmatchedPaise} />
