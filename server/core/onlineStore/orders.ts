@@ -50,7 +50,9 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
     }
     const { item, pricePaise, priceIncludesTax } = found
     if (!measureOf(item.unit) && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
-      refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`)
+      refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`, {
+        item: item.name,
+      })
     }
     return {
       id: String(at + 1),
@@ -78,7 +80,7 @@ export interface Customer {
 const MOST_WAITING = 300
 const MOST_OF_ONE = 5
 
-function customerAt(shop: Shop, mobile: string): Saved<Contact> | undefined {
+export function customerAt(shop: Shop, mobile: string): Saved<Contact> | undefined {
   const number = waNumber(mobile)
   const isTheirs = ({ type, phone, isActive }: Contact) =>
     isActive && type !== 'VENDOR' && waNumber(phone) === number
