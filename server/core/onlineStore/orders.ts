@@ -80,7 +80,7 @@ export interface Customer {
 const MOST_WAITING = 300
 const MOST_OF_ONE = 5
 
-export function customerAt(shop: Shop, mobile: string): Saved<Contact> | undefined {
+function customerAt(shop: Shop, mobile: string): Saved<Contact> | undefined {
   const number = waNumber(mobile)
   const isTheirs = ({ type, phone, isActive }: Contact) =>
     isActive && type !== 'VENDOR' && waNumber(phone) === number

@@ -2,11 +2,13 @@ import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { qtyToMillis } from '#/billing/units'
 import { isBillable } from '#/growth/store/rules/orderSteps'
+import { waNumber } from '#/money/rules/waNumber'
 import { CHALLAN_REASON_TABLE, CHALLAN_RETURNABLE } from '#/trade/data/reasons'
 import type { Shop } from '../../../frame/shop'
-import { challans, sentChallan } from '../../challans/challans'
+import { challans } from '../../challans/challans'
 import { products } from '../../items/items'
-import { customerAt, storeOrders } from '../../onlineStore/orders'
+import { storeOrders } from '../../onlineStore/orders'
+import { contacts } from '../../parties/parties'
 import type { Draft } from './Draft'
 
 interface Unbilled {
@@ -32,13 +34,12 @@ const NOT_SOLD: readonly string[] = [...CHALLAN_RETURNABLE, CHALLAN_REASON_TABLE
 function challansOut(shop: Shop): Unbilled[] {
   const today = indiaDay(shop.db.now())
   return challans(shop)
-    .list({ where: { status: 'DISPATCHED' } })
+    .list({ where: { invoiceId: null, status: 'DISPATCHED' } })
     .filter(
       (challan) =>
         !challan.receivedBackAt &&
         !NOT_SOLD.includes(challan.reason) &&
-        indiaDay(challan.dispatchedAt ?? challan.createdAt) < today &&
-        !sentChallan(shop, challan).invoice,
+        indiaDay(challan.dispatchedAt ?? challan.createdAt) < today,
     )
     .map(({ id, challanNumber, contactId, buyerSnapshot, lines }) => ({
       about: id,
@@ -101,16 +102,22 @@ export const bills = (shop: Shop): Draft[] =>
 
 /** Who ordered online, and is not among the shop's customers. */
 export function customers(shop: Shop): Draft[] {
-  const strangers = storeOrders(shop)
+  const orders = storeOrders(shop)
     .list({ where: { contactId: null } })
-    .filter(
-      ({ status, customerPhone }) => status !== 'REJECTED' && !customerAt(shop, customerPhone),
-    )
-  const byPhone = new Map(strangers.map((order) => [order.customerPhone, order]))
-  return [...byPhone].map(([phone, { customerName: name, deliveryAddress: address = null }]) => ({
-    about: phone,
-    valuePaise: 0,
-    summary: `${name} ordered online, and is not among your customers.`,
-    payload: { name, phone, address },
-  }))
+    .filter(({ status }) => status === 'PENDING' || isBillable(status))
+  if (orders.length === 0) return []
+  const known = new Set(
+    contacts(shop)
+      .list({ where: { isActive: true } })
+      .map(({ phone }) => waNumber(phone)),
+  )
+  const strangers = new Map(orders.map((order) => [order.customerPhone, order]))
+  return [...strangers]
+    .filter(([phone]) => !known.has(waNumber(phone)))
+    .map(([phone, { customerName: name, deliveryAddress: address = null }]) => ({
+      about: phone,
+      valuePaise: 0,
+      summary: `${name} ordered online, and is not among your customers.`,
+      payload: { name, phone, address },
+    }))
 }
