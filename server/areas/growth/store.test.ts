@@ -67,6 +67,10 @@ test('a customer orders on the public page, and one bill is made of it', async (
   expect(await press({ ...halves, step: 'look' })).toContain('Tea is sold whole.')
   const inHindi = { headers: { 'Accept-Language': 'hi-IN,en;q=0.8' } }
   expect(await (await app.request('/shop/mehta', inHindi)).text()).toContain('अपना ऑर्डर देखें')
+  const body = new FormData()
+  for (const [name, value] of Object.entries({ ...halves, step: 'look' })) body.set(name, value)
+  const refused = await app.request('/shop/mehta', { ...inHindi, method: 'POST', body })
+  expect(await refused.text()).toContain('Tea पूरा ही बिकता है।')
 
   const sent = await order()
   expect(await press(sent)).toContain('WEB-1')

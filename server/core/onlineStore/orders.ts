@@ -50,9 +50,7 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
     }
     const { item, pricePaise, priceIncludesTax } = found
     if (!measureOf(item.unit) && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
-      refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`, {
-        item: item.name,
-      })
+      refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`)
     }
     return {
       id: String(at + 1),

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { formatPaise, qtyToMillis } from '#/billing/units'
+import { serverSentence } from '#/net/serverSentence'
 import { Refusal } from '../../frame/refusal'
 import { orderFromStore, quoted, storeOrders, type Wanted } from './orders'
 import { orderPage, storePage, sentPage, type Typed, type Visit } from './storePage'
@@ -80,11 +81,6 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
     return sentPage(visit, orderFromStore(visit.shop, press, customer, quote))
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    const { item } = error.details
-    return again(
-      typeof item === 'string'
-        ? trf('{0} is sold whole. Write how many without a point.', item)
-        : tr(error.message),
-    )
+    return again(serverSentence(error.message, tr, trf))
   }
 }
