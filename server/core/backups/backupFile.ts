@@ -28,6 +28,7 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         variantSize: shown(item.variantSize) || null,
         variantColour: shown(item.variantColour) || null,
         tracksBatches: item.tracksBatches ?? false,
+        isLiquor: item.isLiquor ?? false,
       })),
     customers: contacts(shop)
       .list({ where: { isActive: true } })

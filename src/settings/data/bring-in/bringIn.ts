@@ -61,6 +61,7 @@ export const bringInCustomers = (
 export interface RowTerms {
   priceIncludesTax: boolean
   tracksBatches: boolean
+  isLiquor: boolean
 }
 
 /** Main items come first: their sizes and colours need to find them. */
@@ -74,7 +75,7 @@ export async function bringInItems(
   const inputOf = (item: ReadyItem): ItemInput => {
     const { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
     const { row, parentName, variantSize, variantColour, openingQty } = item
-    const { priceIncludesTax, ...terms } = termsOf(row)
+    const { priceIncludesTax, isLiquor, ...terms } = termsOf(row)
     const tracksBatches = terms.tracksBatches && kindOf(hsnCode) === 'HSN'
     return {
       name,
@@ -86,6 +87,7 @@ export async function bringInItems(
       variantColour,
       parentProductId: parentName === null ? null : (ids.get(nameKey(parentName)) ?? null),
       ...(gstVariant && { gstVariant }),
+      ...(isLiquor && { isLiquor }),
       // Always told: what a price means must not depend on the rule of the shop that it comes into.
       pricing: { priceIncludesTax },
       tracksBatches,

@@ -30,6 +30,7 @@ export interface ShopFile {
   backup: {
     priceIncludesTax: readonly (boolean | null)[]
     tracksBatches: readonly (boolean | null)[]
+    isLiquor: readonly (boolean | null)[]
     partyTypes: readonly (PartyType | null)[]
   } | null
 }
@@ -87,7 +88,7 @@ export function readShopFile(name: string, text: string): ShopFile {
     }
   }
   if (read.ok) {
-    const { items, customers, priceIncludesTax, tracksBatches, partyTypes } = read
+    const { items, customers, priceIncludesTax, tracksBatches, isLiquor, partyTypes } = read
     if (isEmpty(items) && isEmpty(customers)) {
       throw new NoShopFile(
         tr('Nothing to bring in'),
@@ -95,7 +96,7 @@ export function readShopFile(name: string, text: string): ShopFile {
       )
     }
     const own = PROFILES.find(({ key }) => key === 'kelmora') ?? null
-    const backup = { priceIncludesTax, tracksBatches, partyTypes }
+    const backup = { priceIncludesTax, tracksBatches, isLiquor, partyTypes }
     return { ...columns(items, customers, own), backup }
   }
   if (read.reason === 'newer-version') {

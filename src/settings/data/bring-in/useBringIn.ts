@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { preferences } from '#/billing/preferences'
 import { useGstQuestions } from '#/billing/useGstQuestions'
+import { useHasGst } from '#/billing/useSeller'
 import { pickTextFile } from '#/books/reports/files/pickFiles'
 import { tr } from '#/i18n/tr'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
@@ -39,6 +40,7 @@ const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map() }
 export function useBringIn() {
   const { online } = useConnection()
   const questions = useGstQuestions(online)
+  const hasGst = useHasGst()
   const hsnDigits = hsnDigitsOf(useBusiness())
   const trade = useTradeView()
   const [file, setFile] = useState<ShopFile | null>(null)
@@ -74,13 +76,15 @@ export function useBringIn() {
     () => ({
       existingNames: here.items,
       existingParents: [...here.mains.keys()],
+      hasGst,
+      isLiquor: (row: number) => file?.backup?.isLiquor[row - 2] === true,
       defaultHsn: defaults.hsn,
       defaultGstBps: importGstBps(defaults.gst),
       defaultUnit: defaults.unit.trim(),
       hsnDigits,
-      questions: questions ?? [],
+      questions: (hasGst && questions) || [],
     }),
-    [here, defaults, hsnDigits, questions],
+    [here, file, defaults, hsnDigits, hasGst, questions],
   )
   const rows = useMemo(() => plainRows(file?.items.slice(1) ?? [], file?.itemColumns ?? {}), [file])
   const taxModes = useMemo(
@@ -180,7 +184,7 @@ export function useBringIn() {
       const known = new Set(taken.map(nameKey))
       return ({ name }: { name: string }) => !known.has(nameKey(name))
     }
-    const { partyTypes = [], tracksBatches = [] } = file?.backup ?? {}
+    const { partyTypes = [], tracksBatches = [], isLiquor = [] } = file?.backup ?? {}
     const inBatches = startsInBatches(trade.profile, trade.prefOn)
     // The first row under the heading is row 2.
     return list === 'items'
@@ -190,6 +194,7 @@ export function useBringIn() {
           (row) => ({
             priceIncludesTax: taxModes[row - 2] ?? withTax,
             tracksBatches: tracksBatches[row - 2] ?? inBatches,
+            isLiquor: isLiquor[row - 2] ?? false,
           }),
           setDone,
         )
@@ -202,6 +207,7 @@ export function useBringIn() {
 
   return {
     online,
+    hasGst,
     rateCheck,
     compareRates,
     file,

@@ -13,6 +13,7 @@ const ITEM = {
   variantSize: null,
   variantColour: 'લાલ',
   tracksBatches: false,
+  isLiquor: false,
 }
 const PARTY = { name: '=1+1', phone: '+919800000000', gstin: null, type: 'VENDOR' as const }
 
@@ -40,6 +41,7 @@ test('a backup comes back as it was, with what a price means and who is a suppli
     ],
     priceIncludesTax: [true, true],
     tracksBatches: [false, false],
+    isLiquor: [false, false],
     partyTypes: ['VENDOR'],
   })
 })

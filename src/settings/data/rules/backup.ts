@@ -79,6 +79,7 @@ export type ReadBackup =
       /** By the rows below the headings; null in backups that do not tell it. */
       priceIncludesTax: readonly (boolean | null)[]
       tracksBatches: readonly (boolean | null)[]
+      isLiquor: readonly (boolean | null)[]
       partyTypes: readonly (PartyType | null)[]
     }
 
@@ -139,6 +140,7 @@ export function readBackup(text: string): ReadBackup {
     ],
     priceIncludesTax: items.map(saidIn('priceIncludesTax')),
     tracksBatches: items.map(saidIn('tracksBatches')),
+    isLiquor: items.map(saidIn('isLiquor')),
     partyTypes: parties.map(partyTypeOf),
   }
 }

@@ -12,6 +12,8 @@ export interface BackupItem {
   variantSize: string | null
   variantColour: string | null
   tracksBatches: boolean
+  /** It has no code, and is outside GST. */
+  isLiquor: boolean
 }
 
 export interface BackupParty {
@@ -67,7 +69,7 @@ const BILL_HEADERS = [
 
 const percentText = (bps: number | null): string => (bps === null ? '' : String(bps / 100))
 
-type ItemCells = Omit<BackupItem, 'priceIncludesTax' | 'tracksBatches'>
+type ItemCells = Omit<BackupItem, 'priceIncludesTax' | 'tracksBatches' | 'isLiquor'>
 
 export const itemRow = (item: ItemCells): string[] => [
   item.name,
