@@ -54,6 +54,27 @@ test('everybody may ask, the owner answers, and what waits too long locks the ce
   expect(await list(later)).toMatchObject([{ status: 'resolved', comment: 'Deleted' }])
 })
 
+test('every answer to a notice is kept, with its time and the notice', async () => {
+  const { owner, clock } = testShop()
+  for (const granted of [true, false]) {
+    clock.now += 60_000
+    await owner.send('PUT /consent', { purposeCode: 'MARKETING', granted })
+  }
+  const { data } = await owner.send('GET /compliance-centre/evidence-export')
+  expect(data).toMatchObject({
+    consents: [
+      {
+        name: owner.id,
+        code: 'MARKETING',
+        answers: [
+          { granted: true, noticeVersion: '2.1', at: expect.stringContaining('T06:01') },
+          { granted: false, noticeVersion: '2.1', at: expect.stringContaining('T06:02') },
+        ],
+      },
+    ],
+  })
+})
+
 test('the security log tells of wrong passwords, changed rights and copies that were taken', async () => {
   const { shop, join, send, owner, make } = testShop()
   const meena = join(shop, 'staff', 'meena')
