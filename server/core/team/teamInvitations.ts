@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { chooseAccess } from '../../frame/access'
 import { keepActivity } from '../../frame/activity'
@@ -28,6 +29,8 @@ interface TeamInvitation {
 
 type Invited = Pick<TeamInvitation, 'invitedEmail' | 'role' | 'accessPreset' | 'accessBoxes'>
 type Inviting = Pick<Call, 'shop' | 'tokenFor'>
+/** As whoever invites speaks: they know whom. */
+type Words = Pick<PaperLanguage, 'trf'>
 
 const kept = (shop: Shop) => shop.records<TeamInvitation>('teamInvitation', 'Invitation')
 
@@ -54,7 +57,11 @@ export const sentInvitations = (call: Inviting) =>
     })
 
 /** Ends the link before it, and mails the new one. */
-function sendLink(call: Inviting, { id, resendCount, ...before }: Saved<TeamInvitation>) {
+function sendLink(
+  call: Inviting,
+  { id, resendCount, ...before }: Saved<TeamInvitation>,
+  { trf }: Words,
+) {
   const { shop } = call
   endLink(shop, before)
   const { invitedEmail: email, role } = before
@@ -64,7 +71,8 @@ function sendLink(call: Inviting, { id, resendCount, ...before }: Saved<TeamInvi
     tokenOf(call, id, resendCount),
   )
   const { tradeName, legalName } = businessOf(shop)
-  deliver(email, `Join ${tradeName || legalName}: ${linkWith(token)}`)
+  const text = trf('Join my shop on Orvanta: {0}', linkWith(token))
+  deliver(email, `${tradeName || legalName}. ${text}`)
   const expiresAt = new Date(shop.db.now() + A_WEEK).toISOString()
   kept(shop).change(id, { hash: tokenHash(token), expiresAt })
   return { id, inviteUrl: linkWith(token), deliveryStatus: 'sent' }
@@ -74,7 +82,7 @@ const endLink = (shop: Shop, { hash }: Pick<TeamInvitation, 'hash'>) =>
   shop.run('DELETE FROM invitations WHERE business_id = :business AND hash = :hash', { hash })
 
 /** Whoever is invited again gets what was chosen last, and one link that counts. */
-export function inviteToTeam(call: Inviting, invited: Invited) {
+export function inviteToTeam(call: Inviting, invited: Invited, words: Words) {
   const { shop } = call
   const { invitedEmail } = invited
   const isMember = shop.row(
@@ -94,7 +102,7 @@ export function inviteToTeam(call: Inviting, invited: Invited) {
         expiresAt: '',
         hash: '',
       })
-  return sendLink(call, invitation)
+  return sendLink(call, invitation, words)
 }
 
 function pending(shop: Shop, id: string): Saved<TeamInvitation> {
@@ -104,9 +112,9 @@ function pending(shop: Shop, id: string): Saved<TeamInvitation> {
     : refuse(409, 'INVITATION_OVER', 'This invitation was used or cancelled. Invite them again.')
 }
 
-export function resendTeamInvitation(call: Inviting, id: string) {
+export function resendTeamInvitation(call: Inviting, id: string, words: Words) {
   const { resendCount } = pending(call.shop, id)
-  return sendLink(call, kept(call.shop).change(id, { resendCount: resendCount + 1 }))
+  return sendLink(call, kept(call.shop).change(id, { resendCount: resendCount + 1 }), words)
 }
 
 export function cancelTeamInvitation(shop: Shop, id: string): void {

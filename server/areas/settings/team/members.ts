@@ -192,6 +192,7 @@ export const answers = area({
         accessPreset: SUGGESTED_PRESET,
         accessBoxes: [...(cashier?.boxes ?? [])],
       },
+      { trf: (_, link) => String(link) },
     )
   },
 })

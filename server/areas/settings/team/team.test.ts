@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { activityPhrase } from '#/settings/team/rules/activityWords'
 import type { NotificationPage } from '#/settings/account/alerts/client'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { keepActivity } from '#server/frame/activity'
@@ -162,10 +163,13 @@ test('who is invited joins with what was chosen, by the last link, and is out at
       language: 'en',
     },
   )
+  const mails: string[] = []
+  setOutbox((_to, text) => void mails.push(text))
   const again = await owner.send<{ inviteUrl: string }>(
     `POST /businesses/team-invitations/${invited.data.id}/resend`,
-    { language: 'en' },
+    { language: 'gu' },
   )
+  expect(mails).toEqual([expect.stringContaining(`દુકાનમાં જોડાઓ: ${again.data.inviteUrl}`)])
   const accept = ({ inviteUrl }: { inviteUrl: string }) =>
     kiran.send<{ accessToken: string }>('POST /auth/team-invitations/accept', {
       token: inviteUrl.split('token=')[1],
