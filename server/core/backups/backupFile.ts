@@ -29,6 +29,7 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         variantColour: shown(item.variantColour) || null,
         tracksBatches: item.tracksBatches ?? false,
         isLiquor: item.isLiquor ?? false,
+        tradeFields: item.tradeFields ?? null,
       })),
     customers: contacts(shop)
       .list({ where: { isActive: true } })

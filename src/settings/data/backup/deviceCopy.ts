@@ -29,6 +29,7 @@ export async function deviceCopy(): Promise<{ items: BackupItem[]; customers: Ba
       variantColour: item.variantColour,
       tracksBatches: item.tracksBatches,
       isLiquor: item.isLiquor,
+      tradeFields: item.tradeFields,
     })),
     customers: parties.map(({ name, phone, gstin, type }) => ({
       name,

@@ -6,6 +6,7 @@ import { customers, database, products } from '#/store/database'
 import { sortBy } from '#/store/clauses'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { backupOf, deviceCopy } from '../backup/deviceCopy'
 import { customersToCsv, forSpreadsheet, itemsToCsv } from '../rules/sheets'
 import { bringInCustomers, bringInItems } from './bringIn'
@@ -92,12 +93,13 @@ async function bringBack(
   hasGst = true,
 ) {
   const file = readShopFile(name, text)
-  const { priceIncludesTax = [], tracksBatches = [], isLiquor = [] } = file.backup ?? {}
-  const { partyTypes = [] } = file.backup ?? {}
+  const { priceIncludesTax = [], tracksBatches = [], partyTypes = [] } = file.backup ?? {}
+  const { isLiquor = [], tradeFields = [] } = file.backup ?? {}
   if (list !== 'customers') {
     const { ready } = planItems(file.items.slice(1), file.itemColumns, {
       hasGst,
       isLiquor: (row) => isLiquor[row - 2] === true,
+      isJewel: (row) => isJewelItem(tradeFields[row - 2]),
     })
     await bringInItems(
       ready,
@@ -106,6 +108,7 @@ async function bringBack(
         priceIncludesTax: priceIncludesTax[row - 2] ?? false,
         tracksBatches: tracksBatches[row - 2] ?? false,
         isLiquor: isLiquor[row - 2] ?? false,
+        tradeFields: tradeFields[row - 2] ?? null,
       }),
       () => {},
     )
@@ -163,4 +166,20 @@ test('what needs no code comes back too: liquor, and the goods of a shop without
     ['Rum', '', 0, true],
   ])
   expect(await back('regular')).toEqual([['Rum', '', 0, true]])
+})
+
+test('ornaments come back, which have no price of their own', async () => {
+  const tradeFields = { metal: 'GOLD', purity: '22K', netWt: '4.2' }
+  await addProduct({
+    name: 'Ring',
+    hsnCode: '7113',
+    unit: 'PCS',
+    sellingPricePaise: 0,
+    gstRateBps: 300,
+    tradeFields,
+  })
+  const { name, body } = await backupOf('Soni Jewellers')
+  await database.reset()
+  await bringBack(name, body, 'items')
+  expect(await products.query().fetch()).toMatchObject([{ name: 'Ring', tradeFields }])
 })

@@ -7,6 +7,7 @@ import { tr } from '#/i18n/tr'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { startsInBatches } from '#/trade/rules/startsInBatches'
 import { useTradeView } from '#/trade/useTradeView'
 import { useArriving } from '#/store/useArriving'
@@ -78,6 +79,7 @@ export function useBringIn() {
       existingParents: [...here.mains.keys()],
       hasGst,
       isLiquor: (row: number) => file?.backup?.isLiquor[row - 2] === true,
+      isJewel: (row: number) => isJewelItem(file?.backup?.tradeFields[row - 2]),
       defaultHsn: defaults.hsn,
       defaultGstBps: importGstBps(defaults.gst),
       defaultUnit: defaults.unit.trim(),
@@ -184,7 +186,8 @@ export function useBringIn() {
       const known = new Set(taken.map(nameKey))
       return ({ name }: { name: string }) => !known.has(nameKey(name))
     }
-    const { partyTypes = [], tracksBatches = [], isLiquor = [] } = file?.backup ?? {}
+    const { partyTypes = [], tracksBatches = [] } = file?.backup ?? {}
+    const { isLiquor = [], tradeFields = [] } = file?.backup ?? {}
     const inBatches = startsInBatches(trade.profile, trade.prefOn)
     // The first row under the heading is row 2.
     return list === 'items'
@@ -195,6 +198,7 @@ export function useBringIn() {
             priceIncludesTax: taxModes[row - 2] ?? withTax,
             tracksBatches: tracksBatches[row - 2] ?? inBatches,
             isLiquor: isLiquor[row - 2] ?? false,
+            tradeFields: tradeFields[row - 2] ?? null,
           }),
           setDone,
         )

@@ -14,6 +14,7 @@ const ITEM = {
   variantColour: 'લાલ',
   tracksBatches: false,
   isLiquor: false,
+  tradeFields: null,
 }
 const PARTY = { name: '=1+1', phone: '+919800000000', gstin: null, type: 'VENDOR' as const }
 
@@ -42,6 +43,7 @@ test('a backup comes back as it was, with what a price means and who is a suppli
     priceIncludesTax: [true, true],
     tracksBatches: [false, false],
     isLiquor: [false, false],
+    tradeFields: [null, null],
     partyTypes: ['VENDOR'],
   })
 })

@@ -1,3 +1,4 @@
+import { isRecord } from '#/net/isRecord'
 import { textOf } from '#/billing/textOf'
 import {
   type BackupBill,
@@ -80,6 +81,7 @@ export type ReadBackup =
       priceIncludesTax: readonly (boolean | null)[]
       tracksBatches: readonly (boolean | null)[]
       isLiquor: readonly (boolean | null)[]
+      tradeFields: readonly BackupItem['tradeFields'][]
       partyTypes: readonly (PartyType | null)[]
     }
 
@@ -141,6 +143,7 @@ export function readBackup(text: string): ReadBackup {
     priceIncludesTax: items.map(saidIn('priceIncludesTax')),
     tracksBatches: items.map(saidIn('tracksBatches')),
     isLiquor: items.map(saidIn('isLiquor')),
+    tradeFields: items.map(({ tradeFields }) => (isRecord(tradeFields) ? tradeFields : null)),
     partyTypes: parties.map(partyTypeOf),
   }
 }

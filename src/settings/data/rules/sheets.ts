@@ -14,6 +14,8 @@ export interface BackupItem {
   tracksBatches: boolean
   /** It has no code, and is outside GST. */
   isLiquor: boolean
+  /** What only some trades ask, such as the metal of an ornament. */
+  tradeFields: Readonly<Record<string, unknown>> | null
 }
 
 export interface BackupParty {
@@ -69,7 +71,7 @@ const BILL_HEADERS = [
 
 const percentText = (bps: number | null): string => (bps === null ? '' : String(bps / 100))
 
-type ItemCells = Omit<BackupItem, 'priceIncludesTax' | 'tracksBatches' | 'isLiquor'>
+type ItemCells = Omit<BackupItem, 'priceIncludesTax' | 'tracksBatches' | 'isLiquor' | 'tradeFields'>
 
 export const itemRow = (item: ItemCells): string[] => [
   item.name,

@@ -66,6 +66,8 @@ export interface ItemPlanOptions {
   hasGst?: boolean
   /** Liquor has no code and no GST in any shop. */
   isLiquor?: (row: number) => boolean
+  /** What an ornament costs the board tells. */
+  isJewel?: (row: number) => boolean
   defaultHsn?: string
   /** Six where the shop's bills need as many. */
   hsnDigits?: number
@@ -105,9 +107,9 @@ function hsnOf(cell: string, options: ItemPlanOptions): string {
   return code
 }
 
-function priceOf(cell: string): number {
+function priceOf(cell: string, leastPaise: 0 | 1): number {
   const paise = importPricePaise(cell)
-  if (paise !== null && paise > 0) return paise
+  if (paise !== null && paise >= leastPaise) return paise
   return leave(cell ? trf('Could not read the price "{0}"', cell) : tr('No price'))
 }
 
@@ -150,7 +152,7 @@ export function planItems(
   options: ItemPlanOptions,
 ): ItemPlan {
   const { existingNames = [], existingParents = [], defaultUnit = '' } = options
-  const { isLiquor = () => false } = options
+  const { isLiquor = () => false, isJewel = () => false } = options
   const existing = new Set(existingNames.map(nameKey))
   const taken = new Set<string>()
   const accepted: ReadyItem[] = []
@@ -180,7 +182,7 @@ export function planItems(
         if (!typedHsn) needHsn++
         throw error
       }
-      const sellingPricePaise = priceOf(cell('price'))
+      const sellingPricePaise = priceOf(cell('price'), isJewel(row) ? 0 : 1)
       const openingQty = openingOf(cell('stock'), hsnCode)
       const typedBps = isLiquor(row) ? 0 : rateOf(cell('gst'), options)
       const answer = answerOf(hsnCode, options)
