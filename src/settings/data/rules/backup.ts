@@ -1,4 +1,3 @@
-import { isRecord } from '#/net/isRecord'
 import { textOf } from '#/billing/textOf'
 import {
   type BackupBill,
@@ -143,7 +142,7 @@ export function readBackup(text: string): ReadBackup {
     priceIncludesTax: items.map(saidIn('priceIncludesTax')),
     tracksBatches: items.map(saidIn('tracksBatches')),
     isLiquor: items.map(saidIn('isLiquor')),
-    tradeFields: items.map(({ tradeFields }) => (isRecord(tradeFields) ? tradeFields : null)),
+    tradeFields: items.map(({ tradeFields }) => (tradeFields ? entryOf(tradeFields) : null)),
     partyTypes: parties.map(partyTypeOf),
   }
 }
