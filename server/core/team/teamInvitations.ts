@@ -28,9 +28,10 @@ interface TeamInvitation {
 }
 
 type Invited = Pick<TeamInvitation, 'invitedEmail' | 'role' | 'accessPreset' | 'accessBoxes'>
-type Inviting = Pick<Call, 'shop' | 'tokenFor'>
-/** As whoever invites speaks: they know whom. */
-type Words = Pick<PaperLanguage, 'trf'>
+type Inviting = Pick<Call, 'shop' | 'tokenFor'> & {
+  /** Of the e-mail; English without one. */
+  language?: PaperLanguage
+}
 
 const kept = (shop: Shop) => shop.records<TeamInvitation>('teamInvitation', 'Invitation')
 
@@ -57,11 +58,7 @@ export const sentInvitations = (call: Inviting) =>
     })
 
 /** Ends the link before it, and mails the new one. */
-function sendLink(
-  call: Inviting,
-  { id, resendCount, ...before }: Saved<TeamInvitation>,
-  { trf }: Words,
-) {
+function sendLink(call: Inviting, { id, resendCount, ...before }: Saved<TeamInvitation>) {
   const { shop } = call
   endLink(shop, before)
   const { invitedEmail: email, role } = before
@@ -71,8 +68,9 @@ function sendLink(
     tokenOf(call, id, resendCount),
   )
   const { tradeName, legalName } = businessOf(shop)
-  const text = trf('Join my shop on Orvanta: {0}', linkWith(token))
-  deliver(email, `${tradeName || legalName}. ${text}`)
+  const name = tradeName || legalName
+  const words = call.language?.trf('Join {0}', name) ?? `Join ${name}`
+  deliver(email, `${words}: ${linkWith(token)}`)
   const expiresAt = new Date(shop.db.now() + A_WEEK).toISOString()
   kept(shop).change(id, { hash: tokenHash(token), expiresAt })
   return { id, inviteUrl: linkWith(token), deliveryStatus: 'sent' }
@@ -82,7 +80,7 @@ const endLink = (shop: Shop, { hash }: Pick<TeamInvitation, 'hash'>) =>
   shop.run('DELETE FROM invitations WHERE business_id = :business AND hash = :hash', { hash })
 
 /** Whoever is invited again gets what was chosen last, and one link that counts. */
-export function inviteToTeam(call: Inviting, invited: Invited, words: Words) {
+export function inviteToTeam(call: Inviting, invited: Invited) {
   const { shop } = call
   const { invitedEmail } = invited
   const isMember = shop.row(
@@ -102,7 +100,7 @@ export function inviteToTeam(call: Inviting, invited: Invited, words: Words) {
         expiresAt: '',
         hash: '',
       })
-  return sendLink(call, invitation, words)
+  return sendLink(call, invitation)
 }
 
 function pending(shop: Shop, id: string): Saved<TeamInvitation> {
@@ -112,9 +110,9 @@ function pending(shop: Shop, id: string): Saved<TeamInvitation> {
     : refuse(409, 'INVITATION_OVER', 'This invitation was used or cancelled. Invite them again.')
 }
 
-export function resendTeamInvitation(call: Inviting, id: string, words: Words) {
+export function resendTeamInvitation(call: Inviting, id: string) {
   const { resendCount } = pending(call.shop, id)
-  return sendLink(call, kept(call.shop).change(id, { resendCount: resendCount + 1 }), words)
+  return sendLink(call, kept(call.shop).change(id, { resendCount: resendCount + 1 }))
 }
 
 export function cancelTeamInvitation(shop: Shop, id: string): void {

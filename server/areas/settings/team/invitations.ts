@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { languageOf } from '#/i18n/languageOf'
+import { languageOf, type PaperLanguage } from '#/i18n/languageOf'
 import { withNeeds } from '#/settings/team/rules/toggleBox'
 import {
   cancelTeamInvitation,
@@ -20,27 +20,35 @@ const invitationInput = z.object({
   accessBoxes: z.array(z.string()).max(200),
 })
 
-const languageIn = ({ body }: Pick<Call, 'body'>) =>
-  languageOf(body(z.object({ language: z.string().max(5).optional() })).language)
+/** Of the e-mail: whoever invites speaks it with those who are invited. */
+const languageIn = (call: Pick<Call, 'body'>): Promise<PaperLanguage> =>
+  languageOf(call.body(z.object({ language: z.string().max(10).optional() })).language)
 
 export const answers = area({
   answers: {
     'GET /businesses/team-invitations': only(['owner', 'admin'], (call) => sentInvitations(call)),
 
-    'POST /businesses/team-invitations': only(['owner', 'admin'], languageIn, (call, words) => {
+    'POST /businesses/team-invitations': only(['owner', 'admin'], languageIn, (call, language) => {
       const { email, role, accessPreset, accessBoxes } = call.body(invitationInput)
       if (role === 'admin') call.only('owner')
       call.log({ targetEmail: email, role })
-      const invited = { role, accessPreset, accessBoxes: withNeeds(accessBoxes) }
-      return inviteToTeam(call, { ...invited, invitedEmail: email.toLowerCase() }, words)
+      return inviteToTeam(
+        { ...call, language },
+        {
+          invitedEmail: email.toLowerCase(),
+          role,
+          accessPreset,
+          accessBoxes: withNeeds(accessBoxes),
+        },
+      )
     }),
 
     'POST /businesses/team-invitations/{id}/resend': only(
       ['owner', 'admin'],
       languageIn,
-      (call, words) => {
+      (call, language) => {
         call.log({ targetEmail: invitedWith(call.shop, call.params.id) })
-        return resendTeamInvitation(call, call.params.id, words)
+        return resendTeamInvitation({ ...call, language }, call.params.id)
       },
     ),
 

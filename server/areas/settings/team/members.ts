@@ -192,7 +192,6 @@ export const answers = area({
         accessPreset: SUGGESTED_PRESET,
         accessBoxes: [...(cashier?.boxes ?? [])],
       },
-      { trf: (_, link) => String(link) },
     )
   },
 })

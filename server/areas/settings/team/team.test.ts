@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { activityPhrase } from '#/settings/team/rules/activityWords'
 import type { NotificationPage } from '#/settings/account/alerts/client'
 import { setOutbox } from '#server/core/alerts/outbox'
@@ -153,6 +153,9 @@ test('who is invited joins with what was chosen, by the last link, and is out at
     email: 'kiran@example.in',
     id: kiran.id,
   })
+  const mails: string[] = []
+  setOutbox((_, text) => mails.push(text))
+  onTestFinished(() => setOutbox(() => {}))
   const invited = await owner.send<{ id: string; inviteUrl: string }>(
     'POST /businesses/team-invitations',
     {
@@ -163,13 +166,12 @@ test('who is invited joins with what was chosen, by the last link, and is out at
       language: 'en',
     },
   )
-  const mails: string[] = []
-  setOutbox((_to, text) => void mails.push(text))
   const again = await owner.send<{ inviteUrl: string }>(
     `POST /businesses/team-invitations/${invited.data.id}/resend`,
-    { language: 'gu' },
+    { language: 'hi' },
   )
-  expect(mails).toEqual([expect.stringContaining(`દુકાનમાં જોડાઓ: ${again.data.inviteUrl}`)])
+  expect(mails.map((text) => text.startsWith('Join '))).toEqual([true, false])
+  expect(mails[1]).toContain('से जोड़ें')
   const accept = ({ inviteUrl }: { inviteUrl: string }) =>
     kiran.send<{ accessToken: string }>('POST /auth/team-invitations/accept', {
       token: inviteUrl.split('token=')[1],
