@@ -90,6 +90,7 @@ export const answers = area({
   },
 
   deeds: {
+    'paid commission': ['POST /staff/commission/settle'],
     'added somebody to the staff': ['PUT /staff'],
     'took somebody off the staff': ['DELETE /staff/{id}'],
     'changed a commission rule': ['PUT /staff/rates', 'DELETE /staff/rates/{id}'],

@@ -174,4 +174,10 @@ export const answers = area({
       purchasePaise: 3_85_000_00,
     })
   },
+
+  deeds: {
+    'took in a used vehicle': ['POST /used-vehicles'],
+    'changed a used vehicle': ['PATCH /used-vehicles/{id}'],
+    'deleted a used vehicle': ['DELETE /used-vehicles/{id}'],
+  },
 })

@@ -694,4 +694,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'This is a note. Write an expense for it, so that the money is in your books.':
     'આ ફક્ત નોંધ છે. એનો ખર્ચ લખો, જેથી પૈસા તમારા હિસાબમાં આવે.',
+  'paid commission': 'એ કમિશન આપ્યું',
 }

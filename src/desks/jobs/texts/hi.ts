@@ -693,4 +693,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'This is a note. Write an expense for it, so that the money is in your books.':
     'यह सिर्फ़ नोट है। इसका खर्च लिखें, ताकि पैसा आपके हिसाब में आए।',
+  'paid commission': 'ने कमीशन दिया',
 }
