@@ -8,6 +8,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'આ ટેબલનો બીજો ઓર્ડર પણ છે, જે બીજા ફોન પર ખૂલ્યો હતો. બંનેનું એક બિલ કરવા "બીજામાં ભેળવો…" દબાવો.',
   'App order {0} is here already, as token {1}.': 'ઍપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
+  'The bill is for the customer of the order you pick, where it has a phone number.':
+    'તમે જે ઓર્ડર પસંદ કરો તેના પર ફોન નંબર હોય, તો બિલ તેના ગ્રાહકનું બનશે.',
   'Its discount and service charge do not go along. Give them again on that order.':
     'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. તે ઓર્ડર પર ફરી આપો.',
   'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':

@@ -8,6 +8,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'इस टेबल का एक और ऑर्डर है, जो दूसरे फ़ोन पर खुला था। दोनों का एक बिल करने के लिए "दूसरे में मिलाएँ…" दबाएँ।',
   'App order {0} is here already, as token {1}.': 'ऐप का ऑर्डर {0} पहले से है, टोकन {1} पर।',
+  'The bill is for the customer of the order you pick, where it has a phone number.':
+    'बिल उसी ऑर्डर के ग्राहक का बनेगा जिसे आप चुनते हैं, अगर उस पर फ़ोन नंबर है।',
   'Its discount and service charge do not go along. Give them again on that order.':
     'इसकी छूट और सर्विस चार्ज साथ नहीं जाते। उस ऑर्डर पर फिर से दें।',
   'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':
