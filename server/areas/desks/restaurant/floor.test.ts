@@ -145,7 +145,9 @@ test('guests order from their table once, at its price, until it gets a new code
 
   await send('PUT /restaurant/sold-out', { productIds: [fish, dal] })
   expect(await post({ press, [lassi]: '2', [fish]: '1' })).toContain('is finished for today')
-  expect(await post({ press, [half]: '2' })).toContain('is finished for today')
+  expect(await post({ press, [half]: '2' }, 'gu-IN,en;q=0.8')).toMatch(
+    /lang="gu".*Dal fry Half.* આજ માટે.*ઓર્ડર મોકલો/su,
+  )
   expect(openOrders(shop)).toEqual([])
   await post({ press, [lassi]: '2' })
   expect(await post({ press, [lassi]: '2' })).toContain('Your order is with the staff')
