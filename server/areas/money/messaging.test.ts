@@ -54,10 +54,10 @@ function connectedShop() {
     tick: () => runClockwork(shop.database, AREAS),
     customer: async (displayName: string, phone: string | null = '98250 10011') =>
       (await make('/contacts', { displayName, phone, email: `${displayName}@example.com` })).id,
-    sell: async (contactId: string, quantity: string, day: string) => {
+    sell: async (contactId: string, quantity: string, day: string, more: object = {}) => {
       const lines = [{ productId: await productId, quantity }]
       const invoiceDate = `${day}T06:00:00.000Z`
-      const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+      const { id } = await make('/invoices', { contactId, invoiceDate, lines, ...more })
       await send(`POST /invoices/${id}/issue`, {})
       return id
     },
@@ -119,6 +119,8 @@ test('a rule takes a bill once, and a customer is asked once a day', async () =>
   const asha = await customer('Asha')
   await sell(asha, '1', '2026-11-01')
   await sell(asha, '2', '2026-11-10')
+  // Her finance company is to pay this one.
+  await sell(asha, '3', '2026-11-01', { tradeFields: { emiFinancer: 'Lender' } })
   expect(await run('evaluate')).toMatchObject({ skipped: 2, reasons: { no_consent_record: 2 } })
   await send(`PUT /notification-consents/contacts/${asha}`, {
     channel: 'whatsapp',

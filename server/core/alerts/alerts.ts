@@ -203,6 +203,13 @@ function drafts(shop: Shop, can: (box: AccessBox) => boolean): Alert[] {
   ]
 }
 
+/** How it is called beside the word "return". */
+const RETURN_NAMES: Readonly<Record<string, string>> = {
+  TDS_RETURN: 'TDS',
+  TCS_RETURN: 'TCS',
+  ITC04: 'ITC-04',
+}
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -214,7 +221,7 @@ function gst(shop: Shop, today: string): Alert[] {
       id: `return-${key}`,
       category: 'GST' as const,
       ...forShop,
-      title: `${form} ${PAID.has(form) ? 'payment' : 'return'} is ${overdue ? 'late' : 'due soon'}`,
+      title: `${RETURN_NAMES[form] ?? form} ${PAID.has(form) ? 'payment' : 'return'} is ${overdue ? 'late' : 'due soon'}`,
       body: `${periodLabel}: the last day is ${dayLabel(dueDate)}.`,
       scheduledFor: startOf(dueDate),
       createdAt: startOf(addDays(dueDate, -DAYS_AHEAD) ?? dueDate),

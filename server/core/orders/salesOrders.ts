@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { formatAddress } from '#/billing/address'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
+import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
 import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -12,6 +13,7 @@ import { type BillInput, goodsInput } from '../bills/input'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
+import { profileOf } from '../business/profileOf'
 import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
@@ -98,7 +100,7 @@ const orderBills = new DeskBills<Order>({
   write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
     contactId,
     notes,
-    terms,
+    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder]),
     tradeFields,
     priceListId: listOf(shop, contactId),
     lines: asPricedBefore(lines),

@@ -35,6 +35,19 @@ function startOf({ offsetKind, offsetDays }: ReminderRule, dueDay: string): stri
   return addDays(dueDay, offsetKind === 'BEFORE_DUE' ? -offsetDays : offsetDays) ?? dueDay
 }
 
+/** The bills that a finance company still has to pay: their customers have done their part. */
+const financed = (shop: Shop, bills: readonly OpenBill[]): ReadonlySet<string> =>
+  new Set(
+    shop.whole
+      .rows<{ id: string }>(
+        `SELECT id FROM records WHERE business_id = :business AND kind = 'invoice'
+           AND id IN (SELECT value FROM json_each(:ids))
+           AND trim(json_extract(data, '$.tradeFields.emiFinancer')) <> ''`,
+        { ids: JSON.stringify(bills.map(({ id }) => id)) },
+      )
+      .map(({ id }) => id),
+  )
+
 /**
  * What the rules ask for now, by the id that its reminder has: of a bill and a channel only the newest
  * rule, so that a bill long overdue is not asked for by all of them at once. The id says bill and rule:
@@ -44,7 +57,10 @@ function askedNow(shop: Shop): Map<string, Due> {
   const today = indiaDay(shop.db.now())
   const rules = rulesOf(shop).filter(({ isEnabled }) => isEnabled)
   const asked = new Map<string, Due>()
-  for (const bill of owedInAll(shop).flatMap(({ bills }) => bills)) {
+  const open = owedInAll(shop).flatMap(({ bills }) => bills)
+  const isFinanced = financed(shop, open)
+  for (const bill of open) {
+    if (isFinanced.has(bill.id)) continue
     const begun = rules
       .filter((rule) => startOf(rule, bill.dueDay) <= today)
       .toSorted((a, b) => (startOf(a, bill.dueDay) < startOf(b, bill.dueDay) ? -1 : 1))

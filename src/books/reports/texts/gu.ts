@@ -466,6 +466,8 @@ export const gu: Readonly<Record<string, string>> = {
     'વેચાણ, નફો, સ્ટોક, GST અને બાકી, કોઈ પણ સમયના.',
   'All reports': 'બધા રિપોર્ટ',
   'Each opens with its figures, to print or to send.': 'દરેક તેના આંકડા સાથે ખૂલે છે, પ્રિન્ટ કે મોકલવા માટે.',
+  'Claims credit on supplier bills that were not accepted: {0}.':
+    'સપ્લાયરનાં જે બિલ સ્વીકાર્યાં નથી તેનો ટેક્સ પણ માગ્યો છે: {0}.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -467,6 +467,8 @@ export const hi: Readonly<Record<string, string>> = {
   'All reports': 'सब रिपोर्ट',
   'Each opens with its figures, to print or to send.':
     'हर एक अपने आँकड़ों के साथ खुलती है, प्रिंट या भेजने के लिए।',
+  'Claims credit on supplier bills that were not accepted: {0}.':
+    'सप्लायर के उन बिलों का टैक्स भी माँगा है जो माने नहीं गए: {0}।',
 }
 
 /** What the server says: refusals, and the words of the log. */
