@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { languageOf } from '#/i18n/languageOf'
 import { tableNames } from '#/desks/restaurant/rules/floorOrder'
 import { originOf } from '#server/core/documents/originOf'
-import { pdfOf } from '#server/core/papers/browserPaper'
+import { pdfOf } from '#server/core/papers/pdfOf'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import {
   checkName,
@@ -73,7 +73,7 @@ export const answers = area({
     'GET /restaurant/tables/qr.pdf': may(
       'catalog.read',
       ({ query }) => languageOf(query.lang),
-      (call, language) => pdfOf(codeSheet(call.shop, originOf(call), language)),
+      (call, language) => pdfOf(call.shop, codeSheet(call.shop, originOf(call), language)),
     ),
 
     'POST /restaurant/stations': may('catalog.write', ({ shop, body }) => {
