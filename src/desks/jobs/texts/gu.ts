@@ -481,6 +481,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Replace the clutch plate': 'જેમ કે ક્લચ પ્લેટ બદલવી',
   'e.g. Shree Party Plot, Adajan': 'જેમ કે શ્રી પાર્ટી પ્લોટ, અડાજણ',
   'e.g. small, near the left light': 'જેમ કે નાનું, ડાબી લાઇટ પાસે',
+  'after {0} km': '{0} કિમી પછી',
+  'after {0} months': '{0} મહિના પછી',
   'next service after {0} km': 'આગલી સર્વિસ {0} કિમી પછી',
   'next service after {0} months': 'આગલી સર્વિસ {0} મહિના પછી',
   'refundable, not part of the bill': 'પાછું મળશે, બિલમાં નહીં',
