@@ -34,7 +34,8 @@ export function JobFacts({ job, children }: JobFactsProps) {
   const words = useJobWords(job.kind)
   const fuel = JOB_FUEL_LEVELS.find(([code]) => code === job.fuelLevel)
   const till = job.repairWarrantyTill
-  const isOver = Boolean(till) && !repairUnderWarranty(till, indiaDay(useToday()))
+  const today = indiaDay(useToday())
+  const isOver = Boolean(till) && !repairUnderWarranty(till, today)
   const claim = JOB_CLAIM_TYPES.find(([code]) => code === job.claimType)
   const nameOf = (id: string) => job.materialsUsed?.find(({ productId }) => productId === id)?.name
   const facts: (readonly [label: string, value: string | null | undefined | false])[] = [
