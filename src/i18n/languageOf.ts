@@ -1,4 +1,5 @@
-import { type Dictionary, loadDictionary } from './dictionary'
+import { loadDictionary } from './dictionary'
+import { type Lang, tr as said } from './tr'
 
 /** The language of whoever reads a paper, who need not be who makes it. */
 export interface PaperLanguage {
@@ -7,10 +8,10 @@ export interface PaperLanguage {
 }
 
 /** The application's own texts, in one of its languages; English for any other. */
-export async function languageOf(lang: string | undefined): Promise<PaperLanguage> {
-  const texts: Dictionary =
-    lang === 'hi' || lang === 'gu' ? await loadDictionary(lang) : new Map<string, string>()
-  const tr = (text: string) => texts.get(text) ?? text
+export async function languageOf(asked: string | undefined): Promise<PaperLanguage> {
+  const lang: Lang = asked === 'hi' || asked === 'gu' ? asked : 'en'
+  if (lang !== 'en') await loadDictionary(lang)
+  const tr = (text: string) => said(text, lang)
   return {
     tr,
     trf: (template, ...values) =>

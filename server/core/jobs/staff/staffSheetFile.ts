@@ -1,7 +1,11 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { StaffSheet } from '#/desks/jobs/people/client'
+import type { PaperLanguage } from '#/i18n/languageOf'
+import { trk } from '#/i18n/tr'
 import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
+
+const AMOUNTS = [trk('Sales'), trk('Commission'), trk('commission|Still due')]
 
 const sum = (paise: readonly number[]): number => paise.reduce((total, one) => total + one, 0)
 
@@ -10,17 +14,18 @@ export const staffSheetFile = (
   shop: Shop,
   sheet: StaffSheet,
   { month, format }: { month: string; format: FileFormat },
+  { tr }: PaperLanguage,
 ): Promise<Response> =>
   tableFile(
     ofShop(shop, {
-      title: 'Staff commission',
+      title: tr('Staff commission'),
       subtitle: month,
-      note: sheet.note,
+      note: tr(sheet.note),
       format,
       columns: [
-        { label: 'Name' },
-        { label: 'Lines' },
-        ...['Sales', 'Commission', 'Still due'].map((label) => ({ label, money: true as const })),
+        { label: tr('Name') },
+        { label: tr('Lines') },
+        ...AMOUNTS.map((label) => ({ label: tr(label), money: true as const })),
       ],
       rows: sheet.items.map((row) => [
         row.name,
@@ -30,7 +35,7 @@ export const staffSheetFile = (
         row.duePaise,
       ]),
       totals: [
-        'Total',
+        tr('Total'),
         sum(sheet.items.map(({ lines }) => lines)),
         sum(sheet.items.map(({ salesPaise }) => salesPaise)),
         sheet.totalCommissionPaise,

@@ -1,13 +1,19 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { JobWork } from '#/desks/jobs/workers/client'
+import type { PaperLanguage } from '#/i18n/languageOf'
+import { trk } from '#/i18n/tr'
 import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
 
 const STATUS: Readonly<Record<JobWork['status'], string>> = {
-  OPEN: 'Open',
-  CLOSED: 'Closed',
-  CANCELLED: 'Cancelled',
+  OPEN: trk('jobs|Open'),
+  CLOSED: trk('Closed'),
+  CANCELLED: trk('Cancelled'),
 }
+
+const FACTS = [trk('No.'), trk('Worker'), trk('Job'), trk('Status')]
+const MATERIAL = [trk('material|Given'), trk('Used'), trk('goods|Wastage'), trk('Handed back')]
+const MONEY = [trk('wages|Labour'), trk('Paid'), trk('owed|Due')]
 
 type Amount = 'issued' | 'used' | 'wastage' | 'returned' | 'pending'
 
@@ -19,22 +25,23 @@ export const jobWorkFile = (
   shop: Shop,
   jobs: readonly JobWork[],
   format: FileFormat,
+  { tr }: PaperLanguage,
 ): Promise<Response> =>
   tableFile(
     ofShop(shop, {
-      title: 'Job work register',
+      title: tr('Job work register'),
       format,
       columns: [
-        ...['No.', 'Worker', 'Job', 'Status'].map((label) => ({ label })),
-        ...['Given', 'Used', 'Wastage', 'Handed back', 'Still held'].map((label) => ({ label })),
-        { label: 'Pieces' },
-        ...['Labour', 'Paid', 'Due'].map((label) => ({ label, money: true as const })),
+        ...[...FACTS, ...MATERIAL, trk('Still held'), trk('Pieces')].map((label) => ({
+          label: tr(label),
+        })),
+        ...MONEY.map((label) => ({ label: tr(label), money: true as const })),
       ],
       rows: jobs.map((job) => [
         job.number,
         job.workerName,
         job.title,
-        STATUS[job.status],
+        tr(STATUS[job.status]),
         ...(['issued', 'used', 'wastage', 'returned', 'pending'] as const).map((of) =>
           amounts(job, of),
         ),

@@ -481,6 +481,7 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Replace the clutch plate': 'જેમ કે ક્લચ પ્લેટ બદલવી',
   'e.g. Shree Party Plot, Adajan': 'જેમ કે શ્રી પાર્ટી પ્લોટ, અડાજણ',
   'e.g. small, near the left light': 'જેમ કે નાનું, ડાબી લાઇટ પાસે',
+  'material|Given': 'આપ્યું',
   'after {0} km': '{0} કિમી પછી',
   'after {0} months': '{0} મહિના પછી',
   'next service after {0} km': 'આગલી સર્વિસ {0} કિમી પછી',

@@ -479,6 +479,7 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Replace the clutch plate': 'जैसे क्लच प्लेट बदलना',
   'e.g. Shree Party Plot, Adajan': 'जैसे श्री पार्टी प्लॉट, अडाजण',
   'e.g. small, near the left light': 'जैसे छोटा, बाईं लाइट के पास',
+  'material|Given': 'दिया',
   'after {0} km': '{0} किमी बाद',
   'after {0} months': '{0} महीने बाद',
   'next service after {0} km': 'अगली सर्विस {0} किमी बाद',
