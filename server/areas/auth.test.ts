@@ -312,7 +312,7 @@ test('a new account makes its first business once, and the shop can bill at once
     {
       role: 'owner',
       ownLorries: 0,
-      hiddenModules: ['loyalty', 'gst-compliance', 'gst', 'gstCompliance'],
+      hiddenModules: ['loyalty', 'gst', 'gstCompliance', 'einvoice'],
     },
   ])
   const phone = { 'X-Device-Id': 'mob-1' }

@@ -7,6 +7,7 @@ import { correctRate } from '../../core/notes/correctRate'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
+import { languageOf } from '#/i18n/languageOf'
 import { AREAS } from '../table'
 
 const ALERTS: NotificationPreferences = {
@@ -382,7 +383,7 @@ test('nobody is thanked for money when store credit pays a bill', async () => {
 })
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {
-  const { send, make, shop, join, at, tick, prefer, sent, database } = connectedShop()
+  const { send, shop, join, at, tick, prefer, sent, database } = connectedShop()
   const [owner, staff] = [join(shop), join(shop, 'staff')]
   for (const [id, email] of [
     [owner.id, 'owner@example.com'],
@@ -392,8 +393,8 @@ test('the shop’s own people hear of it: who is to, by which way, and how often
   }
   const runOut = async (name: string) => {
     const item = { name, hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
-    const { id } = await make('/products', item)
-    await send(`PATCH /inventory-items/${id}`, { reorderLevel: '5' })
+    const { data } = await send<{ id: string }>('POST /products', item)
+    await send(`PATCH /inventory-items/${data.id}`, { reorderLevel: '5' })
   }
   const tickAt = (time: string): string[] => {
     sent.length = 0
@@ -417,10 +418,15 @@ test('the shop’s own people hear of it: who is to, by which way, and how often
   const [toOwner, ...others] = tickAt('2026-11-16T09:00')
   expect(toOwner).toMatch(/^owner.*Salt is running low/s)
   expect([toOwner?.includes('Tea'), others]).toEqual([false, []])
+  // In the language of the phone that they used last.
+  await send('POST /devices/register', { deviceId: 'phone', platform: 'MOB', lang: 'gu' })
+  const { trf } = await languageOf('gu')
+  await runOut('Sugar')
+  expect(tickAt('2026-11-23T09:00').join()).toContain(trf('{0} is running low', 'Sugar'))
 
   const listed = async (who = send) =>
     (await who<{ notifications: unknown[] }>('GET /notifications')).data.notifications.length
   expect(await listed()).toBe(0)
   await prefer({ ownerAlertsEnabled: false, staffAlertsEnabled: true })
-  expect([await listed(), await listed(join(shop, 'staff').send)]).toEqual([0, 2])
+  expect([await listed(), await listed(join(shop, 'staff').send)]).toEqual([0, 3])
 })

@@ -15,6 +15,8 @@ export interface Device {
   offlineTag: string
   state: 'active' | 'signedOut' | 'removed'
   lastSeenAt: string
+  /** In which it shows the application. */
+  lang?: string | null
   userId: string
   userName: string
 }
@@ -22,6 +24,14 @@ export interface Device {
 export function deviceNamed(shop: Shop, deviceId: string | null): Saved<Device> | null {
   return deviceId ? shop.records<Device>('device').first({ deviceId }) : null
 }
+
+/** In which somebody uses the application, on the phone that they used last. */
+export const languageSpokenBy = (shop: Shop, userId: string): string | null =>
+  shop.whole
+    .records<Device>('device')
+    .list({ where: { userId, state: 'active' } })
+    .toSorted((a, b) => (a.lastSeenAt < b.lastSeenAt ? 1 : -1))
+    .find(({ lang }) => lang)?.lang ?? null
 
 /** By either of its ids: the counter names itself by its install, the owner's application by its record. */
 export const deviceOf = (shop: Shop, id: string): Saved<Device> | null =>

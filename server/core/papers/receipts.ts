@@ -14,7 +14,8 @@ import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { raBills } from '../projects/raBills'
-import { pdfOf, type Sheet } from './browserPaper'
+import type { Sheet } from './browserPaper'
+import { pdfOf } from './pdfOf'
 import { inWords } from './inWords'
 import { styleOf } from './looks'
 import { rowsHtml } from './rowsHtml'
@@ -147,5 +148,5 @@ ${each('p', texts)}
 }
 
 export function receiptFile(shop: Shop, id: string, printFormat: string | undefined): Response {
-  return pdfOf(receiptPage(shop, id, printFormat === 'A4' ? 'A4' : 'A5'))
+  return pdfOf(shop, receiptPage(shop, id, printFormat === 'A4' ? 'A4' : 'A5'))
 }

@@ -86,8 +86,8 @@ export const ITEM_FIELDS = {
   tracksSerials: field('tracks_serials', flag, { push: onlyNew }),
   /** The answer for one code says nothing of the next. */
   gstVariant: field('gst_variant', text),
-  sku: field('sku', text, { push: whenFilled }),
-  barcode: field('barcode', text, { push: whenFilled }),
+  sku: field('sku', text),
+  barcode: field('barcode', text),
   parentProductId: field('parent_product_id', text, {
     push: (_, { patch, context }) => (patch ? undefined : (context.parentId ?? undefined)),
   }),

@@ -1,11 +1,8 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { StaffSheet } from '#/desks/jobs/people/client'
 import type { PaperLanguage } from '#/i18n/languageOf'
-import { trk } from '#/i18n/tr'
 import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
-
-const AMOUNTS = [trk('Sales'), trk('Commission'), trk('commission|Still due')]
 
 const sum = (paise: readonly number[]): number => paise.reduce((total, one) => total + one, 0)
 
@@ -25,7 +22,10 @@ export const staffSheetFile = (
       columns: [
         { label: tr('Name') },
         { label: tr('Lines') },
-        ...AMOUNTS.map((label) => ({ label: tr(label), money: true as const })),
+        ...[tr('Sales'), tr('Commission'), tr('commission|Still due')].map((label) => ({
+          label,
+          money: true as const,
+        })),
       ],
       rows: sheet.items.map((row) => [
         row.name,

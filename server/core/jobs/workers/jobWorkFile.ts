@@ -1,19 +1,26 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { JobWork } from '#/desks/jobs/workers/client'
 import type { PaperLanguage } from '#/i18n/languageOf'
-import { trk } from '#/i18n/tr'
 import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
 
-const STATUS: Readonly<Record<JobWork['status'], string>> = {
-  OPEN: trk('jobs|Open'),
-  CLOSED: trk('Closed'),
-  CANCELLED: trk('Cancelled'),
-}
+const statusWords = ({ tr }: PaperLanguage): Readonly<Record<JobWork['status'], string>> => ({
+  OPEN: tr('jobs|Open'),
+  CLOSED: tr('Closed'),
+  CANCELLED: tr('Cancelled'),
+})
 
-const FACTS = [trk('No.'), trk('Worker'), trk('Job'), trk('Status')]
-const MATERIAL = [trk('material|Given'), trk('Used'), trk('goods|Wastage'), trk('Handed back')]
-const MONEY = [trk('wages|Labour'), trk('Paid'), trk('owed|Due')]
+const factWords = ({ tr }: PaperLanguage): string[] => [
+  ...[tr('No.'), tr('Worker'), tr('Job'), tr('Status')],
+  ...[tr('material|Given'), tr('Used'), tr('goods|Wastage'), tr('Handed back'), tr('Still held')],
+  tr('Pieces'),
+]
+
+const moneyWords = ({ tr }: PaperLanguage): string[] => [
+  tr('wages|Labour'),
+  tr('Paid'),
+  tr('owed|Due'),
+]
 
 type Amount = 'issued' | 'used' | 'wastage' | 'returned' | 'pending'
 
@@ -25,23 +32,21 @@ export const jobWorkFile = (
   shop: Shop,
   jobs: readonly JobWork[],
   format: FileFormat,
-  { tr }: PaperLanguage,
+  language: PaperLanguage,
 ): Promise<Response> =>
   tableFile(
     ofShop(shop, {
-      title: tr('Job work register'),
+      title: language.tr('Job work register'),
       format,
       columns: [
-        ...[...FACTS, ...MATERIAL, trk('Still held'), trk('Pieces')].map((label) => ({
-          label: tr(label),
-        })),
-        ...MONEY.map((label) => ({ label: tr(label), money: true as const })),
+        ...factWords(language).map((label) => ({ label })),
+        ...moneyWords(language).map((label) => ({ label, money: true as const })),
       ],
       rows: jobs.map((job) => [
         job.number,
         job.workerName,
         job.title,
-        tr(STATUS[job.status]),
+        statusWords(language)[job.status],
         ...(['issued', 'used', 'wastage', 'returned', 'pending'] as const).map((of) =>
           amounts(job, of),
         ),

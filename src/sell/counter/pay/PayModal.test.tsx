@@ -137,6 +137,22 @@ it('takes no two lakh rupees in cash for an ornament, and writes nothing', async
   expect([await billCount(), sale]).toEqual([0, null])
 })
 
+it('asks a jeweller for the PAN above two lakh rupees, until the customer has one', async () => {
+  act(() => holdTrade({ industryType: 'jewellery' }))
+  onTestFinished(() => act(() => holdTrade({})))
+  const asksPan = () => screen.queryByText(/needs the customer's PAN/) !== null
+  await open({}, 20_000_000)
+  expect(asksPan()).toBe(false)
+  cleanup()
+  await open({}, 20_000_001)
+  expect(asksPan()).toBe(true)
+  cleanup()
+  await updateCustomer(meena, { pan: 'ABCDE1234F' })
+  keep({ customerId: meena.id })
+  await open({}, 20_000_001)
+  await waitFor(() => expect(asksPan()).toBe(false))
+})
+
 it('sells on credit alone where the account may take no money', async () => {
   act(() => holdTrade({ industryType: 'kirana', myBoxes: ['billing.write'] }))
   onTestFinished(() => act(() => holdTrade({})))

@@ -1,7 +1,9 @@
 import { formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trk } from '#/i18n/tr'
+import { getLang, LANGUAGES, tr, trk } from '#/i18n/tr'
 import { ITEM_FIELD_WORDS } from '#/masters/items/bulk/changedFields'
+import { MSME_NAMES } from '#/masters/parties/form/rules/msmeNames'
+import { isRecord } from '#/net/isRecord'
 import { type CategoryRow, categoryPath } from '#/store/catalogue'
 import { besideRx, rxEyeText, rxOf } from '#/trade/rules/eyePrescription'
 import { fieldAt } from '#/trade/rules/fieldsAt'
@@ -59,6 +61,14 @@ const WORDS: Readonly<Record<string, string>> = {
   onlinePricePaise: trk('Price in the online store'),
   pricePaise: trk('Price'),
   ratePaise: trk('Price'),
+  contactPersons: trk('Contact person'),
+  notes: trk('Notes'),
+  messageLang: trk('Language'),
+  unitRates: trk('Other units'),
+  autoPart: trk('Spare parts'),
+  tracksBatches: trk('Batches'),
+  tracksSerials: trk('Serial numbers'),
+  isActive: trk('Active'),
 }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -110,6 +120,22 @@ export function tradeFacts(fields: unknown): string[] {
   return [...named, ...eyes]
 }
 
+/** Fields that hold others. */
+const HOLDING: ReadonlySet<string> = new Set(['contactPersons', 'unitRates', 'autoPart'])
+
+/** What a list or a record holds, without the ids, which nobody can read. */
+function heldText(held: unknown, key = ''): string {
+  if (Array.isArray(held)) return held.map((one) => heldText(one, key)).join(', ')
+  if (isRecord(held)) {
+    return Object.entries(held)
+      .filter(([name, one]) => !name.endsWith('Id') && one !== null && one !== '')
+      .map(([name, one]) => heldText(one, name))
+      .filter(Boolean)
+      .join(' · ')
+  }
+  return valueWord(key, String(held), [])
+}
+
 /** As people write it: amounts and rates are kept in their smallest parts, a category by its id. */
 export function valueWord(
   field: string,
@@ -118,6 +144,8 @@ export function valueWord(
 ): string {
   if (field === 'categoryId') return categoryPath(value, categories) ?? value
   if (field === 'type') return tr(TYPES[value] ?? value)
+  if (field === 'msmeType') return tr(MSME_NAMES[value] ?? value)
+  if (field === 'messageLang') return LANGUAGES.find(({ code }) => code === value)?.label ?? value
   if (field === 'openingBalanceDate') return fmtDay(value)
   if (field === 'negativeStockPolicy') return tr(POLICIES[value] ?? value)
   if (field === 'notForSale') return value === 'true' ? tr('Hidden') : tr('For sale')
@@ -125,6 +153,7 @@ export function valueWord(
   if (value === 'false') return tr('No')
   const word = tradeWord(field, value)
   if (word) return word
+  if (HOLDING.has(field)) return heldText(readJson(value) ?? value)
   const read = readJson(value)
   if (Array.isArray(read))
     return read.every((one) => typeof one === 'string') ? read.join(', ') : value

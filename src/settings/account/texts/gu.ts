@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'And {0} more under Notifications': 'બીજી {0} સૂચનાઓ “સૂચનાઓ”માં છે',
   'Customer or supplier': 'ગ્રાહક કે સપ્લાયર',
   'Day of the opening balance': 'શરૂઆતની બાકીનો દિવસ',
   'POS settings': 'POS સેટિંગ',

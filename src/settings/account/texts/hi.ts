@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'And {0} more under Notifications': 'और {0} सूचनाएँ “सूचनाएँ” में हैं',
   'Customer or supplier': 'ग्राहक या सप्लायर',
   'Day of the opening balance': 'शुरुआती बाकी का दिन',
   'POS settings': 'POS सेटिंग',
