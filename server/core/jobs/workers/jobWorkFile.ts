@@ -11,8 +11,15 @@ const statusWords = ({ tr }: PaperLanguage): Readonly<Record<JobWork['status'], 
 })
 
 const factWords = ({ tr }: PaperLanguage): string[] => [
-  ...[tr('No.'), tr('Worker'), tr('Job'), tr('Status')],
-  ...[tr('material|Given'), tr('Used'), tr('goods|Wastage'), tr('Handed back'), tr('Still held')],
+  tr('No.'),
+  tr('Worker'),
+  tr('Job'),
+  tr('Status'),
+  tr('material|Given'),
+  tr('Used'),
+  tr('goods|Wastage'),
+  tr('Handed back'),
+  tr('Still held'),
   tr('Pieces'),
 ]
 
