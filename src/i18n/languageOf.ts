@@ -1,5 +1,4 @@
-import { dictionaryOf, loadDictionary } from './dictionary'
-import { type Lang, tr as said } from './tr'
+import { type Dictionary, dictionaryOf, loadDictionary, textIn } from './dictionary'
 
 /** The language of whoever reads a paper, who need not be who makes it. */
 export interface PaperLanguage {
@@ -10,8 +9,10 @@ export interface PaperLanguage {
 const isTranslated = (lang: string | null | undefined): lang is 'hi' | 'gu' =>
   lang === 'hi' || lang === 'gu'
 
-function speaking(lang: Lang): PaperLanguage {
-  const tr = (text: string) => said(text, lang)
+const ENGLISH: Dictionary = new Map()
+
+function speaking(texts: Dictionary): PaperLanguage {
+  const tr = (text: string) => textIn(texts, text)
   return {
     tr,
     trf: (template, ...values) =>
@@ -20,16 +21,14 @@ function speaking(lang: Lang): PaperLanguage {
 }
 
 /** The application's own texts, in one of its languages; English for any other. */
-export async function languageOf(lang: string | undefined): Promise<PaperLanguage> {
-  if (!isTranslated(lang)) return speaking('en')
-  await loadDictionary(lang)
-  return speaking(lang)
-}
+export const languageOf = async (lang: string | undefined): Promise<PaperLanguage> =>
+  speaking(isTranslated(lang) ? await loadDictionary(lang) : ENGLISH)
 
 /** As `languageOf`, for whoever cannot wait: null until its texts are read, which begins now. */
 export function languageAtHand(lang: string | null | undefined): PaperLanguage | null {
-  if (!isTranslated(lang)) return speaking('en')
-  if (dictionaryOf(lang)) return speaking(lang)
+  if (!isTranslated(lang)) return speaking(ENGLISH)
+  const texts = dictionaryOf(lang)
+  if (texts) return speaking(texts)
   void loadDictionary(lang)
   return null
 }
