@@ -36,8 +36,8 @@ const ofDigits = (text: string): number | null =>
 const isMeasured = (word: Heard | undefined): boolean =>
   word !== undefined && (SCALES.has(word.sound) || unitIn(word.text) !== null)
 
-/** They sound like nine, ten and two: names and titles. */
-const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ', 'डॉ', 'ડૉ', 'ડો'])
+/** They sound like nine, ten, sixteen and two: names, goods and titles. */
+const NO_NUMBERS = new Set(['no', 'dues', 'શૉલ', 'दास', 'દાસ', 'डॉ', 'ડૉ', 'ડો'])
 
 const JOINS = wordSet('aur and ane')
 
@@ -85,6 +85,21 @@ const STEMS =
   chada utar chuka`)
 const isVerb = ({ sound }: Heard): boolean => STEMS.has(sound)
 
+/** "Ek sada, do masala" are a plain one and two others. */
+const isCounted = (word: Heard | undefined): boolean =>
+  word !== undefined && (ofDigits(word.text) !== null || SMALL_NUMBERS[word.script].has(word.sound))
+
+const TWO_AND_HALF = soundOf('adhi')
+const MEN = new Set(['KGS', 'GMS', 'LTR', 'MTR', 'QTL', 'TON', 'DOZ'])
+
+/** "Adhi plate" is half a plate in Hindi, where a kilo would be "adha"; "adhi kilo" are 2.5 in Gujarati. */
+const isHalfOne = ({ sound, script }: Heard, next: Heard | undefined): boolean =>
+  sound === TWO_AND_HALF &&
+  script !== 'gu' &&
+  next !== undefined &&
+  !SCALES.has(next.sound) &&
+  (script === 'hi' || !MEN.has(unitIn(next.text) ?? ''))
+
 /** A number below a hundred, or one in digits. */
 function smallAt(
   words: readonly Heard[],
@@ -96,14 +111,14 @@ function smallAt(
   const typed = ofDigits(word.text)
   if (typed !== null) return { millis: typed, length: 1 }
   const adding = ADDING.get(word.sound)
-  const isTyped = ofDigits(words[at + 1]?.text ?? '') !== null
-  if (adding !== undefined && !isTyped) {
+  const isMore = adding !== undefined && !isCounted(words[at - 1])
+  if (isMore && (ofDigits(words[at + 1]?.text ?? '') === null || isMeasured(words[at + 2]))) {
     const more = smallAt(words, at + 1, () => true)
     if (more) return { millis: more.millis + adding, length: more.length + 1 }
     if (isMeasured(words[at + 1])) return { millis: 1000 + adding, length: 1 }
   }
   if (!isMeant(words, at, isFree)) return null
-  const part = FRACTIONS.get(word.sound)
+  const part = isHalfOne(word, words[at + 1]) ? 500 : FRACTIONS.get(word.sound)
   // "पौना" is nearly "poha".
   if (part !== undefined && (part !== 750 || isMeasured(words[at + 1]))) {
     return { millis: part, length: 1 }
