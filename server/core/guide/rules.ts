@@ -144,6 +144,12 @@ export const RULES: readonly Rule[] = [
     never: MOVED,
   },
   {
+    does: 'Who only asked for a price, and took nothing, wants it in no writing.',
+    says: ['Gita ne chawal ka bhav poocha, liya nahi', 'गीता ने चावल का भाव पूछा, लिया नहीं'],
+    when: (said) => !said.has('quotation') && hears(`V ${NOT}|${NOT} ${DID}`)(said),
+    never: ['quotation'],
+  },
+  {
     does: 'What is asked or wished for has not moved.',
     says: ['Gita ko 2 kilo chawal du?', 'Metro se chawal aaya kya'],
     when: (said) =>

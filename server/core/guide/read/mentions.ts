@@ -112,6 +112,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       if (end > at && word.isNew) break
       if (end > at && INSIDE.has(word.sound) && !word.isName) continue
       if (hasMeaning(word) && !names.knows(word.sound)) break
+      // "3 karo" are no cars.
+      if (word.means.has('make') && !names.isPart(word.sound)) break
       heard.push(word)
       // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing.
       if (heard.every((one) => isNumber(one) || isLittle(one))) continue
@@ -137,6 +139,9 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)
         add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
       }
+      // "Dried up" is no cleaning up.
+      const isLittleWord = heard.length === 1 && /^[a-z]{1,2}$/i.test(first.text)
+      const begins = ({ names: own }: KnownItem) => soundsIn(own[0]!)[0] === first.sound
       // "Bhai" sounds like "baby".
       if (only !== 'party' && !(heard.length === 1 && HONOURS.has(word.sound))) {
         const goods = names.items.fit(sounds)
@@ -150,6 +155,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
+        if (isLittleWord && !all.some(begins)) continue
         // "Ek 6 rumal ka packet" is a packet of six.
         const isSized = words[at - 1]?.millis !== undefined && isSizeOfPack(words, at)
         if (
