@@ -1,4 +1,5 @@
 import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
+import type { PendingDraft } from '#/assistant/rules/pendingOf'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import type { QuestionToServer } from '#/assistant/rules/questionToServer'
 import { indiaDay } from '#/billing/indiaDay'
@@ -11,6 +12,8 @@ import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { corrected } from './read/corrected'
+import { textIn } from './read/openFields'
+import { mentionsIn } from './read/mentions'
 import { unreadIn } from './read/unread'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { withDeal } from './deals'
@@ -122,11 +125,14 @@ function askWhich(asked: Asked, likely: readonly string[], shown: Shown): GuideR
   return { ...answer(asked, text), choices }
 }
 
+const taskOf = ({ action, fields }: PendingDraft): string =>
+  action === 'trade_task' ? String(fields['task']) : action
+
 /** "Make it 1,800" changes the card that is open; "bill Gita for 2 kilo sugar" asks for another one. */
 function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
   const { pending, said } = asked
   if (!pending) return null
-  const task = pending.action === 'trade_task' ? String(pending.fields['task']) : pending.action
+  const task = taskOf(pending)
   const open = WORKS.get(task)
   if (!open?.amend) return null
   const isSame = best?.key === task
@@ -139,15 +145,37 @@ function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
     : cannot(asked, 'notAllowed')
 }
 
+const MEANS = /(?<!\p{L})(?:matlab|yaa?ni|it|means?|मतलब|यानी|મતલબ|એટલે)(?!\p{L})/giu
+const FEW_WORDS = 4
+
+/** "Dedh", once it was asked what "der" means in the sentence before: that with the word as it is told now. */
+function inOtherWords({ said, names }: Asked, first: Asked, shown: Shown): string | null {
+  const isTold = said.words.some(({ millis }) => millis !== undefined)
+  if (said.words.length > FEW_WORDS || !(isTold || mentionsIn(said, names).length > 0)) return null
+  const { prepared } = answerBy(first, shown, RULES)
+  const word = prepared && unreadIn(first.said, names, prepared)
+  return word ? first.said.text.replace(word, said.text.replaceAll(MEANS, '').trim()) : null
+}
+
 /** The work that stands on the open card, as it was said with what was put right since. */
-function putRight(asked: Asked): Asked | null {
+function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const { pending, names, appLang, today } = asked
-  if (!pending) return null
+  const before = pending && textIn(pending.fields, 'said')
+  if (!before) return null
   const read = (text: string) => readWords(text, names, { appLang, today })
-  const text = corrected(asked.said, names, read, pending.fields)
-  return text === null
-    ? null
-    : { ...asked, said: { ...read(text), lang: asked.said.lang }, pending: null }
+  const of = (text: string) => ({ ...asked, said: read(text), pending: null })
+  const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
+  const text = told ?? corrected(asked.said, names, read, before)
+  if (text === null) return null
+  const again = { ...of(text), lang: asked.lang }
+  // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.
+  const reply = pending.isOffered
+    ? answerQuestion(again, shown)
+    : accounted(again, give(again, taskOf(pending), shown))
+  const isWork = reply.prepared ?? reply.choices?.some((choice) => choice.reply)
+  // Neither what was said first nor what was put right since may be missing on it.
+  const whole = told === null ? accounted(asked, reply, true) : reply
+  return isWork ? { ...whole, corrects: true } : null
 }
 
 /**
@@ -159,11 +187,8 @@ function putRight(asked: Asked): Asked | null {
 function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const language = languageFor(asked)
   if (language) return language
-  const again = putRight(asked)
-  if (again) {
-    const reply = answerBy(again, shown, RULES)
-    if (reply.prepared) return accounted(again, { ...reply, corrects: true })
-  }
+  const again = putRight(asked, shown)
+  if (again) return again
   const signs = signsOf(asked.said, asked.names)
   const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
   const never = rules.flatMap((rule) =>
@@ -206,9 +231,9 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
 }
 
 /** A card that accounts for every word; else it is asked about the first that it does not, with the card to be chosen. */
-function accounted(asked: Asked, reply: GuideReply): GuideReply {
+function accounted(asked: Asked, reply: GuideReply, areNumbers = false): GuideReply {
   const { prepared } = reply
-  const word = prepared && unreadIn(asked.said, asked.names, prepared)
+  const word = prepared && unreadIn(asked.said, asked.names, prepared, areNumbers)
   if (!prepared || !word) return reply
   const label = answerName(
     asked.lang,

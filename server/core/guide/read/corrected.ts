@@ -1,15 +1,14 @@
-import type { OpenFields } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
-import { soundOf, wordSet } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { countedAt, countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
-import { textIn } from './openFields'
 import { type Place, textOf } from './runs'
 import { verbIn } from './verbs'
+import { isOfSize } from './whichItem'
 
 const NO = wordSet(
   'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
@@ -17,14 +16,15 @@ const NO = wordSet(
 const NOT = wordSet('nahi nahin nai nathi not mat')
 const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
-const OUT = soundOf('out')
+const GONE = wordSet('out rehne reva')
+const SIZED = wordSet('wala wale wali vala vali valu vado vadi')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
 const INSTEAD = wordSet('jagah jagya jagyae badle')
 const DOES = wordSet(
-  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di kiya kiye karyu aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
+  'diya diye di kiya kiye karyu aapya aapyu aapyo hai he tha hata hatu hati hato che please',
 )
 const FILLS = wordSet(
-  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf total wala wali wale each at of instead',
+  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total wala wali wale each at of instead hisab lekhe',
 )
 
 /** As it would be typed: its units and money are read into the number. */
@@ -44,8 +44,11 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
 const FAR = Math.log(20)
 
 const isNumber = ({ millis }: Word): boolean => millis !== undefined
+/** "Karo", "lagao", "the" */
+const isDoing = ({ sound, means, isName }: Word): boolean =>
+  !isName && (DOES.has(sound) || means.has('make'))
 const isFill = (word: Word): boolean =>
-  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || DOES.has(word.sound))
+  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || isDoing(word))
 const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
 
 type Goods = Extract<Mention, { kind: 'goods' }>
@@ -55,11 +58,17 @@ const goodsOf = (mentions: readonly Mention[]): Goods[] =>
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
   // "Do kar do": the first is two.
-  const [word, ...others] = words.filter((one, at) => at === 0 || !DOES.has(one.sound))
+  const [word, ...others] = words.filter((one, at) => at === 0 || !isDoing(one))
   const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
   if (!whole || isNumber(word) || others.length > 0) return words
   return [{ ...word, text: String(whole), millis: whole * 1000 }]
 }
+
+/** Whether it is sold in this size: "15 litre", "10" of a packet of ten. */
+const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
+  unit
+    ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit), paise: null })
+    : new RegExp(`(?<![\\d.])${millis / 1000}(?![\\d.])`).test(item.name)
 
 /** What was said first, word by word, as it is being put right. */
 class Sheet {
@@ -175,6 +184,23 @@ class Sheet {
     this.#texts[at] += ` ${text},`
   }
 
+  /** "4 litre wala": the same goods in another size. */
+  resize(size: Word): boolean {
+    const others = this.#names.items
+    for (const { at, end, found } of goodsOf(this.mentions).toReversed()) {
+      const [old] = found
+      const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
+      const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
+      if (!one || more.length > 0) continue
+      const { words } = this.#said
+      const next = words[end]
+      const isOldSize = next && isNumber(next) && found.some((item) => isSized(item, next))
+      this.#put({ at, end: isOldSize || next?.isName ? end + 1 : end }, ` ${one.name}`)
+      return true
+    }
+    return false
+  }
+
   rename(mention: Mention, text: string): void {
     const place = this.mentions.findLast(({ kind }) => kind === mention.kind)
     if (place) this.#put(place, ` ${text}`)
@@ -196,6 +222,16 @@ function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word
   return both.every((part) => part.length > 0) ? both : null
 }
 
+/** "2 karo aur ek pen drive bhi", "600 ka bhav, 12 box": where the second of two corrections begins; 0 for one alone. */
+const secondOf = (words: readonly Word[]): number =>
+  words.findIndex((word, at) => {
+    const [first, second] = [words.slice(0, at), words.slice(at)]
+    const isRate = ({ means }: Word) => means.has('at')
+    const isDone = first.some((one) => isDoing(one) || isRate(one)) || second.some(isRate)
+    const isCut = word.isNew || (!word.isName && MORE.has(word.sound))
+    return isCut && isDone && first.some(isNumber) && second.some((one) => !isFill(one))
+  })
+
 /**
  * What was said first, as it stands after "nahi 500", "make it 3 kilo", "nahi, Monika ko", "sabun hata do" or "aur 2 kilo
  * chawal".
@@ -206,11 +242,23 @@ export function corrected(
   said: Said,
   names: ShopNames,
   read: (text: string) => Said,
-  fields: OpenFields,
+  before: string,
 ): string | null {
-  const before = textIn(fields, 'said')
+  const cut = secondOf(said.words)
+  if (cut <= 0) return correctedOnce(said, names, read, before)
+  const [first, second] = [said.words.slice(0, cut), said.words.slice(cut)]
+  const half = correctedOnce({ ...said, words: first }, names, read, before)
+  return half && correctedOnce({ ...said, words: second }, names, read, half)
+}
+
+function correctedOnce(
+  said: Said,
+  names: ShopNames,
+  read: (text: string) => Said,
+  before: string,
+): string | null {
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
-  if (!before || first < 0) return null
+  if (first < 0) return null
   const isNo = first > 0
   const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
@@ -221,9 +269,14 @@ export function corrected(
   const both = swapped(words, isNo)
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
+  const size = words.findIndex(
+    (word, at) => isNumber(word) && SIZED.has(words[at + 1]?.sound ?? ''),
+  )
+  if (size >= 0 && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
+
   const isRemoved = words.some(
     ({ means, isName, sound }) =>
-      !isName && (means.has('remove') || means.has('cancel') || NOT.has(sound) || sound === OUT),
+      !isName && (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
   // "No diary": what stands there already was hardly meant to be added.
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
@@ -246,7 +299,7 @@ export function corrected(
   const isFragment = words.every(
     (word, at) => isNumber(word) || !isFree(at) || isFill(word) || NUMBERED.has(word.sound),
   )
-  const bare = { ...now, words: words.filter(({ sound }) => !DOES.has(sound)) }
+  const bare = { ...now, words: words.filter((word) => !isDoing(word)) }
   const [price] = bare.words.flatMap((word, at) =>
     isNumber(word) && isPrice(bare, at, () => true) ? [at] : [],
   )

@@ -80,13 +80,20 @@ const isSame = (one: number, other: number): boolean => Math.abs(one - other) <=
 /**
  * The first word, or number, of a question that its card does not account for: a number that stands nowhere on it, a price
  * that cannot be one, a word that nobody has ever said to the guide, or half a name that says more of what follows it.
+ *
+ * @param areNumbers whether its numbers alone count
  */
-export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): string | null {
+export function unreadIn(
+  said: Said,
+  names: ShopNames,
+  card: PreparedAction,
+  areNumbers = false,
+): string | null {
   const held = heldBy(card)
   // What asks for more is not saved as it is.
   if (!held || card.need.length > 0) return null
   const { words } = said
-  const { isFree = false } = held
+  const { isFree = areNumbers } = held
   const odd = card.checks.flatMap(({ field, unusual, value }) =>
     unusual && field === 'price' ? Number(value) : [],
   )
