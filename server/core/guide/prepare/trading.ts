@@ -73,6 +73,10 @@ function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean
   })
 }
 
+/** Which of several is meant has to be said before it is saved. */
+const needOf = (lines: readonly SaidLine[]): string[] =>
+  lines.some(({ options }) => options.length > 0) ? ['item'] : []
+
 const goodsOf = ({ spoken, options }: Pick<SaidLine, 'spoken' | 'options'>): string =>
   asListed(
     spoken,
@@ -86,7 +90,7 @@ function prepareSale(asked: Asked) {
   const checks = checksOf(asked, lines, false)
   const prepared: PreparedOf<'sale'> = {
     action: 'sale',
-    need: [],
+    need: needOf(lines),
     checks,
     draft: {
       customer: {
@@ -126,7 +130,7 @@ export const quotation: Work = {
     const checks = checksOf(asked, trade.lines, false)
     const prepared: PreparedOf<'quotation'> = {
       action: 'quotation',
-      need: [],
+      need: needOf(trade.lines),
       checks,
       party: partyRef(theParty(trade.who)),
       spokenParty: spokenOf(trade.who),
@@ -144,7 +148,7 @@ export const purchase: Work = {
     const checks = asked.can('reports.read') ? checksOf(asked, trade.lines, true) : []
     const prepared: PreparedOf<'purchase'> = {
       action: 'purchase',
-      need: [],
+      need: needOf(trade.lines),
       checks,
       supplier: partyRef(theParty(trade.who)),
       spokenSupplier: spokenOf(trade.who),

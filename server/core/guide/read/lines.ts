@@ -3,7 +3,7 @@ import { millisToQtyString } from '#/billing/units'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
-import { unitWord } from '../words/units'
+import { isContainerWord, unitWord } from '../words/units'
 import { BEFORE_NUMBER, countedAt, type Counted, type CountedPlace, countsFor } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
@@ -197,14 +197,20 @@ function lineOf(
   const said = millisToQtyString(millis ?? 1000)
   const [first] = found
   const longer = found.length === 1 && first ? items.longerThan(first) : []
-  const told = { quantity: millis === null ? null : said, unit, paise: counted.pricePaise }
-  const { match, isPack, among } = whichItem([...found, ...longer], told, () =>
+  // "6 wala packet" is a packet of 6, and no price.
+  const size = new RegExp(`\\bof ${(counted.pricePaise ?? 0) / 100}$`, 'i')
+  const isPacked = words.slice(at, end + 1).some(({ sound }) => isContainerWord(sound))
+  const sized = isPacked ? [...found, ...longer].filter(({ name }) => size.test(name)) : []
+  const paise = sized.length > 0 ? null : counted.pricePaise
+  const told = { quantity: millis === null ? null : said, unit, paise }
+  const all = sized.length > 0 ? sized : [...found, ...longer]
+  const { match, isPack, among } = whichItem(all, told, () =>
     items.holding(soundsOf(words.slice(at, end))),
   )
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
-  const pricePaise = priceOf(counted, match, own)
+  const pricePaise = priceOf({ ...counted, pricePaise: paise }, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {

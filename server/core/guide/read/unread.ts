@@ -90,8 +90,8 @@ export function unreadIn(
   areNumbers = false,
 ): string | null {
   const held = heldBy(card)
-  // What asks for more is not saved as it is.
-  if (!held || card.need.length > 0) return null
+  // What asks for more is not saved as it is; of several items one is picked on the card.
+  if (!held || card.need.some((one) => one !== 'item' || card.action === 'stock')) return null
   const { words } = said
   const { isFree = areNumbers } = held
   const odd = card.checks.flatMap(({ field, unusual, value }) =>

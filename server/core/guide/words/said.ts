@@ -165,7 +165,9 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     const isRupees = piece.text === '₹'
     const start = isRupees ? at + 1 : at
     const heard = numberAt(pieces, start, isFree)
-    const number = heard && isSaree(pieces, start, heard.length, names) ? null : heard
+    // "Dozen bananas" are twelve.
+    const alone = unitIn(piece.text) === 'DOZ' ? { millis: 1000, length: 0 } : null
+    const number = heard && isSaree(pieces, start, heard.length, names) ? null : (heard ?? alone)
     if (!number) {
       if (!isRupees) words.push({ ...piece, means: meaningsOf(piece.sound), isName: false })
       at += 1
@@ -181,7 +183,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       .map((part) => part.text)
       .join(' ')
     words.push({
-      text,
+      text: text || '1',
       sound: '',
       script: piece.script,
       isNew,
