@@ -11,6 +11,7 @@ import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
+import { verbIn } from './read/verbs'
 import type { Said } from './words/said'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
@@ -218,6 +219,16 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Whoever takes goods of the shop along has bought them, and had no work done.',
+    says: ['Gita lock le gayi', 'Irfan Khan lock le gaya'],
+    instead: (asked, key) =>
+      key === 'job_status' &&
+      verbIn(asked.said)?.does === 'take' &&
+      goodsIn(asked).some(({ match }) => match && !match.isService)
+        ? 'sale'
+        : null,
+  },
+  {
     does: 'Two jobs in one breath have a card each.',
     says: [
       'Gita ko 2 kilo chawal aur Irfan ko 3 kilo chawal',
@@ -293,6 +304,16 @@ export const RULES: readonly Rule[] = [
         ? answer(asked, say(asked, 'costOrCount', line.match.name, line.quantity))
         : null
     },
+  },
+  {
+    does: 'Goods at a price are sold, or only quoted where nobody calls it a quotation.',
+    says: ['Gita wants 40 kilo chawal, give 55 rate', 'Gita 40 kilo chawal rate 55 batao'],
+    either: (asked, key) =>
+      key === 'quotation' &&
+      !asked.said.has('quotation') &&
+      goodsIn(asked).some(({ isCounted, pricePaise }) => isCounted && pricePaise !== null)
+        ? ['quotation', 'sale']
+        : null,
   },
   {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',

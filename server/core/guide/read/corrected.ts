@@ -16,6 +16,7 @@ const NO = wordSet(
 const NOT = wordSet('nahi nahin nai nathi not mat')
 const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
+const ONLY = wordSet('sirf only bas khali')
 const GONE = wordSet('out rehne reva')
 const SIZED = wordSet('wala wale wali vala vali valu vado vadi')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
@@ -24,7 +25,7 @@ const DOES = wordSet(
   'diya diye di kiya kiye karyu aapya aapyu aapyo hai he tha hata hatu hati hato che please',
 )
 const FILLS = wordSet(
-  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total wala wali wale each at of instead hisab lekhe',
+  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total wala wali wale each at of instead hisab lekhe naam khate khata',
 )
 
 /** As it would be typed: its units and money are read into the number. */
@@ -222,15 +223,22 @@ function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word
   return both.every((part) => part.length > 0) ? both : null
 }
 
-/** "2 karo aur ek pen drive bhi", "600 ka bhav, 12 box": where the second of two corrections begins; 0 for one alone. */
-const secondOf = (words: readonly Word[]): number =>
-  words.findIndex((word, at) => {
-    const [first, second] = [words.slice(0, at), words.slice(at)]
-    const isRate = ({ means }: Word) => means.has('at')
-    const isDone = first.some((one) => isDoing(one) || isRate(one)) || second.some(isRate)
-    const isCut = word.isNew || (!word.isName && MORE.has(word.sound))
-    return isCut && isDone && first.some(isNumber) && second.some((one) => !isFill(one))
-  })
+/** "2 karo aur ek pen drive bhi", "600 ka bhav, 12 box", "3 fan 1 tap": where each of several corrections begins. */
+function beginsOf(said: Said, names: ShopNames): readonly number[] {
+  const { words } = said
+  const mentions = mentionsIn(said, names)
+  const isNew = (word: Word, at: number) =>
+    (word.isNew || (!word.isName && MORE.has(word.sound))) &&
+    words.slice(0, at).some(isNumber) &&
+    words.slice(0, at).every((one) => isNumber(one) || isFill(one)) &&
+    words.slice(at).some((one) => !isFill(one))
+  const isNextGoods = (at: number) =>
+    isNumber(words[at]!) &&
+    mentions.every(({ kind }) => kind === 'goods') &&
+    mentions.some((one) => one.at === at + 1) &&
+    mentions.some((one) => one.end <= at)
+  return words.flatMap((word, at) => (at === 0 || isNew(word, at) || isNextGoods(at) ? [at] : []))
+}
 
 /**
  * What was said first, as it stands after "nahi 500", "make it 3 kilo", "nahi, Monika ko", "sabun hata do" or "aur 2 kilo
@@ -244,11 +252,11 @@ export function corrected(
   read: (text: string) => Said,
   before: string,
 ): string | null {
-  const cut = secondOf(said.words)
-  if (cut <= 0) return correctedOnce(said, names, read, before)
-  const [first, second] = [said.words.slice(0, cut), said.words.slice(cut)]
-  const half = correctedOnce({ ...said, words: first }, names, read, before)
-  return half && correctedOnce({ ...said, words: second }, names, read, half)
+  const begins = beginsOf(said, names)
+  return begins.reduce<string | null>((text, at, part) => {
+    const words = said.words.slice(at, begins[part + 1])
+    return text && correctedOnce({ ...said, words }, names, read, text, part > 0)
+  }, before)
 }
 
 function correctedOnce(
@@ -256,6 +264,7 @@ function correctedOnce(
   names: ShopNames,
   read: (text: string) => Said,
   before: string,
+  isNext: boolean,
 ): string | null {
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
   if (first < 0) return null
@@ -274,9 +283,12 @@ function correctedOnce(
   )
   if (size >= 0 && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
 
+  const isOnly = words.some(({ sound }) => ONLY.has(sound))
   const isRemoved = words.some(
     ({ means, isName, sound }) =>
-      !isName && (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
+      !isOnly &&
+      !isName &&
+      (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
   // "No diary": what stands there already was hardly meant to be added.
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
@@ -289,7 +301,8 @@ function correctedOnce(
   // "Aur ek cap", "ek aur cap"
   const isMore = (word: Word, at: number) =>
     !word.isName && MORE.has(word.sound) && words.slice(0, at).every(isNumber)
-  if (goods.length > 0 && words.some((word, at) => isMore(word, at) || isAlso(word))) {
+  const isAdded = isNext && !goods.some((one) => sheet.same(one))
+  if (goods.length > 0 && (isAdded || words.some((word, at) => isMore(word, at) || isAlso(word)))) {
     const more = words.filter((word, at) => !isAlso(word) && !isMore(word, at))
     return `${before}, aur${more.map((word) => typed({ ...word, isNew: false }, 1)).join('')}`
   }
@@ -318,6 +331,8 @@ function correctedOnce(
     sheet.price(text.map((word) => typed(word, 0).trim()).join(' '), known[0])
     return sheet.text
   }
+  // "Ek aur", "ek kam karo": how many there are then is not said.
+  if (words.some((word, at) => word.means.has('lower') || (at > 0 && isMore(word, at)))) return null
   for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1])
   for (const one of mentions) {
     if (one.kind === 'party' || !known.some(Boolean)) {

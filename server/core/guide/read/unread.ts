@@ -104,7 +104,7 @@ export function unreadIn(
   const called = held.lines.map(
     ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
   )
-  const { place, found } = partyOf(said, names)
+  const { place, found, part } = partyOf(said, names)
   const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
   const numbers = [
     ...sums.flatMap(({ price, count }) => [price, count, price * count]),
@@ -155,7 +155,15 @@ export function unreadIn(
     isContainerWord(word.sound) ||
     learnedWeights().signs.get(word.sound) !== undefined ||
     isOfName(word, text)
+  /** "Garage ni safai na 300" went to no firm whose name ends so. */
+  const isOfPlace = (at: number) =>
+    card.action === 'pay_supplier' &&
+    part === 'of' &&
+    place?.at === at &&
+    found.every(({ names: [name = ''] }) => likeness(words[at]!.sound, soundsIn(name)[0]!) === 0)
   const isRead = (word: Word, at: number): boolean => {
+    // "Coffee ya lime soda" is one of them.
+    if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (isFree && word.millis === undefined) return true
     if (
       isWorth(at) ||

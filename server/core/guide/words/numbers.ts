@@ -76,8 +76,12 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   if (/^four$/i.test(word.text)) return true
   // "Likh do", "likh ke do"
   const helped = before?.sound === 'ke' ? words[at - 2] : before
-  return isDoubtful && next !== undefined && isFree(next) && !(helped && isVerb(helped))
+  if (!isDoubtful || next === undefined || (helped && isVerb(helped))) return false
+  // "Coffee do kar do" makes it two.
+  return isFree(next) || MAKES.has(next.sound)
 }
+
+const MAKES = wordSet('kar karo kardo')
 
 /** "bana do", "kar do": what "do" helps to say. */
 const STEMS =
