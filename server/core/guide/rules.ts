@@ -3,6 +3,9 @@ import { aboutSum, buyersIn, forWhom, toBuyer, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
+import { likeness } from './names/alikeWords'
+import { soundsIn } from './names/NameBook'
+import type { KnownItem } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
@@ -184,7 +187,7 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
+      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karvaya|karvayi|karaya|karayi|karavyu|karavi|banvaya|silvaya)|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
     never: ['job_new', 'job_status'],
   },
@@ -224,7 +227,7 @@ export const RULES: readonly Rule[] = [
     instead: (asked, key) =>
       key === 'job_status' &&
       verbIn(asked.said)?.does === 'take' &&
-      goodsIn(asked).some(({ match }) => match && !match.isService)
+      goodsIn(asked).some(({ match, spoken }) => match && !match.isService && isKind(match, spoken))
         ? 'sale'
         : null,
   },
@@ -332,6 +335,12 @@ export const RULES: readonly Rule[] = [
         : null,
   },
 ]
+
+/** "Bike" is what a bike battery is for. */
+const isKind = ({ name }: KnownItem, spoken: string): boolean => {
+  const kind = soundsIn(name).findLast((sound) => /^[a-z]{3}/.test(sound)) ?? ''
+  return soundsIn(spoken).some((sound) => likeness(sound, kind) > 0)
+}
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party

@@ -11,7 +11,8 @@ const WANTED = wordSet('chahiye joie joiye joitu joita do dena karo lena')
 /** "Insulin nahi", "notebook mat do", "no onion", "butter... no, only paneer": goods that are named to be left out. */
 export function isLeftOut({ words }: Said, { at, end }: Place): boolean {
   const [before, next, after] = [words[at - 1], words[end], words[end + 1]]
-  const isNo = (word: Word | undefined) => /^no$/i.test(word?.text ?? '') && word?.isNew === true
+  const isNo = (word: Word | undefined) =>
+    /^(?:no|na|ना|ના)$/i.test(word?.text ?? '') && word?.isNew === true
   return (
     (next !== undefined && !next.isName && NOT.has(next.sound)) ||
     (isNo(next) && after?.isNew === true) ||

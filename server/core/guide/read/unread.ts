@@ -198,6 +198,16 @@ export function unreadIn(
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
+  // "Dal makhani ek, steam rice do" may be two of them, or "give".
+  const [first, second] = mentions.filter(({ kind }) => kind === 'goods')
+  const last = words.at(-1)!
+  const isLastTwo =
+    /^do$/i.test(last.text) &&
+    last.millis === undefined &&
+    second?.end === words.length - 1 &&
+    words[first!.at - 1]?.millis === undefined &&
+    words[first!.end]?.millis !== undefined
+  if (isLastTwo) return last.text
   const half = isFree ? undefined : mentions.find(isHalf)
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }
