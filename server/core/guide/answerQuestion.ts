@@ -80,7 +80,10 @@ function give(asked: Asked, key: string, shown: Shown): GuideReply {
  * A card has to stand further above the others than the way to a screen, and one for money to or from somebody furthest:
  * "12000 ka package suna aur chali gayi" names a customer and a sum as well.
  */
-const CLEAR = { payment: 0.75, pay_supplier: 0.75, card: 0.55, other: 0.25 }
+const SUREST: Readonly<Record<string, number>> = { payment: 0.75, pay_supplier: 0.75 }
+const isClear = ({ key, share }: Weighed): boolean =>
+  share >= (SUREST[key] ?? (WORKS.has(key) ? 0.55 : 0.25))
+
 /** What has a smaller share was hardly meant. */
 const MAYBE = 0.12
 /** Where nothing comes nearer, whoever asks has said nothing that the guide knows. */
@@ -91,11 +94,6 @@ const NOTHING = 'none'
 
 /** Work that only sends a message. */
 const TELLS: readonly string[] = ['remind', 'share']
-
-const isPayment = (key: string) => key === 'payment' || key === 'pay_supplier'
-
-const isClear = ({ key, share }: Weighed): boolean =>
-  share >= CLEAR[isPayment(key) ? key : WORKS.has(key) ? 'card' : 'other']
 
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
@@ -166,7 +164,14 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const of = (text: string) => ({ ...asked, said: read(text), pending: null })
   const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
   const text = told ?? corrected(asked.said, names, read, before)
-  if (text === null) return null
+  // "2 roti aur" is about the goods on that card, and no bill for somebody else.
+  const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
+  const mentions = mentionsIn(asked.said, names)
+  const isAbout =
+    asked.said.words.some(({ millis }) => millis !== undefined) &&
+    mentions.length > 0 &&
+    mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0]))
+  if (text === null) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
   const again = { ...of(text), lang: asked.lang }
   // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.
   const reply = pending.isOffered
@@ -235,12 +240,8 @@ function accounted(asked: Asked, reply: GuideReply, areNumbers = false): GuideRe
   const { prepared } = reply
   const word = prepared && unreadIn(asked.said, asked.names, prepared, areNumbers)
   if (!prepared || !word) return reply
-  const label = answerName(
-    asked.lang,
-    prepared.action === 'trade_task' ? prepared.task : prepared.action,
-  )
-  const choices = [{ anchorId: '', screenId: '', label, where: '', reply }]
-  return { ...answer(asked, say(asked, 'unread', word)), choices }
+  const key = prepared.action === 'trade_task' ? prepared.task : prepared.action
+  return { ...answer(asked, say(asked, 'unread', word)), choices: [choiceOf(asked, key, reply)] }
 }
 
 export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {

@@ -1,6 +1,5 @@
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
-import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
@@ -55,15 +54,6 @@ const isIn = (at: number, place: Place): boolean => at >= place.at && at < place
 type Goods = Extract<Mention, { kind: 'goods' }>
 const goodsOf = (mentions: readonly Mention[]): Goods[] =>
   mentions.filter((one): one is Goods => one.kind === 'goods')
-
-/** "Nahi teen": a number that is another word elsewhere. */
-function withNumber(words: readonly Word[]): readonly Word[] {
-  // "Do kar do": the first is two.
-  const [word, ...others] = words.filter((one, at) => at === 0 || !isDoing(one))
-  const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
-  if (!whole || isNumber(word) || others.length > 0) return words
-  return [{ ...word, text: String(whole), millis: whole * 1000 }]
-}
 
 /** Whether it is sold in this size: "15 litre", "10" of a packet of ten. */
 const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
@@ -269,7 +259,7 @@ function correctedOnce(
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
   if (first < 0) return null
   const isNo = first > 0
-  const words = withNumber(said.words.slice(first))
+  const words = said.words.slice(first)
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
   const goods = goodsOf(mentions)
@@ -281,7 +271,8 @@ function correctedOnce(
   const size = words.findIndex(
     (word, at) => isNumber(word) && SIZED.has(words[at + 1]?.sound ?? ''),
   )
-  if (size >= 0 && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
+  const isDenied = words.some(({ sound }) => NOT.has(sound))
+  if (size >= 0 && !isDenied && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
 
   const isOnly = words.some(({ sound }) => ONLY.has(sound))
   const isRemoved = words.some(
@@ -331,8 +322,8 @@ function correctedOnce(
     sheet.price(text.map((word) => typed(word, 0).trim()).join(' '), known[0])
     return sheet.text
   }
-  // "Ek aur", "ek kam karo": how many there are then is not said.
-  if (words.some((word, at) => word.means.has('lower') || (at > 0 && isMore(word, at)))) return null
+  // "2 roti aur", "ek kam karo": how many there are then is not said.
+  if (words.some(({ means }) => means.has('lower')) || MORE.has(words.at(-1)!.sound)) return null
   for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1])
   for (const one of mentions) {
     if (one.kind === 'party' || !known.some(Boolean)) {

@@ -2,7 +2,7 @@ import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
-import { soundOf, wordSet } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { isSizeIn } from './counts'
 import type { Place } from './runs'
@@ -42,17 +42,10 @@ const soundsFor = ({ sound, millis, unit }: Word): string[] =>
 
 const GOODS_FIRST = 0.2
 
-/** "Pichli baar" is last time, "band hai" is closed, and "charge them 500" bills them; none of it is goods. */
-const isOther = (words: readonly Word[], at: number): boolean => {
-  const [before, { means, sound }, next] = [words[at - 1], words[at]!, words[at + 1]]
-  if (means.has('times')) return before?.means.has('last') === true || before?.sound === 'is'
-  if (sound === CHARGE) return at === 0
-  return (
-    sound === CLOSED && next !== undefined && (next.means.has('glue') || next.means.has('make'))
-  )
-}
-const CLOSED = soundOf('band')
-const CHARGE = soundOf('charge')
+/** "Pichli baar" is last time, and no bar of steel. */
+const isOther = (words: readonly Word[], at: number): boolean =>
+  words[at]!.means.has('times') &&
+  (words[at - 1]?.means.has('last') === true || words[at - 1]?.sound === 'is')
 
 interface Found extends Scored {
   mention: Mention
@@ -186,9 +179,6 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
   const isNamedAt = (place: number) => mentions.some(({ at }) => at === place)
   const isCounted = ({ at }: Goods) =>
     !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
-  const isBeside = (one: Goods, other: Goods) =>
-    (one.end === other.at && !words[other.at]!.isNew) ||
-    (other.end === one.at && !words[one.at]!.isNew)
   const hasNumber = (one: Goods) => isCounted(one) || words[one.end]?.millis !== undefined
   /** "Oil change, 2 litre engine oil" tells the more of what was counted. */
   const tellsMore = (other: Goods, one: Goods) =>
@@ -200,11 +190,6 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     !(isCounted(one) && isCounted(other)) &&
     tellsMore(other, one) &&
     other.found.every((item) => one.found.includes(item))
-  const isContainer = (one: Goods, other: Goods) =>
-    one !== other &&
-    one.end === one.at + 1 &&
-    isContainerWord(words[one.at]!.sound) &&
-    isBeside(one, other)
   const isMending = ({ found }: Goods) =>
     found.every(
       ({ isService, name }) => isService && soundsIn(name).some((one) => MENDING.has(one)),
@@ -232,13 +217,11 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
       (!next || next.isNew || isNumber(next) || isLittle(next) || isNamedAt(one.end))
     )
   }
-  const isPartOf = (one: Goods, other: Goods) =>
-    isWorkedOn(one, other) || (isContainer(one, other) && !isContainer(other, one))
   return mentions.flatMap((one): Mention | [] => {
     if (one.kind !== 'goods') return one
-    if (goods.some((other) => isSame(one, other) || isPartOf(one, other) || isMended(one, other)))
+    if (goods.some((other) => isSame(one, other) || isWorkedOn(one, other) || isMended(one, other)))
       return []
-    const parts = [one, ...goods.filter((other) => isPartOf(other, one))]
+    const parts = [one, ...goods.filter((other) => isWorkedOn(other, one))]
     const at = Math.min(...parts.map((part) => part.at))
     return { ...one, at, end: Math.max(...parts.map(({ end }) => end)) }
   })

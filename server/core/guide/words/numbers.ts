@@ -39,16 +39,6 @@ const isMeasured = (word: Heard | undefined): boolean =>
 /** They sound like nine, ten, sixteen and two: names, goods and titles. */
 const NO_NUMBERS = new Set(['no', 'dues', 'શૉલ', 'दास', 'દાસ', 'डॉ', 'ડૉ', 'ડો'])
 
-const JOINS = wordSet('aur and ane')
-
-/** "Calculator ek aur pencil box do" are two boxes: whoever counts behind one name does so behind the next. */
-const isListedBehind = (words: readonly Heard[], last: number): boolean =>
-  words.slice(1, last - 1).some(({ text, sound, script }, at) => {
-    const isNumber = ofDigits(text) !== null || SMALL_NUMBERS[script].has(sound)
-    const next = words[at + 2]!
-    return isNumber && (next.isNew || JOINS.has(next.sound) || unitIn(next.text) !== null)
-  })
-
 /** As a number it is typed "teen". */
 export const isUnitWord = (text: string): boolean =>
   unitIn(text) !== null && !/^(?:teen|तीन)$/i.test(text)
@@ -70,8 +60,7 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   // "Be kurta" are two, and "to be paid" is English.
   const isTwo = word.sound === 'be' && !ENGLISH_BEFORE.test(before?.text ?? '')
   if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
-  const isLast = next === undefined && before !== undefined && isFree(before)
-  if (isMeasured(next) || (isLast && isListedBehind(words, at))) return true
+  if (isMeasured(next)) return true
   // It sounds like "for".
   if (/^four$/i.test(word.text)) return true
   // "Likh do", "likh ke do"
