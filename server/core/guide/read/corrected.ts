@@ -1,5 +1,6 @@
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
+import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
@@ -54,6 +55,15 @@ const isIn = (at: number, place: Place): boolean => at >= place.at && at < place
 type Goods = Extract<Mention, { kind: 'goods' }>
 const goodsOf = (mentions: readonly Mention[]): Goods[] =>
   mentions.filter((one): one is Goods => one.kind === 'goods')
+
+/** "Nahi teen": a number that is another word elsewhere. */
+function withNumber(words: readonly Word[]): readonly Word[] {
+  // "Do kar do": the first is two.
+  const [word, ...others] = words.filter((one, at) => at === 0 || !isDoing(one))
+  const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
+  if (!whole || isNumber(word) || others.length > 0) return words
+  return [{ ...word, text: String(whole), millis: whole * 1000 }]
+}
 
 /** Whether it is sold in this size: "15 litre", "10" of a packet of ten. */
 const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
@@ -259,7 +269,7 @@ function correctedOnce(
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
   if (first < 0) return null
   const isNo = first > 0
-  const words = said.words.slice(first)
+  const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
   const goods = goodsOf(mentions)

@@ -51,16 +51,6 @@ interface Found extends Scored {
   mention: Mention
 }
 
-/** "30 metre pipe ka roll ek": how much is in each. */
-function isSizeOfPack(words: readonly Word[], at: number): boolean {
-  const behind = words.findIndex(
-    ({ isNew, sound, millis }, place) =>
-      place > at && (isNew || millis !== undefined || isContainerWord(sound)),
-  )
-  const word = words[behind]
-  return behind > at + 1 && !word!.isNew && isContainerWord(word!.unitSound ?? word!.sound)
-}
-
 /** "2 BHK", "20 litre wala rang": a number that stands in a name; "5 kilo cheeni" is so much of it, and no packet. */
 const isPartOfName = (words: readonly Word[], at: number): boolean => {
   const [number, next, before] = [words[at]!, words[at + 1], words[at - 1]]
@@ -68,7 +58,6 @@ const isPartOfName = (words: readonly Word[], at: number): boolean => {
   return (
     !number.unit ||
     INSIDE.has(next.sound) ||
-    isSizeOfPack(words, at) ||
     (before !== undefined && (isNumber(before) || /^of$/i.test(before.text)))
   )
 }
@@ -149,14 +138,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
         if (isLittleWord && !all.some(begins)) continue
-        // "Ek 6 rumal ka packet" is a packet of six.
-        const isSized = words[at - 1]?.millis !== undefined && isSizeOfPack(words, at)
-        if (
-          isNumber(first) &&
-          !isSized &&
-          !all.every((one) => isNamedSo(one, first, words[at + 1]))
-        )
-          continue
+        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
