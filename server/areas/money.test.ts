@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { BankAccount } from '#/books/banking/client'
 import type { Bill } from '../core/bills/bills'
 import { cancelBill } from '../core/bills/cancel'
 import type { Receipt } from '../core/papers/receipts'
@@ -85,6 +86,42 @@ test('a payment that was typed wrong is corrected on the bills that it paid', as
   expect((await correct({ amountPaise: 1 })).details?.code).toBe('PAYMENT_CANCELLED')
 })
 
+test('corrected to cash, a payment leaves the bank account, and its receipt says so', async () => {
+  const { make, send, pay, apply } = await open('kirana', 10_000)
+  const bank = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
+  const { id } = (await pay(10_000, 'UPI')).data
+  const { id: named } = await make('/payments', {
+    source: 'UPI',
+    amountPaise: 700,
+    bankAccountId: bank.id,
+  })
+  await apply(id, 10_000)
+  const receipt = async () =>
+    (await send<Receipt>(`POST /payments/${id}/receipt`, {})).data.documentSnapshot
+  expect(await receipt()).toMatchObject({ source: 'UPI' })
+  const held = async () => {
+    const { data } = await send<{ accounts: BankAccount[] }>('GET /bank-accounts')
+    return data.accounts.map(({ name, balancePaise }) => [name, balancePaise])
+  }
+  const correct = (payment: string, source: string) =>
+    send(`PATCH /payments/${payment}`, { source, receivedAt: '2026-12-20T06:00:00.000Z' })
+  await correct(named, 'BANK')
+  expect(await held()).toEqual([
+    ['HDFC', 10_700],
+    ['Drawer', 0],
+  ])
+  for (const payment of [id, named]) await correct(payment, 'CASH')
+  expect(await held()).toEqual([
+    ['HDFC', 0],
+    ['Drawer', 10_700],
+  ])
+  expect(await receipt()).toMatchObject({
+    source: 'CASH',
+    receivedAt: '2026-12-20T06:00:00.000Z',
+  })
+})
+
 test('a jeweller may not take two lakh in cash; every other shop is warned', async () => {
   const jeweller = await open('jewellery', 30_000_000)
   expect((await jeweller.pay(20_000_000)).details?.code).toBe('CASH_LIMIT_DAY')
@@ -92,6 +129,12 @@ test('a jeweller may not take two lakh in cash; every other shop is warned', asy
   expect((await jeweller.apply(cash.id, 19_999_999)).status).toBe(200)
   const next = (await jeweller.pay(1, 'CASH', '2026-12-23T06:00:00.000Z')).data
   expect((await jeweller.apply(next.id, 1)).details?.code).toBe('CASH_LIMIT')
+
+  // Three people without a name, one after the other.
+  const { id: contactId } = await jeweller.make('/contacts', { displayName: 'Walk-in customer' })
+  const cash80 = { source: 'CASH', amountPaise: 8_000_000, contactId }
+  for (const _ of [1, 2, 3])
+    expect(await jeweller.send('POST /payments', cash80)).toMatchObject({ status: 200 })
 
   const grocer = await open('kirana', 30_000_000)
   expect((await grocer.pay(20_000_000)).data).toMatchObject({

@@ -52,6 +52,7 @@ const registration = z.object({
   label: text(100).nullish(),
   app: z.literal('counter').nullish(),
   pairedToId: z.string().nullish(),
+  lang: text(10).nullish(),
 })
 
 export const answers = area({
@@ -147,10 +148,11 @@ export const answers = area({
         .map((device) => sentDevice(shop, device)),
     })),
 
-    'GET /devices/status/{deviceId}': everyMember(({ shop, params }) => {
+    'GET /devices/status/{deviceId}': everyMember(({ shop, params, query }) => {
       const device = deviceNamed(shop, params.deviceId)
       if (!device || device.state === 'removed') return { status: 'unknown' }
-      shop.records<Device>('device').change(device.id, { lastSeenAt: nowText(shop) })
+      const lang = query.lang?.slice(0, 2) ?? device.lang ?? null
+      shop.records<Device>('device').change(device.id, { lastSeenAt: nowText(shop), lang })
       return { status: device.state }
     }),
 

@@ -1,6 +1,7 @@
 import { isRecord } from '../net/isRecord'
 import { gstRateOn, type GstRateChange, type GstRateInForce } from './gstRates'
 import { searchText } from './searchText'
+import { SAC_RE } from './taxCodes'
 import { UNTAXED, type TaxInput } from './taxInput'
 
 /** A service that the shop bills: a repair, labour, a fee. */
@@ -47,7 +48,7 @@ export function cleanService(value: unknown): ServiceItem | null {
     id,
     name,
     sku: textOf(value.sku),
-    sacCode: sac && /^\d{6}$/.test(sac) ? sac : null,
+    sacCode: sac && SAC_RE.test(sac) ? sac : null,
     unit: textOf(value.unit),
     sellingPricePaise: amountOf(value.sellingPricePaise),
     defaultGstRateBps: amountOf(value.defaultGstRateBps),

@@ -33,7 +33,7 @@ const fullPage = (totalPages?: number) => ({
 it('keeps what can be billed of a service', () => {
   const service = cleanService({
     ...repair,
-    sacCode: '9954',
+    sacCode: '99 54',
     sellingPricePaise: 12.5,
     isGstExempt: 'true',
     gstRateChanges: [{ from: '2026-04-01', rateBps: 500 }],
@@ -50,6 +50,8 @@ it('keeps what can be billed of a service', () => {
     isGstExempt: false,
     gstRateChanges: null,
   })
+  // The office takes a heading too.
+  expect(cleanService({ ...repair, sacCode: '9992' })?.sacCode).toBe('9992')
   for (const bad of [{ isActive: false }, { name: ' ' }, { id: '' }, { id: 7 }]) {
     expect(cleanService({ ...repair, ...bad })).toBeNull()
   }

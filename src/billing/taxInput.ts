@@ -39,12 +39,13 @@ export function itemTaxInput(
   const slabs = item.gstRateSlabs ?? null
   if (!day) {
     const { gstRateBps, cessRateBps } = item
+    if (gstRateBps === 0) return UNTAXED
     return gstRateBps === null ? null : { gstRateBps, cessRateBps: cessRateBps ?? 0, slabs }
   }
-  const { rateBps, exempt } = rateOn(item, day)
+  const { rateBps } = rateOn(item, day)
   if (rateBps === null) return null
-  // The slabs were read while the item was taxed: they would put a rate back on what is exempt now.
-  if (exempt) return UNTAXED
+  // The slabs were read while the item was taxed: they would put a rate back on what is free of it now.
+  if (rateBps === 0) return UNTAXED
   const cessRateBps = item.ownCessRateBps ?? item.cessRateBps ?? 0
   return { gstRateBps: rateBps, cessRateBps, slabs }
 }

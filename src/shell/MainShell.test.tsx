@@ -9,6 +9,7 @@ import { setLang, tr } from '../i18n/tr'
 import { canEnterAgain, enterAgain } from '../net/keep/again'
 import { setActive } from '../platform/appState.node'
 import { setSyncBlocked } from '../store/sync/blocked'
+import { holdTrade } from '../trade/currentTrade'
 import { type DrawScreen, formOf, recordOf, type Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { addBackGuard, useBackGuard } from './backGuards'
@@ -138,6 +139,15 @@ it('does not open the screen of the other application', () => {
   show()
   open({ name: 'counter' })
   expect(shown()).toBe('Total "home"')
+})
+
+it('leads to nothing that the shop has switched off', () => {
+  show()
+  const leads = () => [shell.mayShow({ name: 'docScan' }), shell.mayShow({ name: 'newInvoice' })]
+  act(() => holdTrade({ industryType: 'kirana', hiddenModules: ['docScan'] }))
+  expect(leads()).toEqual([false, true])
+  act(() => holdTrade({ industryType: 'kirana', hiddenModules: [] }))
+  expect(leads()).toEqual([true, true])
 })
 
 it('adds by hand after a long press on the microphone', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react'
+import { useCallback, useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { APP_MODE } from '../app/mode'
@@ -15,6 +15,7 @@ import { useAuth } from '../auth/useAuth'
 import { setFindForm } from '../net/keep/again'
 import { seeTouch } from '../platform/lastUse'
 import { syncNow } from '../store/sync/syncNow'
+import { useTemplate } from '../trade/useTemplate'
 import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
 import { Panes } from '../ui/panes/Panes'
@@ -33,10 +34,10 @@ import { useRouteStack } from './useRouteStack'
 const tellGuide = APP_MODE === 'counter' ? undefined : assistantOverlays.setGuideShell
 
 /** Lets the guide, the first-run tour and refused work open screens, and the guide know what is on show. */
-function useHelpers(open: Shell['open'], top: Route): void {
+function useHelpers({ open, mayShow }: Pick<Shell, 'open' | 'mayShow'>, top: Route): void {
   useEffect(() => {
     tellGuide?.(open, top, mayShow)
-  }, [open, top])
+  }, [open, mayShow, top])
   useEffect(() => {
     setFirstRunGo(open)
     return () => setFirstRunGo(null)
@@ -45,6 +46,15 @@ function useHelpers(open: Shell['open'], top: Route): void {
     setFindForm((write) => findForm(write, open))
     return () => setFindForm(null)
   }, [open])
+}
+
+/** Nothing leads to what the owner has switched off: it would refuse whoever has filled it in. */
+function useMayShow(): Shell['mayShow'] {
+  const { hiddenModules } = useTemplate()
+  return useCallback(
+    (route) => mayShow(route) && !hiddenModules.includes(route.name),
+    [hiddenModules],
+  )
 }
 
 const BILLING: ReadonlySet<Route['name']> = new Set(['newInvoice', 'counter'])
@@ -87,12 +97,16 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   const { isOpen: isJoining, open: joinTeam, close: closeJoining } = useInvitation()
   const isBeside = useIsWide() && isRecordOf(below, top)
   const list = isBeside && below ? below : top
-  const shell = useMemo(() => ({ back, open, mayShow, joinTeam }), [back, open, joinTeam])
+  const shows = useMayShow()
+  const shell = useMemo(
+    () => ({ back, open, mayShow: shows, joinTeam }),
+    [back, open, shows, joinTeam],
+  )
   const listShell = useMemo(
     () => (isBeside ? { ...shell, ...fromList } : shell),
     [isBeside, shell, fromList],
   )
-  useHelpers(open, top)
+  useHelpers(shell, top)
   useQuietWhileBilling(top)
   useSyncAtHome(top)
   // A change that is still to be confirmed belongs to the screen that is being left.

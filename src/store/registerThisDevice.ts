@@ -1,4 +1,5 @@
 import { APP_MODE } from '../app/mode'
+import { getLang } from '../i18n/tr'
 import { api } from '../net/client'
 import { ApiError, codeOf } from '../net/errors'
 import { keepOfflineLine } from './device/offlineLine'
@@ -53,7 +54,12 @@ async function registerCounter(body: object, pairedToId?: string): Promise<Regis
 export async function registerThisDevice(pairedToId?: string): Promise<RegisteredDevice> {
   const isCounter = APP_MODE === 'counter'
   try {
-    const body = { deviceId: await installId(), platform: 'MOB', label: 'Android phone' }
+    const body = {
+      deviceId: await installId(),
+      platform: 'MOB',
+      label: 'Android phone',
+      lang: getLang(),
+    }
     const device = await (isCounter ? registerCounter(body, pairedToId) : send(body))
     await keepOfflineLine(device.offlineLine)
     // Signed out by the owner, it could not send what it had numbered itself.

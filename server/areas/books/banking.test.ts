@@ -200,7 +200,11 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
     post<ChequeRecord>('/cheques', { ...written, chequeNumber, partyName: 'Asha' })
   const { id } = (await write('77')).data
   expect(await write('77')).toMatchObject({ status: 409 })
+  const uncleared = async () =>
+    (await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts[0]?.unclearedInPaise
+  expect(await uncleared()).toBe(60_00)
   await post(`/cheques/${id}/clear`)
+  expect(await uncleared()).toBe(0)
   await write('78')
   // Of the bill's ₹65 the customer has kept back ₹5 of tax.
   const cleared = await pay('CHEQUE', 65_00, { reference: '78', tdsPaise: 5_00 })
@@ -279,6 +283,14 @@ test('a cheque given to a supplier is in the register once, and its bill is owed
     bounceReason: 'Signature differs',
   })
   expect([await owed(), (await balances())['HDFC']]).toEqual([4_000_00, 9_000])
+
+  // The bank had paid this one before anybody wrote down what it was for.
+  const written = { direction: 'OUTBOUND', chequeNumber: '000982', chequeDate: '2026-06-20' }
+  const { data } = await post<ChequeRecord>('/cheques', { ...written, amountPaise: 500_00 })
+  await post(`/cheques/${data.id}/clear`)
+  const second = { amountPaise: 500_00, mode: 'CHEQUE', reference: '000982' }
+  await post(`/purchases/bills/${bill.id}/payments`, second)
+  expect((await register()).map(({ status }) => status)).toEqual(['CLEARED', 'BOUNCED'])
 })
 
 test.each([

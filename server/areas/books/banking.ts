@@ -4,6 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { isAccountNumber, isIfsc } from '#/billing/typedFields'
 import { keepInBooks } from '../../core/books/books'
 import { type MoneyAccount, moneyAccounts } from '../../core/banking/accounts'
+import { waitingByHand } from '../../core/banking/cheques'
 import { cashSheet, newestOf } from '../../core/banking/ledger'
 import { openingMoneySource, openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
@@ -66,8 +67,18 @@ const sent = (one: Saved<MoneyAccount>, held: Held | undefined): BankAccount => 
   unclearedInPaise: held?.unclearedPaise ?? 0,
 })
 
+/** What each account holds. A cheque that was only written down waits like one that came with a payment. */
+function heldIn(shop: Shop): ReturnType<typeof heldAt> {
+  const held = heldAt(shop)
+  for (const [id, waitingPaise] of waitingByHand(shop)) {
+    const { paise = 0, unclearedPaise = 0 } = held.get(id) ?? {}
+    held.set(id, { paise, unclearedPaise: unclearedPaise + waitingPaise })
+  }
+  return held
+}
+
 const sentOne = (shop: Shop, id: string): BankAccount =>
-  sent(moneyAccounts(shop).get(id), heldAt(shop).get(id))
+  sent(moneyAccounts(shop).get(id), heldIn(shop).get(id))
 
 export const answers = area({
   module: 'banking',
@@ -79,7 +90,7 @@ export const answers = area({
         const accounts = moneyAccounts(whole).list()
         // Whoever takes money chooses where it goes, and need not know how much is there.
         if (!can('banking.read')) return { accounts: accounts.map(nameOf), totals: null }
-        const held = heldAt(whole)
+        const held = heldIn(whole)
         const counts = statementCounts(whole)
         return {
           accounts: accounts.map((one) => ({

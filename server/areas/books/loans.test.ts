@@ -129,3 +129,27 @@ test('an instalment that was entered by mistake is taken back, as if it had neve
   await send(`POST /loans/${wrong.id}/close`, {})
   expect((await undo(data.repayment.id)).details?.['code']).toBe('LOAN_CLOSED')
 })
+
+test('a loan in notes comes into the drawer, and what is paid in notes leaves it', async () => {
+  const { send } = testShop('kirana', '2026-08-20T06:00:00Z')
+  const post = <Answer>(path: string, body: object) => send<Answer>(`POST ${path}`, body)
+  for (const [name, type] of [
+    ['Drawer', 'CASH'],
+    ['HDFC', 'BANK'],
+  ]) {
+    await post('/bank-accounts', { name, type })
+  }
+  const held = async () => {
+    const { data } = await send<{ accounts: { balancePaise: number }[] }>('GET /bank-accounts')
+    return data.accounts.map(({ balancePaise }) => balancePaise)
+  }
+  const loan = { ...terms, annualRateBps: 0, principalPaise: 18_000_00, startDate: '2026-08-01' }
+  const { data } = await post<Loan>('/loans', { ...loan, isCash: true })
+  expect(await held()).toEqual([18_000_00, 0])
+  const paid = { amountPaise: 1_000_00, paymentDate: '2026-08-20' }
+  await post(`/loans/${data.id}/payments`, { ...paid, idempotencyKey: 'notes', isCash: true })
+  await post(`/loans/${data.id}/payments`, { ...paid, idempotencyKey: 'bank' })
+  expect(await held()).toEqual([17_000_00, -1_000_00])
+  await post(`/loans/${data.id}/close`, {})
+  expect(await held()).toEqual([1_000_00, -1_000_00])
+})

@@ -40,6 +40,7 @@ const newLoan = z.object({
   tenureMonths: z.int().min(1).max(480),
   startDate: day,
   accountNumberLast4: lastFour.nullish().transform((digits) => digits ?? null),
+  isCash: z.literal(true).optional(),
 })
 
 const changes = z.object({
@@ -52,6 +53,7 @@ const payment = z.object({
   amountPaise: paise.min(1),
   paymentDate: day,
   idempotencyKey: text(200),
+  isCash: z.literal(true).optional(),
 })
 
 const sent = (shop: Shop, loan: Saved<Loan>) => ({ ...loan, balance: balanceOf(shop, loan) })

@@ -60,6 +60,13 @@ test('₹649 with 18 % inside is 550 and 99, and cancelled the money is back', a
   expect((await send(`PATCH ${path}`, { taxablePaise: 1 })).status).toBe(409)
   const list = await send<{ items: object[]; summary: ExpenseSummary }>('GET /finance/expenses')
   expect(list.data).toMatchObject({ items: [], summary: { totalPaise: 0 } })
+  const all = await send<{ items: Expense[]; summary: ExpenseSummary }>(
+    'GET /finance/expenses?cancelled=true',
+  )
+  expect(all.data).toMatchObject({
+    items: [{ totalPaise: 649_00, cancelReason: 'Entered twice' }],
+    summary: { totalPaise: 0 },
+  })
 })
 
 test.each([

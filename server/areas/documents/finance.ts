@@ -39,8 +39,10 @@ keepInBooks(expenseSource, otherIncomeSource)
 
 const NOT_VOIDED = { voidedAt: null, voidReason: null }
 
-const limitOf = (asked: string | undefined): number =>
-  Math.min(Math.max(wholeNumber(asked, 50, 1_000_000), 1), 5000)
+const listAsked = ({ limit, cancelled }: Partial<Record<string, string>>) => ({
+  limit: Math.min(Math.max(wholeNumber(limit, 50, 1_000_000), 1), 5000),
+  withCancelled: cancelled === 'true',
+})
 
 function checkKept({ tdsPaise, totalPaise }: Pick<Expense, 'tdsPaise' | 'totalPaise'>): void {
   if (tdsPaise > totalPaise) {
@@ -67,7 +69,7 @@ export const answers = area({
   seed: seedExpenses,
   answers: {
     'GET /finance/expenses': may('finance.read', ({ shop, query }) =>
-      expenseList(shop, limitOf(query.limit)),
+      expenseList(shop, listAsked(query)),
     ),
     'GET /finance/expenses/categories': may(
       ['finance.read', 'reports.read'],
@@ -151,7 +153,7 @@ export const answers = area({
     }),
 
     'GET /finance/other-income': may('finance.read', ({ shop, query }) =>
-      incomeList(shop, limitOf(query.limit)),
+      incomeList(shop, listAsked(query)),
     ),
     'POST /finance/other-income': may('finance.write', ({ shop, body }) => {
       const sent = body(incomeInput)

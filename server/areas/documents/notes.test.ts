@@ -334,7 +334,13 @@ test.each([
     const heater = await item(333_33, { defaultGstRateBps: fromBps })
     const bill = await sell([{ productId: heater, quantity: '3' }])
     const correct = (rateBps: number) =>
-      correctRate(shop, { billId: bill.id, lineId: bill.lines[0]!.id, rateBps, reason: 'Heater' })
+      correctRate(shop, {
+        billId: bill.id,
+        lineId: bill.lines[0]!.id,
+        rateBps,
+        hsnCode: '8516',
+        reason: 'Heater',
+      })
     const first = firstBack && (await credit(bill, [{ quantity: firstBack }])).note
     clock.now += 1000
     correct(toBps)
@@ -342,11 +348,16 @@ test.each([
     const rest = await credit(bill, [{ quantity: firstBack ? '2' : '3' }])
     expect(rest.note).toMatchObject({ totalPaise: restPaise, lines: [{ gstRateBps: toBps }] })
     expect(billNow(bill).balanceDuePaise).toBe(0)
-    const left = new Map<number, number>()
-    for (const { gstRateBps, taxablePaise } of soldLines(shop, ALL_DAYS)) {
-      left.set(gstRateBps, (left.get(gstRateBps) ?? 0) + taxablePaise)
+    // The return tells them under the right code, and nothing is left under either.
+    const left = new Map<string, number>()
+    for (const { hsnCode, gstRateBps, taxablePaise } of soldLines(shop, ALL_DAYS)) {
+      const name = `${hsnCode} ${gstRateBps}`
+      left.set(name, (left.get(name) ?? 0) + taxablePaise)
     }
-    expect([...left.values()]).toEqual([0, 0])
+    expect([...left]).toEqual([
+      [`0902 ${fromBps}`, 0],
+      [`8516 ${toBps}`, 0],
+    ])
     expect(() => correct(fromBps)).toThrow('There is nothing to correct.')
     if (first) expect(noteLockOf(shop, first)).toMatchObject({ editable: false })
   },

@@ -90,6 +90,30 @@ test('a blank rate is fixed on the day of the offer, and the bill has the day of
   })
 })
 
+test('a proforma says that it is no tax invoice, and its bill does not', async () => {
+  const { press, quote } = await open()
+  const terms =
+    'This is not a tax invoice. The goods leave after payment. Fitted by our own people.'
+  const { id } = await quote({ kind: 'PROFORMA', terms })
+  await press(`/estimates/${id}/send`)
+  await press(`/estimates/${id}/accept`)
+  const { invoiceId } = await press<{ invoiceId: string }>(`/estimates/${id}/convert-to-invoice`)
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect(bill.terms).toBe('Fitted by our own people.')
+})
+
+test('an offer that is made again is not over on the day that it is made', async () => {
+  const { goTo, press, quote } = await open()
+  const { id } = await quote({
+    validUntil: '2027-01-06',
+    terms: 'Valid till 06/01/2027. Cash only.',
+  })
+  await press(`/estimates/${id}/send`)
+  goTo('2027-03-01T06:00:00Z')
+  const again = await press<Estimate>(`/estimates/${id}/repeat`)
+  expect(again.terms).toBe('Valid for 15 days. Cash only.')
+})
+
 test('a quotation runs out when its last day ends in India, and is sent again by changing it', async () => {
   const { goTo, send, press, quote } = await open()
   const { id } = await quote({ validUntil: '2026-12-31T00:00:00.000Z' })
@@ -147,6 +171,18 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
     lines: [{ productId, quantity: '8' }],
   })
   expect([changed.status, stock()]).toEqual([200, 0])
+})
+
+test('the bill of a challan has what was typed for the way there', async () => {
+  const { make, send, contactId, productId, press } = await open()
+  const days = { poDate: '2026-12-20', deliveryDate: '2026-12-24' }
+  const sent = { contactId, reason: 'LINE_SALE', lines: [{ productId, quantity: '1' }] }
+  const { id } = await make('/delivery-challans', { ...sent, ...days, lrNumber: 'VRL-77' })
+  await press(`/delivery-challans/${id}/dispatch`)
+  const path = `/delivery-challans/${id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  const bill = await send(`GET /invoices/${invoiceId}`)
+  expect(bill.data).toMatchObject({ ...days, dispatchNumber: 'VRL-77 / DC/26-27/0001' })
 })
 
 test('goods on a challan and on an order are billed by the price list of their customer', async () => {

@@ -150,6 +150,17 @@ test('an advance is in the till, in the books and on the khata once, whatever be
   expect(await stands()).toEqual(['converted', 100_00, 0, 0, 100_00])
 })
 
+test('whoever delivers an order is told where to', async () => {
+  const { send, id, contactId } = await open()
+  const where = async () => (await send<SalesOrder>(`GET /sales-orders/${id}`)).data.deliveryAddress
+  expect(await where()).toBeNull()
+  const moved = (address: object) => send(`PATCH /contacts/${contactId}`, address)
+  await moved({ billingAddress: { line1: '12 Ring Road', city: 'Surat' } })
+  expect(await where()).toBe('12 Ring Road, Surat')
+  await moved({ shippingAddress: { line1: 'Godown 2', city: 'Anand' } })
+  expect(await where()).toBe('Godown 2, Anand')
+})
+
 test('what an order leaves of its advance comes off what the customer owes, once no bill of it is to come', async () => {
   const { send, press, id, contactId, productId } = await open()
   await press(`/sales-orders/${id}/advance`, { amountPaise: 700_00, source: 'CASH' })

@@ -85,6 +85,24 @@ test('the bell tells of a draft until it is issued or deleted', async () => {
   expect(await told()).toEqual([])
 })
 
+test('a run whose draft was cancelled is billed again, and once', async () => {
+  const { id, shop, goTo, drafts, ask, told } = await open({})
+  goTo('2026-08-31')
+  const runs = async () => (await ask(`PATCH /recurring/plans/${id}`, {})).data.runs
+  const cancel = (billId: string | null | undefined) =>
+    ask(`POST /invoices/${billId}/cancel`, { reason: 'Too early' })
+  const made = (await runs()).at(-1)
+  await cancel(made?.invoiceId)
+  expect((await runs()).at(-1)).toMatchObject({ status: 'FAILED', invoiceId: null })
+  // Somebody did that on purpose.
+  expect(await told()).toEqual([])
+  await ask(`POST /recurring/runs/${made?.id}/retry`, {})
+  await ask(`POST /recurring/runs/${made?.id}/generate-draft`, {})
+  expect(drafts()).toEqual(['2026-08-31'])
+  expect((await runs()).map(({ status }) => status)).toEqual(['SCHEDULED', 'DRAFT_CREATED'])
+  expect(bills(shop).count()).toBe(2)
+})
+
 test('a run that fails says why, and its draft is made once', async () => {
   const { id, goTo, drafts, ask, told } = await open({ invoiceTemplate: { lines: [] } })
   goTo('2026-08-31')

@@ -8,7 +8,8 @@ import {
   plans,
   retryRun,
   runPlans,
-  sentPlan,
+  sentPlans,
+  sentRuns,
   writePlan,
 } from '../../core/orders/plans'
 import { seedPlans } from '../../demo/seedOffers'
@@ -22,29 +23,25 @@ export const answers = area({
   answers: {
     'GET /recurring/plans': may('billing.read', ({ shop, query }) => {
       const { items, pagination } = newestPage(query, plans(shop), {}, 100)
-      return { items: items.map(sentPlan), pagination }
+      return { items: items.map(sentPlans(shop)), pagination }
     }),
     'POST /recurring/plans': may('billing.write', ({ shop, body }) =>
-      sentPlan(writePlan(shop, body(planInput))),
+      sentPlans(shop)(writePlan(shop, body(planInput))),
     ),
     'PATCH /recurring/plans/{id}': may('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, plans(shop), params.id, header('X-Base-Version'))
-      return sentPlan(changePlan(shop, params.id, body(planChange.partial())))
+      return sentPlans(shop)(changePlan(shop, params.id, body(planChange.partial())))
     }),
     'POST /recurring/plans/{id}/pause': may('billing.write', ({ shop, params }) =>
-      sentPlan(movePlan(shop, params.id, 'PAUSED')),
+      sentPlans(shop)(movePlan(shop, params.id, 'PAUSED')),
     ),
     'POST /recurring/plans/{id}/resume': may('billing.write', ({ shop, params }) =>
-      sentPlan(movePlan(shop, params.id, 'RESUMED')),
+      sentPlans(shop)(movePlan(shop, params.id, 'RESUMED')),
     ),
     'POST /recurring/plans/{id}/cancel': may('billing.write', ({ shop, params }) =>
-      sentPlan(movePlan(shop, params.id, 'CANCELLED')),
+      sentPlans(shop)(movePlan(shop, params.id, 'CANCELLED')),
     ),
-    'GET /recurring/runs': may('billing.read', ({ shop }) =>
-      plans(shop)
-        .list()
-        .flatMap(({ name, runs }) => runs.map((run) => ({ ...run, plan: { name } }))),
-    ),
+    'GET /recurring/runs': may('billing.read', ({ shop }) => sentRuns(shop)),
     'POST /recurring/runs/{id}/retry': may('billing.write', ({ shop, params }) =>
       retryRun(shop, params.id),
     ),

@@ -19,6 +19,7 @@ import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
 import { serials } from '../../core/stock/pieces'
 import { takeRoundingBack } from '../../core/older/returnRounding'
+import { keepSupplierTerms } from '../../core/older/supplierTerms'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
@@ -88,7 +89,7 @@ test('a bill by hand comes to what its paper says, also when the shop pays the t
 })
 
 test('a bill is copied in once, also when another day is typed the second time', async () => {
-  const { buy } = openShop()
+  const { buy, send } = openShop()
   const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 1800 }]
   const statusOf = async (more: Partial<PurchaseBillBody>) =>
     (await buy({ lines, billNumber: '114', ...more })).status
@@ -104,6 +105,87 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf(farmer)).toBe(200)
   expect(await statusOf(farmer)).toBe(409)
   expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
+
+  const { id } = (await buy({ lines, billNumber: '141' })).data
+  const correct = (changes: object) => send(`PATCH /purchases/bills/${id}`, changes)
+  expect((await correct({ billNumber: '114' })).details?.code).toBe('BILL_KNOWN')
+  expect((await correct({ billNumber: '141', dueDate: '2026-12-01' })).status).toBe(200)
+})
+
+test('a bill is due when its supplier gives credit until, unless the paper names a day', async () => {
+  const { buy, make, send, database } = openShop()
+  const terms = { displayName: PAPER.vendorName, type: 'VENDOR', paymentTermsDays: 30 }
+  const { id: contactId } = await make('/contacts', terms)
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 0 }]
+  const { data: agreed } = await buy({ contactId, lines })
+  expect(agreed.dueDate).toBe('2026-12-10')
+  const owed = async () => {
+    const path = `GET /purchases/suppliers/${contactId}/statement` as const
+    const { payablePaise, overduePayablePaise } = (await send<SupplierStatement>(path)).data.totals
+    return [payablePaise, overduePayablePaise]
+  }
+  expect(await owed()).toEqual([100_00, 0])
+  expect((await buy({ contactId, lines, dueDate: '2026-11-12' })).data.dueDate).toBe('2026-11-12')
+  expect(await owed()).toEqual([200_00, 100_00])
+
+  // An earlier version kept none.
+  database.run("UPDATE records SET data = json_set(data, '$.dueDate', NULL) WHERE id = :id", {
+    id: agreed.id,
+  })
+  expect(await owed()).toEqual([200_00, 200_00])
+  keepSupplierTerms(database)
+  expect(await owed()).toEqual([200_00, 100_00])
+})
+
+test('a bill that is corrected to another supplier is owed to them, with what was paid on it', async () => {
+  const { buy, make, pay, send, read } = openShop()
+  const party = async (displayName: string, gstin: string) =>
+    (await make('/contacts', { displayName, gstin, type: 'VENDOR' })).id
+  const wrong = await party(PAPER.vendorName, GSTIN)
+  const right = await party('Pune Mills', '27AAACC4175D1ZY')
+  const line = { description: 'Soap', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }
+  const { id } = (await buy({ contactId: wrong, lines: [line] })).data
+  await pay(id, 180)
+  const correct = (vendorName: string) =>
+    send<PurchaseBill>(`PATCH /purchases/bills/${id}`, { vendorName })
+  const owed = async () => {
+    const { items } = (await send<PayablesBySupplier>('GET /purchases/suppliers/payables')).data
+    return [wrong, right].map((own) => items.find((row) => row.contactId === own)?.payablePaise)
+  }
+  // The same firm, written in another way.
+  expect((await correct('Gujarat Mills Pvt Ltd')).data.contactId).toBe(wrong)
+  expect(await owed()).toEqual([1000_00, 0])
+  await correct(' pune mills')
+  expect(await owed()).toEqual([0, 1000_00])
+  expect(await read(id)).toMatchObject({
+    vendorGstin: '27AAACC4175D1ZY',
+    taxes: { IGST: 180_00, CGST: 0, SGST: 0 },
+    payments: [{ contactId: right }],
+  })
+})
+
+test('the log says why TDS was cut against the usual rule', async () => {
+  const { buy, pay, send } = openShop()
+  const lines = [
+    { description: 'Painting', quantity: '1', unitCostPaise: 50_000_00, gstRateBps: 0 },
+  ]
+  const { id } = (await buy({ lines })).data
+  const tds = { tdsPaise: 1000_00, tdsSection: '194C', tdsOverrideCode: 'TDS_BASE_WHOLE' }
+  expect((await pay(id, 50_000, { ...tds, tdsOverrideReason: 'So' })).status).toBe(422)
+  const tdsOverrideReason = 'The painter billed in one sum'
+  await pay(id, 50_000, { ...tds, tdsOverrideReason })
+  const { data } = await send<{ type: string; reason?: string }[]>('GET /businesses/team-activity')
+  expect(data[0]).toMatchObject({ type: 'PURCHASE_PAYMENT_RECORDED', reason: tdsOverrideReason })
+})
+
+test('a service from abroad bears IGST alone, whoever pays it', async () => {
+  const { buy } = openShop()
+  const line = { description: 'Hosting', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }
+  const abroad = { vendorName: 'Cloud Inc', vendorGstin: '', reverseCharge: true as const }
+  const taxesOn = async (rcmCategory: string) =>
+    (await buy({ ...abroad, rcmCategory, lines: [line] })).data
+  expect(await taxesOn('IMPORT_SERVICE')).toMatchObject({ taxes: { IGST: 180_00, CGST: 0 } })
+  expect(await taxesOn('LEGAL')).toMatchObject({ taxes: { IGST: 0, CGST: 90_00, SGST: 90_00 } })
 })
 
 test('a delivery is taken in once, paid in parts, and taken back whole', async () => {

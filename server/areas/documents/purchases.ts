@@ -19,12 +19,14 @@ import { costAnew } from '../../core/purchases/costAnew'
 import { nameItem } from '../../core/purchases/nameItem'
 import {
   cancelOrder,
+  changeDraft,
   confirmOrder,
   orderProgress,
   placeOrder,
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
+import { movePayments, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
@@ -130,7 +132,11 @@ const today = (shop: Shop): string => indiaDay(shop.madeAt())
  * another day, it would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again
  * with 1. The GSTIN says whose paper it is: the name may be typed once, and picked once.
  */
-function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
+function checkNew(
+  shop: Shop,
+  bill: Pick<PurchaseBill, 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin' | 'billDate'>,
+  ownId?: string,
+): void {
   const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
   if (!billNumber) return
   const once = (day: string) => (vendorGstin ? fiscalYearOf(day) : day)
@@ -140,7 +146,7 @@ function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
   }
   const same = purchaseBills(shop)
     .list({ where: { billNumber, status: 'OPEN' } })
-    .some((one) => isTheirs(one) && once(one.billDate) === once(billDate))
+    .some((one) => one.id !== ownId && isTheirs(one) && once(one.billDate) === once(billDate))
   if (same) {
     refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
   }
@@ -173,7 +179,7 @@ export const answers = area({
     ),
     'GET /purchases/last-packs': may('purchases.read', ({ shop }) => ({ items: lastPacks(shop) })),
     'POST /purchases/bills': may('purchases.write', (call) => {
-      const { shop, body } = call
+      const { shop, body, log } = call
       const input = body(purchaseInput)
       const bill = pricedPurchase(shop, input)
       checkYearOpen(shop, bill.billDate)
@@ -184,6 +190,7 @@ export const answers = area({
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
       const saved = addPurchase(shop, bill)
       noteVersion(call, 'purchase_bill', 'original', saved)
+      log({ subject: saved.vendorName })
       if (input.paidPaise > 0) {
         paySupplier(shop, saved, {
           amountPaise: input.paidPaise,
@@ -204,6 +211,12 @@ export const answers = area({
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
       checkYearOpen(shop, before.billDate)
+      const { vendorName = before.vendorName, billNumber = before.billNumber } = given
+      const moved =
+        vendorName === before.vendorName ? null : otherSupplier(shop, before, vendorName)
+      if (moved || billNumber !== before.billNumber) {
+        checkNew(shop, { ...before, ...moved, vendorName, billNumber }, before.id)
+      }
       const isDecided = given.itcDecision !== undefined
       const after = costAnew(
         shop,
@@ -211,11 +224,13 @@ export const answers = area({
         () =>
           purchaseBills(shop).change(before.id, {
             ...given,
+            ...moved,
             ...(isDecided && {
               itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
             }),
           }),
       )
+      if (moved) movePayments(shop, after)
       noteVersion(call, 'purchase_bill', 'edit', after, { before, reason })
       return sentBill(shop, after)
     }),
@@ -297,6 +312,9 @@ export const answers = area({
     'POST /purchase-orders': may('purchases.write', ({ shop, body }) =>
       sentOrder(shop, placeOrder(shop, body(order))),
     ),
+    'PATCH /purchase-orders/{id}': may('purchases.write', ({ shop, params, body }) =>
+      changeDraft(shop, params.id, body(order.pick({ lines: true })).lines),
+    ),
     'POST /purchase-orders/{id}/confirm': may('purchases.write', ({ shop, params }) =>
       confirmOrder(shop, params.id),
     ),
@@ -309,6 +327,8 @@ export const answers = area({
   },
 
   deeds: {
+    'recorded a purchase': ['POST /purchases/bills'],
+    'changed a purchase': ['PATCH /purchases/bills/{id}'],
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
     'said which item a purchased row is': ['POST /purchases/bills/{id}/item'],
@@ -319,6 +339,7 @@ export const answers = area({
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',
+      'PATCH /purchase-orders/{id}',
       'POST /purchase-orders/{id}/confirm',
     ],
     'cancelled a purchase order': ['POST /purchase-orders/{id}/cancel'],

@@ -24,6 +24,9 @@ test('a balance link opens one customer’s account, for 30 days or until it is 
   expect(page).toContain('Kiran &lt;b&gt;Patel')
   expect(page).toContain('₹251.00')
   expect(page).not.toMatch(/Lata|999/)
+  const headers = { 'Accept-Language': 'gu-IN,gu;q=0.9' }
+  const gujarati = await app.request(new URL(url).pathname, { headers })
+  expect(await gujarati.text()).toContain('તમારો હિસાબ')
   expect(await read(`${url}x`)).toContain('does not open anything')
 
   expect((await send(`DELETE /contacts/${kiran}/balance-link`)).data).toEqual({ revoked: 1 })

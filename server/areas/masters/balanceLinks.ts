@@ -1,4 +1,5 @@
 import { balancePage, makeBalanceLink, stopBalanceLinks } from '../../core/parties/balanceLinks'
+import { readerOf } from '../../core/parties/reader'
 import { originOf } from '../../core/documents/originOf'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -22,7 +23,14 @@ export const answers = area({
   },
 
   pages: {
-    'GET /balance/{shop}/{link}/{secret}': ({ house, params }) =>
-      balancePage(house.shop(params.shop), params.link, params.secret),
+    'GET /balance/{shop}/{link}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => {
+          const { house, params } = call
+          return balancePage(house.shop(params.shop), params.link, params.secret, reader)
+        }
+      },
+    },
   },
 })

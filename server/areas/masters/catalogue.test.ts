@@ -117,6 +117,30 @@ test('the grid makes what the article lacks, with its price and without its code
   ).toBe(422)
 })
 
+test('a peg is liquor like its bottle, and is sold', async () => {
+  const { make, send } = testShop('restaurant')
+  const tradeFields = { foodMark: 'veg' }
+  const price = { sellingPricePaise: 90_00, defaultGstRateBps: 0 }
+  const rum = await make('/products', {
+    name: 'Rum',
+    hsnCode: '',
+    isLiquor: true,
+    tradeFields,
+    ...price,
+  })
+  const pegs = { sizes: ['30 ml', '60 ml'], colours: [] }
+  const { data } = await send<{ created: { id: string }[] }>(
+    `POST /products/${rum.id}/variants/grid`,
+    pegs,
+  )
+  const productId = data.created[0]?.id
+  expect((await send(`GET /products/${productId}`)).data).toMatchObject({ tradeFields })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const lines = [{ productId, quantity: '2' }]
+  const bill = { contactId, invoiceDate: '2026-12-22T06:00:00.000Z', lines }
+  expect(await make('/invoices', bill)).toMatchObject({ totalPaise: 180_00, totalTaxPaise: 0 })
+})
+
 test('nobody has answered whether the shop has barcodes until the switch is set', async () => {
   const { send } = testShop()
   const answer = async () =>

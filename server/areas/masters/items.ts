@@ -20,7 +20,7 @@ import { batchesOf } from '../../core/stock/pieces'
 import { sentProduct } from '../../core/items/sentProduct'
 import { onHand, putInBatch } from '../../core/stock/stock'
 import { rateOf } from '../../core/rates/rateBook'
-import { rateNotices } from '../../core/rates/rateChanges'
+import { datedRates, rateNotices } from '../../core/rates/rateChanges'
 import { askAboutRate } from '../../core/rates/ratesAsked'
 import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may } from '../../frame/rights'
@@ -116,18 +116,21 @@ export const answers = area({
       pictures(shop).put(keptId ?? params.id, { imageDataUrl }, { imageDataUrl })
     }),
 
-    'GET /service-items': may('catalog.read', ({ shop, query }) =>
-      pageOf(
-        query,
-        services(shop)
-          .list()
-          .filter(
-            ({ isActive, name, sku, sacCode }) =>
-              (!query.isActive || String(isActive) === query.isActive) &&
-              found(query.search, name, sku, sacCode),
-          ),
-      ),
-    ),
+    'GET /service-items': may('catalog.read', ({ shop, query }) => {
+      const notices = rateNotices(shop).list()
+      const asked = services(shop)
+        .list()
+        .filter(
+          ({ isActive, name, sku, sacCode }) =>
+            (!query.isActive || String(isActive) === query.isActive) &&
+            found(query.search, name, sku, sacCode),
+        )
+      const sent = asked.map((service) => ({
+        ...service,
+        gstRateChanges: datedRates(shop, service, notices),
+      }))
+      return pageOf(query, sent)
+    }),
 
     'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)

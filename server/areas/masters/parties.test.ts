@@ -1,9 +1,16 @@
 import { expect, test } from 'vitest'
 import type { ContactLedger, ContactListPage } from '#/masters/parties/client'
 import type { GstinRegistration } from '#/masters/parties/gstinClient'
+import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
+import { owedNow } from '#/masters/parties/rules/owedNow'
 import type { Bill } from '../../core/bills/bills'
 import { setRegistered } from '../../core/business/registrations'
+import { contactLedger } from '../../core/figures/contactLedger'
+import { contacts } from '../../core/parties/parties'
+import { seedShop } from '../../demo/seedShop'
 import { testShop } from '../../demo/testShop'
+import { testServer } from '../../frame/testServer'
+import { AREAS } from '../table'
 
 test('a ledger by hand: what is owed, what is paid ahead, and the balance after each document', async () => {
   const { make, send } = testShop('kirana', '2026-12-22T20:00:00Z')
@@ -65,6 +72,24 @@ test('a ledger by hand: what is owed, what is paid ahead, and the balance after 
   expect(later.data).toMatchObject({ openingBalancePaise: 1610_00, closingBalancePaise: 974_00 })
   expect(later.data.lines).toHaveLength(2)
 })
+
+test.each(['contractor', 'mandi'] as const)(
+  'in a shop of the trade %s nothing of anybody’s balance is left unexplained',
+  (trade) => {
+    const shop = seedShop(testServer(AREAS).database, trade)
+    const ledgers = contacts(shop)
+      .list()
+      .map(({ id }) => contactLedger(shop, id, {}))
+    for (const ledger of ledgers) {
+      const { displayName, laterPaise = 0, toThemPaise = 0, closingBalancePaise } = ledger
+      const { owedPaise, heldPaise } = owedNow(ledger)
+      const sum = owedPaise - heldPaise + laterPaise - toThemPaise
+      expect([displayName, sum]).toEqual([displayName, closingBalancePaise])
+    }
+    const named = ledgers.flatMap(({ lines }) => lines.map(({ voucherType }) => voucherType))
+    expect(named.filter((type) => !LEDGER_LABEL[type])).toEqual([])
+  },
+)
 
 test('parties are found by their other names, too, and listed by name', async () => {
   const { make, send } = testShop()

@@ -15,7 +15,7 @@ import { countSheet, type CountViewer, sentCounts } from '../../core/counts/shee
 import { categories } from '../../core/items/categories'
 import { correction, openingStock } from '../../core/figures/costs'
 import { godownInUse } from '../../core/stock/godowns'
-import { products, stockedItems, type Product } from '../../core/items/items'
+import { products, type Product } from '../../core/items/items'
 import { batchesOf, serialsInStock } from '../../core/stock/pieces'
 import {
   moveStock,
@@ -27,6 +27,7 @@ import {
 } from '../../core/stock/stock'
 import { notTakenIn } from '../../core/purchases/notTakenIn'
 import { levelsOf, lowStock } from '../../core/stock/stockLevels'
+import { stockList } from '../../core/stock/stockList'
 import { area, type Call, type Member } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { anyDay, quantity, text } from '../../frame/input'
@@ -140,11 +141,13 @@ export const answers = area({
 
     'GET /inventory-items': may('inventory.read', ({ shop, query }) => {
       const stock = onHand(shop)
-      const fits = stockedItems(shop).filter((item) =>
+      const fits = stockList(shop, stock).filter((item) =>
         found(query.search, item.name, item.sku, item.barcode),
       )
-      const isLow = query.belowReorder === 'true' ? lowStock(shop, stock) : () => true
-      const rows = fits.filter(isLow).sort((a, b) => byName.compare(a.name, b.name))
+      const isBelow = query.belowReorder === 'true' ? lowStock(shop, stock) : null
+      // Nobody orders again what was deleted.
+      const isAsked = (item: Saved<Product>) => !isBelow || (item.isActive && isBelow(item))
+      const rows = fits.filter(isAsked).sort((a, b) => byName.compare(a.name, b.name))
       const page = pageOf(query, rows, 100)
       // Only what is sent is put together: a shop with ten thousand items asks for many pages.
       const items = page.items.map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))

@@ -57,3 +57,21 @@ test('an entry takes all of its lines or none, and moves nothing the second time
   expect(left.data).toMatchObject({ items: [{ serialNo: 'A2' }] })
   expect(await stockOf()).toEqual(['Phone 1', 'Soap 12', 'Tablets 4.5'])
 })
+
+test('a shade that does not expire is named on the bill and the challan that took it', async () => {
+  const { make, send } = testShop()
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const paint = { name: 'Paint', hsnCode: '3208', defaultGstRateBps: 1800 }
+  const item = { ...paint, sellingPricePaise: 900_00, tracksBatches: true }
+  const { id: productId } = await make('/products', item)
+  const shade = { productId, quantity: '10', batchNo: 'SHADE-7' }
+  await send('POST /inventory/stock-entries', { direction: 'IN', lines: [shade] })
+
+  const sold = { contactId, lines: [{ productId, quantity: '2' }] }
+  const challan = await make('/delivery-challans', { ...sold, reason: 'LINE_SALE' })
+  const bill = await make('/invoices', sold)
+  const named = { lines: [{ batchNo: 'SHADE-7' }] }
+  const sent = await send(`POST /delivery-challans/${challan.id}/dispatch`, {})
+  expect(sent.data).toMatchObject(named)
+  expect((await send(`POST /invoices/${bill.id}/issue`, {})).data).toMatchObject(named)
+})

@@ -45,6 +45,11 @@ test('goods are worth what they cost, and losses are told apart from goods that 
   await send(`DELETE /products/${tea.id}`)
   const inBooks = stockAtCost(shop, '2026-12-23')
   expect([await worth('purchase', false), inBooks]).toEqual([5075_00, 5075_00])
+  const stock = await send<{ items: { productId: string }[] }>('GET /inventory-items')
+  expect(stock.data.items.find(({ productId }) => productId === tea.id)).toMatchObject({
+    product: { isActive: false },
+    quantityOnHand: '35',
+  })
   await send(`POST /products/${tea.id}/restore`, {})
 
   const losses = await send('GET /inventory/reports/losses')
@@ -67,6 +72,12 @@ test('a dish is never out of stock, since it never has any', async () => {
   const { data } = await send<{ outCount: number }>('GET /inventory-items/stock-value')
   const listed = await send<{ items: { name: string }[] }>('GET /products?stockView=out')
   expect([data.outCount, listed.data.items.map(({ name }) => name)]).toEqual([1, ['Water']])
+  // Nor is it counted: nobody finds one on a shelf.
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const sheet = await send<{ lines: { name: string }[] }>(`GET /inventory/counts/${id}`)
+  const stock = await send<{ items: { product: { name: string } }[] }>('GET /inventory-items')
+  expect(sheet.data.lines.map(({ name }) => name)).toEqual(['Water'])
+  expect(stock.data.items.map(({ product }) => product.name)).toEqual(['Water'])
 })
 
 test('the oldest goods are taken as sold first, and what came yesterday is not dead', async () => {
@@ -112,4 +123,23 @@ test('the oldest goods are taken as sold first, and what came yesterday is not d
   })
   const low = await send('GET /inventory-items?belowReorder=true')
   expect(low.data).toMatchObject({ items: [{ product: { name: 'Soap' } }] })
+})
+
+test('what the shop uses up itself is gone unsold, whether an entry took it or a challan', async () => {
+  const { make, send } = testShop('kirana', START)
+  const contactId = (await make('/contacts', { displayName: 'Our canteen', stateCode: '24' })).id
+  const tea = { name: 'Tea', hsnCode: '0902', purchasePricePaise: 100_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', { ...tea, sellingPricePaise: 200_00 })
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const entry = { direction: 'OUT', reason: 'OWN_USE', lines: [{ productId, quantity: '1' }] }
+  await send('POST /inventory/stock-entries', entry)
+  const sent = { contactId, lines: [{ productId, quantity: '2' }] }
+  for (const reason of ['OWN_USE', 'LINE_SALE']) {
+    const { id } = await make('/delivery-challans', { ...sent, reason })
+    await send(`POST /delivery-challans/${id}/dispatch`, {})
+  }
+  const { data } = await send('GET /inventory/reports/losses')
+  expect(data['byReason']).toEqual([
+    { reason: 'OWN_USE', valuePaise: 300_00, entries: 2, missingCost: 0 },
+  ])
 })

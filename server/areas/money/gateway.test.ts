@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import type { PaymentLink } from '#/money/gateway/rules/links'
+import type { SlipExtras } from '#/sell/issued/types'
+import { setOutbox } from '../../core/alerts/outbox'
 import { gateways } from '../../core/collect/gateways'
 import { setRegistered } from '../../core/business/registrations'
 import { testShop } from '../../demo/testShop'
@@ -68,6 +70,26 @@ test('a customer pays a bill through its link, once, and only by pressing', asyn
     { source: 'UPI', amountPaise: 1000_00, status: 'MATCHED' },
     { source: 'UPI', amountPaise: 652_00, status: 'MATCHED' },
   ])
+})
+
+test('whoever gets the bill meanwhile finds the link with it', async () => {
+  const { ask, id, contactId, make, send } = await owed()
+  const paper = `/billing-deliveries/documents/INVOICE/${id}`
+  const sent: string[] = []
+  setOutbox((_to, text) => sent.push(text))
+  onTestFinished(() => setOutbox(() => {}))
+  const told = async () => {
+    const { data } = await send<{ slip: SlipExtras }>(`GET ${paper}/preview?printFormat=A4`)
+    await send(`POST ${paper}/send`, { channel: 'EMAIL', recipientEmail: 'kiran@example.com' })
+    return [data.slip.payLink, sent.at(-1)?.split('\n')[1]]
+  }
+  expect(await told()).toEqual([null, undefined])
+  const { url } = (await ask()).data
+  expect(await told()).toEqual([url, `Pay online: ${url}`])
+  const { id: paid } = await make('/payments', { source: 'UPI', amountPaise: 1652_00, contactId })
+  const allocations = [{ invoiceId: id, amountPaise: 1652_00 }]
+  await make(`/payments/${paid}/allocate`, { allocations })
+  expect(await told()).toEqual([null, undefined])
 })
 
 test('a link stops when its bill owes another amount, and with the gateway that made it', async () => {

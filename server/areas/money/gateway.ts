@@ -18,6 +18,7 @@ import {
 } from '../../core/collect/paymentLinks'
 import { payPage } from '../../core/collect/payPage'
 import { originOf } from '../../core/documents/originOf'
+import { readerOf } from '../../core/parties/reader'
 import { needsRegistration, setRegistered } from '../../core/business/registrations'
 import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
@@ -71,20 +72,34 @@ export const answers = area({
   },
 
   pages: {
-    'GET /pay/{shop}/{link}/{secret}': ({ house, params }) =>
-      payPage(openedLink(house.shop(params.shop), params.link, params.secret)),
-    'POST /pay/{shop}/{link}/{secret}': ({ house, params, body }) => {
-      const shop = house.shop(params.shop)
-      const open = () => openedLink(shop, params.link, params.secret)
-      const link = open()
-      // Pressed twice, it is paid once.
-      if (link?.status !== 'ACTIVE') return payPage(link)
-      const amountPaise = rupeesToPaise(body(z.object({ amount: z.string() })).amount)
-      if (!amountPaise || amountPaise > link.amountPaise) {
-        return payPage(link, 'Type an amount in rupees, at most what the bill asks for.')
-      }
-      payLink(shop, params.link, amountPaise)
-      return payPage(open())
+    'GET /pay/{shop}/{link}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => {
+          const { house, params } = call
+          return payPage(openedLink(house.shop(params.shop), params.link, params.secret), reader)
+        }
+      },
+    },
+    'POST /pay/{shop}/{link}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => {
+          const { house, params, body } = call
+          const shop = house.shop(params.shop)
+          const open = () => openedLink(shop, params.link, params.secret)
+          const link = open()
+          // Pressed twice, it is paid once.
+          if (link?.status !== 'ACTIVE') return payPage(link, reader)
+          const amountPaise = rupeesToPaise(body(z.object({ amount: z.string() })).amount)
+          if (!amountPaise || amountPaise > link.amountPaise) {
+            const problem = reader.tr('Type an amount in rupees, at most what the bill asks for.')
+            return payPage(link, reader, problem)
+          }
+          payLink(shop, params.link, amountPaise)
+          return payPage(open(), reader)
+        }
+      },
     },
   },
   seed(shop) {

@@ -7,6 +7,7 @@ import { correctRate } from '../../core/notes/correctRate'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
+import { languageOf } from '#/i18n/languageOf'
 import { AREAS } from '../table'
 
 const ALERTS: NotificationPreferences = {
@@ -54,10 +55,10 @@ function connectedShop() {
     tick: () => runClockwork(shop.database, AREAS),
     customer: async (displayName: string, phone: string | null = '98250 10011') =>
       (await make('/contacts', { displayName, phone, email: `${displayName}@example.com` })).id,
-    sell: async (contactId: string, quantity: string, day: string) => {
+    sell: async (contactId: string, quantity: string, day: string, more: object = {}) => {
       const lines = [{ productId: await productId, quantity }]
       const invoiceDate = `${day}T06:00:00.000Z`
-      const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+      const { id } = await make('/invoices', { contactId, invoiceDate, lines, ...more })
       await send(`POST /invoices/${id}/issue`, {})
       return id
     },
@@ -119,6 +120,8 @@ test('a rule takes a bill once, and a customer is asked once a day', async () =>
   const asha = await customer('Asha')
   await sell(asha, '1', '2026-11-01')
   await sell(asha, '2', '2026-11-10')
+  // Her finance company is to pay this one.
+  await sell(asha, '3', '2026-11-01', { tradeFields: { emiFinancer: 'Lender' } })
   expect(await run('evaluate')).toMatchObject({ skipped: 2, reasons: { no_consent_record: 2 } })
   await send(`PUT /notification-consents/contacts/${asha}`, {
     channel: 'whatsapp',
@@ -360,8 +363,27 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
   expect(sent[2]).toEqual(['Lata@example.com', expect.stringContaining('of ₹13.00'), sender])
 })
 
+test('nobody is thanked for money when store credit pays a bill', async () => {
+  const { send, make, sell, pay, customer, log } = connectedShop()
+  const lata = await customer('Lata')
+  const originalInvoiceId = await sell(lata, '2', '2026-11-14')
+  await pay(originalInvoiceId, 200)
+  const { data: bill } = await send<{ lines: { id: string }[] }>(
+    `GET /invoices/${originalInvoiceId}`,
+  )
+  const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '2' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
+  await send('PUT /messaging/settings', { autoSend: { receipt: ['email'] } })
+  const invoiceId = await sell(lata, '1', '2026-11-14')
+  await send('POST /store-credit/apply', { invoiceId, amountPaise: 100_00 })
+  const { data: paid } = await send(`GET /invoices/${invoiceId}`)
+  expect([paid, await log()]).toMatchObject([{ paidPaise: 100_00 }, []])
+})
+
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {
-  const { send, make, shop, join, at, tick, prefer, sent, database } = connectedShop()
+  const { send, shop, join, at, tick, prefer, sent, database } = connectedShop()
   const [owner, staff] = [join(shop), join(shop, 'staff')]
   for (const [id, email] of [
     [owner.id, 'owner@example.com'],
@@ -371,8 +393,8 @@ test('the shop’s own people hear of it: who is to, by which way, and how often
   }
   const runOut = async (name: string) => {
     const item = { name, hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
-    const { id } = await make('/products', item)
-    await send(`PATCH /inventory-items/${id}`, { reorderLevel: '5' })
+    const { data } = await send<{ id: string }>('POST /products', item)
+    await send(`PATCH /inventory-items/${data.id}`, { reorderLevel: '5' })
   }
   const tickAt = (time: string): string[] => {
     sent.length = 0
@@ -396,10 +418,15 @@ test('the shop’s own people hear of it: who is to, by which way, and how often
   const [toOwner, ...others] = tickAt('2026-11-16T09:00')
   expect(toOwner).toMatch(/^owner.*Salt is running low/s)
   expect([toOwner?.includes('Tea'), others]).toEqual([false, []])
+  // In the language of the phone that they used last.
+  await send('POST /devices/register', { deviceId: 'phone', platform: 'MOB', lang: 'gu' })
+  const { trf } = await languageOf('gu')
+  await runOut('Sugar')
+  expect(tickAt('2026-11-23T09:00').join()).toContain(trf('{0} is running low', 'Sugar'))
 
   const listed = async (who = send) =>
     (await who<{ notifications: unknown[] }>('GET /notifications')).data.notifications.length
   expect(await listed()).toBe(0)
   await prefer({ ownerAlertsEnabled: false, staffAlertsEnabled: true })
-  expect([await listed(), await listed(join(shop, 'staff').send)]).toEqual([0, 2])
+  expect([await listed(), await listed(join(shop, 'staff').send)]).toEqual([0, 3])
 })

@@ -15,6 +15,7 @@ import { optOutPage } from '../../core/messages/optOutPage'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/messages/preferences'
 import { originOf } from '../../core/documents/originOf'
 import { contacts } from '../../core/parties/parties'
+import { type Reader, readerOf } from '../../core/parties/reader'
 import { area, type House } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { may, only } from '../../frame/rights'
@@ -25,14 +26,14 @@ interface Opened {
   secret: string
 }
 
-function pageOf(house: House, { shop: shopId, link, secret }: Opened): Response {
+function pageOf(house: House, { shop: shopId, link, secret }: Opened, reader: Reader): Response {
   const shop = house.shop(shopId)
   const open = openedOptOut(shop, link, secret)
-  if (!open) return optOutPage(null)
+  if (!open) return optOutPage(null, reader)
   const { contactId, channel } = open
   const { tradeName, legalName } = businessOf(shop)
   const isStopped = consentOn(shop, contactId, channel) === 'opted_out'
-  return optOutPage({ shopName: tradeName || legalName, channel, isStopped })
+  return optOutPage({ shopName: tradeName || legalName, channel, isStopped }, reader)
 }
 
 export const answers = area({
@@ -63,12 +64,23 @@ export const answers = area({
   },
 
   pages: {
-    'GET /stop-reminders/{shop}/{link}/{secret}': ({ house, params }) => pageOf(house, params),
-    'POST /stop-reminders/{shop}/{link}/{secret}': ({ house, params }) => {
-      const shop = house.shop(params.shop)
-      const open = openedOptOut(shop, params.link, params.secret)
-      if (open) optOut(shop, open)
-      return pageOf(house, params)
+    'GET /stop-reminders/{shop}/{link}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => pageOf(call.house, call.params, reader)
+      },
+    },
+    'POST /stop-reminders/{shop}/{link}/{secret}': {
+      async begin(call) {
+        const reader = await readerOf(call)
+        return () => {
+          const { house, params } = call
+          const shop = house.shop(params.shop)
+          const open = openedOptOut(shop, params.link, params.secret)
+          if (open) optOut(shop, open)
+          return pageOf(house, params, reader)
+        }
+      },
     },
   },
 })

@@ -17,7 +17,7 @@ import { asTyped, type BillInput, billInput } from '../../core/bills/input'
 import { asBefore, priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { atOwnPrices } from '../../core/bills/makeDraft'
-import { instalmentsOf } from '../../core/bills/instalments'
+import { INSTALMENT_INDEX, instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/changes/edits'
 import { stopAtLimit } from '../../core/figures/credit'
@@ -66,6 +66,8 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
 askForCredit(stopAtLimit)
 
 export const answers = area({
+  tables: INSTALMENT_INDEX,
+
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
       createDraft(shop, dated(shop, asTyped(body(newBill)))),

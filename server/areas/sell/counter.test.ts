@@ -162,6 +162,22 @@ test('a basket that the shift before left behind waits in the next one of the sa
   expect([await baskets(next), await baskets(beside)]).toEqual([['Left'], ['Theirs']])
 })
 
+test('a till that is removed leaves no shift behind that other floor phones would send to', async () => {
+  const { phone, send } = testShop()
+  const register = { deviceId: 'till-1', ...till }
+  const { data: device } = await phone('till-1')<Id>('POST /devices/register', register)
+  await phone('till-1')('POST /pos-counter-sessions', { stationName: 'M1' })
+  const states = async () => {
+    const { data } = await send<{ status: string }[]>('GET /pos-counter-sessions')
+    return data.map(({ status }) => status)
+  }
+  // Whoever is only signed out comes back to their drawer.
+  await send(`POST /devices/${device.id}/sign-out`)
+  expect(await states()).toEqual(['OPEN'])
+  await send(`DELETE /devices/${device.id}`)
+  expect(await states()).toEqual(['CLOSED'])
+})
+
 test('a shop has so many tills, and each of them one phone', async () => {
   const { app, owner, phone, send, shop } = testShop()
   const register = (deviceId: string, pairedToId?: string) =>

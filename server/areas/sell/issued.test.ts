@@ -6,6 +6,7 @@ import {
 } from '#/sell/issued/delivery/rules/billLook'
 import type { SlipDocument } from '#/sell/issued/types'
 import { styleOf } from '../../core/papers/looks'
+import { receiptPage } from '../../core/papers/receipts'
 import { inWords } from '../../core/papers/inWords'
 import { savePrintSettings } from '../../core/settings/printSettings'
 import { testShop } from '../../demo/testShop'
@@ -114,7 +115,7 @@ test('many bills are one file', async () => {
 })
 
 test('a receipt names the bills that were paid, and stays the same until more are', async () => {
-  const { make, send, id } = await soldBill()
+  const { make, send, id, shop } = await soldBill()
   const { data } = await send<{ items: { id: string }[] }>('GET /payments')
   const paymentId = data.items[0]?.id
   const receipt = await make(`/payments/${paymentId}/receipt`, {})
@@ -123,6 +124,9 @@ test('a receipt names the bills that were paid, and stays the same until more ar
     documentSnapshot: { amountPaise: 5000, payerName: 'રમેશ <b>', allocations: [{ invoiceId: id }] },
   })
   expect((await make(`/payments/${paymentId}/receipt`, {})).id).toBe(receipt.id)
+  const look = { template: 'MODERN', documentType: 'RECEIPT', colour: 'RUBY_RED' }
+  await send('PUT /billing-deliveries/pdf-template-preferences', look)
+  expect(receiptPage(shop, receipt.id, 'A5')).toContain(styleOf(shop, 'RECEIPT', 'MODERN'))
   const free = await make('/payments', { source: 'UPI', amountPaise: 100 })
   const refused = await send(`POST /payments/${free.id}/receipt`, {})
   expect(refused.details?.code).toBe('NOT_APPLIED')
@@ -152,7 +156,9 @@ test('a link shows the bill until it is withdrawn or old', async () => {
   await send(`POST /billing-deliveries/${delivery?.id}/revoke`, {})
   expect((await look(data.shareUrl)).status).toBe(404)
 
-  const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  const template = 'ELEGANT_SERIF'
+  const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, { template })
+  expect((await look(later.data.shareUrl)).text).toContain(styleOf(shop, 'INVOICE', template))
   clock.now += 31 * 86_400_000
   expect((await look(later.data.shareUrl)).status).toBe(404)
 })

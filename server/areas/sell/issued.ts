@@ -8,6 +8,8 @@ import { challans } from '../../core/challans/challans'
 import { noteVersion } from '../../core/changes/history'
 import { tellAccountant } from '../../core/settings/rulesSetAside'
 import { confirmedReason } from '../../core/settings/confirmed'
+import { openLinkOf } from '../../core/collect/paymentLinks'
+import { originOf } from '../../core/documents/originOf'
 import { openBills } from '../../core/figures/dues'
 import { onAccountOf, toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
@@ -45,7 +47,7 @@ import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
 import { RULE_OVERRIDES } from '#/billing/ruleOverrides'
-import { area } from '../../frame/area'
+import { area, type Call } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, newestPage, pageOf } from '../../frame/pages'
@@ -56,10 +58,16 @@ const cancelInput = z.object({
   sentOverrideReason: z.string().trim().max(300).nullish(),
 })
 
+const sharing = z.object({ template: z.string().max(40).nullish() })
+
 const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
+
+/** Where the document of a request can be paid online now. */
+const payLinkOf = (call: Call<'{type}/{id}'>): string | null =>
+  call.params.type === 'INVOICE' ? openLinkOf(call.shop, call.params.id, originOf(call)) : null
 
 /** By its number or its customer. The names are looked up at once: few are sought among thousands of bills. */
 function openBillsFound(shop: Shop, contactId?: string, search?: string) {
@@ -136,34 +144,36 @@ export const answers = area({
         return billPages(drawn(shop, found, user.id), query, look)
       },
     ),
-    'GET /billing-deliveries/documents/{type}/{id}/preview': may(
-      'billing.read',
-      ({ shop, params }) => {
-        const found = findOnPaper(shop, params.type, params.id)
-        const { bill } = found
-        const paper = drawn(shop, found)
-        // It is what a chat tells the customer.
-        const balanceDuePaise =
-          bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
-        return {
-          document: { ...localSlipDocument(paper), balanceDuePaise },
-          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
-        }
-      },
-    ),
+    'GET /billing-deliveries/documents/{type}/{id}/preview': may('billing.read', (call) => {
+      const { shop, params } = call
+      const found = findOnPaper(shop, params.type, params.id)
+      const { bill } = found
+      const paper = drawn(shop, found)
+      // It is what a chat tells the customer.
+      const balanceDuePaise = bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
+      return {
+        document: { ...localSlipDocument(paper), balanceDuePaise },
+        slip: {
+          ...localSlipExtras(paper),
+          ...upiSlip(shop, bill),
+          ...slipChoices(shop),
+          payLink: payLinkOf(call),
+        },
+      }
+    }),
     'POST /billing-deliveries/documents/{type}/{id}/share-link': may(
       'billing.share',
-      ({ shop, params }) => shareLink(shop, params.type, params.id),
+      ({ shop, params, body }) =>
+        shareLink(shop, params.type, params.id, body(sharing).template ?? null),
     ),
-    'POST /billing-deliveries/documents/{type}/{id}/send': may(
-      'billing.share',
-      ({ shop, params, body }) => {
-        const { channel, recipientEmail } = body(sending)
-        if (channel === 'WHATSAPP') return whatsapp(shop, params.type, params.id)
-        if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
-        return email(shop, params.type, params.id, recipientEmail)
-      },
-    ),
+    'POST /billing-deliveries/documents/{type}/{id}/send': may('billing.share', (call) => {
+      const { shop, params } = call
+      const { channel, recipientEmail } = call.body(sending)
+      if (channel === 'WHATSAPP') return whatsapp(shop, params.type, params.id)
+      if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
+      const mail = { to: recipientEmail, payLink: payLinkOf(call) }
+      return email(shop, params.type, params.id, mail)
+    }),
     'GET /billing-deliveries': may('billing.read', ({ shop, query }) =>
       deliveries(shop)
         .list({
@@ -274,8 +284,7 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const { documentType, found } = shared(shop, params.id, params.secret)
-      const look = lookOf(shop, documentType, found)
+      const { found, look } = shared(shop, params.id, params.secret)
       const page = invoicesHtml([drawn(shop, found)], [], 'A4', look)
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },

@@ -50,6 +50,24 @@ test('a module stays while another one needs it, and comes before it', async () 
   expect(await turn('purchases', true)).toBe('MODULE_NEEDS')
 })
 
+test('with a module go all its screens, and no other', async () => {
+  const { send } = testShop()
+  const hidden = async () =>
+    (await send<{ hiddenModules?: string[] }[]>('GET /businesses/me')).data[0]?.hiddenModules
+  const turn = (key: string, isEnabled: boolean) =>
+    send(`PATCH /module-registry/business/${key}`, { isEnabled })
+  expect(await hidden()).toBeUndefined()
+  await turn('purchases', false)
+  expect(await hidden()).toContain('docScan')
+  await turn('inventory', false)
+  // Bills need the items and their prices.
+  expect(await hidden()).not.toContain('inventory')
+  expect(await hidden()).toContain('stockPro')
+  await turn('inventory', true)
+  await turn('purchases', true)
+  expect(await hidden()).toEqual([])
+})
+
 test('a switch of the trade that is turned leaves the others as they are', async () => {
   const { send } = testShop('pharmacy')
   const turn = async (tradePrefs: Record<string, boolean>) =>

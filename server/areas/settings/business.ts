@@ -4,7 +4,7 @@ import { businessOf } from '../../core/business/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/business/businessProfile'
 import { gstProfileOf } from '../../core/business/gstProfile'
 import { isArchived } from '../../core/farewell/archives'
-import { modulesOf, switchModule } from '../../core/settings/modules'
+import { hiddenScreens, modulesOf, switchModule } from '../../core/settings/modules'
 import { personOf } from '../../core/signIn/personOf'
 import { lookChangedAt } from '../../core/settings/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/settings/preferences'
@@ -67,6 +67,7 @@ export const answers = area({
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {
             ...record,
+            hiddenModules: hiddenScreens(record),
             gstProfile: gstProfileOf(record),
             itcSchemeEffective: schemeOf(business),
             freightGstBps: usualFreightBps(business),

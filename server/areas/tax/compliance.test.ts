@@ -124,10 +124,26 @@ test('credit on the portal is compared with the books, answered, and final once 
     gspConnected: false,
     totals: { itcCountedPaise: 2050_50, itcRejectedPaise: 162_00, itcDeferredPaise: 0 },
   })
+  const july = 'from=2026-07-01&to=2026-07-31'
+  const claimed = async () =>
+    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${july}`)).notAccepted?.map((one) => one.number)
+  expect(await claimed()).toEqual([])
+  const answer = (action: string) => ({
+    ...reject,
+    action,
+    items: ['B7', 'T-9'].map((invoiceNumber) => ({ supplierGstin: MILL, invoiceNumber })),
+  })
+  await ask('/gst-compliance/ims/actions', answer('PENDING'))
+  expect(await claimed()).toEqual(['B-7'])
+  const preview = '/gst-compliance/filing/gstr-3b/preview?period=072026'
+  expect((await ask<Gstr3bPreview>(preview)).warnings).toContain('NOT_ACCEPTED')
+  await ask('/gst-compliance/ims/actions', answer('ACCEPTED'))
+  expect(await claimed()).toEqual([])
+
   const push = '/gst-compliance/ims/push'
   expect(await refusal(push, { period: '072026' })).toBe('AVAILABLE_AFTER_REGISTRATION')
   setRegistered(shop, 'gstfiling')
-  expect(await ask(push, { period: '072026' })).toEqual({ pushed: 1 })
+  expect(await ask(push, { period: '072026' })).toEqual({ pushed: 3 })
   expect(await ask(push, { period: '072026' })).toEqual({ pushed: 0 })
   await ask('/gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
   await ask('/gst-returns/GSTR3B-072026/mark-filed', { arn: 'AA2407260012345' })
@@ -288,6 +304,12 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   await ask(lost, month)
   expect(await refusal(lost, month)).toBe('CONFIRMED')
   expect(await credit()).toEqual([cgst - 45_00, sgst - 45_00, igst])
+  // The portal has a row of its own for it.
+  expect((await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)).itcPaidBack).toEqual({
+    igstPaise: 0,
+    cgstPaise: 45_00,
+    sgstPaise: 45_00,
+  })
   await send(`DELETE ${lost}?${august}`)
   expect(await credit()).toEqual(before)
 

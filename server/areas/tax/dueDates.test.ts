@@ -79,6 +79,36 @@ test('income tax that is held for others is due on the 7th, that of March at the
   expect(await held()).toEqual(['TCS-022027 2027-03-07', march])
 })
 
+test('what was kept back is told each quarter, and goods at job workers each year', async () => {
+  const { on, sell, spend, due, ask, register } = await quarterlyShop('2026-07-10')
+  const others = async () =>
+    (await due('2026-07-10', '2027-05-31')).filter((one) => /^(T[DC]S|ITC)/.test(one))
+  // Rent of a shopkeeper without a TAN: paid by the 30th, with a form of its own.
+  await spend('2026-07-10', 60_000, { tdsPaise: 1200_00, tdsSection: '194-IB', tdsRateBps: 200 })
+  expect(await others()).toEqual(['TDS-072026 2026-08-30'])
+
+  await spend('2026-07-10', 5000, { tdsPaise: 500_00, tdsSection: '194J', tdsRateBps: 1000 })
+  await sell('2026-07-10', 1, { tcsRateBps: 10 })
+  const { id: contactId } = await ask<{ id: string }>('POST /contacts', { displayName: 'Dyer' })
+  await ask('POST /manufacturing/jobwork', {
+    direction: 'OUT',
+    contactId,
+    goodsKind: 'INPUTS',
+    sentOn: '2026-07-10',
+    lines: [{ description: 'Cloth', quantity: '10', unit: 'MTR', valuePaise: 1000_00 }],
+  })
+  const held = ['TDS-072026 2026-08-07', 'TCS-072026 2026-08-07']
+  const quarter = ['TCS_RETURN-Q22026 2026-10-15', 'TDS_RETURN-Q22026 2026-10-31']
+  expect(await others()).toEqual([...held, ...quarter, 'ITC04-2026-27-YEAR 2027-04-25'])
+  await register({ aatoCrore: 6 })
+  expect(await others()).toContain('ITC04-2026-27-H1 2026-10-25')
+  // Nobody can say here that it was handed in: it goes by itself, and is never called late.
+  on('2026-11-05')
+  expect(await due('2026-11-05', '2026-11-06')).toContain('TDS_RETURN-Q22026 2026-10-31')
+  on('2026-12-05')
+  expect(await due('2026-12-05', '2026-12-06')).not.toContain('TDS_RETURN-Q22026 2026-10-31')
+})
+
 test('no month before that of the first bill is ever late', async () => {
   const { on, sell, due, ask } = await quarterlyShop('2026-11-20')
   await ask('POST /purchases/bills', {

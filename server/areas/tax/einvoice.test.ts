@@ -101,7 +101,11 @@ test('a bill that was tried as a sample is reported once the login works, and th
   expect(await refusal(`POST /e-invoice/${first}/cancel`, why)).toBe('NOT_CONNECTED')
   await ask('PUT /gsp/connection', login)
   await ask(`POST /e-invoice/${first}/cancel`, why)
-  expect(await row(first)).toMatchObject({ irnStatus: 'cancelled' })
+  expect(await row(first)).toMatchObject({
+    irnStatus: 'cancelled',
+    irnCancelReason: '2 Wrong rate',
+    ewayBill: { cancelReason: '2 Wrong rate' },
+  })
   // The portal takes no number twice.
   expect(await refusal(`POST /e-invoice/${first}/generate`)).toBe('HAS_IRN')
   expect(await refusal(`PATCH /invoices/${first}`, { notes: 'x' })).toBe('BILL_REPORTED')
@@ -117,7 +121,8 @@ test('goods travel on one paper each, which can be extended around its end and p
   const { wait, ask, refusal, bill, row } = await openShop()
   const [first, second] = [await bill('2026-08-04', BUYER), await bill('2026-08-04')]
   const raise = (id: string) => `POST /e-way-bill/${id}/generate`
-  await ask(raise(first), road)
+  const by = { transporterName: 'VRL', transporterId: BUYER }
+  await ask(raise(first), { ...road, ...by })
   expect(await refusal(raise(first), road)).toBe('HAS_EWAY_BILL')
   await ask(raise(second), road)
   // 450 km take three days; the last one ends at midnight in India.
@@ -162,6 +167,13 @@ test('goods travel on one paper each, which can be extended around its end and p
   expect((await row(first))?.ewayBill).toMatchObject({
     vehicleNumber: 'GJ05XY9',
     validUntil: '2026-08-10T18:29:59.000Z',
+    transporter: 'VRL · 24AAACC4175D1Z4',
+    earlier: [
+      { vehicleNumber: 'GJ01AB1234', place: 'Anand' },
+      { vehicleNumber: 'GJ01ZZ9999', place: 'Anand', reason: '1 Broke down' },
+      { vehicleNumber: 'GJ02AA1111' },
+      { vehicleNumber: 'GJ03BB2222', place: 'Surat', reason: '5 Accident', isExtension: true },
+    ],
   })
   expect(await refusal(`POST /e-way-bill/${eway?.id}/cancel`, why)).toBe('TOO_LATE')
 })

@@ -120,7 +120,8 @@ export const answers = area({
         }),
       )
       const reason = `${sent.reasonCode} ${sent.remark ?? ''}`.trim()
-      return changeVehicle(shop, params.id, { vehicleNumber: sent.vehicleNumber, reason })
+      const { vehicleNumber, fromPlace: place } = sent
+      return changeVehicle(shop, params.id, { vehicleNumber, reason, place })
     }),
     'POST /e-way-bill/{id}/extend': may('gst.file', ({ shop, params, body }) =>
       extendEway(shop, params.id, body(extension)),
@@ -139,10 +140,12 @@ export const answers = area({
       return makeTrip(shop, start, [...new Set(ewayBillIds)])
     }),
     'POST /e-way-bill/consolidated/{id}/regenerate': may('gst.file', ({ shop, params, body }) => {
-      const { vehicleNumber, fromPlace, fromStateCode } = body(
-        trip.extend({ reasonCode: codeOf(VEHICLE_REASONS), remark }),
-      )
-      return moveTrip(shop, params.id, { vehicleNumber, fromPlace, fromStateCode })
+      const {
+        reasonCode,
+        remark: typed,
+        ...start
+      } = body(trip.extend({ reasonCode: codeOf(VEHICLE_REASONS), remark }))
+      return moveTrip(shop, params.id, start, `${reasonCode} ${typed}`)
     }),
   },
 

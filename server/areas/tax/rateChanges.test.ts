@@ -74,3 +74,51 @@ test('a new rate is told before its day, charged from it, and questioned where i
   expect((await read())[0]?.seenAt).toBe(seen.seenAt)
   expect((await member.send('POST /gst/rate-changes/none/seen', {})).status).toBe(404)
 })
+
+test('a new rate for work reaches services too, on the phone and in the books', async () => {
+  const { shop, clock, join } = testShop('services', '2026-08-05T06:00:00Z')
+  const first = join(shop)
+  const work = async (name: string, rate: object) =>
+    (
+      await first.send<{ id: string }>('POST /service-items', {
+        name,
+        sacCode: '999721',
+        sellingPricePaise: 100_00,
+        ...rate,
+      })
+    ).data.id
+  const haircut = await work('Haircut', { defaultGstRateBps: 500 })
+  await work('Bridal', { defaultGstRateBps: 1800 })
+  const change = { prefix: '9997', fromRateBps: 500, toRateBps: 0, notification: null }
+  announceRate(shop, { ...change, from: '2026-08-10' })
+
+  const { data } = await first.send<{ items: object[] }>('GET /service-items')
+  const exempt = { from: '2026-08-10', rateBps: 0, exempt: true, notification: null }
+  expect(data.items).toMatchObject([
+    { name: 'Haircut', gstRateChanges: [exempt] },
+    { name: 'Bridal', gstRateChanges: null },
+  ])
+
+  const { id: contactId } = (
+    await first.send<{ id: string }>('POST /contacts', { displayName: 'Kiran', stateCode: '24' })
+  ).data
+  const sell = async (more: object = {}) => {
+    const member = join(shop)
+    const invoiceDate = new Date(clock.now).toISOString()
+    const lines = [{ serviceItemId: haircut, quantity: '1', ...more }]
+    const { data: bill } = await member.send<Bill & { id: string }>('POST /invoices', {
+      contactId,
+      invoiceDate,
+      lines,
+    })
+    return (await member.send<Bill>(`POST /invoices/${bill.id}/issue`, {})).data.totalPaise
+  }
+  expect(await sell()).toBe(105_00)
+  clock.now += 6 * 86_400_000
+  expect(await sell()).toBe(100_00)
+  expect(await sell({ gstRateBps: 500 })).toBe(105_00)
+  const notices = await join(shop).send<{ items: RateNotice[] }>('GET /gst/rate-changes')
+  expect(notices.data.items).toMatchObject([
+    { billsAtOldRate: 1, items: [{ productId: haircut, name: 'Haircut', hsnCode: '999721' }] },
+  ])
+})

@@ -48,7 +48,10 @@ function notices(shop: Shop, userId: string): RateNotice[] {
       const late = (from > today ? [] : [...billsOfDays(shop.whole, { from, to: today })]).filter(
         ({ documentType, lines }) =>
           documentType !== 'BILL_OF_SUPPLY' &&
-          lines.some((line) => ids.has(line.productId) && line.gstRateBps === fromRateBps),
+          lines.some(
+            ({ productId, serviceItemId, gstRateBps }) =>
+              ids.has(productId ?? serviceItemId) && gstRateBps === fromRateBps,
+          ),
       )
       return {
         id,

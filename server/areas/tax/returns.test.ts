@@ -363,17 +363,16 @@ test('cess is owed beside the GST, and no credit pays for it', async () => {
     lines: [{ description: 'Tobacco', quantity: '9', unitCostPaise: 900_00, gstRateBps: 2800 }],
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
-  // Of what bears nothing else, too.
+  // Of what bears nothing else, too, where a bill has it.
   const leaves = await make('/products', {
     name: 'Leaves',
     hsnCode: '1404',
     sellingPricePaise: 1000_00,
     defaultGstRateBps: 0,
-    defaultCessBps: 100,
   })
   const lines = [
     { productId: tobacco.id, quantity: '2' },
-    { productId: leaves.id, quantity: '1' },
+    { productId: leaves.id, quantity: '1', cessBps: 100 },
   ]
   const bill = await make('/invoices', { contactId, invoiceDate: '2026-05-10T06:00:00Z', lines })
   await send(`POST /invoices/${bill.id}/issue`, {})

@@ -44,6 +44,7 @@ import {
   recordFiled,
 } from '../../core/returns/toFile'
 import { rulesSetAside } from '../../core/settings/rulesSetAside'
+import { claimedUnaccepted } from '../../core/returns/supplierBills'
 import { warningsOf } from '../../core/returns/warnings'
 import { area, type Member } from '../../frame/area'
 import { bps, text } from '../../frame/input'
@@ -150,9 +151,10 @@ export const answers = area({
       'gst.read',
       ({ shop, query }) => salesReturn(shop, daysOf(shop, query)).draft,
     ),
-    'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) =>
-      gstr3bOf(shop, daysOf(shop, query)),
-    ),
+    'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) => {
+      const days = daysOf(shop, query)
+      return { ...gstr3bOf(shop, days), notAccepted: claimedUnaccepted(shop, days) }
+    }),
     'GET /billing-reports/gstr-1-export': may(
       'gst.read',
       ({ shop, query }) => salesReturn(shop, daysOfPeriod(query.period ?? '')).file,
@@ -185,11 +187,11 @@ export const answers = area({
       return rateAnswers(shop).add({ note }, questionedLine(shop, params.id).line.id)
     }),
     'POST /gst-review/flags/{id}/correct': only(['owner'], ({ shop, params, body }) => {
-      const { rateBps, reason } = correction(body(corrected))
+      const sent = correction(body(corrected))
       const { bill, line } = questionedLine(shop, params.id)
-      const note = correctRate(shop, { billId: bill.id, lineId: line.id, rateBps, reason })
+      const note = correctRate(shop, { billId: bill.id, lineId: line.id, ...sent })
       const number = 'debitNoteNumber' in note ? note.debitNoteNumber : note.creditNoteNumber
-      rateAnswers(shop).add({ note: `Corrected by ${number}. ${reason}` }, params.id)
+      rateAnswers(shop).add({ note: `Corrected by ${number}. ${sent.reason}` }, params.id)
       return { correction: { number } }
     }),
     'POST /gst-review/flags/{id}/cancel-reissue': only(['owner'], (call) => {

@@ -1,15 +1,14 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { languageOf, type PaperLanguage } from '#/i18n/languageOf'
 import { MONTHS_LONG } from '#/i18n/months'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
-import type { Request } from '../../frame/area'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { customerPage } from '../parties/customerPage'
+import type { Reader } from '../parties/reader'
 import { bearsGst } from '../notes/correctRate'
 import { threadOf } from './chat'
 import { ratesAsked } from '../rates/ratesAsked'
@@ -31,17 +30,6 @@ form button + button, button.quiet { background: #e5e7eb; color: #1f2937; }
 .book span { flex: 1; min-width: 0; padding: 6px 0; }
 .book a { padding: 12px 10px; color: #1d4ed8; font-weight: 600; }
 </style>`
-
-/** Who reads the page, by their browser's language. */
-export interface Reader extends PaperLanguage {
-  lang: string
-}
-
-export async function readerOf({ header }: Pick<Request, 'header'>): Promise<Reader> {
-  const wanted = (header('Accept-Language') ?? '').split(',').map((one) => one.trim().slice(0, 2))
-  const lang = wanted.find((one) => ['en', 'hi', 'gu'].includes(one)) ?? 'en'
-  return { ...(await languageOf(lang)), lang }
-}
 
 const page = ({ tr, lang }: Reader, body: string): Response =>
   customerPage(tr('For accountants'), STYLE + body, lang)

@@ -9,6 +9,7 @@ import { guardrailsOf, waitingFor } from '../agent/proposals'
 import { turnoverWarnings } from '../figures/turnover'
 import { toldSchedule } from '../backups/schedule'
 import { bills } from '../bills/bills'
+import { dueBy } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
 import { type Contact, contacts } from '../parties/parties'
 import { stockedItems } from '../items/items'
@@ -67,10 +68,10 @@ const owedToUs = (shop: Shop, today: string): Alert[] =>
   owedInAll(shop)
     .flatMap(({ bills }) => bills)
     .filter(({ day, dueDay }) => dueDay > day && isNear(dueDay, today))
-    .map(({ id, invoiceNumber, contactId, dueDay, balanceDuePaise }) =>
+    .map(({ id, invoiceNumber, contactId, dueDay, asked }) =>
       asAlert({
         id: `due-${id}-${dueDay}`,
-        title: `${nameOf(contacts(shop).find(contactId))} is to pay ${formatPaise(balanceDuePaise)}`,
+        title: `${nameOf(contacts(shop).find(contactId))} is to pay ${formatPaise(dueBy({ asked }, dueDay))}`,
         body: `Bill ${invoiceNumber} is due on ${dayLabel(dueDay)}.`,
         day: dueDay,
         resource: ['invoice', id],
@@ -202,6 +203,13 @@ function drafts(shop: Shop, can: (box: AccessBox) => boolean): Alert[] {
   ]
 }
 
+/** How it is called beside the word "return". */
+const RETURN_NAMES: Readonly<Record<string, string>> = {
+  TDS_RETURN: 'TDS',
+  TCS_RETURN: 'TCS',
+  ITC04: 'ITC-04',
+}
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -213,7 +221,7 @@ function gst(shop: Shop, today: string): Alert[] {
       id: `return-${key}`,
       category: 'GST' as const,
       ...forShop,
-      title: `${form} ${PAID.has(form) ? 'payment' : 'return'} is ${overdue ? 'late' : 'due soon'}`,
+      title: `${RETURN_NAMES[form] ?? form} ${PAID.has(form) ? 'payment' : 'return'} is ${overdue ? 'late' : 'due soon'}`,
       body: `${periodLabel}: the last day is ${dayLabel(dueDate)}.`,
       scheduledFor: startOf(dueDate),
       createdAt: startOf(addDays(dueDate, -DAYS_AHEAD) ?? dueDate),

@@ -1,11 +1,14 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { languageAtHand, type PaperLanguage } from '#/i18n/languageOf'
 import type { NotificationPreferences } from '#/money/reminders/client'
+import { serverSentence } from '#/net/serverSentence'
 import { accessOf } from '../../frame/access'
 import { type Role, Shop } from '../../frame/shop'
 import { type Alert, alertsOf } from './alerts'
 import { readIds } from './alertsRead'
 import { businessOf } from '../business/business'
+import { languageSpokenBy } from '../devices/devices'
 import { preferencesOf } from '../messages/preferences'
 import { addressOf } from '../messages/reach'
 import { isConnected } from '../messages/settings'
@@ -57,13 +60,14 @@ function alertsFor(shop: Shop, { id, role }: Person): Alert[] {
   return alertsOf(seen, (box) => boxes.includes(box), { id, role })
 }
 
-function textOf(shop: Shop, alerts: readonly Alert[]): string {
+function textOf(shop: Shop, alerts: readonly Alert[], { tr, trf }: PaperLanguage): string {
   const { tradeName, legalName } = businessOf(shop)
   const more = alerts.length - MOST_LINES
+  const said = (sentence: string): string => serverSentence(sentence, tr, trf)
   return [
     tradeName || legalName,
-    ...alerts.slice(0, MOST_LINES).map(({ title, body }) => `${title}. ${body}`),
-    ...(more > 0 ? [`And ${more} more under Notifications`] : []),
+    ...alerts.slice(0, MOST_LINES).map(({ title, body }) => `${said(title)}. ${said(body)}`),
+    ...(more > 0 ? [trf('And {0} more under Notifications', more)] : []),
   ].join('\n')
 }
 
@@ -89,7 +93,9 @@ export function sendAlerts(shop: Shop): void {
       addressesOf(one).length > 0 &&
       isTime(digestCadence, toldTo(shop).find(one.id)?.lookedAt, now),
   )
-  if (!person) return
+  // Whose language is still being read is told a minute later.
+  const language = person && languageAtHand(languageSpokenBy(shop, person.id))
+  if (!language) return
   const known = new Set([...(toldTo(shop).find(person.id)?.ids ?? []), ...readIds(shop, person.id)])
   const all = alertsFor(shop, person)
   // The owner has an e-mail of each change already.
@@ -97,6 +103,6 @@ export function sendAlerts(shop: Shop): void {
   const told = { ids: all.map(({ id }) => id), lookedAt: new Date(now).toISOString() }
   toldTo(shop).put(person.id, told, told)
   if (fresh.length === 0) return
-  const text = textOf(shop, fresh)
+  const text = textOf(shop, fresh, language)
   for (const to of addressesOf(person)) deliver(to, text)
 }

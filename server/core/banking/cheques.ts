@@ -11,8 +11,10 @@ import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { moneyOf } from '../purchases/payments'
 import { moneyAccounts } from './accounts'
+import { placeAt } from './places'
 import {
   bounceGiven,
+  type GivenCheque,
   givenCheque,
   givenCheques,
   givenRow,
@@ -76,21 +78,38 @@ export const asSeen = <Seen extends Pick<ChequeRecord, 'direction' | 'partyName'
   cheque: Seen,
 ): Seen => (isLimited && cheque.direction === 'INBOUND' ? { ...cheque, partyName: null } : cheque)
 
+/** What waits of those that were only written down, by the account that they were deposited into. */
+export function waitingByHand(shop: Shop): Map<string | null, number> {
+  const placeOf = placeAt(shop)
+  const waiting = new Map<string | null, number>()
+  const where = { direction: 'INBOUND', status: 'PENDING', paymentId: null } as const
+  for (const { bankAccountId, chequeDate, amountPaise } of cheques(shop).list({ where })) {
+    const place = placeOf({ bankAccountId, mode: 'CHEQUE' }, chequeDate)
+    waiting.set(place, (waiting.get(place) ?? 0) + amountPaise)
+  }
+  return waiting
+}
+
 /** Every cheque, the newest first. */
 export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
   const given = givenCheques(shop)
-  const isGiven = ({ direction, chequeNumber, amountPaise }: Cheque): boolean =>
-    direction === 'OUTBOUND' &&
-    given.some((one) => one.reference === chequeNumber && moneyOf(one) === amountPaise)
+  const written = cheques(shop).list({ where: { paymentId: null } })
+  const isSame = (cheque: Cheque, payment: GivenCheque): boolean =>
+    cheque.direction === 'OUTBOUND' &&
+    payment.reference === cheque.chequeNumber &&
+    moneyOf(payment) === cheque.amountPaise
   const all = [
-    ...given.map((payment) => givenRow(shop, payment)),
+    ...given.map((payment) => {
+      const row = givenRow(shop, payment)
+      const isPaid = written.some((one) => one.status === 'CLEARED' && isSame(one, payment))
+      return row.status === 'PENDING' && isPaid ? { ...row, status: 'CLEARED' as const } : row
+    }),
     ...payments(shop)
       .list({ where: { source: 'CHEQUE' } })
       .map((payment) => ofPayment(shop, payment)),
-    ...cheques(shop)
-      .list({ where: { paymentId: null } })
+    ...written
       // Written down first and paid with afterwards, it is one cheque.
-      .filter((cheque) => !isGiven(cheque))
+      .filter((cheque) => !given.some((payment) => isSame(cheque, payment)))
       .map((cheque) => ofRegister(shop, cheque)),
   ].toSorted((a, b) => (a.createdAt === b.createdAt ? 0 : a.createdAt > b.createdAt ? -1 : 1))
   const summary: Partial<Record<ChequeStatus, { count: number; amountPaise: number }>> = {}

@@ -135,5 +135,5 @@ export function checkTdsRule(
     refuse(422, 'REASON_NEEDED', 'Write why you go against this rule, in at least 10 letters.')
   }
   tellAccountant(shop, RULE_OVERRIDES[tdsOverrideCode], { reason })
-  log({ summary: `cut TDS against the usual rule: ${reason}` })
+  log({ summary: 'cut TDS against the usual rule', reason })
 }

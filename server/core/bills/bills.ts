@@ -29,6 +29,7 @@ import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
 import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
+import { tellOfMargins } from './tellOfMargins'
 import { withOrnamentPrices } from './withPrices'
 
 export interface Bill extends BillFigures, Booked {
@@ -200,6 +201,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     balanceDuePaise: issued.totalPaise,
   })
   noteVersion({ shop }, 'invoice', 'original', bill)
+  tellOfMargins(shop, bill)
   announce(shop, 'invoice', bill)
   announce(shop, 'sale_alert', bill)
   tellFollowers(shop, bill, 'issued')

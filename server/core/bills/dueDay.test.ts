@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import { testShop } from '../../demo/testShop'
+import { setOutbox } from '../alerts/outbox'
 import { openBills } from '../figures/dues'
+import { owedInAll } from '../figures/owedInAll'
 import { paperOf } from '../papers/paperOf'
 import { bills } from './bills'
 
@@ -40,4 +42,52 @@ test('a bill is due by the terms of its customer, whatever it was made of', asyn
     expect([due.get(id), paperSays(id)]).toEqual(['2027-01-25', [['Due date', '25-01-2027']]])
   }
   expect([due.get(atOnce.id), paperSays(atOnce.id)]).toEqual([indiaDay(clock.now), []])
+})
+
+test('of a bill in instalments only those that are due are asked for, each by itself', async () => {
+  const { make, join, shop, clock } = testShop('kirana', '2027-01-02T06:30:00Z')
+  const send = <Data>(route: string, body?: object) => join(shop).send<Data>(route, body)
+  const party = { displayName: 'Asha', email: 'asha@example.com', paymentTermsDays: 7 }
+  const { id: contactId } = await make('/contacts', party)
+  const item = { name: 'Fridge', hsnCode: '8418', defaultGstRateBps: 0, sellingPricePaise: 9000_00 }
+  const { id: productId } = await make('/products', item)
+  const lines = [{ productId, quantity: '1' }]
+  const { id } = await make('/invoices', { contactId, lines, tradeFields: { instalments: '3' } })
+  await send(`POST /invoices/${id}/issue`, {})
+  await send('PUT /notification-preferences', {
+    ownerAlertsEnabled: true,
+    staffAlertsEnabled: true,
+    digestCadence: 'off',
+    channels: [],
+    receivableRemindersEnabled: true,
+    customerReminderConsentRequired: false,
+    quietHoursStart: null,
+    quietHoursEnd: null,
+  })
+  const templateBody = '{{amountDue}} was due on {{dueDate}}'
+  const rule = { isEnabled: true, offsetKind: 'AFTER_DUE', offsetDays: 3, channel: 'email' }
+  await send('PUT /payment-reminders/rules', { rules: [{ ...rule, templateBody }] })
+  const sent: string[] = []
+  setOutbox((_to, text) => sent.push(text))
+  onTestFinished(() => setOutbox(() => {}))
+  const on = async (day: string) => {
+    clock.now = Date.parse(`${day}T12:00:00+05:30`)
+    await send('POST /payment-reminders/evaluate', {})
+    await send('POST /payment-reminders/send-due', {})
+    const [owed] = owedInAll(shop)
+    return [owed?.owedPaise, owed?.overduePaise, sent.at(-1)]
+  }
+  // The week that the customer has for other bills is over.
+  expect(await on('2027-01-20')).toEqual([9000_00, 0, undefined])
+  expect(await on('2027-02-05')).toEqual([9000_00, 3000_00, '₹3,000.00 was due on 02/02/2027'])
+  const { data: paid } = await send<{ id: string }>('POST /payments', {
+    source: 'UPI',
+    amountPaise: 3000_00,
+    contactId,
+  })
+  const allocations = [{ invoiceId: id, amountPaise: 3000_00 }]
+  await send(`POST /payments/${paid.id}/allocate`, { allocations })
+  expect((await on('2027-02-06')).slice(0, 2)).toEqual([6000_00, 0])
+  expect(await on('2027-03-05')).toEqual([6000_00, 3000_00, '₹3,000.00 was due on 02/03/2027'])
+  expect(sent).toHaveLength(2)
 })

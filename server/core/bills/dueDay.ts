@@ -1,7 +1,9 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
+import { paidOffBy } from '#/sell/bill/rules/instalments'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
-import type { BillInput } from './input'
+import { type BillInput, headerOf } from './input'
 
 /** When a customer pays a bill of this moment; null when nothing was agreed with them. */
 export const payBy = (shop: Shop, contactId: string, invoiceDate: string): number | null =>
@@ -9,6 +11,9 @@ export const payBy = (shop: Shop, contactId: string, invoiceDate: string): numbe
 
 /** Whoever writes a bill may name the day by which it is to be paid; else it is the one that was agreed. */
 export function withDueDay(shop: Shop, input: BillInput): BillInput {
-  const due = input.dueDate ? null : payBy(shop, input.contactId, input.invoiceDate)
+  const { contactId, invoiceDate, tradeFields } = input
+  if (input.dueDate) return input
+  const end = paidOffBy(headerOf(tradeFields), indiaDay(invoiceDate))
+  const due = end ? startOfDay(end) : payBy(shop, contactId, invoiceDate)
   return due === null ? input : { ...input, dueDate: new Date(due).toISOString() }
 }

@@ -28,6 +28,7 @@ import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
+import { tellOfMargins } from './tellOfMargins'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs, placeNow } from './madeHere'
@@ -228,6 +229,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     debitedPaise,
     balanceDuePaise,
   })
+  tellOfMargins(shop, bill, before)
   tellFollowers(shop, bill, 'changed')
   return bills(shop).get(id)
 }

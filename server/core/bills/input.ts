@@ -73,6 +73,11 @@ export const billInput = z.looseObject({
   additionalCharges: z.array(charge).nullish(),
 })
 
+const header = z.record(z.string(), z.unknown()).nullable().catch(null)
+
+/** What the shop's trade asks above the lines, which rides along. */
+export const headerOf = (tradeFields: unknown) => header.parse(tradeFields)
+
 /** Of a document that is nothing without them. */
 export const goodsInput = billInput.shape.lines.min(1, NO_LINES)
 

@@ -1,7 +1,10 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
+import type { Shop } from '../../frame/shop'
+import { tellTerms } from '../figures/terms'
 import type { Bill } from './bills'
+import { headerOf } from './input'
 
 const agreed = z.object({
   tradeFields: z.object({
@@ -18,3 +21,34 @@ export function instalmentsOf(bill: Bill, today: string) {
   const paidPaise = bill.totalPaise - bill.balanceDuePaise
   return { plan, rows: plan ? rowsOf(scheduleOf(bill.totalPaise, plan), paidPaise, today) : [] }
 }
+
+const IS_OPEN = `kind = 'invoice' AND json_extract(data, '$.tradeFields.instalments') IS NOT NULL
+  AND json_extract(data, '$.balanceDuePaise') > 0`
+
+/** They are asked for whenever anything that is owed is told: few bills, among all that a shop ever wrote. */
+export const INSTALMENT_INDEX = `
+  CREATE INDEX IF NOT EXISTS bills_in_instalments ON records (business_id, kind) WHERE ${IS_OPEN};
+`
+
+const openPlans = (shop: Shop) =>
+  shop.rows<{ id: string; tradeFields: string }>(
+    `SELECT id, json_extract(data, '$.tradeFields') AS tradeFields FROM records
+     WHERE business_id = :business AND ${IS_OPEN}`,
+  )
+
+/** Each instalment is due on its own day, and none of them on the day of the sale. */
+tellTerms((shop, bills) => {
+  const known = new Map(openPlans(shop).map(({ id, tradeFields }) => [id, tradeFields]))
+  if (known.size === 0) return new Map()
+  return new Map(
+    bills.flatMap(({ id, day, totalPaise }) => {
+      const plan = planOf(headerOf(JSON.parse(known.get(id) ?? 'null')), day)
+      if (!plan) return []
+      const parts = scheduleOf(totalPaise, plan).map(({ dueOn: dueDay, amountPaise }) => ({
+        dueDay,
+        amountPaise,
+      }))
+      return [[id, { parts }]]
+    }),
+  )
+})

@@ -94,17 +94,21 @@ function sellProduct(
   const isLiquor = product.isLiquor === true
   const gstVariant = product.gstVariant ?? null
   const rateBps = rateOfDay(shop, product, indiaDay(shop.madeAt()))
+  const land = landPart(
+    { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },
+    untaxed,
+  )
+  // The rate of the day of sale, which the bill may carry on paper already.
+  const gstRateBps = sent.gstRateBps ?? rateBps
+  // What is free of GST bears no cess. A margin has a rate of its own, which says nothing of the goods.
+  const isFree = (land.gstRateBps === undefined ? gstRateBps : rateBps) === 0
   const priced = pricedLine(sent, product.name, {
     price: pack?.ratePaise ?? product.sellingPricePaise,
-    // The rate of the day of sale, which the bill may carry on paper already.
-    gstRateBps: sent.gstRateBps ?? rateBps,
+    gstRateBps,
     // What is served with a meal is no goods: a cola takes its rate, and no cess.
-    cessRateBps: sent.tableService ? 0 : (sent.cessBps ?? product.defaultCessBps),
+    cessRateBps: sent.tableService ? 0 : (sent.cessBps ?? (isFree ? 0 : product.defaultCessBps)),
     untaxed: untaxed || isLiquor,
-    land: landPart(
-      { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },
-      untaxed,
-    ),
+    land,
   })
   const isExempt = rateBps === 0
   const slabs = untaxed || isExempt || sent.tableService ? null : slabsOf(code)
@@ -148,7 +152,7 @@ function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     isLiquor: false,
     pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
-      gstRateBps: sent.gstRateBps ?? service.defaultGstRateBps,
+      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, indiaDay(shop.madeAt())),
       cessRateBps: 0,
       untaxed,
       land: landPart({ service }, untaxed),

@@ -132,6 +132,15 @@ const tell: Follow = (...deed) => {
   for (const follow of FOLLOWERS) follow(...deed)
 }
 
+const LONGEST_DISPATCH = 40
+
+/** The lorry receipt and the challan, as far as the bill has room for both. */
+function wentWith({ lrNumber, challanNumber }: Challan): string | null {
+  if (!lrNumber) return challanNumber
+  const both = `${lrNumber} / ${challanNumber}`
+  return both.length > LONGEST_DISPATCH ? lrNumber : both
+}
+
 const challanBills = new DeskBills<Challan>({
   origin: 'CHALLAN',
   records: challans,
@@ -150,9 +159,11 @@ const challanBills = new DeskBills<Challan>({
     tradeFields: challan.tradeFields ?? null,
     vehicleNumber: challan.vehicleNumber ?? null,
     poNumber: challan.poNumber ?? null,
+    poDate: challan.poDate ?? null,
+    deliveryDate: challan.deliveryDate ?? null,
     ewayBillNumber: challan.ewayBillNumber ?? null,
     shipTo: challan.shipTo ?? null,
-    dispatchNumber: challan.challanNumber,
+    dispatchNumber: wentWith(challan),
     priceListId: listOf(shop, challan.contactId),
     lines: challan.lines.map(({ productId, quantity: sent, ...line }) => ({
       productId,

@@ -56,6 +56,12 @@ const linksOf = (shop: Shop, invoiceId: string): Saved<PaymentLink>[] =>
 export const listLinks = (shop: Shop, invoiceId: string, origin: string) =>
   linksOf(shop, bills(shop).get(invoiceId).id).map((link) => told(shop, link, origin))
 
+/** Where a bill can be paid online now; null without an open link. */
+export function openLinkOf(shop: Shop, invoiceId: string, origin: string): string | null {
+  const open = linksOf(shop, invoiceId).find((link) => statusNow(shop, link) === 'ACTIVE')
+  return open ? told(shop, open, origin).url : null
+}
+
 /** The addresses of the links that can be paid now, by their bills: to be read where many bills are told. */
 export const openLinks = (shop: Shop, origin: string): ReadonlyMap<string, string> =>
   new Map(

@@ -1,3 +1,4 @@
+import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { lineKey, productOfKey, type CountedBatch } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -21,6 +22,10 @@ interface Goods {
   items: readonly Saved<Product>[]
   stock: ReadonlyMap<string, number>
 }
+
+/** A dish is cooked when it is ordered: nobody finds one on a shelf. */
+const goodsOf = (shop: Shop): Saved<Product>[] =>
+  stockedItems(shop).filter(({ hsnCode }) => isGoodsCode(hsnCode))
 
 /** A godown is counted by what it should have; whatever else is found there is added by its code. */
 function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, stock }: Goods) {
@@ -65,7 +70,7 @@ const sentCount = (count: Saved<StockCount>, lineCount: number) => {
 }
 
 export function sentCounts(shop: Shop, listed: readonly Saved<StockCount>[]) {
-  const items = stockedItems(shop)
+  const items = goodsOf(shop)
   const none = new Map<string, number>()
   return listed.map((count) => {
     const stock = count.godownId ? stockIn(shop, count) : none
@@ -83,7 +88,7 @@ export interface CountViewer {
 export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: CountViewer) {
   const count = counts(shop).get(id)
   const stock = stockIn(shop, count)
-  const items = linesOf(shop, count, { items: stockedItems(shop), stock })
+  const items = linesOf(shop, count, { items: goodsOf(shop), stock })
   const differences = differencesOf(shop, count)
   const batches = count.godownId ? new Map<string, CountedBatch[]>() : batchesByItem(shop)
   const articles = new Map<string, string>()

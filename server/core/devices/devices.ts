@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import { Shop } from '../../frame/shop'
+import { endShiftOf } from '../till/shiftRecords'
 
 export interface Device {
   /** The install id that the device sends with every request. */
@@ -14,6 +15,8 @@ export interface Device {
   offlineTag: string
   state: 'active' | 'signedOut' | 'removed'
   lastSeenAt: string
+  /** In which it shows the application. */
+  lang?: string | null
   userId: string
   userName: string
 }
@@ -21,6 +24,14 @@ export interface Device {
 export function deviceNamed(shop: Shop, deviceId: string | null): Saved<Device> | null {
   return deviceId ? shop.records<Device>('device').first({ deviceId }) : null
 }
+
+/** In which somebody uses the application, on the phone that they used last. */
+export const languageSpokenBy = (shop: Shop, userId: string): string | null =>
+  shop.whole
+    .records<Device>('device')
+    .list({ where: { userId, state: 'active' } })
+    .toSorted((a, b) => (a.lastSeenAt < b.lastSeenAt ? 1 : -1))
+    .find(({ lang }) => lang)?.lang ?? null
 
 /** By either of its ids: the counter names itself by its install, the owner's application by its record. */
 export const deviceOf = (shop: Shop, id: string): Saved<Device> | null =>
@@ -66,6 +77,7 @@ export function endDevice(shop: Shop, id: string, state: 'signedOut' | 'removed'
   shutOut(shop, device.deviceId)
   // First, so that this ends where devices stand beside each other in a ring.
   const ended = devices.change(id, { state })
+  if (state === 'removed') endShiftOf(shop, device.deviceId)
   for (const phone of devices.list({ where: { pairedToId: id, state: 'active' } })) {
     endDevice(shop, phone.id, state)
   }

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { INDIA_OFFSET_MS } from '#/billing/indiaDay'
-import type { EwayBill, ExtensionBody, TransportBody } from '#/tax/einvoice/client'
+import type { EarlierTravel, EwayBill, ExtensionBody, TransportBody } from '#/tax/einvoice/client'
 import { canExtend, EWB_THRESHOLD_PAISE } from '#/tax/einvoice/rules/timeWindows'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
@@ -12,13 +12,14 @@ const DAY = 86_400_000
 /** What a load may travel in a day. */
 const KM_A_DAY = 200
 
-interface Eway extends Omit<EwayBill, 'id' | 'cancellableUntil'> {
+interface Eway extends Omit<
+  EwayBill,
+  'id' | 'cancellableUntil' | 'transportDocDate' | 'transporter' | 'earlier'
+> {
   invoiceId: string
   raisedAt: string
   transport: TransportBody
-  cancelReason: string | null
-  /** The vehicles before this one, and why they were left. */
-  earlier: { vehicleNumber: string | null; at: string; reason: string }[]
+  earlier: EarlierTravel[]
 }
 
 export const ewayBills = (shop: Shop): Records<Eway> => shop.records<Eway>('ewayBill', 'E-way bill')
@@ -36,6 +37,7 @@ const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
 
 export const sentEway = (eway: Saved<Eway>): EwayBill => {
   const { id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber } = eway
+  const { transportDocDate, transporterName, transporterId } = eway.transport
   return {
     id,
     status,
@@ -47,6 +49,10 @@ export const sentEway = (eway: Saved<Eway>): EwayBill => {
     distanceKm: eway.distanceKm,
     validUntil: eway.validUntil,
     cancellableUntil: new Date(Date.parse(eway.raisedAt) + DAY).toISOString(),
+    transportDocDate: transportDocDate || null,
+    transporter: [transporterName, transporterId].filter(Boolean).join(' · ') || null,
+    earlier: eway.earlier,
+    cancelReason: eway.cancelReason,
   }
 }
 
@@ -125,14 +131,14 @@ export function isOnTheRoad(shop: Shop, invoiceId: string): boolean {
 export function changeVehicle(
   shop: Shop,
   id: string,
-  { vehicleNumber, reason }: { vehicleNumber: string; reason: string },
+  { vehicleNumber, ...why }: { vehicleNumber: string; reason: string; place: string },
 ): EwayBill {
   const eway = open(shop, id)
   if (eway.transportMode !== 'ROAD') refuse(422, 'NO_VEHICLE', 'These goods go by no vehicle.')
   if (hasEnded(eway, shop.db.now())) refuse(409, 'EXPIRED', 'This e-way bill has expired.')
   const earlier = [
     ...eway.earlier,
-    { vehicleNumber: eway.vehicleNumber, at: shop.db.stamp(), reason },
+    { vehicleNumber: eway.vehicleNumber, at: shop.db.stamp(), ...why },
   ]
   return sentEway(ewayBills(shop).change(id, { vehicleNumber, earlier }))
 }
@@ -143,18 +149,19 @@ export function extendEway(shop: Shop, id: string, extension: ExtensionBody): Ew
   if (!canExtend(eway.validUntil, now)) {
     refuse(409, 'NOT_NOW', 'It can be extended only in the 8 hours before and after its end.')
   }
-  const { vehicleNumber, remainingDistanceKm, reasonCode, remark } = extension
-  const earlier = [
-    ...eway.earlier,
-    {
-      vehicleNumber: eway.vehicleNumber,
-      at: shop.db.stamp(),
-      reason: `${reasonCode} ${remark}`,
-    },
-  ]
+  const { remainingDistanceKm, reasonCode, remark, fromPlace: place } = extension
+  const vehicleNumber = extension.vehicleNumber ?? eway.vehicleNumber
+  const before: EarlierTravel = {
+    vehicleNumber: vehicleNumber === eway.vehicleNumber ? null : eway.vehicleNumber,
+    at: shop.db.stamp(),
+    reason: `${reasonCode} ${remark}`,
+    place,
+    isExtension: true,
+  }
   const extended = ewayBills(shop).change(id, {
     validUntil: validUntil(now, remainingDistanceKm),
-    ...(vehicleNumber && { vehicleNumber, earlier }),
+    vehicleNumber,
+    earlier: [...eway.earlier, before],
   })
   return sentEway(extended)
 }

@@ -77,6 +77,7 @@ export function irnFields(shop: Shop, bill: Saved<Bill>) {
     irnReason: reason,
     irn: found?.irn ?? null,
     irnMode: found?.mode ?? null,
+    irnCancelReason: found?.cancelReason ?? null,
     ackDate: found?.ackDate ?? null,
     cancellableUntil: found ? cancellableUntil(found, now) : null,
     irpWindow: status === 'pending' ? windowOf(shop, bill) : null,

@@ -1,4 +1,5 @@
 import type { TripSheet } from '#/tax/einvoice/client'
+import { ON_TRIP_SHEET } from '#/tax/einvoice/rules/portalReasons'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -21,14 +22,23 @@ function canTravel(shop: Shop, id: string): boolean {
 }
 
 /** Puts several e-way bills on one vehicle. */
-export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[]): TripSheet {
+export function makeTrip(
+  shop: Shop,
+  start: Start,
+  ewayBillIds: readonly string[],
+  reason: string = ON_TRIP_SHEET,
+): TripSheet {
   if (!ewayBillIds.every((id) => canTravel(shop, id))) {
     refuse(409, 'NOT_LIVE', 'One of these e-way bills is no longer valid.')
   }
   const all = ewayBillIds.map((id) => ewayBills(shop).get(id))
   for (const { id, vehicleNumber, transportMode } of all) {
     if (transportMode === 'ROAD' && vehicleNumber !== start.vehicleNumber) {
-      changeVehicle(shop, id, { vehicleNumber: start.vehicleNumber, reason: 'Trip sheet' })
+      changeVehicle(shop, id, {
+        vehicleNumber: start.vehicleNumber,
+        reason,
+        place: start.fromPlace,
+      })
     }
   }
   return trips(shop).add({
@@ -42,11 +52,11 @@ export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[
 }
 
 /** On another vehicle the trip has another number; the old one stays on record. */
-export function moveTrip(shop: Shop, id: string, start: Start): TripSheet {
+export function moveTrip(shop: Shop, id: string, start: Start, reason: string): TripSheet {
   const trip = trips(shop).get(id)
   if (trip.status !== 'ACTIVE') refuse(409, 'REPLACED', 'This trip sheet was replaced already.')
   trips(shop).change(id, { status: 'SUPERSEDED' })
   // What was delivered on the way has run out, or was cancelled: the rest goes on.
   const left = trip.ewayBillIds.filter((ewayId) => canTravel(shop, ewayId))
-  return makeTrip(shop, start, left.length > 0 ? left : trip.ewayBillIds)
+  return makeTrip(shop, start, left.length > 0 ? left : trip.ewayBillIds, reason)
 }

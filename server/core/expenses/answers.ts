@@ -6,14 +6,18 @@ import type {
   OtherIncome as SentIncome,
 } from '#/documents/purchases/expenses/client'
 import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
-import type { Saved } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
 import { creditOf, creditsOf } from './credit'
-import { counting, type Entry, type Expense, expenses, otherIncome } from './entries'
+import { counting, everRecorded, type Entry, type Expense, expenses, otherIncome } from './entries'
 
 const stageOf = ({ taxablePaise, category }: Entry): string =>
   taxablePaise === 0 ? 'NEEDS_AMOUNT' : category ? 'DONE' : 'NEEDS_CATEGORY'
+
+/** Why an entry does not count any more. */
+const cancelledIn = ({ voidedAt, voidReason }: Entry) =>
+  voidedAt ? { cancelReason: voidReason ?? '' } : {}
 
 export function sentExpense(shop: Shop, expense: Saved<Expense>): SentExpense {
   const { id, category, taxablePaise, gstRateBps, totalPaise, tdsPaise, tdsSection } = expense
@@ -37,6 +41,7 @@ export function sentExpense(shop: Shop, expense: Saved<Expense>): SentExpense {
     contractProjectId,
     vehicleNo,
     itcBlockedClause: creditOf(shop, expense).clause,
+    ...cancelledIn(expense),
   }
 }
 
@@ -53,6 +58,7 @@ export const sentIncome = (income: Saved<Entry>): SentIncome => {
     totalPaise,
     outputGstPaise: income.gstPaise,
     stage: stageOf(income),
+    ...cancelledIn(income),
   }
 }
 
@@ -70,8 +76,18 @@ function moneySums(entries: readonly Entry[]) {
   }
 }
 
-export function expenseList(shop: Shop, limit: number) {
+interface Listed {
+  limit: number
+  /** Those that were cancelled stand there, and count nowhere. */
+  withCancelled: boolean
+}
+
+const listed = <Kind extends Entry>(records: Records<Kind>, { withCancelled }: Listed) =>
+  withCancelled ? everRecorded(records) : counting(records)
+
+export function expenseList(shop: Shop, asked: Listed) {
   const all = counting(expenses(shop))
+  const shown = listed(expenses(shop), asked)
   const credit = creditsOf(shop)
   const inStage = (stage: string): number => all.filter((one) => stageOf(one) === stage).length
   const summary: ExpenseSummary = {
@@ -82,18 +98,19 @@ export function expenseList(shop: Shop, limit: number) {
     needsCategoryCount: inStage('NEEDS_CATEGORY'),
   }
   return {
-    items: all.slice(0, limit).map((one) => sentExpense(shop, one)),
+    items: shown.slice(0, asked.limit).map((one) => sentExpense(shop, one)),
     summary,
-    pagination: { total: all.length },
+    pagination: { total: shown.length },
   }
 }
 
-export function incomeList(shop: Shop, limit: number) {
+export function incomeList(shop: Shop, asked: Listed) {
   const all = counting(otherIncome(shop))
+  const shown = listed(otherIncome(shop), asked)
   return {
-    items: all.slice(0, limit).map(sentIncome),
+    items: shown.slice(0, asked.limit).map(sentIncome),
     summary: { ...moneySums(all), outputGstPaise: sumOf(all, ({ gstPaise }) => gstPaise) },
-    pagination: { total: all.length },
+    pagination: { total: shown.length },
   }
 }
 

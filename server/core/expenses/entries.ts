@@ -60,8 +60,18 @@ export const expenses = (shop: Shop): Records<Expense> =>
 export const otherIncome = (shop: Shop): Records<Entry> =>
   shop.records<Entry>('otherIncome', 'Income')
 
+const newestDayFirst = <Kind extends Entry>(entries: readonly Saved<Kind>[]): Saved<Kind>[] =>
+  entries.toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? 1 : -1))
+
 /** Those that count, the newest day first. */
 export const counting = <Kind extends Entry>(records: Records<Kind>): Saved<Kind>[] =>
-  records
-    .list({ where: { voidedAt: null } as Partial<Record<keyof Kind, null>>, newestFirst: true })
-    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? 1 : -1))
+  newestDayFirst(
+    records.list({
+      where: { voidedAt: null } as Partial<Record<keyof Kind, null>>,
+      newestFirst: true,
+    }),
+  )
+
+/** The cancelled ones, too. */
+export const everRecorded = <Kind extends Entry>(records: Records<Kind>): Saved<Kind>[] =>
+  newestDayFirst(records.list({ newestFirst: true }))

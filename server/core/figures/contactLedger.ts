@@ -4,8 +4,9 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { paiseOn, sumsOf } from '../books/books'
 import { type LedgerLine, ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
-import type { VoucherType } from '../books/voucher'
+import { FIRST_DAY, type VoucherType } from '../books/voucher'
 import { insurersOwe } from '../jobs/insurerShare'
 import { creditNotes } from '../notes/creditNotes'
 import { salesDebitNotes } from '../notes/debitNotes'
@@ -119,6 +120,7 @@ export function contactLedger(
   const duesPaise = total(owedOnBills) + openingPaise
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
   const askedPaise = owedInAllBy(shop, contactId)
+  const books = sumsOf(shop, { from: FIRST_DAY, to: days.to, contactId, asDated: true })
   const isNow = days.to >= indiaDay(shop.db.now())
   return {
     displayName,
@@ -130,6 +132,8 @@ export function contactLedger(
       owedPaise: askedPaise + othersPaise,
       askedPaise,
       insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
+      laterPaise: total(unpaid.map(({ laterPaise }) => laterPaise)),
+      toThemPaise: 0 - paiseOn(books, { account: 'payables' }),
     }),
     closingBalancePaise: runningBalancePaise,
     totals: {

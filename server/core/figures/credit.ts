@@ -28,9 +28,10 @@ function creditBeside(
 ): Credit {
   const today = indiaDay(shop.db.now())
   // A bill without a day to be paid by is due on its own for the books, and late for nobody.
-  const daysLate = ({ id, day, dueDay }: OpenBill): number => {
+  const daysLate = ({ id, day, dueDay, isInParts }: OpenBill): number => {
     const agreed = payBy(shop, contactId, day)
-    const due = inputs(shop.whole).find(id)?.dueDate ? dueDay : agreed && indiaDay(agreed)
+    const isNamed = isInParts || inputs(shop.whole).find(id)?.dueDate
+    const due = isNamed ? dueDay : agreed && indiaDay(agreed)
     return due ? (daysBetween(due, today) ?? 0) : 0
   }
   const late = open.map(daysLate).filter((days) => days > 0)

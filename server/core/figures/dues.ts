@@ -13,7 +13,7 @@ import {
   WITH_PAYMENTS,
 } from '../books/heads'
 import { ALL_DAYS, type Days, isWithin } from '../books/voucher'
-import { type BillBalance, unpaidBills } from './terms'
+import { type BillBalance, type SplitBalance, unpaidBills } from './terms'
 
 /** A part of a bill that falls due on a day of its own. */
 export interface Asked {
@@ -26,6 +26,7 @@ export interface Asked {
 export interface OpenBill extends BillBalance {
   /** What the customer is asked for, by the days on which it falls due: the oldest first. */
   asked: readonly Asked[]
+  isInParts: boolean
   /** All of that. */
   balanceDuePaise: number
   overduePaise: number
@@ -124,8 +125,12 @@ export function bucketOf(daysLate: number): AgingBucket {
 const paiseIn = (parts: readonly Asked[]): number =>
   parts.reduce((sum, { paise }) => sum + paise, 0)
 
+/** What of a bill is due by a day: of one that is paid bit by bit, not all. */
+export const dueBy = ({ asked }: Pick<OpenBill, 'asked'>, day: string): number =>
+  paiseIn(asked.filter((part) => part.dueDay <= day))
+
 /** The bill with these parts of it still asked for; none when nothing is. */
-export function asking<Balance extends BillBalance>(
+export function asking<Balance extends BillBalance & Pick<SplitBalance, 'isInParts'>>(
   bill: Balance,
   asked: readonly Asked[],
 ): (Balance & OpenBill) | [] {

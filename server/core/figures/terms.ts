@@ -29,6 +29,8 @@ interface Later {
 export interface BillTerms {
   /** The day by which it is to be paid, where that is not the bill's own. */
   dueDay?: string
+  /** All of it is owed, and paid bit by bit: the first part first. */
+  parts?: readonly { dueDay: string; amountPaise: number }[]
   /** Parts that nobody owes before their day, such as a retention; never without one. */
   later?: readonly Later[]
   /** What somebody else owes of it, such as an insurer. It is still to come, and no customer is asked for it. */
@@ -58,6 +60,8 @@ export const tellTerms = (rule: Rule): void => void RULES.push(rule)
 export interface SplitBalance {
   /** What its customer is asked for, each part with its day: the oldest first. */
   asked: readonly { dueDay: string; paise: number }[]
+  /** It was agreed to be paid bit by bit. */
+  isInParts: boolean
   othersPaise: number
   /** Owed by nobody yet. */
   laterPaise: number
@@ -83,8 +87,14 @@ function splitOf({ balanceDuePaise, dueDay }: BillBalance, terms: BillTerms, tod
     if (from === null || from > today) laterPaise += paise
     else if (paise > 0) asked.unshift({ dueDay: from, paise })
   }
-  if (left > 0) asked.unshift({ dueDay: terms.dueDay ?? dueDay, paise: left })
-  return { asked, othersPaise, laterPaise, advancePaise }
+  const parts = terms.parts ?? []
+  for (const part of parts.toReversed()) {
+    const paise = Math.min(left, part.amountPaise)
+    left -= paise
+    if (paise > 0) asked.unshift({ dueDay: part.dueDay, paise })
+  }
+  if (left > 0) asked.unshift({ dueDay: parts[0]?.dueDay ?? terms.dueDay ?? dueDay, paise: left })
+  return { asked, isInParts: parts.length > 0, othersPaise, laterPaise, advancePaise }
 }
 
 const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({

@@ -17,6 +17,9 @@ const COPIED = [
   'defaultCessBps',
   'gstVariant',
   'unit',
+  // A peg of rum is liquor as well, and half a dish has the mark and the add-ons of the whole one.
+  'isLiquor',
+  'tradeFields',
 ] as const
 
 const keyOf = (size: unknown, colour: unknown): string =>

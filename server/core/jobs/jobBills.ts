@@ -9,7 +9,7 @@ import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/conte
 import { DeskBills } from '../deskBills/DeskBills'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../prices/priceLists'
-import { billQuotation, quotations } from '../quotations/quotations'
+import { billQuotation, quotations, termsOnBill } from '../quotations/quotations'
 import { insurerLine, isGarage } from './insurerShare'
 import { type Job, jobs } from './jobs'
 
@@ -90,12 +90,12 @@ function write(
   }
   const fields = filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
   if (offered) {
-    const { contactId, priceListId, notes, terms, tradeFields } = offered
+    const { contactId, priceListId, notes, tradeFields } = offered
     return {
       contactId,
       priceListId,
       notes,
-      terms,
+      terms: termsOnBill(shop, offered),
       lines,
       tradeFields: { ...tradeFields, ...fields },
     }

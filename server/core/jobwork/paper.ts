@@ -5,7 +5,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { threeDecimals } from '../factory/quantities'
-import { pdfOf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/pdfOf'
 import { jobWorkChallans, partyOf } from './challans'
 
 const STYLE = `@page { size: A4; margin: 14mm } body { font: 13px sans-serif; color: #111; margin: 0 }
@@ -38,7 +38,9 @@ export function challanPaper(shop: Shop, id: string): Response {
   const own = lines([ownAddress, gstin && `GSTIN ${gstin}`, phone])
   const address = party?.billingAddress ? formatAddress(party.billingAddress) : null
   const theirs = lines([address, party?.gstin ? `GSTIN ${party.gstin}` : 'No GSTIN', party?.phone])
-  return pdfOf(`<!doctype html><html><head><meta charset="utf-8">
+  return pdfOf(
+    shop,
+    `<!doctype html><html><head><meta charset="utf-8">
 <title>${escapeHtml(challan.number)}</title><style>${STYLE}</style></head><body>
 <b>${escapeHtml(tradeName || legalName)}</b>${own}
 <h1>Job-work challan ${escapeHtml(challan.number)}</h1>
@@ -46,16 +48,17 @@ ${challan.isCancelled ? '<p><b>CANCELLED</b></p>' : ''}
 <div class="sides"><div><p>${isOut ? 'Job worker' : 'Owner of the goods'}</p>
 <b>${escapeHtml(party?.displayName ?? '')}</b>${theirs}</div>
 <div>${lines([
-    `Date: ${dayDigits(challan.sentOn)}`,
-    challan.process && `Process: ${challan.process}`,
-    dueOn && `${isOut ? 'To come back by' : 'To go back by'}: ${dayDigits(dueOn)}`,
-    challan.vehicleNo && `Vehicle: ${challan.vehicleNo}`,
-    challan.ewayBillNumber && `E-way bill no.: ${challan.ewayBillNumber}`,
-    challan.notes,
-  ])}</div></div>
+      `Date: ${dayDigits(challan.sentOn)}`,
+      challan.process && `Process: ${challan.process}`,
+      dueOn && `${isOut ? 'To come back by' : 'To go back by'}: ${dayDigits(dueOn)}`,
+      challan.vehicleNo && `Vehicle: ${challan.vehicleNo}`,
+      challan.ewayBillNumber && `E-way bill no.: ${challan.ewayBillNumber}`,
+      challan.notes,
+    ])}</div></div>
 <table><thead><tr><th>No.</th><th>Goods</th><th>HSN</th><th class="n">Quantity</th><th class="n">Value</th></tr></thead>${rows}
 <tr><td colspan="4">Total value</td><td class="n">${formatPaise(total)}</td></tr></table>
 <p>${isOut ? 'Sent for job work (CGST Act s.143).' : 'Received for job work.'} This is not a sale.</p>
 <div class="sign"><span>Received by</span><span>For ${escapeHtml(tradeName || legalName)}</span></div>
-</body></html>`)
+</body></html>`,
+  )
 }

@@ -27,6 +27,8 @@ export interface Loan {
   leftPaise?: number
   /** The account that the money came into. */
   bankAccountId?: string | null
+  /** It came in notes, and lay in the drawer. */
+  isCash?: boolean
 }
 
 export interface Repayment {
@@ -43,6 +45,7 @@ export interface Repayment {
   months: 0 | 1
   key: string
   bankAccountId?: string | null
+  isCash?: boolean
   /** When it was taken back: it was entered by mistake. */
   voidedAt?: string | null
 }
@@ -105,6 +108,7 @@ export interface Paid {
   paymentDate: string
   key: string
   bankAccountId?: string
+  isCash?: boolean | undefined
   reference?: string | null
 }
 
@@ -153,6 +157,7 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
     paymentDate,
     reference: paid.reference ?? null,
     ...(paid.bankAccountId && { bankAccountId: paid.bankAccountId }),
+    ...(paid.isCash && { isCash: true }),
     totalPaise,
     ...split,
     key,
@@ -192,10 +197,14 @@ export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Save
   return loans(shop).change(loan.id, { status: 'CLOSED', closedOn, leftPaise })
 }
 
-/** Lenders pay and are paid through the bank, unless the shop has no account there. */
-const money = (paise: number, day: string, bankAccountId: string | null | undefined) => ({
+/** Lenders pay and are paid through the bank, unless the shop has no account there or somebody said cash. */
+const money = (
+  paise: number,
+  day: string,
+  { bankAccountId, isCash = false }: Pick<Loan, 'bankAccountId' | 'isCash'>,
+) => ({
   account: 'money' as const,
-  mode: 'BANK',
+  mode: isCash ? 'CASH' : 'BANK',
   paise,
   bankAccountId,
   day,
@@ -216,13 +225,13 @@ export const drawdownSource: Source = {
   vouchers: (shop) =>
     loans(shop)
       .list()
-      .map(({ id, startDate: day, lenderName, principalPaise, bankAccountId }) => ({
+      .map(({ id, startDate: day, lenderName, principalPaise, ...place }) => ({
         ...voucherOf('loan-drawdown', id, day),
         partyName: lenderName,
         narration: null,
         amountPaise: principalPaise,
         postings: [
-          money(principalPaise, day, bankAccountId),
+          money(principalPaise, day, place),
           { account: 'borrowings', paise: -principalPaise, day, contactId: null },
         ],
       })),
@@ -247,10 +256,10 @@ export const repaymentSource: Source = {
         postings: [
           { account: 'borrowings' as const, paise: principalPaise, day, contactId: null },
           { account: 'interest' as const, paise: interestPaise, day, contactId: null },
-          money(-paid.totalPaise, day, paid.bankAccountId),
+          money(-paid.totalPaise, day, paid),
         ].filter(({ paise }) => paise !== 0),
       }))
-    const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise, bankAccountId }) =>
+    const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise, ...place }) =>
       day && leftPaise
         ? {
             ...voucherOf('loan-repayment', id, day),
@@ -259,7 +268,7 @@ export const repaymentSource: Source = {
             amountPaise: leftPaise,
             postings: [
               { account: 'borrowings' as const, paise: leftPaise, day, contactId: null },
-              money(-leftPaise, day, bankAccountId),
+              money(-leftPaise, day, place),
             ],
           }
         : [],

@@ -1,7 +1,7 @@
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
-import { pdfOf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/pdfOf'
 import { qrHtml } from '../papers/qrHtml'
 import { onRoll, rollWidth } from '../papers/roll'
 
@@ -60,5 +60,5 @@ export function paperFile(
     ${code ? qrHtml(code) : ''}${lines(about)}
     ${tables.map((rows) => `<table>${rows.map(rowHtml).join('')}</table>`).join('')}
     ${sign ? `<p class="sign">${escapeHtml(sign)}</p>` : ''}</body></html>`
-  return pdfOf(roll ? onRoll(html, roll) : html)
+  return pdfOf(shop, roll ? onRoll(html, roll) : html)
 }

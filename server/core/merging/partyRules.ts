@@ -27,6 +27,7 @@ const OF_TRADE = {
   route: KEPT,
   isMechanic: EITHER,
   isMason: EITHER,
+  mrpDiscountPct: KEPT,
   uhid: KEPT,
   patientAge: KEPT,
   regularDoctor: KEPT,

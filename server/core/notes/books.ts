@@ -129,7 +129,7 @@ function asSold(
   { was, sold, sign }: { was: Sold; sold: Sold; sign: 1 | -1 },
 ): Sold[] {
   if (!line.corrects) return [sold]
-  const { from, toRateBps } = line.corrects
+  const { from, toRateBps, hsnCodes = [sold.hsnCode, sold.hsnCode] } = line.corrects
   // The rest may have come back before.
   const millis = was.taxablePaise
     ? timesOver(was.millis, from.taxablePaise, was.taxablePaise)
@@ -140,10 +140,11 @@ function asSold(
     utgstPaise: from.utgstPaise + sign * line.utgstPaise,
     igstPaise: from.igstPaise + sign * line.igstPaise,
   }
-  const at = (gstRateBps: number, taxes: Heads, way: 1 | -1): Sold => {
+  const at = (gstRateBps: number, hsnCode: string, taxes: Heads, way: 1 | -1): Sold => {
     const paise = signed(from.taxablePaise, way)
     return {
       ...sold,
+      hsnCode,
       gstRateBps,
       netPaise: paise,
       taxablePaise: paise,
@@ -152,7 +153,7 @@ function asSold(
       taxes: taxesOf({ ...taxes, cessPaise: 0 }, way),
     }
   }
-  return [at(from.rateBps, from, -1), at(toRateBps, after, 1)]
+  return [at(from.rateBps, hsnCodes[0], from, -1), at(toRateBps, hsnCodes[1], after, 1)]
 }
 
 const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
@@ -162,6 +163,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     const { unitFactor } = billed
     const sold: Sold = {
       ...was,
+      hsnCode: line.hsnCode || was.hsnCode,
       gstRateBps,
       type: 'credit-note',
       documentId: note.id,

@@ -40,6 +40,8 @@ export interface Charged extends Heads {
 export interface Corrects {
   from: Charged
   toRateBps: number
+  /** Where its code was wrong, too: the one before and the right one. */
+  hsnCodes?: readonly [string, string]
 }
 
 interface Correctable {

@@ -12,7 +12,7 @@ import { noteVersion } from '../changes/history'
 import { giveNumber } from '../documents/numbers'
 import { announce } from '../messages/queue'
 import { billOfNote, type Charged, nowText } from './common'
-import { rateNow } from './corrected'
+import { codeNow, rateNow } from './corrected'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { issuedDebits, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
@@ -92,13 +92,15 @@ interface Correction {
   billId: string
   lineId: string
   rateBps: number
+  /** Where that was wrong, too. */
+  hsnCode?: string | undefined
   reason: string
 }
 
 /** Charges what was sold at another rate: a debit note for more tax, a credit note for less. */
 export function correctRate(
   shop: Shop,
-  { billId, lineId, rateBps, reason }: Correction,
+  { billId, lineId, rateBps, hsnCode, reason }: Correction,
 ): Saved<SalesDebitNote> | Saved<CreditNote> {
   const bill = billOfNote(shop, billId)
   const line =
@@ -115,6 +117,8 @@ export function correctRate(
   const noteDate = nowText(shop)
   checkYearOpen(shop, noteDate)
 
+  const notes = [...issuedCredits(shop, bill.id), ...issuedDebits(shop, bill.id)]
+  const codeBefore = codeNow(line, notes) ?? ''
   const heads = headsBy((head) => Math.abs(change[head]))
   const totalTaxPaise = taxOf(heads)
   const { contactId, buyerSnapshot } = bill
@@ -141,7 +145,11 @@ export function correctRate(
     lineTotalPaise: totalTaxPaise,
     quantity: '0',
     description: null,
-    corrects: { from: chargedNow(shop, bill, line), toRateBps: rateBps },
+    corrects: {
+      from: chargedNow(shop, bill, line),
+      toRateBps: rateBps,
+      ...(hsnCode && { hsnCodes: [codeBefore, hsnCode] as const }),
+    },
   }
   const note = isMore
     ? salesDebitNotes(shop).add({

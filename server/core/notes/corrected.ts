@@ -32,6 +32,10 @@ const correctionsOf = (notes: readonly Note[], lineId: string) =>
 export const rateNow = (line: BillLine, notes: readonly Note[]): number =>
   correctionsOf(notes, line.id).at(-1)?.toRateBps ?? line.gstRateBps
 
+/** The same of its HSN code. */
+export const codeNow = (line: BillLine, notes: readonly Note[]): string | null =>
+  correctionsOf(notes, line.id).findLast(({ hsnCodes }) => hsnCodes)?.hsnCodes?.[1] ?? line.hsnCode
+
 const PARTS = [
   'taxableAmountPaise',
   'cgstPaise',
@@ -64,7 +68,12 @@ export function asCorrected(shop: Shop, bill: Saved<Bill>): Saved<Bill> {
     lines: bill.lines.map((line) => {
       const added = addedTo(line)
       const worth = PARTS.map((part) => [part, line[part] + sum(added.map((one) => one[part]))])
-      return { ...line, ...Object.fromEntries(worth), gstRateBps: rateNow(line, notes) }
+      return {
+        ...line,
+        ...Object.fromEntries(worth),
+        gstRateBps: rateNow(line, notes),
+        hsnCode: codeNow(line, notes),
+      }
     }),
   }
 }

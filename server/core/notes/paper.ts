@@ -35,6 +35,7 @@ function lineOn(billed: BillLine, line: CreditLine | DebitLine): BillLine {
     billDiscountPaise: 0,
     serialNumbers: null,
     gstRateBps: corrects?.toRateBps ?? billed.gstRateBps,
+    hsnCode: corrects?.hsnCodes?.[1] ?? billed.hsnCode,
   }
 }
 

@@ -16,6 +16,7 @@ import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
+import { keepSupplierTerms } from './supplierTerms'
 import { keepToldAdvances } from './toldAdvances'
 import { forgetToldNames } from './toldNames'
 
@@ -44,6 +45,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   forgetToldNames,
   recodeBread,
   keepToldAdvances,
+  keepSupplierTerms,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

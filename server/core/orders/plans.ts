@@ -44,10 +44,40 @@ export const plans = (shop: Shop): Records<Plan> => shop.records<Plan>('recurrin
 
 const isoOf = (date: string): string => `${date}T00:00:00.000Z`
 
-export const sentPlan = ({ anchor: _anchor, ...plan }: Saved<Plan>) => ({
-  ...plan,
-  nextRunAt: isoOf(plan.nextRunAt),
-})
+const CANCELLED_BILLS = `
+  SELECT bill.id AS id FROM records AS plan, json_each(plan.data, '$.runs') AS run
+  JOIN records AS bill ON bill.business_id = :business AND bill.kind = 'invoice'
+    AND bill.id = run.value ->> 'invoiceId'
+  WHERE plan.business_id = :business AND plan.kind = 'recurringPlan'
+    AND bill.data ->> 'status' = 'CANCELLED'
+`
+
+/** A run as it stands: one whose bill was cancelled has none, and can be billed again. */
+function runsNow({ whole }: Shop): (run: Run) => Run {
+  const cancelled = new Set(whole.rows<{ id: string }>(CANCELLED_BILLS).map(({ id }) => id))
+  return (run) =>
+    run.invoiceId && cancelled.has(run.invoiceId)
+      ? { ...run, status: 'FAILED', invoiceId: null, failureReason: 'Its bill was cancelled.' }
+      : run
+}
+
+export function sentPlans(shop: Shop) {
+  const runNow = runsNow(shop)
+  return ({ anchor: _anchor, ...plan }: Saved<Plan>) => ({
+    ...plan,
+    customerName: contacts(shop.whole).find(plan.contactId)?.displayName ?? null,
+    nextRunAt: isoOf(plan.nextRunAt),
+    runs: plan.runs.map(runNow),
+  })
+}
+
+/** The runs of all plans, with the plan's name. */
+export function sentRuns(shop: Shop) {
+  const runNow = runsNow(shop)
+  return plans(shop)
+    .list()
+    .flatMap(({ name, runs }) => runs.map((run) => ({ ...runNow(run), plan: { name } })))
+}
 
 const DAY_MS = 86_400_000
 const DAYS: Partial<Record<Cycle, number>> = { WEEKLY: 7, FORTNIGHTLY: 14 }
@@ -213,7 +243,7 @@ export function runBefore({ whole }: Shop, invoiceId: string): string | null {
 function runNamed(shop: Shop, id: string): { plan: Saved<Plan>; run: Run } {
   for (const plan of plans(shop).list()) {
     const run = plan.runs.find((one) => one.id === id)
-    if (run) return { plan, run }
+    if (run) return { plan, run: runsNow(shop)(run) }
   }
   return refuse(404, 'NOT_FOUND', 'Run not found')
 }

@@ -1,6 +1,8 @@
 import { z } from 'zod'
+import { formatAddress } from '#/billing/address'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
+import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
 import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -11,6 +13,7 @@ import { type BillInput, goodsInput } from '../bills/input'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
+import { profileOf } from '../business/profileOf'
 import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
@@ -97,12 +100,18 @@ const orderBills = new DeskBills<Order>({
   write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
     contactId,
     notes,
-    terms,
+    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder]),
     tradeFields,
     priceListId: listOf(shop, contactId),
     lines: asPricedBefore(lines),
   }),
 })
+
+/** Where the customer wants their goods, or is at home. */
+function whereTo({ whole }: Shop, contactId: string): string | null {
+  const { shippingAddress, billingAddress } = contacts(whole).find(contactId) ?? {}
+  return formatAddress(shippingAddress) ?? formatAddress(billingAddress)
+}
 
 /** The order as it stands: one whose bill was cancelled can be billed again. */
 export function sentOrder(shop: Shop, order: Saved<Order>) {
@@ -122,6 +131,7 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
     roundOffPaise:
       order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,
     status,
+    deliveryAddress: order.deliveryAddress ?? whereTo(shop, order.contactId),
     invoiceId: bill?.id ?? null,
     advances: taken,
     advancePaise: waitingPaise + (bill ? advanceOn(shop, order.id, bill.id) : 0),

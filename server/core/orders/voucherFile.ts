@@ -7,7 +7,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
-import { pdfOf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/pdfOf'
 import { type Row, rowsHtml } from '../papers/rowsHtml'
 import { inWords } from '../papers/inWords'
 import { contacts } from '../parties/parties'
@@ -44,7 +44,7 @@ function fileOf(shop: Shop, page: Page): Response {
 <body><b>${escapeHtml(tradeName || legalName)}</b><h1>${page.title}</h1>
 ${texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('\n')}
 <table>${rowsHtml(rows)}</table>${page.note ? `<p>${escapeHtml(page.note)}</p>` : ''}</body></html>`
-  return pdfOf(html)
+  return pdfOf(shop, html)
 }
 
 /** Whoever is registered is named with the number. */

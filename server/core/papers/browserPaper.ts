@@ -91,6 +91,3 @@ export function answerLater(type: string, work: () => Promise<string | Uint8Arra
   })
   return new Response(body, { headers: { 'Content-Type': type } })
 }
-
-export const pdfOf = (html: string): Response =>
-  answerLater('application/pdf', () => browserPdf(html))

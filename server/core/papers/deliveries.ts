@@ -4,7 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { whatsappOf } from '../messages/ownWhatsApp'
-import { findOnPaper, type OnPaper } from './documents'
+import { findOnPaper, lookOf, type OnPaper } from './documents'
 
 const LINK_DAYS = 30
 const DAY_MS = 86_400_000
@@ -17,6 +17,8 @@ export interface Delivery {
   recipientEmail: string | null
   /** Whoever knows it may look at the document. */
   secret: string | null
+  /** The layout that was chosen for it; without one it opens in the shop's own. */
+  template?: string | null
   shareExpiresAt: string | null
   events: { type: string; at: string }[]
 }
@@ -28,14 +30,19 @@ const isOpen = ({ status, secret, shareExpiresAt }: Delivery, now: number): bool
   secret !== null && status === 'SENT' && Date.parse(shareExpiresAt ?? '') > now
 
 /** Asked again, as after a lost answer, it gives the link that is open already. */
-export function shareLink(shop: Shop, documentType: string, id: string): { shareUrl: string } {
+export function shareLink(
+  shop: Shop,
+  documentType: string,
+  id: string,
+  template: string | null = null,
+): { shareUrl: string } {
   findOnPaper(shop, documentType, id)
   const path = (delivery: string, secret: string | null) => ({
     shareUrl: `/api/v1/billing-deliveries/shared/${shop.id}/${delivery}/${secret}`,
   })
   const open = deliveries(shop)
     .list({ where: { documentType, documentId: id, channel: 'LINK' }, newestFirst: true })
-    .find((link) => isOpen(link, shop.db.now()))
+    .find((link) => isOpen(link, shop.db.now()) && (link.template ?? null) === template)
   if (open) return path(open.id, open.secret)
   const secret = randomBytes(18).toString('base64url')
   const { id: delivery } = deliveries(shop).add({
@@ -45,6 +52,7 @@ export function shareLink(shop: Shop, documentType: string, id: string): { share
     status: 'SENT',
     recipientEmail: null,
     secret,
+    template,
     shareExpiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
     events: [],
   })
@@ -65,16 +73,24 @@ export function shared(shop: Shop, delivery: string, secret: string) {
     refuse(404, 'LINK_CLOSED', 'This link no longer opens. Ask the shop for a new one.')
   const event = { type: 'VIEWED', at: new Date(now).toISOString() }
   deliveries(shop).change(delivery, { events: [...link.events, event] })
-  const { documentType, documentId } = link
-  return { documentType, found: findOnPaper(shop, documentType, documentId) }
+  const { documentType, documentId, template } = link
+  const found = findOnPaper(shop, documentType, documentId)
+  return { found, look: lookOf(shop, documentType, found, template ?? undefined) }
 }
 
 const fileWords = ({ bill, own }: OnPaper): string =>
   `${own?.heading ?? 'Invoice'} ${bill.invoiceNumber} as a PDF`
 
-export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
-  deliverToCustomer(shop, 'email', recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
-  return noteSent(shop, id, 'EMAIL', recipientEmail, documentType)
+interface Mail {
+  to: string
+  /** Where the document can be paid online, if it can. */
+  payLink: string | null
+}
+
+export function email(shop: Shop, documentType: string, id: string, { to, payLink }: Mail) {
+  const words = fileWords(findOnPaper(shop, documentType, id))
+  deliverToCustomer(shop, 'email', to, payLink ? `${words}\nPay online: ${payLink}` : words)
+  return noteSent(shop, id, 'EMAIL', to, documentType)
 }
 
 export function whatsapp(shop: Shop, documentType: string, id: string) {

@@ -1,7 +1,7 @@
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
-import { pdfOf } from './browserPaper'
+import { pdfOf } from './pdfOf'
 import { type Row, rowsHtml } from './rowsHtml'
 
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; overflow-wrap: anywhere; }
@@ -31,7 +31,10 @@ export function deskSlip(
   const name = escapeHtml(tradeName || legalName)
   const below = notes.map((note) => `<p>${escapeHtml(note)}</p>`).join('')
   const sign = `<div class="sign"><span>Customer</span><span>For ${name}</span></div>`
-  return pdfOf(`<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
+  return pdfOf(
+    shop,
+    `<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
 <body><b>${name}</b>${shopLines}<h1>${escapeHtml(title)}</h1>
-<table>${rowsHtml(rows)}</table>${below}${isSigned ? sign : ''}</body></html>`)
+<table>${rowsHtml(rows)}</table>${below}${isSigned ? sign : ''}</body></html>`,
+  )
 }

@@ -1,3 +1,4 @@
+import { billStyle } from '#/sell/issued/render/billStyle'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { formatPaise } from '#/billing/units'
 import { dayDigits } from '#/billing/dayDigits'
@@ -13,8 +14,10 @@ import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { raBills } from '../projects/raBills'
-import { pdfOf, type Sheet } from './browserPaper'
+import type { Sheet } from './browserPaper'
+import { pdfOf } from './pdfOf'
 import { inWords } from './inWords'
+import { styleOf } from './looks'
 import { rowsHtml } from './rowsHtml'
 
 export interface Receipt {
@@ -100,29 +103,33 @@ export function whatsappReceipt(shop: Shop, id: string): void {
   deliverToCustomer(shop, 'whatsapp', to, `Receipt ${receiptNumber} as a PDF`)
 }
 
-const STYLE = `body { font-family: sans-serif; font-size: 13px; overflow-wrap: anywhere; }
-h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; min-width: 8em; }
-.n { text-align: right; } .total td { font-weight: bold; border-top: 1px solid; }`
+const STYLE = `body { font-size: 13px; } p { margin: 10px 0; overflow-wrap: anywhere; }
+table { width: auto; margin-top: 14px; } td, th { min-width: 8em; padding: 4px; }`
 
-function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet: Sheet): string {
+/** In the layout and colour that the shop has chosen for its receipts. */
+export function receiptPage(shop: Shop, id: string, sheet: Sheet): string {
+  const { receiptNumber, documentSnapshot } = receipts(shop).get(id)
   const { tradeName, legalName, gstin, address } = businessOf(shop)
   const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
   const { cashPaise, tdsPaise, tdsSection } = documentSnapshot
   const rows = allocations.map(({ invoiceNumber, raBillNumber, amountPaise: paise }) => {
     const ra = raBillNumber ? ` (RA bill ${raBillNumber})` : ''
     return (
-      `<tr><td>Invoice ${escapeHtml(`${invoiceNumber ?? ''}${ra}`)}</td>` +
+      `<tr class="lines"><td>Invoice ${escapeHtml(`${invoiceNumber ?? ''}${ra}`)}</td>` +
       `<td class="n">${formatPaise(paise)}</td></tr>`
     )
   })
+  const head = [address, gstin && `GSTIN ${gstin}`]
   const texts = [
-    address,
-    gstin && `GSTIN ${gstin}`,
     `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,
     [`Paid by ${source === 'CASH' ? 'Cash' : source}`, reference].filter(Boolean).join(' · '),
     inWords(cashPaise ?? amountPaise),
   ]
+  const each = (tag: string, parts: readonly (string | null | undefined)[]): string =>
+    parts
+      .flatMap((text) => (text ? [`<${tag}>${escapeHtml(text)}</${tag.split(' ')[0]}>`] : []))
+      .join('\n')
   const kept = tdsPaise
     ? rowsHtml([
         [`TDS kept by the payer${tdsSection ? ` (s.${tdsSection})` : ''}`, formatPaise(tdsPaise)],
@@ -130,13 +137,16 @@ function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet:
       ])
     : ''
   return `<!doctype html>
-<html><head><meta charset="utf-8"><style>@page { size: ${sheet}; margin: 12mm; } ${STYLE}</style></head>
-<body><b>${escapeHtml(tradeName || legalName)}</b><h1>RECEIPT</h1>
-${texts.flatMap((text) => (text ? [`<p>${escapeHtml(text)}</p>`] : [])).join('\n')}
-<table>${rows.join('')}<tr class="total"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr>${kept}</table>
-</body></html>`
+<html><head><meta charset="utf-8"><style>${billStyle(sheet)} ${STYLE} ${styleOf(shop, 'RECEIPT')}</style></head>
+<body><section><div class="shop">${escapeHtml(tradeName || legalName)}</div>
+${each('div class="head"', head)}
+<h1>RECEIPT</h1>
+${each('p', texts)}
+<table><tr class="lines"><th>For</th><th class="n">Amount</th></tr>${rows.join('')}
+<tr class="b"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr>${kept}</table>
+</section></body></html>`
 }
 
 export function receiptFile(shop: Shop, id: string, printFormat: string | undefined): Response {
-  return pdfOf(pageOf(shop, receipts(shop).get(id), printFormat === 'A4' ? 'A4' : 'A5'))
+  return pdfOf(shop, receiptPage(shop, id, printFormat === 'A4' ? 'A4' : 'A5'))
 }

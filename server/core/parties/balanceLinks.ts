@@ -9,6 +9,7 @@ import { customerPage } from './customerPage'
 import { contactLedger } from '../figures/contactLedger'
 import { owedInAll } from '../figures/owedInAll'
 import { contacts } from './parties'
+import type { Reader } from './reader'
 import { printSettingsOf } from '../settings/printSettings'
 
 const LINK_DAYS = 30
@@ -63,14 +64,18 @@ const table = (title: string, rows: readonly string[]): string =>
 const MOST_LINES = 20
 
 /** What a customer sees of their own account, and of nobody else's. */
-export function balancePage(shop: Shop, id: string, secret: string): Response {
-  const title = 'Your account'
+export function balancePage(
+  shop: Shop,
+  id: string,
+  secret: string,
+  { tr, trf, lang }: Reader,
+): Response {
+  const page = (body: string) => customerPage(tr('Your account'), body, lang)
   const link = opened(shop, id, secret)
   const party = link && contacts(shop).find(link.contactId)
   if (!party) {
-    return customerPage(
-      title,
-      '<h1>This link does not open anything any more.</h1><p>Ask the shop for a new one.</p>',
+    return page(
+      `<h1>${tr('This link does not open anything.')}</h1><p>${tr('Ask the shop for a new one.')}</p>`,
     )
   }
   const { tradeName, legalName } = businessOf(shop)
@@ -84,9 +89,9 @@ export function balancePage(shop: Shop, id: string, secret: string): Response {
       ? upiLink(bankUpiId, upiPayeeName || shopName, owedPaise, party.displayName)
       : null
   const due = [
-    ...(openingPaise > 0 ? [row('Old balance', '', openingPaise)] : []),
-    ...open.map((bill) =>
-      row(bill.invoiceNumber, `due ${dayText(bill.dueDay)}`, bill.balanceDuePaise),
+    ...(openingPaise > 0 ? [row(tr('Old balance'), '', openingPaise)] : []),
+    ...open.flatMap(({ invoiceNumber, asked }) =>
+      asked.map(({ dueDay, paise }) => row(invoiceNumber, trf('Due {0}', dayText(dueDay)), paise)),
     ),
   ]
   const bills = ledger.lines
@@ -94,12 +99,11 @@ export function balancePage(shop: Shop, id: string, secret: string): Response {
     .slice(-MOST_LINES)
     .toReversed()
     .map((bill) => row(bill.voucherNumber ?? '', dayText(bill.date), bill.debitPaise))
-  return customerPage(
-    title,
+  return page(
     `<h1>${escapeHtml(shopName)}</h1>${escapeHtml(party.displayName)}
-<strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? 'To pay' : 'Nothing to pay. Thank you.'}
-${heldPaise > 0 ? `<p>The shop holds ${formatPaise(heldPaise)} of yours in advance.</p>` : ''}
-${upi ? `<p><a href="${escapeHtml(upi)}">Pay by UPI</a></p>` : ''}
-${table('To pay', due)}${table('Your bills', bills)}`,
+<strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? tr('Still to pay') : tr('Nothing to pay. Thank you.')}
+${heldPaise > 0 ? `<p>${trf('The shop holds {0} of yours in advance.', formatPaise(heldPaise))}</p>` : ''}
+${upi ? `<p><a href="${escapeHtml(upi)}">${tr('Pay by UPI')}</a></p>` : ''}
+${table(tr('Still to pay'), due)}${table(tr('Your bills'), bills)}`,
   )
 }

@@ -83,8 +83,8 @@ export function setAgainst(
     })
   }
   const applied = records(shop).change(id, { contactId, allocations, ...after })
-  // A receipt names the bills that were paid.
-  announce(shop, 'receipt', applied)
+  // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time.
+  if (!payment.storeCreditOf && !payment.heldFor) announce(shop, 'receipt', applied)
   return applied
 }
 

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { isBankMode } from '#/books/banking/rules/depositAccount'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -49,6 +50,10 @@ const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correc
   (source ?? payment.source) !== payment.source ||
   !isSameDay(receivedAt ?? payment.receivedAt, payment.receivedAt)
 
+/** Cash never went into the bank account that was named for it, nor a transfer into the drawer. */
+const isElsewhere = (payment: Payment, { source = payment.source }: Correction): boolean =>
+  isBankMode(source) !== isBankMode(payment.source)
+
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
   shop: Shop,
@@ -93,6 +98,7 @@ export function correctPayment(
   records(shop).change(id, {
     ...changes,
     ...dated,
+    ...(isElsewhere(payment, changes) && { bankAccountId: null }),
     refunds,
     allocations: [],
     ...standing({ ...payment, ...dated, amountPaise, refunds, allocations: [] }),

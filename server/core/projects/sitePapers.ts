@@ -5,7 +5,7 @@ import { markLetter } from '#/desks/projects/rules/wages'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
-import { pdfOf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/pdfOf'
 import { payments } from '../payments/payments'
 import { projects } from './projects'
 import { labelOf, raBillsOf } from './raBills'
@@ -58,11 +58,14 @@ function sitePaper(shop: Shop, { title, about, tables, sign }: SitePaper): Respo
     texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('')
   // The picture was checked to be one when it came.
   const image = sign?.image ? `<img src="${escapeHtml(sign.image)}" alt="">` : ''
-  return pdfOf(`<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
+  return pdfOf(
+    shop,
+    `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
 <style>${STYLE}</style></head><body><b>${escapeHtml(tradeName || legalName)}</b>
 ${lines([address, phone, gstin && `GSTIN ${gstin}`])}<h1>${escapeHtml(title)}</h1>${lines(about)}
 ${tables.map(tableHtml).join('')}
-${sign ? `<div class="sign">${image}<p>${escapeHtml(sign.words)}</p></div>` : ''}</body></html>`)
+${sign ? `<div class="sign">${image}<p>${escapeHtml(sign.words)}</p></div>` : ''}</body></html>`,
+  )
 }
 
 const siteOf = (shop: Shop, projectId: string): string[] => {

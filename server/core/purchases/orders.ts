@@ -110,6 +110,15 @@ export function orderAgain(
   return purchaseOrders(shop).change(draft.id, { lines: [...others, ...linesOf(shop, lines)] })
 }
 
+/** What the shop has suggested itself, until somebody says that it is right. */
+export function changeDraft(shop: Shop, id: string, lines: readonly NewLine[]): SentOrder {
+  const order = purchaseOrders(shop).get(id)
+  if (order.confirmed !== false || sentOrder(shop, order).status !== 'OPEN') {
+    refuse(409, 'ORDER_CONFIRMED', 'This order is no draft any more. Write another one instead.')
+  }
+  return sentOrder(shop, purchaseOrders(shop).change(id, { lines: linesOf(shop, lines) }))
+}
+
 export function confirmOrder(shop: Shop, id: string): SentOrder {
   if (purchaseOrders(shop).get(id).cancelReason !== null) {
     refuse(409, 'ORDER_CANCELLED', 'This order was cancelled.')

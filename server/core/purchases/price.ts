@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { computeLine } from '#/billing/computeLine'
+import { addDays } from '#/billing/lawDays'
 import { taxWithin } from '#/billing/purchaseLine'
 import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
 import { anyDay, bps, paise, quantity, text } from '../../frame/input'
@@ -102,14 +103,42 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
   }
 }
 
+/** As the tax office writes whatever is no part of India: what comes from there bears IGST alone. */
+const ABROAD = '96'
+
 /** The state that goods came from: by the supplier's GSTIN, else by their address, else this one. */
 export function supplierState(
   shop: Shop,
-  { vendorGstin, contactId }: Pick<PurchaseBill, 'vendorGstin' | 'contactId'>,
+  {
+    vendorGstin,
+    contactId,
+    rcmCategory,
+  }: Pick<PurchaseBill, 'vendorGstin' | 'contactId' | 'rcmCategory'>,
 ): string {
+  if (rcmCategory === 'IMPORT_SERVICE') return ABROAD
   const own = businessOf(shop).stateCode
   const ofParty = contactId ? contacts(shop).get(contactId).stateCode : null
   return (vendorGstin ?? '').slice(0, 2) || ofParty || own
+}
+
+/** The GST on a bill by its heads, which go by where it came from. */
+export const taxesOn = (
+  shop: Shop,
+  bill: Pick<
+    PurchaseBill,
+    'lines' | 'freightPaise' | 'freightGstRateBps' | 'vendorGstin' | 'contactId' | 'rcmCategory'
+  >,
+): PurchaseBill['taxes'] =>
+  taxHeads(shop, supplierState(shop, bill), [
+    ...bill.lines.map(({ taxPaise }) => taxPaise),
+    estimateTaxPaise(bill.freightPaise, bill.freightGstRateBps),
+  ])
+
+/** Without a day on the paper, what was agreed with the supplier counts; null where nothing was. */
+function dueDay(shop: Shop, { dueDate, contactId, billDate }: PurchaseInput): string | null {
+  if (dueDate || !contactId) return dueDate
+  const { paymentTermsDays } = contacts(shop).get(contactId)
+  return paymentTermsDays == null ? null : addDays(billDate, paymentTermsDays)
 }
 
 /** A bill as its paper has it: worked out here from its lines, by the arithmetic of the form. */
@@ -121,13 +150,12 @@ export function pricedPurchase(
   const lines = input.lines.map((_, at) => priced(shop, input, at))
   const { freightPaise, freightGstRateBps, tcsPaise, roundOffPaise, reverseCharge } = input
   const freightGstPaise = estimateTaxPaise(freightPaise, freightGstRateBps)
-  const taxes = [...lines.map(({ taxPaise }) => taxPaise), freightGstPaise]
-  const taxPaise = taxes.reduce((sum, tax) => sum + tax, 0)
+  const taxPaise = lines.reduce((sum, line) => sum + line.taxPaise, freightGstPaise)
   const totalPaise =
     lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
     (reverseCharge ? 0 : freightGstPaise)
   checkTotal(totalPaise)
-  const { vendorName, contactId, vendorGstin, billNumber, billDate, dueDate } = input
+  const { vendorName, contactId, vendorGstin, billNumber, billDate } = input
   const { rcmCategory, cashDiscountBps, itcDecision, itcClause, purchaseOrderId } = input
   return {
     vendorName,
@@ -135,7 +163,7 @@ export function pricedPurchase(
     vendorGstin,
     billNumber,
     billDate,
-    dueDate,
+    dueDate: dueDay(shop, input),
     lines,
     subtotalPaise: lines.reduce(
       (sum, one) => sum + one.totalPaise - (reverseCharge ? 0 : one.taxPaise),
@@ -143,7 +171,7 @@ export function pricedPurchase(
     ),
     inputGstPaise: reverseCharge ? 0 : taxPaise,
     reverseChargeGstPaise: reverseCharge ? taxPaise : 0,
-    taxes: taxHeads(shop, supplierState(shop, input), taxes),
+    taxes: taxesOn(shop, { ...input, lines }),
     freightPaise,
     freightGstRateBps,
     tcsPaise,

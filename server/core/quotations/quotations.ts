@@ -1,6 +1,11 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import type { EstimateKind, EstimateStatus } from '#/documents/sales/client'
+import { docKeyOf } from '#/documents/sales/estimates/rules/kindWords'
+import { USUAL_TERMS } from '#/documents/sales/estimates/rules/usualTerms'
+import { daysLeft } from '#/masters/stock/rules/daysLeft'
+import { termsForDays, withoutSuggested } from '#/settings/business/rules/suggestedTerms'
+import { STANDARD_TERMS } from '#/trade/data/common'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -11,6 +16,7 @@ import { atOwnPrices } from '../bills/makeDraft'
 import { withPrices } from '../bills/withPrices'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
+import { profileOf } from '../business/profileOf'
 import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { unweighed, weighedAgain } from '../jewellery/ornamentPrices'
@@ -140,19 +146,31 @@ export function writeQuotation(
   })
 }
 
+/** What of its terms its bill says, too. The shop may have had another trade's wording when it was written. */
+export function termsOnBill(shop: Shop, { kind, terms }: Quotation): string | null {
+  const key = docKeyOf(kind)
+  return withoutSuggested(terms, [
+    profileOf(shop).terms[key],
+    STANDARD_TERMS[key],
+    USUAL_TERMS[kind],
+  ])
+}
+
 const quotationBills = new DeskBills<Quotation>({
   origin: 'QUOTATION',
   records: quotations,
   field: 'convertedInvoiceId',
   nameOf: ({ estimateNumber }) => estimateNumber ?? 'This quotation',
-  write: (_shop, [{ kind, contactId, notes, terms, tradeFields, priceListId, sent }]) => ({
-    contactId,
-    notes,
-    terms,
-    tradeFields,
-    priceListId,
+  write: (shop, [quotation]) => ({
+    contactId: quotation.contactId,
+    notes: quotation.notes,
+    terms: termsOnBill(shop, quotation),
+    tradeFields: quotation.tradeFields,
+    priceListId: quotation.priceListId,
     // An estimate says that its price changes with the day's metal rate until the bill is made.
-    lines: asPricedBefore(kind === 'ESTIMATE' ? sent.lines.map(unweighed) : sent.lines),
+    lines: asPricedBefore(
+      quotation.kind === 'ESTIMATE' ? quotation.sent.lines.map(unweighed) : quotation.sent.lines,
+    ),
   }),
 })
 
@@ -269,11 +287,13 @@ const withoutId = ({ id: _id, ...line }: LineInput): LineInput => line
 
 /** A new draft for the same customer at the prices that were offered. */
 export function repeatQuotation(shop: Shop, id: string): Saved<Quotation> {
-  const { kind, sent, notes, terms, tradeFields, priceListId } = quotations(shop).get(id)
+  const { kind, sent, notes, terms, tradeFields, priceListId, validUntil, estimateDate } =
+    quotations(shop).get(id)
+  const days = daysLeft(validUntil, indiaDay(estimateDate))
   return writeQuotation(shop, {
     kind,
     notes,
-    terms,
+    terms: terms && days !== null ? termsForDays(terms, Math.max(days, 1)) : terms,
     tradeFields,
     priceListId,
     contactId: sent.contactId,

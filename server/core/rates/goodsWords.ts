@@ -127,6 +127,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '3004':
     'दवा दवाई गोली દવા ગોળી dawa dava davai tablet medicine cough-syrup syrup capsule ointment balm churna churan eye-drop ayurvedic homeopathic-medicine chyawanprash सिरप कैप्सूल चूर्ण बाम સિરપ કેપ્સ્યુલ ચૂર્ણ મલમ malam ors paracetamol insulin antiseptic-cream',
   '3005': 'पट्टी પાટો patti bandage band-aid cotton-roll cotton-wool gauze rui रुई बैंडेज બેન્ડેજ રૂ-નો-રોલ',
+  '3006': 'suture first-aid-box first-aid-kit contraceptive-pill गर्भनिरोधक-गोली ગર્ભનિરોધક-ગોળી',
   '3101': 'vermicompost compost manure',
   '3102': 'खाद यूरिया ખાતર યુરિયા khad khatar urea fertilizer',
   '3104': 'पोटाश પોટાશ potash',

@@ -17,7 +17,7 @@ export interface Question {
   options: AnswerOption[]
 }
 
-/** Goods that change from one rate to another: all with a code that begins so and the old rate. */
+/** Goods or services that change from one rate to another: all with a code that begins so and the old rate. */
 export interface AnnouncedRate {
   prefix: string
   fromRateBps: number
@@ -27,7 +27,7 @@ export interface AnnouncedRate {
   notification: string | null
 }
 
-/** New rates for goods, from the day on which they are notified. `RATES` follows on their first day. */
+/** New rates, from the day on which they are notified. `RATES` follows on their first day. */
 export const ANNOUNCED: readonly AnnouncedRate[] = []
 
 /** Kind, first digits of the code, rate and goods: the rates in force since 1 February 2026. */
@@ -149,6 +149,7 @@ export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['HSN', '3003', 500, 'Mixed medicines'],
   ['HSN', '3004', 500, 'Medicines'],
   ['HSN', '3005', 500, 'Bandages and dressings'],
+  ['HSN', '3006', 500, 'Sutures, dental cement and first-aid boxes'],
   ['HSN', '3101', 500, 'Organic fertiliser'],
   ['HSN', '3102', 500, 'Fertiliser'],
   ['HSN', '3104', 500, 'Potash fertiliser'],
@@ -570,6 +571,22 @@ export const QUESTIONS: readonly Question[] = [
     options: [
       { variant: 'default', label: 'Vaccine, serum or other', rateBps: 500, exempt: false },
       { variant: 'blood_nil', label: 'Human blood', rateBps: 0, exempt: true },
+    ],
+  },
+  {
+    kind: 'HSN',
+    prefix: '3006',
+    except: [],
+    question: 'Is it a contraceptive?',
+    options: [
+      { variant: 'default', label: 'Suture, first-aid box or other', rateBps: 500, exempt: false },
+      {
+        variant: 'contraceptive_nil',
+        label: 'Contraceptive',
+        rateBps: 0,
+        exempt: true,
+        keywords: ['contraceptive', 'गर्भनिरोधक', 'ગર્ભનિરોધક'],
+      },
     ],
   },
   {

@@ -1,7 +1,7 @@
 import { gstRateOn, type GstRateChange } from '#/billing/gstRates'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { products, type Product } from '../items/items'
+import { products, services } from '../items/items'
 import { ANNOUNCED, type AnnouncedRate } from './rateBookTable'
 
 /** That a new rate concerns items of this shop, and which ones it had when it was told. */
@@ -14,12 +14,20 @@ interface RateNotice extends AnnouncedRate {
 export const rateNotices = (shop: Shop): Records<RateNotice> =>
   shop.records<RateNotice>('rateNotice', 'GST notice')
 
-type Taxed = Pick<Product, 'hsnCode' | 'defaultGstRateBps'>
+/** Goods, or a service. */
+interface Taxed {
+  hsnCode?: string | null | undefined
+  sacCode?: string
+  defaultGstRateBps?: number | null | undefined
+  isGstExempt?: boolean
+}
+
+const codeOf = ({ hsnCode, sacCode }: Taxed): string => hsnCode ?? sacCode ?? ''
 
 /** Codes with more than one rate are told apart by the rate that an item has. */
 const concerns = ({ prefix, fromRateBps }: AnnouncedRate, item: Taxed): boolean =>
-  item.defaultGstRateBps === fromRateBps &&
-  (item.hsnCode ?? '').replace(/\D/g, '').startsWith(prefix)
+  (item.isGstExempt ? 0 : item.defaultGstRateBps) === fromRateBps &&
+  codeOf(item).replace(/\D/g, '').startsWith(prefix)
 
 /** The rates that an item gets from a day on; null for nearly all. */
 export function datedRates(
@@ -42,6 +50,7 @@ export const rateOfDay = (shop: Shop, item: Taxed, day: string): number | null =
   gstRateOn(
     {
       defaultGstRateBps: item.defaultGstRateBps ?? null,
+      isGstExempt: item.isGstExempt,
       gstRateChanges: datedRates(shop, item),
     },
     day,
@@ -67,19 +76,28 @@ export function ratesByDay(shop: Shop) {
 export function announceRate(shop: Shop, change: AnnouncedRate): void {
   const id = `${change.prefix}-${change.fromRateBps}-${change.from}`
   if (rateNotices(shop).find(id)) return
-  const items = products(shop)
+  const isMeant = (item: Taxed) => concerns(change, item)
+  const goods = products(shop)
     .list({ where: { isActive: true } })
-    .filter((item) => concerns(change, item))
+    .filter(isMeant)
+  const work = services(shop)
+    .list({ where: { isActive: true } })
+    .filter(isMeant)
+  const items = [...goods, ...work]
   if (items.length === 0) return
   rateNotices(shop).add(
     {
       ...change,
-      items: items.map(({ id: productId, name, hsnCode = null }) => ({ productId, name, hsnCode })),
+      items: items.map((item) => ({
+        productId: item.id,
+        name: item.name,
+        hsnCode: codeOf(item) || null,
+      })),
       seenBy: {},
     },
     id,
   )
-  for (const item of items) products(shop).change(item.id, {})
+  for (const item of goods) products(shop).change(item.id, {})
 }
 
 export function announceRates(shop: Shop): void {

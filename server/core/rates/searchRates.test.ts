@@ -75,6 +75,8 @@ it.each([
   ['Cane chair', '940153'],
   ['Plastic bangles', '39264011'],
   ['Hair brush', '960329'],
+  ['Contraceptive pill', '3006'],
+  ['First aid box', '3006'],
   ['Toilet brush', undefined],
   // No axe for "kulhadi", and no fabric.
   ['Kulhad', '69120040'],

@@ -5,7 +5,7 @@ import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { OpenBill } from '../figures/dues'
+import { dueBy, type OpenBill } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
@@ -35,16 +35,32 @@ function startOf({ offsetKind, offsetDays }: ReminderRule, dueDay: string): stri
   return addDays(dueDay, offsetKind === 'BEFORE_DUE' ? -offsetDays : offsetDays) ?? dueDay
 }
 
+/** The bills that a finance company still has to pay: their customers have done their part. */
+const financed = (shop: Shop, bills: readonly OpenBill[]): ReadonlySet<string> =>
+  new Set(
+    shop.whole
+      .rows<{ id: string }>(
+        `SELECT id FROM records WHERE business_id = :business AND kind = 'invoice'
+           AND id IN (SELECT value FROM json_each(:ids))
+           AND trim(json_extract(data, '$.tradeFields.emiFinancer')) <> ''`,
+        { ids: JSON.stringify(bills.map(({ id }) => id)) },
+      )
+      .map(({ id }) => id),
+  )
+
 /**
  * What the rules ask for now, by the id that its reminder has: of a bill and a channel only the newest
  * rule, so that a bill long overdue is not asked for by all of them at once. The id says bill and rule:
- * rules that are saved again take no bill a second time.
+ * rules that are saved again take no bill a second time. Each instalment is asked for by itself.
  */
 function askedNow(shop: Shop): Map<string, Due> {
   const today = indiaDay(shop.db.now())
   const rules = rulesOf(shop).filter(({ isEnabled }) => isEnabled)
   const asked = new Map<string, Due>()
-  for (const bill of owedInAll(shop).flatMap(({ bills }) => bills)) {
+  const open = owedInAll(shop).flatMap(({ bills }) => bills)
+  const isFinanced = financed(shop, open)
+  for (const bill of open) {
+    if (isFinanced.has(bill.id)) continue
     const begun = rules
       .filter((rule) => startOf(rule, bill.dueDay) <= today)
       .toSorted((a, b) => (startOf(a, bill.dueDay) < startOf(b, bill.dueDay) ? -1 : 1))
@@ -52,7 +68,9 @@ function askedNow(shop: Shop): Map<string, Due> {
       const rule = own.at(-1)
       // "It will be due" is not true any more.
       if (!rule || (rule.offsetKind === 'BEFORE_DUE' && bill.dueDay < today)) continue
-      asked.set([bill.id, rule.offsetKind, rule.offsetDays, channel].join(':'), { bill, rule })
+      const part = bill.isInParts ? [bill.dueDay] : []
+      const id = [bill.id, ...part, rule.offsetKind, rule.offsetDays, channel].join(':')
+      asked.set(id, { bill, rule })
     }
   }
   return asked
@@ -73,11 +91,13 @@ const notConnected = (shop: Shop, { channel }: ReminderRule): string | null =>
   isConnected(shop, channel) ? null : 'channel_not_connected'
 
 function textOf(shop: Shop, { bill, rule }: Due): string {
-  const { contactId, balanceDuePaise, invoiceNumber, dueDay } = bill
+  const { contactId, invoiceNumber, dueDay } = bill
+  const today = indiaDay(shop.db.now())
+  const duePaise = dueBy(bill, dueDay > today ? dueDay : today)
   const facts = factsOf(shop, {
     contactId,
-    amountPaise: balanceDuePaise,
-    duePaise: balanceDuePaise,
+    amountPaise: duePaise,
+    duePaise,
     number: invoiceNumber,
     dueDay,
   })

@@ -11,7 +11,8 @@ import { dishesOf, type Order, orders } from './orders'
 
 /** The most that the staff may take off a table's bill. What the counter asks a manager for, the tables do too. */
 export function staffDiscountBps(shop: Shop): number | null {
-  const rules = posConfigFor(shop, '', deviceNamed(shop, shop.device)?.id).config?.rules
+  const till = deviceNamed(shop, shop.device)
+  const rules = posConfigFor(shop, till?.storeId ?? '', till?.id).config?.rules
   return rules?.managerPinFor.includes('discountOverCap') ? rules.discountCapBps : null
 }
 

@@ -9,6 +9,7 @@ import { isPortalReturn, type ReturnForm, returnPeriod } from './dueDays'
 import { dayOfFirstBill, isFiled } from './filings'
 import { paymentsDue } from './paymentsDue'
 import { periodOfMonth } from './periods'
+import { statementsDue } from './statementsDue'
 import { gstFilings } from './toFile'
 
 /** The returns that a registration asks for, each with how many months one covers. */
@@ -97,6 +98,8 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
         overdue: !filed && dueDay < today && (isRecorded(form) || (form === 'GSTR9' && !optional)),
       }
     })
-  const payments = paymentsDue(shop).filter(({ dueDate }) => dueDate >= inSight && dueDate <= to)
-  return [...returns, ...payments].toSorted((a, b) => a.dueDate.localeCompare(b.dueDate))
+  const others = [...paymentsDue(shop), ...statementsDue(shop)].filter(
+    ({ dueDate }) => dueDate >= inSight && dueDate <= to,
+  )
+  return [...returns, ...others].toSorted((a, b) => a.dueDate.localeCompare(b.dueDate))
 }

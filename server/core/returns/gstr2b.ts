@@ -209,10 +209,8 @@ function paired(portal: readonly OnPortal[], books: readonly BookBill[]): Map<On
   return pairs
 }
 
-/** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
-export function itcMatch(shop: Shop, period: string): ItcMatch {
-  const days: Days = daysOfPeriod(period)
-  const keys = new Set(keysOf(period))
+/** All bills of the portal beside those of the books. */
+function besideBooks(shop: Shop) {
   const books = booksBills(shop)
   const portal = imports(shop)
     .list()
@@ -222,7 +220,32 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
         return { gstin, number, day, bill, month }
       }),
     )
-  const pairs = paired(portal, books)
+  return { books, portal, pairs: paired(portal, books) }
+}
+
+interface Claimed {
+  partyName: string
+  number: string
+  creditPaise: number
+}
+
+/** The bills of some days whose credit the books claim, of those on the portal that are asked for. */
+export const claimedOf = (
+  shop: Shop,
+  days: Days,
+  isAsked: (bill: PortalBill, month: string) => boolean,
+): Claimed[] =>
+  [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
+    const { partyName, number, creditPaise, day, reverseCharge } = book
+    const isClaimed = creditPaise > 0 && !reverseCharge && isWithin(day, days)
+    return isClaimed && isAsked(bill, month) ? { partyName, number, creditPaise } : []
+  })
+
+/** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
+export function itcMatch(shop: Shop, period: string): ItcMatch {
+  const days: Days = daysOfPeriod(period)
+  const keys = new Set(keysOf(period))
+  const { books, portal, pairs } = besideBooks(shop)
   const matched: ItcMatchRow[] = []
   const mismatched: ItcMatchRow[] = []
   const missingInBooks: ItcMatchRow[] = []

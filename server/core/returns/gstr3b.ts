@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days, Unclaimed } from '../books/voucher'
 import { type Left, leftBefore } from './creditLeft'
-import { addTaxes, noTaxes, type Taxes, taxOf } from './documents'
+import { addTaxes, noTaxes, type Taxes, taxOf, turned } from './documents'
 import type { ReturnTable, TableSum, TaxEntry } from './entries'
 import { filedEntries, filedWith, type Filing, type Payable } from './filings'
 import { added, sumOf } from './monthTax'
@@ -123,6 +123,8 @@ export function gstr3bOf(
     unclaimed('OWNER'),
   ]
   const claimed = headsOf(table('credit').taxes)
+  // Nothing else of the credit has no party's document.
+  const paidBack = entries.filter(({ type }) => type === 'journal')
   const owed = added(plain(rowOf(taxed)), plain(rowOf(zeroRated)))
   const cash = paidFor(filed) ?? setOff(owed, added(plain(claimed), before.credit)).cash
   const untaxedPaise = exempt.taxablePaise + table('paidByBuyer').taxablePaise
@@ -139,6 +141,7 @@ export function gstr3bOf(
     rcmBroughtPaise: sumOf(before.reverse),
     rcmLeftPaise: sumOf(reverseCharge.reverseLeft),
     eligibleItc: claimed,
+    itcPaidBack: headsOf(turned(sumOfTable(paidBack, 'credit').taxes)),
     netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
     cessPayablePaise: cash.cess,
     itcIneligiblePaise: unclaimed('NO_GSTIN'),

@@ -1,5 +1,6 @@
 import type { CalendarEntry } from '#/tax/compliance/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { periodLabel } from '#/tax/returns/rules/returnPeriods'
 import type { Shop } from '../../frame/shop'
 import { creditOn, sumsOf } from '../books/books'
@@ -7,9 +8,10 @@ import { ALL_DAYS, LAST_DAY, type Sum } from '../books/voucher'
 import { businessOf } from '../business/business'
 import { expenses } from '../expenses/entries'
 import { settledReturns } from './creditLeft'
+import { deductedIn } from './deducted'
 import { isFiled } from './filings'
 import { sumOf } from './monthTax'
-import { monthNamesOf, periodOfMonth, quarterOfMonth } from './periods'
+import { daysOfMonth, monthNamesOf, periodOfMonth, quarterOfMonth } from './periods'
 
 type Form = 'PMT06' | 'TDS' | 'TCS'
 
@@ -83,16 +85,28 @@ function unpaidMonths(shop: Shop, sums: readonly Sum[]): string[] {
   })
 }
 
+const FORM_DAYS = 30
+
+/** On the 7th, and that of March at the end of April. */
+function dueOfTds(month: string, deducted: ReturnType<typeof deductedIn>): string {
+  const own = deducted.filter((one) => one.month === month)
+  const { to } = daysOfMonth(month)
+  return own.length > 0 && own.every(({ hasOwnForm }) => hasOwnForm)
+    ? (addDays(to, FORM_DAYS) ?? to)
+    : nextMonth(month, month.endsWith('-03') ? 30 : 7)
+}
+
 /** Tax that has to be paid before any return asks for it: every day that it is late costs interest. */
 export function paymentsDue(shop: Shop): CalendarEntry[] {
   const today = indiaDay(shop.db.now())
   const sums = sumsOf(shop, ALL_DAYS, 'month')
+  const deducted = deductedIn(shop)
   return [
     ...unpaidMonths(shop, sums).map((month) =>
       entryOf('PMT06', month, nextMonth(month, 25), today),
     ),
     ...heldMonths(shop, sums, 'tds').map((month) =>
-      entryOf('TDS', month, nextMonth(month, month.endsWith('-03') ? 30 : 7), today),
+      entryOf('TDS', month, dueOfTds(month, deducted), today),
     ),
     ...heldMonths(shop, sums, 'tcs').map((month) =>
       entryOf('TCS', month, nextMonth(month, 7), today),

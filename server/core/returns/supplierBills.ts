@@ -1,10 +1,12 @@
 import type { ImsAction, ImsMonth, ImsRow } from '#/tax/compliance/client'
+import type { Gstr3b } from '#/tax/returns/client'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { Days } from '../books/voucher'
 import { portalIsOpen } from '../portal/portal'
 import { isFiled } from './filings'
-import { bills2b, creditOf, type PortalBill } from './gstr2b'
+import { bills2b, claimedOf, creditOf, type PortalBill } from './gstr2b'
 
 type Named = Pick<ImsRow, 'supplierGstin' | 'invoiceNumber'>
 
@@ -57,6 +59,24 @@ export function supplierBills(shop: Shop, month: string): ImsMonth {
       itcDeferredPaise: credit('deferred'),
     },
   }
+}
+
+/**
+ * Supplier bills whose credit the returns of some days claim, though the shop rejected them or keeps them waiting: the
+ * portal gives it none, and asks for it back with interest.
+ */
+export function claimedUnaccepted(shop: Shop, days: Days): NonNullable<Gstr3b['notAccepted']> {
+  const months = new Map(
+    choices(shop)
+      .list()
+      .filter(({ byBill }) => Object.values(byBill).some(({ action }) => action !== 'ACCEPTED'))
+      .map(({ id, byBill }) => [id, byBill]),
+  )
+  if (months.size === 0) return []
+  return claimedOf(shop, days, (bill, month) => {
+    const choice = months.get(month)?.[nameOf(bill)]
+    return choice !== undefined && choice.action !== 'ACCEPTED'
+  })
 }
 
 function keep(shop: Shop, month: string, byBill: Choices['byBill']): void {

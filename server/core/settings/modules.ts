@@ -20,8 +20,8 @@ interface Module {
   isCore?: boolean
   /** What it cannot work without. */
   needs?: ModuleKey
-  /** The rows of the menu that go with it. */
-  rows?: readonly string[]
+  /** The screens that go with it. */
+  rows: readonly string[]
 }
 
 const MODULES: readonly Module[] = [
@@ -31,31 +31,51 @@ const MODULES: readonly Module[] = [
     description: 'Invoices and bills',
     group: 'Sales',
     isCore: true,
+    rows: [],
   },
-  { key: 'loyalty', name: 'Loyalty & offers', description: 'Points and coupons', group: 'Sales' },
-  { key: 'inventory', name: 'Inventory', description: 'Stock tracking', group: 'Stock' },
+  {
+    key: 'loyalty',
+    name: 'Loyalty & offers',
+    description: 'Points and coupons',
+    group: 'Sales',
+    rows: ['loyalty'],
+  },
+  {
+    key: 'inventory',
+    name: 'Inventory',
+    description: 'Stock tracking',
+    group: 'Stock',
+    // Whoever counts no stock has items with prices all the same.
+    rows: ['stockPro', 'godowns'],
+  },
   {
     key: 'purchases',
     name: 'Purchases',
     description: 'Orders & bills',
     group: 'Stock',
     needs: 'inventory',
-    rows: ['purchaseOrders'],
+    rows: ['purchases', 'purchaseOrders', 'newPurchaseBill', 'docScan'],
   },
-  { key: 'accounting', name: 'Accounting', description: 'Ledger, P&L', group: 'Accounts' },
+  {
+    key: 'accounting',
+    name: 'Accounting',
+    description: 'Ledger, P&L',
+    group: 'Accounts',
+    rows: ['accounting'],
+  },
   {
     key: 'banking',
     name: 'Cash & Bank',
     description: 'Accounts, cheques, loans',
     group: 'Accounts',
-    rows: ['loans'],
+    rows: ['banking', 'loans'],
   },
   {
     key: 'gst-compliance',
     name: 'GST & Compliance',
     description: 'GSTR filing',
     group: 'Accounts',
-    rows: ['gst', 'gstCompliance'],
+    rows: ['gst', 'gstCompliance', 'einvoice'],
   },
 ]
 
@@ -64,6 +84,17 @@ const hiddenIn = ({ hiddenModules, industryType, tradeSections }: Business): rea
 
 export const isModuleOn = (shop: Shop, key: ModuleKey): boolean =>
   !hiddenIn(businessOf(shop)).includes(key)
+
+/**
+ * What phones leave out: every screen of what the owner has switched off. Until anything is switched, they go by the
+ * trade.
+ */
+export const hiddenScreens = ({ hiddenModules }: Business): string[] | undefined =>
+  hiddenModules && [
+    ...new Set(
+      hiddenModules.flatMap((one) => MODULES.find(({ key }) => key === one)?.rows ?? [one]),
+    ),
+  ]
 
 const nameOf = (key: ModuleKey): string => MODULES.find((one) => one.key === key)?.name ?? key
 
@@ -97,10 +128,11 @@ export function switchModule(shop: Shop, key: string, isEnabled: boolean) {
       `${user.name} needs ${module.name}. Switch ${user.name} off first.`,
     )
   }
-  const keys = [key, ...(module.rows ?? [])]
-  const others = hiddenIn(businessOf(shop)).filter((one) => !keys.includes(one))
+  // Earlier versions kept the screens, too.
+  const known = [key, ...module.rows]
+  const others = hiddenIn(businessOf(shop)).filter((one) => !known.includes(one))
   shop
     .records<Business>('business')
-    .change(shop.id, { hiddenModules: isEnabled ? others : [...others, ...keys] })
+    .change(shop.id, { hiddenModules: isEnabled ? others : [...others, key] })
   return modulesOf(shop).find((one) => one.key === key)
 }

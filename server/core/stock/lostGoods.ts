@@ -2,6 +2,7 @@ import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { ON_CHALLAN } from '../purchases/supplierChallans'
+import { IS_SOLD } from './soldMoves'
 
 interface Gone {
   productId: string
@@ -10,6 +11,11 @@ interface Gone {
   millis: number
 }
 
+/** Goods that the shop uses up itself may go there on a challan, which nobody is billed for. */
+const USED_UP = `type = 'SALE' AND NOT (${IS_SOLD}) AND document_id IN (
+  SELECT id FROM records WHERE business_id = :business AND kind = 'deliveryChallan'
+    AND json_extract(data, '$.reason') = 'OWN_USE')`
+
 /**
  * What left the shelves without being sold, one row for each item of an entry. One line may leave from several batches;
  * what a cancelled entry took is back, and so is what a till turned out to have sold before a count missed it.
@@ -17,10 +23,11 @@ interface Gone {
 export const goneUnsold = (shop: Shop, { from, to }: Days): Gone[] =>
   shop
     .rows<Omit<Gone, 'reason'> & { reason: string | null }>(
-      `SELECT product_id AS productId, reason, max(moved_on) AS day, -sum(millis) AS millis
+      `SELECT product_id AS productId, iif(type = 'SALE', 'OWN_USE', reason) AS reason,
+         max(moved_on) AS day, -sum(millis) AS millis
        FROM stock_moves
-       WHERE business_id = :business AND type = 'ADJUSTMENT'
-         AND reason IS NOT '${ON_CHALLAN}' AND moved_on BETWEEN :from AND :to
+       WHERE business_id = :business AND moved_on BETWEEN :from AND :to
+         AND (type = 'ADJUSTMENT' AND reason IS NOT '${ON_CHALLAN}' OR ${USED_UP})
        GROUP BY product_id, reason, coalesce(document_id, id) HAVING sum(millis) < 0`,
       { from, to },
     )

@@ -1,5 +1,5 @@
 import { timesOver } from '#/billing/rounding'
-import { fefoPick } from '#/sell/bill/rules/fefoPick'
+import { fefoPick, goesBy } from '#/sell/bill/rules/fefoPick'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
@@ -108,9 +108,7 @@ export function batchSold(
   const batches = productId ? batchesOf(shop, productId, besides) : []
   if (batchId) return batches.find((batch) => batch.batchId === batchId)
   const first = fefoPick(batches, time)
-  return batches.find(
-    ({ batchNo, expDate }) => batchNo === first?.batchNo && Date.parse(expDate ?? '') === first.exp,
-  )
+  return batches.find((batch) => batch.batchNo === first?.batchNo && goesBy(batch) === first.exp)
 }
 
 /** What a piece has cost itself, when a purchase brought it: others of its kind may have cost more. */

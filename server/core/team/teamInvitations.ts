@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { chooseAccess } from '../../frame/access'
 import { keepActivity } from '../../frame/activity'
@@ -27,7 +28,10 @@ interface TeamInvitation {
 }
 
 type Invited = Pick<TeamInvitation, 'invitedEmail' | 'role' | 'accessPreset' | 'accessBoxes'>
-type Inviting = Pick<Call, 'shop' | 'tokenFor'>
+type Inviting = Pick<Call, 'shop' | 'tokenFor'> & {
+  /** Of the e-mail; English without one. */
+  language?: PaperLanguage
+}
 
 const kept = (shop: Shop) => shop.records<TeamInvitation>('teamInvitation', 'Invitation')
 
@@ -64,7 +68,9 @@ function sendLink(call: Inviting, { id, resendCount, ...before }: Saved<TeamInvi
     tokenOf(call, id, resendCount),
   )
   const { tradeName, legalName } = businessOf(shop)
-  deliver(email, `Join ${tradeName || legalName}: ${linkWith(token)}`)
+  const name = tradeName || legalName
+  const words = call.language?.trf('Join {0}', name) ?? `Join ${name}`
+  deliver(email, `${words}: ${linkWith(token)}`)
   const expiresAt = new Date(shop.db.now() + A_WEEK).toISOString()
   kept(shop).change(id, { hash: tokenHash(token), expiresAt })
   return { id, inviteUrl: linkWith(token), deliveryStatus: 'sent' }

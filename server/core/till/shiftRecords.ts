@@ -25,6 +25,16 @@ export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift
 export const shiftHere = (shop: Shop): Saved<Shift> | null =>
   shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
 
+/**
+ * Nobody counts the drawer of a till that the owner has removed. Left open, its shift would take the baskets of other
+ * tills' floor phones, and no till would ever show them.
+ */
+export function endShiftOf(shop: Shop, device: string): void {
+  const left = shifts(shop).first({ status: 'OPEN', device })
+  const closedAt = new Date(shop.madeAt()).toISOString()
+  if (left) shifts(shop).change(left.id, { status: 'CLOSED', closedAt })
+}
+
 /** The shift in which the till that asks took money at that time, for an advance or on an older bill. */
 export function shiftAt(shop: Shop, at: string): string | null {
   const shift = shiftHere(shop)

@@ -47,6 +47,7 @@ export interface LoanRepayment {
   principalPaise: number
   interestPaise: number
   totalPaise: number
+  isCash?: boolean
 }
 
 export interface RepaymentResult {
@@ -64,12 +65,15 @@ export interface LoanBody {
   tenureMonths: number
   startDate: string
   accountNumberLast4?: string
+  /** It came in notes: else it counts in the bank. */
+  isCash?: true
 }
 
 export interface RepaymentBody {
   amountPaise: number
   paymentDate: string
   idempotencyKey: string
+  isCash?: true
 }
 
 export const listLoans = (): Promise<{ data: readonly Loan[] }> => api.get('/loans')

@@ -1,6 +1,8 @@
 import { memo } from 'react'
 import { View } from 'react-native'
 import { trc } from '#/i18n/tr'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
+import { useTradeView } from '#/trade/useTradeView'
 import { Chips } from '#/ui/doc/Chips'
 import { FormLabel } from '#/ui/form/FormLabel'
 import type { Choice } from './rules/fields'
@@ -10,7 +12,7 @@ interface ChoicesProps<Value extends string | boolean> {
   label: string
   value: Value
   onChange: (value: Value) => void
-  field: Pick<Choice<Value>, 'words' | 'meaning'>
+  field: Pick<Choice<Value>, 'words' | 'meaning' | 'isMoneyIn'>
   /** Those that can be chosen now, where that is not all. */
   only?: readonly Value[]
 }
@@ -22,10 +24,14 @@ function ChipChoices<Value extends string | boolean>({
   label,
   value,
   onChange,
-  field: { words, meaning },
+  field: { words, meaning, isMoneyIn = false },
   only,
 }: ChoicesProps<Value>) {
-  const offered = words.filter(([one]) => only?.includes(one) ?? true)
+  const { prefOn } = useTradeView()
+  const isOffered = (one: Value): boolean =>
+    (only?.includes(one) ?? true) &&
+    (!isMoneyIn || one === value || isModeTaken(String(one), prefOn))
+  const offered = words.filter(([one]) => isOffered(one))
   return (
     <View style={{ marginTop: 4, marginBottom: 6 }}>
       {label !== '' && <FormLabel>{label}</FormLabel>}

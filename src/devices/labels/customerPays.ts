@@ -7,12 +7,15 @@ export interface PricedHow {
   includesTax: boolean
   withoutGst: boolean
   day: string
+  /** In the place of the item's own price. */
+  unitPricePaise?: number | undefined
 }
 
 /** A price on the shelf that the till then adds GST to is no price. */
 export function customerPays(product: Product, how: PricedHow, qty = '1'): number | null {
   const priceIncludesTax = product.priceIncludesTax ?? how.includesTax
-  const line = pricingOf({ product, qty, priceIncludesTax }, how.withoutGst, how.day)
+  const { unitPricePaise = null, withoutGst, day } = how
+  const line = pricingOf({ product, qty, priceIncludesTax, unitPricePaise }, withoutGst, day)
   // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.
   return computeLine(line).totalPaise || null
 }

@@ -173,6 +173,7 @@ export interface RecurringPlan extends PlanBody {
   id: string
   updatedAt?: string
   contactId: string
+  customerName?: string | null
   isActive: boolean
   events?: readonly { type: string }[] | null
   runs: readonly RecurringRun[]

@@ -141,6 +141,10 @@ export interface PurchaseBill extends PurchaseBillSummary {
   roundOffPaise?: number
   cashDiscountBps?: number
   reverseCharge: boolean
+  /** What is bought under it, by the code of its category. */
+  rcmCategory?: string | null
+  /** The GST that the shop owes itself, beside the total. */
+  reverseChargeGstPaise?: number
   itcDecision?: 'ALLOW' | 'BLOCK' | null
   itcBlockedClause?: string | null
   purchaseOrderNumber?: string | null
@@ -294,6 +298,8 @@ export interface PurchaseOrder {
   orderDate: string
   expectedDate?: string | null
   status: keyof typeof ORDER_STATUS_LABEL
+  /** False for a draft of the shop's own suggestions, which can still be changed. */
+  confirmed?: boolean
   cancelReason?: string | null
   lines: readonly {
     id: string
@@ -325,15 +331,29 @@ export const listPurchaseOrders = (): Promise<ListPage<PurchaseOrder>> =>
 export const getPurchaseOrder = (id: string): Promise<PurchaseOrderProgress> =>
   api.get(`/purchase-orders/${id}`)
 
+export interface PurchaseOrderLineBody {
+  description: string
+  quantity: string
+  unitCostPaise: number
+  productId?: string
+  unit?: string
+}
+
 export const createPurchaseOrder = (
   body: {
     vendorName: string
     contactId?: string
     contractProjectId?: string | null
-    lines: readonly { description: string; quantity: string; unitCostPaise: number }[]
+    lines: readonly PurchaseOrderLineBody[]
   },
   keyed: Keyed,
 ): Promise<PurchaseOrder> => api.post('/purchase-orders', body, keyed)
+
+export const changeDraftOrder = (
+  id: string,
+  lines: readonly PurchaseOrderLineBody[],
+  keyed: Keyed,
+): Promise<PurchaseOrder> => api.patch(`/purchase-orders/${id}`, { lines }, keyed)
 
 export const cancelPurchaseOrder = (
   id: string,

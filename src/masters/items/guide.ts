@@ -42,7 +42,7 @@ export const itemsGuide: AreaGuide = {
         field(
           'newItem.stock',
           trk('Opening stock'),
-          trk('How much you have of it today. It is under “More about this item”.'),
+          trk('How much you have of it today. It is under “Stock”.'),
           'opening^5 initial shuruati',
         ),
         button('newItem.save', trk('Add item'), trk('Keeps the new item.')),

@@ -42,6 +42,10 @@ export interface ContactLedger {
   askedPaise?: number
   /** Of that, what insurers pay. */
   insurerPaise?: number
+  /** On their bills, and owed by nobody before its day, such as a retention. */
+  laterPaise?: number
+  /** What the shop owes them as its supplier; below 0 what it has paid them ahead. */
+  toThemPaise?: number
   /** Open bills and the opening balance. */
   duesPaise?: number
   /** The same figure, from a server that has no `duesPaise`. */

@@ -49,7 +49,7 @@ export const partiesGuide: AreaGuide = {
       id: 'customerGroups',
       route: { name: 'customerGroups' },
       title: trk('Customer groups'),
-      about: trk('Customers of one kind together, with their own prices.'),
+      about: trk('Customers of one kind together.'),
       words: 'group^5 groups^5 wholesale retail dealer समूह ग्रुप^5 होलसेल જૂથ ગ્રુપ^5 હોલસેલ',
       related: ['customers', 'priceLists'],
     },

@@ -38,6 +38,8 @@ export interface PaymentRefund {
   isKept?: boolean
   amountPaise: number
   reason: string
+  /** Of the transfer that gave it back. */
+  reference?: string | null
   createdAt: string
 }
 

@@ -2,6 +2,14 @@ export const gu: Readonly<Record<string, string>> = {
   'bill|Not due yet': 'હજી તારીખ આવી નથી',
   'Type the amount above to record this payment.': 'ચુકવણી નોંધવા ઉપર રકમ લખો.',
   'payer|From': 'કોની પાસેથી',
+  'Paid. Thank you.': 'ચૂકવાઈ ગયું. આભાર.',
+  'Part of it is paid. Thank you. Ask the shop for a new link to pay the rest.':
+    'થોડા ચૂકવાયા. આભાર. બાકીના માટે દુકાન પાસેથી નવી લિંક માગો.',
+  'This link has expired. Ask the shop for a new one.': 'આ લિંકનો સમય પૂરો થયો. દુકાન પાસેથી નવી માગો.',
+  'This link has stopped. Ask the shop for a new one if anything is still to pay.':
+    'આ લિંક બંધ છે. હજી કંઈ આપવાનું હોય તો દુકાન પાસેથી નવી માગો.',
+  'Amount in rupees': 'રકમ રૂપિયામાં',
+  'Pay a part': 'થોડા ચૂકવો',
   'Old balance': 'જૂની બાકી',
   'Find a bill': 'બિલ શોધો',
   'Customer or bill number': 'ગ્રાહક કે બિલ નંબર',

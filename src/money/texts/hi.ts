@@ -2,6 +2,14 @@ export const hi: Readonly<Record<string, string>> = {
   'bill|Not due yet': 'तारीख अभी नहीं आई',
   'Type the amount above to record this payment.': 'भुगतान दर्ज करने के लिए ऊपर रकम लिखें।',
   'payer|From': 'किससे',
+  'Paid. Thank you.': 'भुगतान हो गया। धन्यवाद।',
+  'Part of it is paid. Thank you. Ask the shop for a new link to pay the rest.':
+    'कुछ रकम मिल गई। धन्यवाद। बाकी के लिए दुकान से नया लिंक माँगें।',
+  'This link has expired. Ask the shop for a new one.': 'इस लिंक का समय पूरा हो गया। दुकान से नया माँगें।',
+  'This link has stopped. Ask the shop for a new one if anything is still to pay.':
+    'यह लिंक बंद है। अब भी कुछ देना हो तो दुकान से नया माँगें।',
+  'Amount in rupees': 'रकम रुपये में',
+  'Pay a part': 'कुछ रकम दें',
   'Old balance': 'पुराना बाकी',
   'Find a bill': 'बिल खोजें',
   'Customer or bill number': 'ग्राहक या बिल नंबर',

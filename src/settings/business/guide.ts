@@ -16,7 +16,7 @@ export const businessGuide: AreaGuide = {
         field(
           'business.lorries',
           trk('How many lorries do you own?'),
-          trk('Decides how GST on your freight works.'),
+          trk('0 if you hire every vehicle'),
           'lorry^4 truck^4 vehicle गाड़ी ट्रक ગાડી ટ્રક',
         ),
         field(

@@ -1,4 +1,5 @@
 import { refreshSeller } from '#/billing/seller'
+import { getLang } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { installId } from '../installId'
 import { registerThisDevice } from '../registerThisDevice'
@@ -20,7 +21,7 @@ export function expectThisDevice(): void {
 export async function checkThisDevice(): Promise<DeviceStanding> {
   try {
     const id = encodeURIComponent(await installId())
-    const { status } = await api.get<{ status: string }>(`/devices/status/${id}`)
+    const { status } = await api.get<{ status: string }>(`/devices/status/${id}?lang=${getLang()}`)
     if (status === 'signedOut' && !isNewSession) return 'signedOut'
     // Also on a new phone: one that does not know its shop would charge GST that the shop may not.
     void refreshSeller()

@@ -58,7 +58,11 @@ const kept = (name: string) => (item: Pulled) => textOf(item[name]) ?? undefined
 
 export const ITEM_FIELDS = {
   name: field('name', words, { push: asName }),
-  hsnCode: field('hsn_code', words, { push: whenFilled, pull: kept('hsnCode') }),
+  hsnCode: field('hsn_code', words, {
+    // A shop without GST takes a wrong one off again.
+    push: (code, { patch }) => code || (patch ? '' : undefined),
+    pull: (item) => (item['hsnCode'] === '' ? '' : kept('hsnCode')(item)),
+  }),
   unit: field('unit', words, { push: always, pull: kept('unit') }),
   sellingPricePaise: field('selling_price_paise', figure, {
     push: always,
@@ -80,9 +84,10 @@ export const ITEM_FIELDS = {
     push: (tracks, { patch }) => (patch ? undefined : tracks),
   }),
   tracksSerials: field('tracks_serials', flag, { push: onlyNew }),
-  gstVariant: field('gst_variant', text, { push: whenFilled }),
-  sku: field('sku', text, { push: whenFilled }),
-  barcode: field('barcode', text, { push: whenFilled }),
+  /** The answer for one code says nothing of the next. */
+  gstVariant: field('gst_variant', text),
+  sku: field('sku', text),
+  barcode: field('barcode', text),
   parentProductId: field('parent_product_id', text, {
     push: (_, { patch, context }) => (patch ? undefined : (context.parentId ?? undefined)),
   }),
@@ -99,8 +104,8 @@ export const ITEM_FIELDS = {
     pull: (item) => JSON.stringify(item['unitRates'] ?? []),
   }),
   negativeStockPolicy: field('negative_stock_policy', text, { push: priced }),
-  /** Empty on the phones of those who may not see it: they must not clear it for the others. */
-  purchasePricePaise: field('purchase_price_paise', number, { push: whenFilled }),
+  /** Empty on the phones of those who may not see it, of whom the server takes no empty one. */
+  purchasePricePaise: field('purchase_price_paise', number, { push: priced }),
 
   categoryId: field('category_id', text, {
     // A category that was made a moment ago may not be on this phone yet.

@@ -9,6 +9,8 @@ import {
   refreshGstQuestions,
   rememberAskCa,
 } from '#/billing/gstAnswers'
+import { cachedSeller } from '#/billing/seller'
+import { hasGst } from '../numbers/documentKind'
 import { markedPending } from '../pendingOp'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
@@ -20,23 +22,27 @@ import { itemsInUse } from './unsentNeeds'
 
 const pending = () => products.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
 
-/** Holds an item back whose GST rate hangs on a question that nobody has answered yet. */
+/**
+ * Holds an item back whose GST rate hangs on a question that nobody has answered yet. A shop without GST is
+ * asked nothing, so nothing of it waits.
+ */
 function gstGate(): (item: Product) => Promise<boolean> {
   let questions: Promise<readonly GstQuestion[]> | null = null
   const read = async () => (await refreshGstQuestions()) ?? (await cachedGstQuestions()) ?? []
   return async ({ id, hsnCode, gstVariant }) => {
     const asked = await (questions ??= read())
     const question = hsnCode ? questionFor(asked, hsnCode, kindOf(hsnCode)) : null
-    const owes = question !== null && !answers(question, gstVariant)
+    const isTaxed = hasGst(await cachedSeller())
+    const owes = isTaxed && question !== null && !answers(question, gstVariant)
     const flagged = (await itemsNeedingGstAnswer()).has(id)
     // Without the questions nobody can tell whether a flagged item has its answer.
-    if (!owes && flagged && asked.length === 0) return false
+    if (isTaxed && !owes && flagged && asked.length === 0) return false
     if (owes !== flagged) await markNeedsGstAnswer(id, owes)
     return !owes
   }
 }
 
-async function itemKind(): Promise<RecordKind<Product>> {
+async function itemKind(used: ReadonlySet<string>): Promise<RecordKind<Product>> {
   const [deleted, askCa] = await Promise.all([
     itemCategories.query(notEq('deleted_at', null)).fetchSaved(),
     pendingAskCa(),
@@ -50,7 +56,10 @@ async function itemKind(): Promise<RecordKind<Product>> {
     table: 'products',
     path: '/products',
     async body(item, patch) {
-      if (waitsForBusiness(item.raw, patch) || !(await mayGo(item))) return null
+      if (waitsForBusiness(item.raw, patch)) return null
+      // What is sold already is asked about all the same: its bills cannot wait until somebody answers.
+      const isSold = !patch && used.has(item.id)
+      if (!(await mayGo(item)) && !isSold) return null
       const { parentProductId } = item
       if (patch || !parentProductId) return productBody(item, patch, around)
       const parent = (await itemsNamed([parentProductId]))(parentProductId)
@@ -81,7 +90,8 @@ export async function pushProducts(): Promise<void> {
     (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
   )
   if (waiting.length === 0) return
-  const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
+  const used = await itemsInUse()
+  const kind = await itemKind(used)
   for (const { id } of waiting) {
     await pushRecord(kind, id, (op, item) => {
       if (op === 'delete') return beforeDeletion(kind, item)
@@ -93,7 +103,8 @@ export async function pushProducts(): Promise<void> {
 export async function pushDeletedProducts(): Promise<void> {
   const deleted = (await pending()).filter(({ deletedAt }) => deletedAt !== null)
   if (deleted.length === 0) return
-  const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
+  const used = await itemsInUse()
+  const kind = await itemKind(used)
   for (const { id } of deleted) {
     await pushRecord(kind, id, (op, item) => {
       const isUsed = used.has(item.id) || used.has(item.serverId ?? '')

@@ -5,7 +5,8 @@ import { setOutbox } from '#server/core/alerts/outbox'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
-import { rememberAskCa } from '#/billing/gstAnswers'
+import { itemsNeedingGstAnswer, rememberAskCa } from '#/billing/gstAnswers'
+import { saveGstAnswer } from '#/billing/saveGstAnswer'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
 import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
@@ -87,6 +88,19 @@ const again = async <R extends Customer | Product>(record: R): Promise<R> =>
   (record.raw && 'hsn_code' in record.raw
     ? await products.find(record.id)
     : await customers.find(record.id)) as R
+
+it('empties what was emptied, and asks anew what was answered for another code', async () => {
+  const pricing = { purchasePricePaise: 1200, unitRates: [] }
+  const item = await addProduct({ ...soap, hsnCode: '1101', gstVariant: 'packed', pricing })
+  await syncNow()
+  const emptied = { ...pricing, purchasePricePaise: null }
+  await updateProduct(await again(item), { hsnCode: '3401', gstVariant: null, pricing: emptied })
+  await syncNow()
+  const kept = { purchasePricePaise: null, gstVariant: null }
+  expect(await again(item)).toMatchObject({ ...kept, syncState: 'synced' })
+  const { serverId } = await again(item)
+  expect((await server.send(`GET /products/${serverId}`)).data).toMatchObject(kept)
+})
 
 describe('what the server refuses', () => {
   it('holds back what needs it, and lets all of it go once it is put right', async () => {
@@ -752,6 +766,45 @@ describe('when the owner changes the shop while its till runs', () => {
     expect((await sell()).totalPaise).toBe(53_00)
   })
 
+  it('sells without GST what its code would leave open in a shop that charges it', async () => {
+    change({ registrationType: 'unregistered' })
+    await syncNow()
+    const rice = { name: 'Rice', hsnCode: '1006', unit: 'KG', sellingPricePaise: 60_00 }
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(rice)]
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await again(item)).syncState).toBe('synced')
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
+  it('keeps no bill waiting for an answer about its item, which is asked for all the same', async () => {
+    change({ registrationType: 'regular', ruleOverrides: ['FSSAI_MISSING'] })
+    await syncNow()
+    const rice = { name: 'Rice', hsnCode: '1006', unit: 'KG', sellingPricePaise: 60_00 }
+    const [buyer, item] = [
+      await addCustomer({ name: 'Meena' }),
+      await addProduct({ ...rice, gstRateBps: 500 }),
+    ]
+    await syncNow()
+    expect((await again(item)).serverId).toBeNull()
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    expect(await itemsNeedingGstAnswer()).toContain(item.id)
+    await saveGstAnswer(await again(item), {
+      variant: 'loose',
+      label: '',
+      rateBps: 0,
+      exempt: true,
+    })
+    await syncNow()
+    const { serverId } = await again(item)
+    expect((await server.phone('x')(`GET /products/${serverId}`)).data).toMatchObject({
+      gstVariant: 'loose',
+      defaultGstRateBps: 0,
+    })
+  })
+
   it('sends the bills again that were refused for what the shop lacked', async () => {
     change({ registrationType: 'regular', fssaiNumber: null, ruleOverrides: [] })
     const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
@@ -895,6 +948,27 @@ describe('an item that two phones change', () => {
     await syncNow()
     const all = { isActive: true, sellingPricePaise: 25_00 }
     expect(await inBooks(item)).toMatchObject(all)
+  })
+
+  it('loses what was emptied, unless the one who sent it empty may not see it', async () => {
+    const codes = { sku: 'S1', barcode: '8901234567890' }
+    const item = await addProduct({ ...soap, ...codes, pricing: { purchasePricePaise: 15_00 } })
+    await syncNow()
+    expect(await inBooks(item)).toMatchObject({ ...codes, purchasePricePaise: 15_00 })
+    const empty = { sku: '', barcode: '' }
+    await updateProduct(await again(item), { ...empty, pricing: { purchasePricePaise: null } })
+    await syncNow()
+    const gone = { sku: null, barcode: null, purchasePricePaise: null }
+    expect([await inBooks(item), await again(item)]).toMatchObject([gone, gone])
+
+    const { serverId } = await again(item)
+    await office(`PATCH /products/${serverId}`, { purchasePricePaise: 16_00 })
+    const ravi = server.join(server.shop, 'staff', 'cashier')
+    chooseAccess(server.shop, ravi.id, { boxes: ['catalog.read', 'catalog.write'] })
+    const hidden = { purchasePricePaise: null }
+    expect((await ravi.send(`GET /products/${serverId}`)).data).toMatchObject(hidden)
+    await ravi.send(`PATCH /products/${serverId}`, { name: 'Bath soap', ...hidden })
+    expect(await inBooks(item)).toMatchObject({ name: 'Bath soap', purchasePricePaise: 16_00 })
   })
 
   it('is not deleted a second time by the phone that only changed it', async () => {

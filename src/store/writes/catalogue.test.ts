@@ -77,9 +77,9 @@ it('keeps an item in order through its changes', async () => {
     pricing: { mrpPaise: 60_000, unitRates: [{ unit: 'BOX', factor: '10' }] },
   })
   await database.write(() => item.update({ gst_rate_slabs: '[]' }))
-  await updateProduct(item, { hsnCode: ' 6109 ', sku: ' ', reorderLevel: ' 2 ' })
+  await updateProduct(item, { hsnCode: ' 6109 ', sku: ' K2 ', reorderLevel: ' 2 ' })
   expect(item.raw).toMatchObject({
-    sku: 'K1',
+    sku: 'K2',
     gst_rate_slabs: '[]',
     stock_pending: '{"openingQty":"5","reorderLevel":"2"}',
     unit_rates: '[{"unit":"BOX","factor":"10"}]',

@@ -84,10 +84,9 @@ function checkPrice(pricePaise: number, tradeFields: ItemFields['tradeFields']):
   }
 }
 
-/** A blank code says nothing, so that a form without the field cannot clear it. */
 const codeValues = ({ sku, barcode }: ItemFields) => ({
-  sku: trimmedOrNull(sku) ?? undefined,
-  barcode: trimmedOrNull(barcode) ?? undefined,
+  sku: given(sku, trimmedOrNull),
+  barcode: given(barcode, trimmedOrNull),
 })
 
 function checkNew(input: ItemInput, needsCode: boolean): void {

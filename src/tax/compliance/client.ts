@@ -1,9 +1,10 @@
+import { trk } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { GstReturn } from '../returns/client'
 import type { TaxHeads } from './rules/lastPeriods'
 
-/** Forms have the same names in every language. */
+/** The forms themselves have the same names in every language. */
 export const FORM_LABEL = {
   GSTR1: 'GSTR-1',
   IFF: 'IFF',
@@ -12,11 +13,11 @@ export const FORM_LABEL = {
   CMP08: 'CMP-08',
   GSTR4: 'GSTR-4',
   GSTR9: 'GSTR-9',
-  ITC04: 'ITC-04 (job work)',
+  ITC04: trk('ITC-04 (job work)'),
   TDS: 'TDS',
   TCS: 'TCS',
-  TDS_RETURN: 'TDS return',
-  TCS_RETURN: 'TCS return',
+  TDS_RETURN: trk('TDS return'),
+  TCS_RETURN: trk('TCS return'),
 } as const
 
 export type TaxForm = keyof typeof FORM_LABEL
@@ -397,6 +398,7 @@ export interface Gstr3bPreview {
   warnings: readonly (
     | 'INTER_STATE_TABLE_EMPTY'
     | 'BROUGHT_FORWARD_FROM_BOOKS'
+    | 'NOT_ACCEPTED'
     | 'CASH_LEDGER_NEEDED'
   )[]
 }

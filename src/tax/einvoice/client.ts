@@ -10,6 +10,18 @@ export type PortalMode = string
 
 export type TransportMode = 'ROAD' | 'RAIL' | 'AIR' | 'SHIP'
 
+/** How an e-way bill stood until a day, and why it changed then. */
+export interface EarlierTravel {
+  /** The vehicle before; null where there was none, or the same one went on. */
+  vehicleNumber: string | null
+  at: string
+  /** The portal's code, and what was typed. */
+  reason: string
+  /** Where the goods were. */
+  place?: string
+  isExtension?: true
+}
+
 export interface EwayBill {
   id: string
   status: string
@@ -21,6 +33,11 @@ export interface EwayBill {
   distanceKm: number
   validUntil: string | null
   cancellableUntil: string | null
+  transportDocDate: string | null
+  /** By name and by number, as far as they were given. */
+  transporter: string | null
+  earlier: readonly EarlierTravel[]
+  cancelReason: string | null
 }
 
 export interface EInvoiceRow {
@@ -34,6 +51,7 @@ export interface EInvoiceRow {
   irn: string | null
   /** How this bill's own IRN was made: a sample stays one when the login starts to work. */
   irnMode: PortalMode | null
+  irnCancelReason: string | null
   ackDate: string | null
   cancellableUntil: string | null
   irpWindow: IrpWindow | null

@@ -225,6 +225,8 @@ export interface Gstr3b {
   /** The same of this one, for the next. */
   rcmLeftPaise?: number
   eligibleItc: HeadTotals
+  /** On lost stock, and taken off the credit above: the portal asks for it in a row of its own. */
+  itcPaidBack?: HeadTotals
   netPayable: HeadTotals
   /** No credit pays for it. */
   cessPayablePaise: number
@@ -235,6 +237,8 @@ export interface Gstr3b {
   commonItcReviewNote?: string | null
   /** What came, or changed, after the return of its own month was prepared, and counts in this one. */
   fromFiled?: readonly LateDocument[]
+  /** Its credit is claimed here, though the shop has not accepted the bill on the portal. */
+  notAccepted?: readonly { partyName: string; number: string; creditPaise: number }[]
 }
 
 export const getGstr3b = (range: ReturnRange) => report<Gstr3b>('gstr-3b', range)

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { tableNames } from '#/desks/restaurant/rules/floorOrder'
 import { originOf } from '#server/core/documents/originOf'
-import { pdfOf } from '#server/core/papers/browserPaper'
+import { pdfOf } from '#server/core/papers/pdfOf'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import {
   checkName,
@@ -70,7 +70,7 @@ export const answers = area({
       newCode(shop, there(tables(shop), params.id).id),
     ),
     'GET /restaurant/tables/qr.pdf': may('catalog.read', (call) =>
-      pdfOf(codeSheet(call.shop, originOf(call))),
+      pdfOf(call.shop, codeSheet(call.shop, originOf(call))),
     ),
 
     'POST /restaurant/stations': may('catalog.write', ({ shop, body }) => {

@@ -192,6 +192,19 @@ test('staff settle no table whose discount outgrew their limit, unless the owner
   expect(totals((await pay('o2')).data)).toEqual([1_386_00])
 })
 
+test('the tables of a store go by the limit of its own tills', async () => {
+  const { make, phone, send } = testShop('restaurant')
+  const till = { deviceId: 'till-1', platform: 'MOB', app: 'counter' }
+  const { data: device } = await phone('till-1')<{ id: string }>('POST /devices/register', till)
+  const storeId = (await make('/stores', { name: 'Lake', code: 'LK' })).id
+  await send(`PATCH /devices/${device.id}`, { storeId })
+  await send('PUT /pos/config', { storeId, config: { rules: { discountCapBps: 500 } }, version: 0 })
+  const limits = await Promise.all(
+    [phone('till-1'), send].map(async (ask) => (await ask('GET /restaurant/settings')).data),
+  )
+  expect(limits).toEqual([{ maxDiscountBps: 500 }, { maxDiscountBps: 1000 }])
+})
+
 test.each([false, true])(
   'a meal on a room costs what the table was told (GST inside: %s)',
   async (isInside) => {

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { keepingScheme } from '#server/core/business/creditScheme'
 import { checkSeen } from '#server/core/changes/edits'
 import { originOf } from '#server/core/documents/originOf'
-import { pdfOf } from '#server/core/papers/browserPaper'
+import { pdfOf } from '#server/core/papers/pdfOf'
 import { branchReport } from '#server/core/transport/branchReport'
 import { labelPaper } from '#server/core/transport/papers/labelPaper'
 import { lrPaper, MOST_COPIES } from '#server/core/transport/papers/lrPaper'
@@ -91,15 +91,15 @@ export const answers = area({
     'GET /consignment-notes/{id}/pdf': may('billing.read', ({ shop, params, query }) => {
       const copies = wholeNumber(query.copies, 1, MOST_COPIES)
       const receipt = lorryReceipts(shop).get(params.id)
-      return pdfOf(lrPaper(shop, receipt, copies, query.size === 'A5' ? 'A5' : 'A4'))
+      return pdfOf(shop, lrPaper(shop, receipt, copies, query.size === 'A5' ? 'A5' : 'A4'))
     }),
     'GET /consignment-notes/{id}/labels': may('billing.read', ({ shop, params }) =>
-      pdfOf(labelPaper(shop, lorryReceipts(shop).get(params.id))),
+      pdfOf(shop, labelPaper(shop, lorryReceipts(shop).get(params.id))),
     ),
 
     'GET /consignment-notes/truck-sheets': may('billing.read', ({ shop }) => truckSheets(shop)),
     'GET /consignment-notes/truck-sheets/pdf': may('billing.read', ({ shop, query }) =>
-      pdfOf(truckPaper(shop, query.vehicleNo ?? '')),
+      pdfOf(shop, truckPaper(shop, query.vehicleNo ?? '')),
     ),
 
     'GET /consignment-notes/freight-service': may('billing.read', ({ shop }) =>

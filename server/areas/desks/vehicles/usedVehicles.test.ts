@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import { balancesAt } from '#server/core/books/books'
 import { profitLoss } from '#server/core/figures/statements'
+import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
@@ -104,6 +105,32 @@ test('one car is sold once, and again only after it was bought back', async () =
   expect(items.map(({ status }) => status).toSorted()).toEqual(['IN_STOCK', 'SOLD'])
   expect(summary).toMatchObject({ stockValuePaise: 3_00_000_00, soldMarginPaise: 56_000_00 })
   expect((await sell()).status).toBe(200)
+})
+
+test('the accountant hears of a margin sale whose input credit was taken, once', async () => {
+  const { make, send, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const margin = { vMarginCostRs: '400000', vMarginSource: 'REGISTERED' }
+  const sell = async (tradeFields: object) => {
+    const lines = [{ productId, quantity: '1', tradeFields: { ...margin, ...tradeFields } }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    await make(`/invoices/${bill.id}/issue`, {})
+    return { id: bill.id, lines }
+  }
+  const { id, lines } = await sell({ vMarginItc: true })
+  expect(rulesSetAside(shop)).toEqual([])
+  await sell({ vMarginWhy: 'Taxi once' })
+  const rule = { breaks: expect.stringContaining('no input tax credit'), day: DAY }
+  const taxi = { ...rule, reason: 'Taxi once', about: expect.stringMatching(/2 · Used car$/) }
+  expect(rulesSetAside(shop)).toMatchObject([taxi])
+
+  // As the phone sends it when the tick is taken off later, and then again with a note for the buyer.
+  const unticked = lines.map((line) => ({ ...line, tradeFields: margin }))
+  expect((await send(`PATCH /invoices/${id}`, { lines: unticked })).status).toBe(200)
+  expect((await send(`PATCH /invoices/${id}`, { notes: 'Thank you' })).status).toBe(200)
+  expect(rulesSetAside(shop)).toMatchObject([{ ...rule, reason: '—' }, taxi])
 })
 
 test('papers are kept as typed, and bad input gets its sentence', async () => {

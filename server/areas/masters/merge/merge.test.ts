@@ -503,6 +503,23 @@ test('what is not one thing twice is refused', async () => {
   expect(await code('item', plain.id, twin.id)).toBe('SAME_RECORD')
 })
 
+test('no part is replaced by itself once it is one with its successor', async () => {
+  const { make, merge, send } = open()
+  const part = async (partNo: string, replacedById: string | null) =>
+    (await make('/products', { ...soap, name: partNo, autoPart: { partNo, replacedById } })).id
+  const successorOf = async (id: string) =>
+    (await send<{ autoPart: Record<string, unknown> }>(`GET /products/${id}`)).data.autoPart[
+      'replacedById'
+    ]
+  const newest = await part('K-3', null)
+  const newer = await part('K-2', newest)
+  const old = await part('K-1', newer)
+  await merge('item', old, newer)
+  expect(await successorOf(old)).toBe(newest)
+  await merge('item', newest, old)
+  expect(await successorOf(newest)).toBeNull()
+})
+
 test('a batch that both items had is one batch, wherever it lies', async () => {
   const { shop, make, send, merge } = open()
   const strips = { ...soap, hsnCode: '3004', gstVariant: 'default', tracksBatches: true }

@@ -68,7 +68,8 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
 function named(shop: Shop, { field, stays, goes, ...difference }: Difference): Difference {
   const nameOf = (id: unknown) => {
     if (field === 'priceListId') return priceLists(shop).find(String(id))?.name
-    return field === 'parentProductId' ? products(shop).find(String(id))?.name : undefined
+    const isItem = field === 'parentProductId' || field === 'replacedById'
+    return isItem ? products(shop).find(String(id))?.name : undefined
   }
   return {
     ...difference,

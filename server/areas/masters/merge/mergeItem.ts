@@ -7,6 +7,7 @@ import { checkNotMadeOfEachOther, joinRows } from '#server/core/merging/rowsOfIt
 import { type Difference, takenOver } from '#server/core/merging/rules'
 import { secondOnes } from '#server/core/merging/secondOnes'
 import { onHandOf, signedQuantity } from '#server/core/stock/stock'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { namesOf } from '#server/core/items/otherNames'
 import type { Saved } from '#server/frame/records'
 import { refuse } from '#server/frame/refusal'
@@ -59,9 +60,26 @@ const packPrices = (keep: Item, remove: Item): Difference[] =>
     ),
   )
 
+const partOf = ({ autoPart }: Partial<Product>) => (isValueObject(autoPart) ? autoPart : {})
+
+/** The part that came in place of the one, where that is not the other: nothing is replaced by itself. */
+function withSuccessor(taken: Partial<Product>, keep: Item, remove: Item): Partial<Product> {
+  const pair: unknown[] = [keep.id, remove.id]
+  const autoPart = { ...partOf(keep), ...partOf(taken) }
+  if (!pair.includes(autoPart['replacedById'])) return taken
+  const further = [keep, remove].map((item) => partOf(item)['replacedById'])
+  const replacedById = further.find((id) => id && !pair.includes(id)) ?? null
+  return { ...taken, autoPart: { ...autoPart, replacedById } }
+}
+
 /** What merging tells beforehand, and what the kept item has from the duplicate. */
 export function joinedItem(shop: Shop, keep: Item, remove: Item) {
-  const { taken, differences } = takenOver<Product>(ITEM_RULES, keep, remove)
+  const joined = takenOver<Product>(ITEM_RULES, keep, remove)
+  const taken = withSuccessor(joined.taken, keep, remove)
+  const differences = joined.differences.filter(
+    ({ field, stays, goes }) =>
+      field !== 'replacedById' || ![stays, goes].some((id) => id === keep.id || id === remove.id),
+  )
   const stock = onHandOf(shop, keep.id) + onHandOf(shop, remove.id)
   const all = [
     ...differences,

@@ -15,7 +15,8 @@ import {
   secretName,
   statusOf,
 } from '#server/core/accountants/grants'
-import { accountantPage, nothingThere, type Reader, readerOf } from '#server/core/accountants/page'
+import { accountantPage, nothingThere } from '#server/core/accountants/page'
+import { type Reader, readerOf } from '#server/core/parties/reader'
 import { propose } from '#server/core/accountants/proposals'
 import { keepActivity } from '#server/frame/activity'
 import { area, type OpenCall } from '#server/frame/area'

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { activityPhrase } from '#/settings/team/rules/activityWords'
 import type { NotificationPage } from '#/settings/account/alerts/client'
+import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { keepActivity } from '#server/frame/activity'
@@ -152,6 +153,9 @@ test('who is invited joins with what was chosen, by the last link, and is out at
     email: 'kiran@example.in',
     id: kiran.id,
   })
+  const mails: string[] = []
+  setOutbox((_, text) => mails.push(text))
+  onTestFinished(() => setOutbox(() => {}))
   const invited = await owner.send<{ id: string; inviteUrl: string }>(
     'POST /businesses/team-invitations',
     {
@@ -164,8 +168,10 @@ test('who is invited joins with what was chosen, by the last link, and is out at
   )
   const again = await owner.send<{ inviteUrl: string }>(
     `POST /businesses/team-invitations/${invited.data.id}/resend`,
-    { language: 'en' },
+    { language: 'hi' },
   )
+  expect(mails.map((text) => text.startsWith('Join '))).toEqual([true, false])
+  expect(mails[1]).toContain('से जोड़ें')
   const accept = ({ inviteUrl }: { inviteUrl: string }) =>
     kiran.send<{ accessToken: string }>('POST /auth/team-invitations/accept', {
       token: inviteUrl.split('token=')[1],

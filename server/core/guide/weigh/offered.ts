@@ -3,6 +3,7 @@ import { TRADE_TASK_KEYS, TRADE_TASKS } from '#/assistant/rules/tradeTasks'
 import { effectiveTemplate, listedRows, templateFor } from '#/trade/rules/templateFor'
 import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business/business'
+import { hiddenScreens } from '../../settings/modules'
 
 /** What is told of a desk's own records alone, by the screens of which one has to be there. */
 const DESKS: Readonly<Record<string, string>> = {
@@ -51,10 +52,11 @@ export function isOffered(key: string, hasScreen: HasScreen): boolean {
 
 /** The screens that the shop has: the same rule shows them in its menu. */
 export function screensIn(shop: Shop): HasScreen {
-  const { industryType, tradeSections, hiddenModules: hidden } = businessOf(shop)
+  const business = businessOf(shop)
+  const { industryType, tradeSections } = business
   const { key, rows, hiddenModules } = effectiveTemplate(
     templateFor(industryType, tradeSections),
-    hidden,
+    hiddenScreens(business),
   )
   const world = {
     trade: industryType,

@@ -36,7 +36,7 @@ interface AccountDetailProps {
 /** One account: what is in it, what moved it last, and what can be done with it. */
 export function AccountDetail({ account, accounts, onBack, onChanged }: AccountDetailProps) {
   const t = useTheme()
-  const { id, name, type, accountNumberMasked, isActive } = account
+  const { id, name, type, branch, accountNumberMasked, isActive } = account
   const load = useLoadOnline(() => getAccountLedger(id), [id])
   const { online, data: ledger, reload } = load
   const [sheet, setSheet] = useState<AccountSheet | null>(null)
@@ -67,7 +67,12 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
   return (
     <Screen
       title={name}
-      sub={[tr(ACCOUNT_TYPE_LABEL[type]), accountNumberMasked, isActive ? null : tr('switched off')]
+      sub={[
+        tr(ACCOUNT_TYPE_LABEL[type]),
+        branch,
+        accountNumberMasked,
+        isActive ? null : tr('switched off'),
+      ]
         .filter(Boolean)
         .join(' · ')}
       onBack={onBack}

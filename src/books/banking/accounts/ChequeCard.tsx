@@ -49,6 +49,13 @@ export function ChequeCard({ cheque, online, onChanged }: ChequeCardProps) {
             )}
           </Text>
           <Text style={[styles.small, { color: ink }]}>{state}</Text>
+          {status === 'CLEARED' && !isIn && !cheque.paymentId && (
+            <Text style={[styles.small, { color: t.warning }]}>
+              {tr(
+                'Your books do not have this payment yet. Pay the supplier under Purchases, with this cheque number.',
+              )}
+            </Text>
+          )}
         </View>
         <Money style={[styles.title, { color: t.textPrimary }]}>
           {`${isIn ? '+' : '−'}${formatPaise(amountPaise)}`}

@@ -354,6 +354,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Patti {0}': 'પટ્ટી {0}',
   'Milk {0}': 'દૂધ {0}',
   'Owed to {0}': '{0} ને આપવાના બાકી',
+  'Your books do not have this payment yet. Pay the supplier under Purchases, with this cheque number.':
+    'આ ચુકવણી હજી તમારા હિસાબમાં નથી. ખરીદીમાં સપ્લાયરને આ જ ચેક નંબરથી ચુકવણી લખો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -355,6 +355,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Patti {0}': 'पट्टी {0}',
   'Milk {0}': 'दूध {0}',
   'Owed to {0}': '{0} को देना बाकी',
+  'Your books do not have this payment yet. Pay the supplier under Purchases, with this cheque number.':
+    'यह भुगतान अभी आपके हिसाब में नहीं है। खरीद में सप्लायर को इसी चेक नंबर से भुगतान लिखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -11,7 +11,7 @@ interface CashLineProps {
   onChange: (isCash: boolean) => void
 }
 
-/** Tells the law about large loans in cash. It stops nothing, and nothing of it is sent. */
+/** The drawer has the money, or gave it. What the law says about large loans in cash stops nothing. */
 export function CashLine({ label, amount, isCash, onChange }: CashLineProps) {
   const paise = rupeesToPaise(amount)
   return (

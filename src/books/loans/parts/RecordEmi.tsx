@@ -66,7 +66,7 @@ export function RecordEmi(props: RecordEmiProps) {
       kind === 'EMI' ? [emiIdempotencyKey, recordEmi] : [prepaymentIdempotencyKey, recordPrepayment]
     const idempotencyKey = keyOf(loan.id, paymentDate, amountPaise)
     const result = await book((keyed) =>
-      send(loan.id, { amountPaise, paymentDate, idempotencyKey }, keyed),
+      send(loan.id, { amountPaise, paymentDate, idempotencyKey, ...(isCash && { isCash }) }, keyed),
     )
     if (result) onRecorded(result)
   }

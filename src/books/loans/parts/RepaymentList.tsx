@@ -60,7 +60,8 @@ export function RepaymentList({ load, loanId, onUndone }: RepaymentListProps) {
 
 function RepaymentRow({ repayment }: { repayment: LoanRepayment }) {
   const t = useTheme()
-  const { kind, paymentDate, reference, principalPaise, interestPaise, totalPaise } = repayment
+  const { kind, paymentDate, reference, principalPaise, interestPaise, totalPaise, isCash } =
+    repayment
   const small = [styles.small, { color: t.textTertiary }]
   return (
     <View style={styles.row}>
@@ -68,7 +69,9 @@ function RepaymentRow({ repayment }: { repayment: LoanRepayment }) {
         <Text style={[styles.title, { color: t.textPrimary }]}>
           {kind === 'PREPAYMENT' ? tr('Lump sum off the principal') : tr('Instalment')}
         </Text>
-        <Text style={small}>{[shortDate(paymentDate), reference].filter(Boolean).join(' · ')}</Text>
+        <Text style={small}>
+          {[shortDate(paymentDate), isCash && tr('Cash'), reference].filter(Boolean).join(' · ')}
+        </Text>
         <Money style={small}>
           {interestPaise > 0
             ? trf(

@@ -48,6 +48,7 @@ export function loanBody(draft: LoanDraft): LoanBody | null {
     tenureMonths,
     startDate,
     ...(digits !== '' && { accountNumberLast4: digits }),
+    ...(draft.isCash && { isCash: true }),
   }
 }
 

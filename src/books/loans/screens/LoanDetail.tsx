@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -201,6 +201,11 @@ function Balance({ loan, balance }: { loan: Loan; balance: LoanBalance }) {
       {loan.status === 'ACTIVE' && (
         <Money style={[styles.small, { color: isCleared ? t.success : t.warning }]}>{state}</Money>
       )}
+      {loan.notes ? (
+        <Text selectable style={[styles.small, { color: t.textSecondary }]}>
+          {loan.notes}
+        </Text>
+      ) : null}
     </Card>
   )
 }

@@ -3,9 +3,10 @@ import { type Block, blockOf, blocksOf, clockOr, dayOr, figureOf, textOr } from 
 import type { Cell, ReportTable, Translate } from './reportTable'
 import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
 
-const linesOf = (block: Block): Cell[][] =>
+/** The server names the accounts in English. */
+const linesOf = (block: Block, tr: Translate): Cell[][] =>
   blocksOf(block['lines']).map((line) => [
-    textOr(line['name'], null),
+    tr(textOr(line['name'], '')) || null,
     figureOf(line['amountPaise']),
   ])
 
@@ -29,7 +30,7 @@ export function profitLossTable(
     columns: [{ label: tr('Account') }, { label: tr('Amount'), money: true }],
     rows: [
       [tr('INCOME'), null],
-      ...linesOf(income),
+      ...linesOf(income, tr),
       [tr('Total income'), figureOf(income['totalPaise'])],
       [tr('COST OF GOODS SOLD'), null],
       ...goods
@@ -38,7 +39,7 @@ export function profitLossTable(
       [tr('Cost of goods sold'), figureOf(cost['totalPaise'])],
       [tr('Gross profit'), figureOf(all['grossProfitPaise'])],
       [tr('EXPENSES'), null],
-      ...linesOf(expenses),
+      ...linesOf(expenses, tr),
       [tr('Total expenses'), figureOf(expenses['totalPaise'])],
     ],
     totals: [tr('Net profit'), figureOf(all['netProfitPaise'])],
@@ -66,7 +67,7 @@ export function trialBalanceTable(
     ],
     rows: blocksOf(all['rows']).map((row) => [
       textOr(row['code'], ''),
-      textOr(row['name'], ''),
+      tr(textOr(row['name'], '')),
       figureOf(row['debitPaise']) ?? 0,
       figureOf(row['creditPaise']) ?? 0,
     ]),

@@ -21,6 +21,7 @@ export function gstr3bTable(
   ]
   const TAXES = ['igstPaise', 'cgstPaise', 'sgstPaise'] as const
   const [nonGst, reverse] = [of('nonGstSupplies'), of('inwardReverseCharge')]
+  const paidBack = of('itcPaidBack')
 
   const byClause = blockOf(of('itcBlocked')['byClause'])
   const [scheme, owner] = [amount(byClause['scheme']), amount(byClause['owner'])]
@@ -36,6 +37,9 @@ export function gstr3bTable(
       .filter(Boolean)
       .join(' '),
   )
+  const notAccepted = blocksOf(all['notAccepted']).map((one) =>
+    [one['partyName'], one['number']].filter(Boolean).join(' '),
+  )
   const note = tr(
     'Indicative: how IGST credit is set off against CGST and SGST is decided when filing, with your CA.',
   )
@@ -50,6 +54,10 @@ export function gstr3bTable(
       late.length > 0 &&
         tr('Of earlier months, whose returns were filed before: {0}.').replace('{0}', () =>
           late.join(', '),
+        ),
+      notAccepted.length > 0 &&
+        tr('Claims credit on supplier bills that were not accepted: {0}.').replace('{0}', () =>
+          notAccepted.join(', '),
         ),
     ]
       .filter(Boolean)
@@ -111,6 +119,17 @@ export function gstr3bTable(
             ),
           ]),
       row(tr('4(A) Eligible input tax credit'), of('eligibleItc'), null, ...TAXES, null),
+      ...(TAXES.some((tax) => amount(paidBack[tax]) !== 0)
+        ? [
+            row(
+              tr('4(B)(1) Paid back on lost stock, taken off above'),
+              paidBack,
+              null,
+              ...TAXES,
+              null,
+            ),
+          ]
+        : []),
       ...[
         inAll(tr('Not claimable (supplier has no GSTIN)'), unclaimed),
         inAll(tr('Entered after the last day to claim its credit'), amount(all['itcTooLatePaise'])),

@@ -8,10 +8,12 @@ interface CategoryRow {
   totalPaise: number
 }
 
+/** @param nameOf what a category is called in the user's language */
 export const expenseCategoryTable = (
   reply: readonly CategoryRow[],
   subtitle: string | undefined,
   tr: Translate,
+  nameOf: (category: string) => string,
 ): ReportTable => ({
   title: tr('Expense Category'),
   subtitle,
@@ -21,7 +23,11 @@ export const expenseCategoryTable = (
     { label: tr('Entries') },
     { label: tr('Total'), money: true },
   ],
-  rows: reply.map(({ category, entryCount, totalPaise }) => [category, entryCount, totalPaise]),
+  rows: reply.map(({ category, entryCount, totalPaise }) => [
+    category ? nameOf(category) : tr('Uncategorised'),
+    entryCount,
+    totalPaise,
+  ]),
 })
 
 /** What customers owe and what is held for them; or what is owed to suppliers. */

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { ledgerTable } from './bookTables'
+import { ledgerTable, profitLossTable } from './bookTables'
 import { gstr3bTable, hsnTable } from './gstTables'
 import { changePct, marginText } from './insightWords'
+import { expenseCategoryTable } from './partyTables'
 import { renderBody, reportFileName, type ReportTable, stampTable } from './reportTable'
 import { columnLooks, entryOf, fitted, isSectionRow } from './tableLook'
 
@@ -40,18 +41,29 @@ test('a return is drawn whatever the server leaves out, and splits what could no
     {
       nonGstSupplies: { taxableAmountPaise: 5 },
       inwardReverseCharge: { taxableAmountPaise: 7, igstPaise: Number.NaN },
+      itcPaidBack: { igstPaise: 4 },
       itcBlocked: { paise: 30, byClause: { scheme: 10, owner: 20 } },
     },
     undefined,
     tr,
   )
-  expect(rows.slice(3, 8).map(([label, value]) => [String(label).slice(0, 24), value])).toEqual([
+  expect(rows.slice(3, 9).map(([label, value]) => [String(label).slice(0, 24), value])).toEqual([
     ['3.1(e) Non-GST outward s', 5],
     ['3.1(d) Inward supplies o', 7],
     ['4(A) Eligible input tax ', null],
+    ['4(B)(1) Paid back on los', null],
     ['Credit not claimed (your', 20],
     ['Credit not claimed (5% s', 10],
   ])
+})
+
+test('accounts and categories are called what the application calls them elsewhere', () => {
+  const hindi = (text: string) => `${text} (hi)`
+  const income = { lines: [{ name: 'Sales income', amountPaise: 5 }] }
+  expect(profitLossTable({ income }, undefined, hindi).rows[1]).toEqual(['Sales income (hi)', 5])
+  const spent = ['Rent', ''].map((category) => ({ category, entryCount: 1, totalPaise: 5 }))
+  const { rows } = expenseCategoryTable(spent, undefined, hindi, (category) => `My ${category}`)
+  expect(rows.map(([name]) => name)).toEqual(['My Rent', 'Uncategorised (hi)'])
 })
 
 test('HSN codes: rates with their places, and a column for a union territory only where it has tax', () => {

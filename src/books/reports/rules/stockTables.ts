@@ -65,7 +65,7 @@ const batchRow = (batch: Block): Cell[] => [
   dayOr(batch['expDate'], null),
   figureOf(batch['daysLeft']),
   textOr(batch['quantityInStock'], ''),
-  figureOf(batch['valuePaise']),
+  figureOf(batch['valuePaise']) ?? '-',
 ]
 
 /** The batches themselves; only how many there are, where these could not be read. */

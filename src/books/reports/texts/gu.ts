@@ -359,6 +359,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Supplier with no name': 'નામ વગરનો સપ્લાયર',
   'TDS certificates and 26AS': 'TDS સર્ટિફિકેટ અને 26AS',
   'Tag no.': 'ટેગ નં.',
+  'Doctor’s cut': 'ડૉક્ટરનો ભાગ',
   'Tax kept back': 'કાપેલો ટેક્સ',
   'Tax-audit line for your turnover': 'તમારા ટર્નઓવર માટે ટેક્સ ઑડિટની મર્યાદા',
   'The books do not balance: the difference is shown, not hidden.':
@@ -466,6 +467,8 @@ export const gu: Readonly<Record<string, string>> = {
     'વેચાણ, નફો, સ્ટોક, GST અને બાકી, કોઈ પણ સમયના.',
   'All reports': 'બધા રિપોર્ટ',
   'Each opens with its figures, to print or to send.': 'દરેક તેના આંકડા સાથે ખૂલે છે, પ્રિન્ટ કે મોકલવા માટે.',
+  'Claims credit on supplier bills that were not accepted: {0}.':
+    'સપ્લાયરનાં જે બિલ સ્વીકાર્યાં નથી તેનો ટેક્સ પણ માગ્યો છે: {0}.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -359,6 +359,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Supplier with no name': 'बिना नाम का सप्लायर',
   'TDS certificates and 26AS': 'TDS सर्टिफ़िकेट और 26AS',
   'Tag no.': 'टैग नं.',
+  'Doctor’s cut': 'डॉक्टर का हिस्सा',
   'Tax kept back': 'काटा गया टैक्स',
   'Tax-audit line for your turnover': 'आपके टर्नओवर के लिए टैक्स ऑडिट की सीमा',
   'The books do not balance: the difference is shown, not hidden.':
@@ -467,6 +468,8 @@ export const hi: Readonly<Record<string, string>> = {
   'All reports': 'सब रिपोर्ट',
   'Each opens with its figures, to print or to send.':
     'हर एक अपने आँकड़ों के साथ खुलती है, प्रिंट या भेजने के लिए।',
+  'Claims credit on supplier bills that were not accepted: {0}.':
+    'सप्लायर के उन बिलों का टैक्स भी माँगा है जो माने नहीं गए: {0}।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -6,6 +6,7 @@ import {
   day,
   lines,
   money,
+  moneyIn,
   needed,
   other,
   quantity,
@@ -114,5 +115,6 @@ const paidIn = (label: string) => ({
   ),
 })
 
-export const TOP_UP = { customer: customer(), ...paidIn(trk('Amount paid in advance')) }
+const topUp = paidIn(trk('Amount paid in advance'))
+export const TOP_UP = { customer: customer(), ...topUp, source: moneyIn(topUp.source) }
 export const PAY_BACK = paidIn(trk('Amount paid back'))

@@ -5,6 +5,7 @@ import { jewelBoxWords } from '#/trade/rules/jewels/jewelBoxWords'
 import {
   boardRowOf,
   type JewelEstimate,
+  jewelLineEstimate,
   jewelLineStart,
   type RateBoard,
   soldFields,
@@ -135,6 +136,16 @@ export function pricedPiece(
     detail: [metal, purity, netWt && trf('{0} g', netWt)].filter(Boolean).join(' '),
     ...(day && { dayRatePaise: day.ratePerGramPaise }),
   }
+}
+
+/** An ornament that somebody picked by its name, at the day's rate; null where that has no price. */
+export function pieceAtBoard(
+  { tradeFields, unit }: { tradeFields: Readonly<Record<string, unknown>>; unit: string },
+  board: RateBoard,
+): PricedPiece | null {
+  const fields = pieceFields(tradeFields, {})
+  const estimate = jewelLineEstimate(null, fields, unit, board)
+  return estimate?.ok ? pricedPiece(fields, estimate, board) : null
 }
 
 interface Ornament {

@@ -188,6 +188,8 @@ export interface Choice<Value extends string | boolean> extends Field<Value, Val
   readonly words: readonly (readonly [Value, string])[]
   /** Of what the words are said, where that changes another language's. */
   readonly meaning: string
+  /** The ways in which money comes in: the shop may not take all of them. */
+  readonly isMoneyIn?: boolean
 }
 
 export const choice = <Value extends string | boolean>(
@@ -205,6 +207,11 @@ export const choice = <Value extends string | boolean>(
   read: (raw) => raw,
   write: (value) => value,
   ask: '',
+})
+
+export const moneyIn = <Value extends string>(field: Choice<Value>): Choice<Value> => ({
+  ...field,
+  isMoneyIn: true,
 })
 
 /** Whatever a part of its own fills in: a party, a list of rows. */

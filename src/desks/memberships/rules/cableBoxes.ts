@@ -7,6 +7,7 @@ import {
   type Field,
   lines,
   money,
+  moneyIn,
   needed,
   other,
   own,
@@ -35,7 +36,7 @@ const subscriber = needed(
   trk('Choose a subscriber.'),
 )
 
-const paidBy = choice(trk('Paid by'), PAY_SOURCE_WORDS, 'CASH')
+const paidBy = moneyIn(choice(trk('Paid by'), PAY_SOURCE_WORDS, 'CASH'))
 
 /** One on each line, or with commas between them. */
 const serials = (

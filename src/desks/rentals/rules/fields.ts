@@ -5,6 +5,7 @@ import {
   choice,
   lines,
   money,
+  moneyIn,
   needed,
   own,
   phone,
@@ -102,7 +103,7 @@ export const RENTAL = {
 
 export const CASH_IN = {
   amountPaise: needed(asking(AMOUNT_ASK, aboveZero(money(trk('Amount ₹'))))),
-  source: choice('', RENTAL_PAY_SOURCES, 'CASH'),
+  source: moneyIn(choice('', RENTAL_PAY_SOURCES, 'CASH')),
 }
 
 export const GONE_OUT = { wentOutAt: needed(moment(trk('Went out'))) }

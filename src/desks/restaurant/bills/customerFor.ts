@@ -1,11 +1,13 @@
 import { formatAddress } from '#/billing/address'
 import { partyName } from '#/masters/parties/rules/partyName'
+import { canDo } from '#/settings/team/rules/canDo'
 import { like } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { RestOrder } from '#/store/records/restaurant'
 import { notDeleted } from '#/store/writes/bills'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { currentTradeState } from '#/trade/currentTrade'
 import { broughtTo } from '../rules/billHeader'
 import { WALK_IN } from '../rules/walkIn'
 
@@ -45,24 +47,28 @@ export async function knownGuest(guest: Guest): Promise<Customer | null> {
   return (digits && (await partyWithPhone(digits))) || null
 }
 
+/** The server refuses new ones of some accounts, and with them their bills would stay on this phone. */
+const mayAdd = (): boolean => canDo(currentTradeState().access, 'contacts.write')
+
 /** Whom `customerFor` will find or make; null for the one for all who left no number. */
 export async function billedName(guest: Guest): Promise<string | null> {
   const digits = knownBy(guest)
   if (!digits) return null
   const party = await partyWithPhone(digits)
-  return party ? partyName(party) : newName(guest, digits)
+  if (party) return partyName(party)
+  return mayAdd() ? newName(guest, digits) : null
 }
 
 /** Whom an order is billed to where nobody was picked: by the phone, or the one for all who left none. */
 export async function customerFor(order: Guest): Promise<Customer> {
   const digits = knownBy(order)
-  if (!digits) {
+  const party = digits ? await partyWithPhone(digits) : undefined
+  if (!digits || (!party && !mayAdd())) {
     const named = await customers.query(notDeleted, like('name', `%${WALK_IN}%`)).fetch()
     const isWalkIn = ({ name }: Customer) => name.trim().toLowerCase() === WALK_IN.toLowerCase()
     return named.find(isWalkIn) ?? addCustomer({ name: WALK_IN })
   }
   const billingAddress = broughtTo(order)
-  const party = await partyWithPhone(digits)
   if (!party) {
     return addCustomer({ name: newName(order, digits), phone: order.customerPhone, billingAddress })
   }

@@ -6,6 +6,8 @@ import { partyName } from '#/masters/parties/rules/partyName'
 import { CustomerPicker } from '#/sell/bill/parts/CustomerPicker'
 import type { Customer } from '#/store/records/Customer'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
+import { useTradeView } from '#/trade/useTradeView'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -233,6 +235,7 @@ interface PayModesProps {
 }
 
 function PayModes({ value, onChange }: PayModesProps) {
+  const { prefOn } = useTradeView()
   const modes: readonly (readonly [PayChoice, string])[] = [
     ['', tr('Take the payment later, on the bill')],
     ['CASH', tr('Paid in cash')],
@@ -240,9 +243,10 @@ function PayModes({ value, onChange }: PayModesProps) {
     ['CARD', tr('Paid by card')],
     ['OTHER', tr('Paid another way')],
   ]
+  const taken = modes.filter(([mode]) => mode === value || isModeTaken(mode, prefOn))
   return (
     <Chips>
-      {modes.map(([mode, label]) => (
+      {taken.map(([mode, label]) => (
         <Chip
           key={mode}
           role="radio"

@@ -7,6 +7,7 @@ import {
   day,
   lines,
   money,
+  moneyIn,
   needed,
   other,
   whole,
@@ -88,5 +89,5 @@ export const ADVANCE = {
   amountPaise: needed(
     asking(trk('Write a rupee amount like 500 or 500.50.'), aboveZero(money(trk('Amount ₹')))),
   ),
-  source: choice('', ADVANCE_SOURCES, 'CASH'),
+  source: moneyIn(choice('', ADVANCE_SOURCES, 'CASH')),
 }

@@ -6,6 +6,7 @@ import {
   day,
   lines,
   money,
+  moneyIn,
   needed,
   other,
   percent,
@@ -63,7 +64,7 @@ export const MONEY = {
   client: other<PartyPick>(trk('Client')),
   holderName: words(trk('Bought by (name)'), 120),
   amountPaise: needed(aboveZero(money(trk('Amount')))),
-  source: choice(trk('Paid by'), ADVANCE_SOURCES, 'CASH', 'money'),
+  source: moneyIn(choice(trk('Paid by'), ADVANCE_SOURCES, 'CASH', 'money')),
   validTill: day(trk('Last day to use it (optional)')),
 }
 

@@ -168,6 +168,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That day is more than a month ago. Choose a later one.':
     'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
   'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'Its bill was cancelled.': 'તેનું બિલ રદ થયું.',
   'This plan is cancelled.': 'આ પ્લાન રદ છે.',
   'An advance was taken from this customer. Make a new order for the other one.':
     'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',

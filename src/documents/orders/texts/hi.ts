@@ -168,6 +168,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That day is more than a month ago. Choose a later one.':
     'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
   'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'Its bill was cancelled.': 'इसका बिल रद्द हो गया।',
   'This plan is cancelled.': 'यह प्लान रद्द है।',
   'An advance was taken from this customer. Make a new order for the other one.':
     'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',

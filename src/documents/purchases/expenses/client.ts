@@ -45,6 +45,8 @@ export interface Expense {
   tdsSection: string | null
   contractProjectId: string | null
   vehicleNo: string | null
+  /** Only of one that was cancelled. */
+  cancelReason?: string
 }
 
 interface MoneySums {
@@ -74,6 +76,7 @@ export interface OtherIncome {
   gstRateBps?: number
   totalPaise: number
   stage: string
+  cancelReason?: string
 }
 
 export interface ExpenseBody extends TdsBody {
@@ -107,7 +110,7 @@ export interface CategoryTotal {
 
 const A_PAGE = 50
 
-/** The newest entries, and the sums of all. */
+/** The newest entries, also those that were cancelled, and the sums of all that count. */
 export interface EntryPage<Entry, Summary> {
   items: readonly Entry[]
   summary: Summary
@@ -115,7 +118,7 @@ export interface EntryPage<Entry, Summary> {
 }
 
 export const listExpenses = (limit = A_PAGE): Promise<EntryPage<Expense, ExpenseSummary>> =>
-  api.get(`/finance/expenses?limit=${limit}`)
+  api.get(`/finance/expenses?limit=${limit}&cancelled=true`)
 
 export const listExpenseCategories = (period?: {
   from: string
@@ -136,7 +139,7 @@ export const voidExpense = (id: string, reason: string, keyed: Keyed): Promise<u
 export const listOtherIncome = (
   limit = A_PAGE,
 ): Promise<EntryPage<OtherIncome, MoneySums & { outputGstPaise: number }>> =>
-  api.get(`/finance/other-income?limit=${limit}`)
+  api.get(`/finance/other-income?limit=${limit}&cancelled=true`)
 
 export const createOtherIncome = (body: OtherIncomeBody, keyed: Keyed): Promise<OtherIncome> =>
   api.post('/finance/other-income', body, keyed)

@@ -64,7 +64,13 @@ async function incomePage(limit: number | undefined): Promise<SidePage> {
     })),
     summary: { ...summary, gstPaise: summary.outputGstPaise, needsFinishing: 0 },
     count: pagination?.total ?? items.length,
-    used: [...new Set(items.map(({ category }) => category).filter(isText))],
+    used: [
+      ...new Set(
+        items.flatMap(({ category, cancelReason }) =>
+          category && cancelReason === undefined ? category : [],
+        ),
+      ),
+    ],
   }
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { cashPaymentOver, cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
+import { cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { listAccounts } from '#/books/banking/client'
 import { tr, trc, trf } from '#/i18n/tr'
@@ -13,6 +13,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { Keyed } from '#/net/requestHeaders'
 import type { SupplierPaymentBody } from '#/documents/purchases/client'
+import { CashWarning } from '#/documents/purchases/parts/CashWarning'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import { PAY_MODES, type PayMode } from '#/documents/purchases/rules/payModes'
@@ -105,13 +106,7 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
         value={reference}
         onChangeText={setReference}
       />
-      {mode === 'CASH' && paise !== null && cashPaymentOver(0, paise) && (
-        <Words tone="warning">
-          {tr(
-            'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.',
-          )}
-        </Words>
-      )}
+      <CashWarning mode={mode} paise={paise} />
       <TdsBlock
         title={tr('TDS deducted')}
         netLabel={tr('Paid to supplier')}

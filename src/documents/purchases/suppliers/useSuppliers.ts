@@ -11,7 +11,7 @@ import { listSuppliers, type Supplier } from './client'
 const PAUSE_MS = 350
 const MOST = 6
 
-export type FoundSupplier = Pick<Supplier, 'id' | 'displayName' | 'gstin'>
+export type FoundSupplier = Pick<Supplier, 'id' | 'displayName' | 'gstin' | 'paymentTermsDays'>
 
 interface Suppliers {
   found: readonly FoundSupplier[]
@@ -29,14 +29,15 @@ function useSuppliersHere(isTyped: boolean): readonly FoundSupplier[] {
         ? customers.query(notDeleted, oneOf('type', ['VENDOR', 'BOTH']), notEq('server_id', null))
         : customers.query(oneOf('id', [])),
     [isTyped],
-    ['name', 'gstin'],
+    ['name', 'gstin', 'payment_terms_days'],
   )
   return useMemo(
     () =>
-      (parties ?? []).map(({ serverId, name, gstin }) => ({
+      (parties ?? []).map(({ serverId, name, gstin, paymentTermsDays }) => ({
         id: serverId ?? '',
         displayName: name,
         gstin,
+        paymentTermsDays,
       })),
     [parties],
   )

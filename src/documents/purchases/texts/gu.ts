@@ -589,6 +589,14 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type how much one pack holds, like 12.': 'એક પૅકમાં કેટલું આવે તે લખો, જેમ કે 12.',
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
   'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
+  'A draft of what runs low. Until you confirm it, the next suggestions go into it.':
+    'જે માલ ઓછો થઈ રહ્યો છે, તેનો ડ્રાફ્ટ. તમે પાકું ન કરો ત્યાં સુધી આગળનાં સૂચનો આમાં જ ઉમેરાય છે.',
+  'This order is no draft any more. Write another one instead.':
+    'આ ઓર્ડર હવે ડ્રાફ્ટ નથી. તેની જગ્યાએ નવો લખો.',
+  'cut TDS against the usual rule': 'એ સામાન્ય નિયમથી અલગ TDS કાપ્યો',
+  'Cancelled from the phone': 'ફોન પરથી રદ કર્યો',
+  'recorded a purchase': 'એ ખરીદી નોંધી',
+  'changed a purchase': 'એ ખરીદી બદલી',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
   'said which item a purchased row is': 'એ કહ્યું કે ખરીદેલો માલ કઈ આઇટમ છે',
   'received purchased goods': 'એ ખરીદેલો માલ લીધો',

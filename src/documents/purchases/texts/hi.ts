@@ -590,6 +590,14 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type how much one pack holds, like 12.': 'एक पैक में कितना आता है लिखें, जैसे 12।',
   'paid a supplier': 'ने सप्लायर को पैसे दिए',
   'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
+  'A draft of what runs low. Until you confirm it, the next suggestions go into it.':
+    'जो माल कम हो रहा है, उसका ड्राफ़्ट। जब तक आप इसे पक्का नहीं करते, अगले सुझाव इसी में जुड़ते हैं।',
+  'This order is no draft any more. Write another one instead.':
+    'यह ऑर्डर अब ड्राफ़्ट नहीं है। इसकी जगह नया लिखें।',
+  'cut TDS against the usual rule': 'ने आम नियम से अलग TDS काटा',
+  'Cancelled from the phone': 'फ़ोन से रद्द किया',
+  'recorded a purchase': 'ने खरीद दर्ज की',
+  'changed a purchase': 'ने खरीद बदली',
   'deleted a purchase': 'ने खरीद हटाई',
   'said which item a purchased row is': 'ने बताया कि खरीदा माल कौन-सा आइटम है',
   'received purchased goods': 'ने खरीदा माल लिया',

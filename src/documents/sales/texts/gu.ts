@@ -168,8 +168,6 @@ export const gu: Readonly<Record<string, string>> = {
   'No quotations here': 'અહીં કોઈ ક્વોટેશન નથી',
   'Note to the customer (optional)': 'ગ્રાહક માટે નોંધ (જરૂરી નથી)',
   'Open the bill': 'બિલ ખોલો',
-  'Prices are valid until the date above. GST as shown. Delivery as agreed.':
-    'ભાવ ઉપર લખેલી તારીખ સુધી માન્ય છે. GST બતાવ્યા પ્રમાણે. ડિલિવરી નક્કી કર્યા પ્રમાણે.',
   'Repeat for the next order': 'આગલા ઓર્ડર માટે ફરી બનાવો',
   'Repeat it': 'ફરી બનાવો',
   'Repeat this for the next order?': 'આગલા ઓર્ડર માટે ફરી બનાવીએ?',
@@ -181,10 +179,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Terms (optional)': 'શરતો (જરૂરી નથી)',
   'The customer said no. It cannot be billed after this.':
     'ગ્રાહકે ના પાડી. આ પછી તેનું બિલ બની શકશે નહીં.',
-  'This is an estimate, not a bill. The final amount may change with the actual work and parts.':
-    'આ એસ્ટિમેટ છે, બિલ નથી. ખરેખરા કામ અને પાર્ટ્સ પ્રમાણે રકમ બદલાઈ શકે.',
-  'This is not a tax invoice. Goods are released after the advance is received.':
-    'આ ટેક્સ ઇન્વોઇસ નથી. એડવાન્સ મળ્યા પછી માલ અપાશે.',
   'This is not a tax invoice.': 'આ ટેક્સ ઇન્વોઇસ નથી.',
   'This makes a new DRAFT with the same customer, project and lines at the rates quoted before. The old one is not changed. You check the draft and send it yourself.':
     'એ જ ગ્રાહક, પ્રોજેક્ટ અને લાઇનોનો નવો ડ્રાફ્ટ પહેલાં આપેલા ભાવે બનશે. જૂનું બદલાશે નહીં. ડ્રાફ્ટ જોઈને તમે જાતે મોકલશો.',

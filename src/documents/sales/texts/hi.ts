@@ -168,8 +168,6 @@ export const hi: Readonly<Record<string, string>> = {
   'No quotations here': 'यहाँ कोई कोटेशन नहीं',
   'Note to the customer (optional)': 'ग्राहक के लिए नोट (ज़रूरी नहीं)',
   'Open the bill': 'बिल खोलें',
-  'Prices are valid until the date above. GST as shown. Delivery as agreed.':
-    'दाम ऊपर लिखी तारीख तक मान्य हैं। GST दिखाए अनुसार। डिलीवरी तय अनुसार।',
   'Repeat for the next order': 'अगले ऑर्डर के लिए दोबारा बनाएँ',
   'Repeat it': 'दोबारा बनाएँ',
   'Repeat this for the next order?': 'अगले ऑर्डर के लिए दोबारा बनाएँ?',
@@ -181,10 +179,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Terms (optional)': 'शर्तें (ज़रूरी नहीं)',
   'The customer said no. It cannot be billed after this.':
     'ग्राहक ने मना किया। इसके बाद इसका बिल नहीं बन सकता।',
-  'This is an estimate, not a bill. The final amount may change with the actual work and parts.':
-    'यह एस्टिमेट है, बिल नहीं। असली काम और पुर्ज़ों के हिसाब से रकम बदल सकती है।',
-  'This is not a tax invoice. Goods are released after the advance is received.':
-    'यह टैक्स इनवॉइस नहीं है। एडवांस मिलने के बाद माल दिया जाएगा।',
   'This is not a tax invoice.': 'यह टैक्स इनवॉइस नहीं है।',
   'This makes a new DRAFT with the same customer, project and lines at the rates quoted before. The old one is not changed. You check the draft and send it yourself.':
     'उसी ग्राहक, प्रोजेक्ट और लाइनों का नया ड्राफ़्ट पहले दिए गए रेट पर बनेगा। पुराना नहीं बदलेगा। ड्राफ़्ट देखकर आप खुद भेजेंगे।',

@@ -4,6 +4,8 @@ import { headerProblem } from '#/billing/headerProblem'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useMember } from '#/settings/business/useMember'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
+import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -23,6 +25,8 @@ const AT_ONCE = ADVANCE_SOURCES.filter(([source]) => source !== 'CHEQUE')
 /** The shop lends this customer no more: they pay now, or the owner lets the bill through. */
 export function CreditStop({ unpaidPaise, disabled, onIssue }: CreditStopProps) {
   const { isOwner } = useMember()
+  const { prefOn } = useTradeView()
+  const taken = AT_ONCE.filter(([source]) => isModeTaken(source, prefOn))
   const [paidBy, setPaidBy] = useState<AdvanceSource>('CASH')
   const [reason, setReason] = useState('')
   const creditOverrideReason = reason.trim()
@@ -33,7 +37,7 @@ export function CreditStop({ unpaidPaise, disabled, onIssue }: CreditStopProps) 
         {tr('This customer is over the credit limit or has overdue bills.')}
       </Words>
       <Chips
-        options={AT_ONCE.map(([source, label]) => [source, tr(label)] as const)}
+        options={taken.map(([source, label]) => [source, tr(label)] as const)}
         value={paidBy}
         onChange={setPaidBy}
       />

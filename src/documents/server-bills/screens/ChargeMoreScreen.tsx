@@ -17,6 +17,7 @@ import { CannotSave } from '#/settings/team/parts/CannotSave'
 import { ExtraRow } from '../parts/ExtraRow'
 import { noteError } from '../parts/noteError'
 import { NoteRow } from '../parts/NoteRow'
+import { stateWord } from '#/documents/sales/credit/rules/noteTag'
 import { useChargeMore } from './useChargeMore'
 
 interface ChargeMoreScreenProps {
@@ -61,7 +62,7 @@ export function ChargeMoreScreen({ serverInvoiceId, onBack }: ChargeMoreScreenPr
             <Note>
               {trf(
                 'Only an issued bill can be charged more. This one is {0}.',
-                data.bill.status.toLowerCase(),
+                stateWord(data.bill.status),
               )}
             </Note>
           )}

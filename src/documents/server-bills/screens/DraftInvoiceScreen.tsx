@@ -29,7 +29,7 @@ import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { DocTotals } from '#/documents/parts/DocTotals'
 import { landOfStoredBill } from '#/sell/issued/render/storedAmounts'
-import { usePriceLists } from '#/documents/parts/usePriceLists'
+import { usePriceListWords } from '#/documents/parts/usePriceLists'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { asBooked, useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -332,12 +332,9 @@ function whatFollows({ origin }: ServerInvoice, trade: string | null): string {
 function AboutBill({ bill }: { bill: ServerInvoice }) {
   const t = useTheme()
   const view = useTradeView()
-  const lists = usePriceLists()
-  const { priceListId, revisions = 0, status, tradeFields } = bill
+  const prices = usePriceListWords(bill.priceListId)
+  const { revisions = 0, status, tradeFields } = bill
   const isChanged = status === 'DRAFT' && revisions > 0
-  const listName = lists
-    ? (lists.find(({ id }) => id === priceListId)?.name ?? tr('chosen list'))
-    : '…'
   const facts = view.ready ? tradeFacts(view.profile, 'invoice', tradeFields, getLang()) : []
   return (
     <Card gap={5}>
@@ -353,7 +350,7 @@ function AboutBill({ bill }: { bill: ServerInvoice }) {
           )}
         </Words>
       )}
-      <Words>{priceListId ? trf('Price list: {0}', listName) : tr('Catalogue prices')}</Words>
+      <Words>{prices}</Words>
       {facts.map((fact) => (
         <Words key={fact}>{fact}</Words>
       ))}

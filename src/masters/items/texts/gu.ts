@@ -499,8 +499,7 @@ export const gu: Readonly<Record<string, string>> = {
   'What customers pay for it.': 'ગ્રાહક આના માટે જે આપે છે.',
   'The GST of this item. To change it later, open the item.':
     'આ આઇટમનો GST. પછી બદલવા માટે આઇટમ ખોલો.',
-  'How much you have of it today. It is under “More about this item”.':
-    'આજે તમારી પાસે કેટલું છે. આ “આ આઇટમ વિશે વધુ” માં છે.',
+  'How much you have of it today. It is under “Stock”.': 'આજે તમારી પાસે કેટલું છે. આ “સ્ટોક” માં છે.',
   'Keeps the new item.': 'નવી આઇટમ સેવ કરે છે.',
   'New prices, GST or categories for many items at once.':
     'ઘણી આઇટમના ભાવ, GST કે કેટેગરી એકસાથે બદલો.',
@@ -855,6 +854,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Blood, vaccines and sera': 'લોહી, રસી અને સીરમ',
   'Mixed medicines': 'પેક વગરની મિશ્ર દવાઓ',
   'Bandages and dressings': 'પાટા અને પટ્ટી',
+  'Sutures, dental cement and first-aid boxes': 'ટાંકા, દાંતનો સિમેન્ટ અને ફર્સ્ટ-એઇડ બોક્સ',
+  'Suture, first-aid box or other': 'ટાંકો, ફર્સ્ટ-એઇડ બોક્સ કે બીજું કંઈ',
+  'Is it a contraceptive?': 'શું આ ગર્ભનિરોધક છે?',
   'Organic fertiliser': 'જૈવિક ખાતર',
   Fertiliser: 'ખાતર, યુરિયા',
   Paints: 'પેઇન્ટ',

@@ -498,8 +498,7 @@ export const hi: Readonly<Record<string, string>> = {
   'What customers pay for it.': 'ग्राहक इसके लिए जो देते हैं।',
   'The GST of this item. To change it later, open the item.':
     'इस आइटम का GST। बाद में बदलने के लिए आइटम खोलें।',
-  'How much you have of it today. It is under “More about this item”.':
-    'आज आपके पास कितना है। यह “इस आइटम के बारे में और” में है।',
+  'How much you have of it today. It is under “Stock”.': 'आज आपके पास कितना है। यह “स्टॉक” में है।',
   'Keeps the new item.': 'नया आइटम सेव करता है।',
   'New prices, GST or categories for many items at once.':
     'कई आइटम के दाम, GST या कैटेगरी एक साथ बदलें।',
@@ -855,6 +854,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Blood, vaccines and sera': 'खून, टीके और सीरम',
   'Mixed medicines': 'बिना पैक की मिली-जुली दवाएँ',
   'Bandages and dressings': 'पट्टियाँ',
+  'Sutures, dental cement and first-aid boxes': 'टाँके, दाँत का सीमेंट और फ़र्स्ट-एड बॉक्स',
+  'Suture, first-aid box or other': 'टाँका, फ़र्स्ट-एड बॉक्स या कुछ और',
+  'Is it a contraceptive?': 'क्या यह गर्भनिरोधक है?',
   'Organic fertiliser': 'जैविक खाद',
   Fertiliser: 'खाद, यूरिया',
   Paints: 'पेंट',

@@ -17,8 +17,9 @@ export type KhataPaper = (typeof KHATA_PAPERS)[number]
 const POINTS_PER_MM = 72 / 25.4
 
 /** How much of a roll the statement takes: a browser that is not told prints a slip on a whole sheet. */
-function slipHeightMm({ lines, insurerPaise }: KhataStatement, words: KhataWords): number {
-  const head = insurerPaise > 0 ? 86 : 74
+function slipHeightMm(khata: KhataStatement, words: KhataWords): number {
+  const { lines, insurerPaise, laterPaise } = khata
+  const head = 74 + (insurerPaise > 0 ? 12 : 0) + (laterPaise > 0 ? 10 : 0)
   const textRow = 3.7
   // A date stands in two rows, and what it was in as many as its letters need.
   const rowsOf = (entry: string) => Math.max(2, Math.ceil(entry.length / 8))

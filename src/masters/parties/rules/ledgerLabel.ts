@@ -14,6 +14,7 @@ export const LEDGER_LABEL: Readonly<Record<string, string>> = {
   'supplier-payment': trk('Supplier payment'),
   // A farmer's, at a commission agent's.
   patti: trk('Patti'),
+  milk: trk('Milk'),
   expense: trk('Paid to him'),
   'second-hand': trk('Old gold or item'),
 }

@@ -19,6 +19,7 @@ import { listCounts, startCount } from '../client'
 import { readCounts } from '../countFile'
 import { keptCounts } from '../countSheetStore'
 import { ListRow } from '../inventory/parts/ListRow'
+import { countName } from '../rules/countName'
 import type { StockCount } from '../rules/countSheets'
 import { useGodownChoice } from '../useGodownChoice'
 
@@ -130,7 +131,7 @@ function List({ online, onOpen }: Pick<CountsProps, 'online' | 'onOpen'>) {
           {listed.map((count, at) => (
             <ListRow
               key={count.id}
-              name={count.name}
+              name={countName(count.name)}
               facts={dotted([
                 stateOf(count),
                 count.lineCount

@@ -7,6 +7,7 @@ import { paiseOrDash } from '#/billing/units'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { keepSheet } from '../countSheetStore'
 import { cancelCount, postCount, type PostedCount } from '../inventory/client'
+import { countName } from '../rules/countName'
 import type { StockCountSheet } from '../rules/countSheets'
 import { forgetCount, syncCount } from '../syncCount'
 
@@ -55,7 +56,7 @@ export function useClosing(id: string, onCancelled: () => void) {
     form: `post count ${id}`,
     doing: tr('post a stock count'),
     refused: ownerOnly(),
-    tell: ({ count }) => count.name,
+    tell: ({ count }) => countName(count.name),
   })
   const cancelling = useBooking({
     form: `cancel count ${id}`,

@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest'
 import { openedStrip } from '#/desks/retail/rules/openedStrip'
+import { setLang } from '#/i18n/tr'
+import { countName } from './countName'
 import { daysLeft } from './daysLeft'
 import { plusOne } from './plusOne'
 import { stockInPacks } from './stockInPacks'
@@ -77,4 +79,13 @@ it('adds one to what is a quantity', () => {
     '1',
     '2',
   ])
+})
+
+it('names a count of everything in the language of who reads it, and a category as it is called', async () => {
+  await setLang('gu')
+  expect([countName('All items, 22-12-2026'), countName('All items of tea, 22-12-2026')]).toEqual([
+    'બધી આઇટમ, 22-12-2026',
+    'All items of tea, 22-12-2026',
+  ])
+  await setLang('en')
 })

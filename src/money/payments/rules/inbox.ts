@@ -60,10 +60,11 @@ export function paymentSource({
 
 /** What became of money that no bill has used. */
 export function wentWords(
-  { amountPaise, isEarned, isKept, reason }: PaymentDetail['refunds'][number],
+  { amountPaise, isEarned, isKept, reason, reference }: PaymentDetail['refunds'][number],
   day: string,
 ): string {
-  const told = [formatPaise(amountPaise), day, reason] as const
+  const why = [reason, reference].filter(Boolean).join(' · ')
+  const told = [formatPaise(amountPaise), day, why] as const
   if (isEarned) return trf('Kept {0} on {1} — {2}', ...told)
   return isKept
     ? trf('{0} became store credit on {1} — {2}', ...told)

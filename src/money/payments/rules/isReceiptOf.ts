@@ -1,10 +1,19 @@
 interface Applied {
+  source: string
+  receivedAt: string
   allocations: readonly { invoiceId: string; amountPaise: number }[]
 }
 
-const billsIn = ({ allocations }: Applied): string =>
-  allocations.map(({ invoiceId, amountPaise }) => `${invoiceId} ${amountPaise}`).join()
+const toldOf = ({ source, receivedAt, allocations }: Applied): string =>
+  [
+    source,
+    Date.parse(receivedAt),
+    ...allocations.map(({ invoiceId, amountPaise }) => `${invoiceId} ${amountPaise}`),
+  ].join()
 
-/** Whether a receipt still tells which bills the payment paid. More may have been applied since, or given back. */
+/**
+ * Whether a receipt still tells what the payment is: more may have been applied since, or given back, and its mode
+ * or its day corrected.
+ */
 export const isReceiptOf = (receipt: { documentSnapshot: Applied }, payment: Applied): boolean =>
-  billsIn(receipt.documentSnapshot) === billsIn(payment)
+  toldOf(receipt.documentSnapshot) === toldOf(payment)

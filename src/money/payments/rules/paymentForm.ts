@@ -2,6 +2,7 @@ import { cashReceiptReached } from '#/billing/cashLimits'
 import { rupeesToPaise, paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { markPaidCashProblem } from '#/sell/issued/rules/markPaidCashProblem'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
 import { PAYMENT_MODES, type PaymentMode } from './modes'
 
 /** What is typed about money that came in. */
@@ -39,10 +40,7 @@ export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentFo
 
 /** Cash and UPI always, the others as the shop wants them; and the one that is chosen. */
 export const modesOffered = (chosen: PaymentMode, prefOn: (key: string) => boolean) =>
-  PAYMENT_MODES.filter(
-    ({ id }) =>
-      id === chosen || (id !== 'OTHER' && (id === 'CASH' || id === 'UPI' || prefOn(`pay.${id}`))),
-  )
+  PAYMENT_MODES.filter(({ id }) => id === chosen || (id !== 'OTHER' && isModeTaken(id, prefOn)))
 
 export interface CashLine {
   text: string

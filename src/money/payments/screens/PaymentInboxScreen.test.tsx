@@ -71,13 +71,17 @@ it('splits a payment over bills, and gives back what is typed once though the an
   await user.click(screen.getByText('Record a refund…'))
   await user.type(screen.getByPlaceholderText('Amount (₹), up to ₹500.00 *'), '150')
   await user.type(screen.getByPlaceholderText('Why — e.g. paid twice *'), 'Paid twice')
+  await user.type(screen.getByPlaceholderText('Reference (optional)'), 'UTR 7')
   await user.click(screen.getByText('Record refund'))
   await agree('Record this refund?')
   await screen.findByText(/not confirmed yet. Press again/)
   vi.stubGlobal('fetch', reach)
   await user.click(screen.getByText('Record refund'))
   await agree('Record this refund?')
-  await screen.findByText(/^Refunded ₹150.00 on 22 Dec 2026 — Paid twice/)
+  await screen.findByText(/^Refunded ₹150.00 on 22 Dec 2026 — Paid twice · UTR 7/)
+  await user.click(screen.getByText('History'))
+  await screen.findByText(/^Version \d · Refunded$/)
+  screen.getByText('Reason: Paid twice')
   expect(await now()).toMatchObject({
     unappliedAmountPaise: 0,
     status: 'MATCHED',

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { useConnection } from '#/store/useConnection'
 import { syncNow } from '#/store/sync/syncNow'
 import { dateText } from '#/ui/dates'
@@ -160,6 +161,12 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
         </Body>
       ))}
 
+      {online && (
+        <View style={styles.history}>
+          <HistoryButton type="payment" id={payment.id} />
+        </View>
+      )}
+
       <SplitSheet
         visible={sheet === 'split'}
         payment={payment}
@@ -185,4 +192,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   amount: { fontFamily: fonts.semibold, fontSize: 13.5 },
   under: { marginTop: 8 },
+  history: { marginTop: 14 },
 })

@@ -160,7 +160,7 @@ it('taxes only the margin of a used vehicle once it is known whom it came from',
   expect(used({ vMarginCostRs: '1,000' })).toMatch(/type the rupees/)
 })
 
-it('asks what a new item waits for, since its bill would wait with it', async () => {
+it('asks what the rate of a new item hangs on', async () => {
   const option = { variant: 'default', label: 'Packed', rateBps: 500, exempt: false }
   const soap = { kind: 'HSN' as const, prefix: '34', except: [], options: [option] }
   const shop = { questions: [soap] }

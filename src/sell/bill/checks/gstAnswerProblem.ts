@@ -2,7 +2,7 @@ import { owedQuestion } from '#/billing/gstQuestions'
 import { trf } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
-/** A new item waits on the phone for this answer, and its bill would wait for its number with it. */
+/** What a new item is taxed hangs on this answer; nobody has looked at its rate yet. */
 export const gstAnswerProblem: BillCheck = ({ draft, shop }) => {
   const row = draft.rows.find(
     ({ product }) => product?.serverId === null && owedQuestion(shop.questions, product) !== null,

@@ -48,6 +48,13 @@ const ITEMS = [
     defaultCessBps: 1200,
     sellingPricePaise: 4_000,
   },
+  {
+    name: 'Beedi leaves',
+    hsnCode: '1404',
+    defaultGstRateBps: 0,
+    defaultCessBps: 500,
+    sellingPricePaise: 7_150,
+  },
   { name: 'Saree', hsnCode: '6204', defaultGstRateBps: 500, sellingPricePaise: 251_000 },
   { name: 'National flag', hsnCode: '6307', defaultGstRateBps: 0, sellingPricePaise: 25_000 },
   {

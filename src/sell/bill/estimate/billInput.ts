@@ -13,7 +13,7 @@ import { type BillDraft, isReverseCharged, type ShipToForm } from '../draft/Bill
 import { shipToFormOf } from '../draft/shipTo'
 import { sameValues } from '#/billing/sameValues'
 import { billCharges } from './billCharges'
-import { seasonDue } from '../rules/instalments'
+import { paidOffBy } from '../rules/instalments'
 import type { BillShop } from './BillShop'
 import { withOldGold } from './oldGold'
 
@@ -51,16 +51,16 @@ export function agreedDaysOf(
   now: number,
 ): number | null {
   if (dueDay || dueDays !== null || bill) return null
-  return seasonDue(options.tradeFields, indiaDay(now)) ? null : (customer?.paymentTermsDays ?? null)
+  return paidOffBy(options.tradeFields, indiaDay(now)) ? null : (customer?.paymentTermsDays ?? null)
 }
 
-/** The day that is picked, the harvest by which a farmer pays, or the one that was agreed; empty for none. */
+/** The day that is picked, the harvest or the last instalment, or the one that was agreed; empty for none. */
 export function dueDayOf(draft: BillDraft, now: number): string {
   const { bill, dueDay, dueDays, options } = draft
   if (dueDay || dueDays !== null || bill) return dueDay
   const agreed = agreedDaysOf(draft, now)
   return (
-    (agreed ? addDays(indiaDay(now), agreed) : seasonDue(options.tradeFields, indiaDay(now))) ?? ''
+    (agreed ? addDays(indiaDay(now), agreed) : paidOffBy(options.tradeFields, indiaDay(now))) ?? ''
   )
 }
 

@@ -12,6 +12,7 @@ import { useMayReprice, useMostOff } from '#/sell/till/staff/atTheTill'
 import { useUnits } from '#/settings/business/listUnits'
 import { useMember } from '#/settings/business/useMember'
 import { canDo } from '#/settings/team/rules/canDo'
+import { hasGst } from '#/store/numbers/documentKind'
 import { useClockStop } from '#/store/useClockStop'
 import { useConnection } from '#/store/useConnection'
 import { moduleOn } from '#/trade/rules/templateFor'
@@ -49,7 +50,9 @@ export function useBillShop(
   const trade = useTradeView()
   const template = useTemplate()
   const services = useServices()
-  const questions = useGstQuestions(online) ?? NONE
+  const asked = useGstQuestions(online) ?? NONE
+  // The rate of an item concerns no shop without GST.
+  const questions = hasGst(seller) ? asked : NONE
   const units = useUnits()
   const { isOwner, seesCost } = useMember()
   const mostOffBps = useMostOff()

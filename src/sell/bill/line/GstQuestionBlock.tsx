@@ -14,7 +14,7 @@ export function GstQuestionBlock({ row, setting, change }: LineProps) {
   const { busy, book } = useBooking()
   const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const { product } = row
-  // Even a shop that charges no GST must answer before a new item can reach its books.
+  // Even a composition dealer must answer before a new item can reach the books.
   const isAsked = product && (!setting.modes.billOfSupply || product.serverId === null)
   const question = isAsked ? owedQuestion(setting.questions, product) : null
   if (!product || !question) return null

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { NO_EXPIRY_DAY } from '#/trade/rules/expiryDay'
 
 /** A batch of an item as the server lists it. */
 export interface StockBatch {
@@ -33,6 +34,10 @@ export const isInStock = ({ quantityInStock }: Pick<StockBatch, 'quantityInStock
  */
 export const startOfToday = (now: number): number => Date.parse(indiaDay(now))
 
+/** A lot that does not expire, such as a shade of paint, goes after all that does. */
+export const goesBy = ({ expDate }: Pick<StockBatch, 'expDate'>): number =>
+  Date.parse(expDate ?? NO_EXPIRY_DAY)
+
 /** The batch that a line sells from when nobody chose one: what expires first goes first. */
 export function fefoPick(
   batches: readonly Pick<StockBatch, 'batchNo' | 'quantityInStock' | 'expDate'>[],
@@ -41,7 +46,7 @@ export function fefoPick(
   const today = startOfToday(now)
   const dated = batches
     .filter(isInStock)
-    .map(({ batchNo, expDate }) => ({ batchNo, exp: Date.parse(expDate ?? '') }))
+    .map((batch) => ({ batchNo: batch.batchNo, exp: goesBy(batch) }))
     .filter(({ exp }) => Number.isFinite(exp))
     .sort((a, b) => a.exp - b.exp)
   const [earliest] = dated

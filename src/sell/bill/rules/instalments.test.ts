@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { isDay, nextInstalment, planOf, rowsOf, scheduleOf, seasonDue } from './instalments'
+import { isDay, nextInstalment, paidOffBy, planOf, rowsOf, scheduleOf } from './instalments'
 import { liquorStop, liquorTotalPaise, splitLiquor } from './liquorBand'
 
 it('plans monthly instalments from the bill’s header', () => {
@@ -41,9 +41,11 @@ it('divides the total to the last paisa, and comes back to the 31st', () => {
   expect(nextInstalment(rows(1000, '2025-02-01'))).toBeNull()
 })
 
-it('waits for the harvest, when it comes after the bill', () => {
-  expect(seasonDue({ harvestOn: '2025-04-01' }, '2025-01-31')).toBe('2025-04-01')
-  expect(seasonDue({ harvestOn: '2025-01-31' }, '2025-01-31')).toBeNull()
+it('waits for the harvest, when it comes after the bill, or for the last instalment', () => {
+  const day = '2025-01-31'
+  expect(paidOffBy({ harvestOn: '2025-04-01' }, day)).toBe('2025-04-01')
+  expect(paidOffBy({ harvestOn: day }, day)).toBeNull()
+  expect(paidOffBy({ instalments: '3' }, day)).toBe('2025-04-28')
 })
 
 it('bills liquor apart, and in a bar alone', () => {

@@ -85,7 +85,14 @@ export const nextInstalment = (rows: readonly InstalmentRow[]): InstalmentRow | 
   rows.find(({ leftPaise }) => leftPaise > 0) ?? null
 
 /** The harvest by which a farmer pays. */
-export function seasonDue(header: Header, billDay: string): string | null {
+function seasonDue(header: Header, billDay: string): string | null {
   const harvest = header?.['harvestOn']
   return isDay(harvest) && isDay(billDay) && harvest > billDay ? harvest : null
+}
+
+/** The day by which all is paid, where the header of the bill says so: the harvest, or the last instalment. */
+export function paidOffBy(header: Header, billDay: string): string | null {
+  const plan = planOf(header, billDay)
+  const months = plan ? (plan.count - 1) * INSTALMENT_EVERY_MONTHS : 0
+  return seasonDue(header, billDay) ?? (plan && addMonths(plan.firstOn, months))
 }

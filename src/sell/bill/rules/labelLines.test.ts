@@ -80,7 +80,10 @@ it('labels the batch that goes first, and none that has expired', () => {
     batch('old', '2026-06-14'),
   ]
   expect(firstFefoBatch(list, now)?.batchNo).toBe('today')
-  expect(firstFefoBatch([batch('old', '2026-06-14'), batch('x', null)], now)).toBeNull()
+  expect(firstFefoBatch([batch('old', '2026-06-14'), batch('x', 'soon')], now)).toBeNull()
+  expect(firstFefoBatch([batch('old', '2026-06-14'), batch('shade', null)], now)?.batchNo).toBe(
+    'shade',
+  )
 })
 
 it('counts a label for every piece that came in', () => {
@@ -92,7 +95,7 @@ it('counts a label for every piece that came in', () => {
     [
       { productId: 'sa', quantity: '600' },
       { productId: 'a', quantity: 500, unitFactor: 0 },
-      { productId: 'b', quantity: '2', unitFactor: '12' },
+      { productId: 'b', quantity: '2', freeQuantity: '1', unitFactor: '12' },
       { productId: 'b', quantity: '2.5' },
       { productId: 'b', quantity: 'x' },
       { productId: null, quantity: '2' },
@@ -101,6 +104,6 @@ it('counts a label for every piece that came in', () => {
   )
   expect([...counts]).toEqual([
     ['a', 999],
-    ['b', 27],
+    ['b', 39],
   ])
 })

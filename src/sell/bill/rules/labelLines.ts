@@ -3,7 +3,7 @@ import type { Product } from '#/store/records/Product'
 import { hasExpiry } from '#/trade/rules/expiryDay'
 import { profileFor } from '#/trade/rules/profileFor'
 import { mmYy } from '#/sell/till/rules/batches'
-import { isInStock, startOfToday, type StockBatch } from './fefoPick'
+import { goesBy, isInStock, startOfToday, type StockBatch } from './fefoPick'
 import { textIn } from './given'
 
 /** The fields that a trade prints on its labels. A pack's date stands before its expiry. */
@@ -26,7 +26,7 @@ export function firstFefoBatch<Batch extends StockBatch>(
   const today = startOfToday(now)
   const usable = batches
     .filter(isInStock)
-    .map((batch) => ({ batch, expiry: Date.parse(batch.expDate ?? '') }))
+    .map((batch) => ({ batch, expiry: goesBy(batch) }))
     .filter(({ expiry }) => expiry >= today)
     .sort((a, b) => a.expiry - b.expiry)
   return usable[0]?.batch ?? null
@@ -115,6 +115,8 @@ const HAIR = 1e-9
 interface ReceivedLine {
   productId?: string | null
   quantity: string | number
+  /** What came along for nothing stands on the shelf, too. */
+  freeQuantity?: string | number | null
   /** Pieces in one unit of the line. */
   unitFactor?: string | number | null
 }
@@ -125,12 +127,12 @@ export function receivedLabelCounts(
   items: readonly Pick<Product, 'id' | 'serverId'>[],
 ): Map<string, number> {
   const counts = new Map<string, number>()
-  for (const { productId, quantity, unitFactor } of lines) {
+  for (const { productId, quantity, freeQuantity, unitFactor } of lines) {
     const item = productId
       ? items.find(({ id, serverId }) => id === productId || serverId === productId)
       : undefined
     const factor = Number(unitFactor)
-    const pieces = Number(quantity) * (factor > 0 ? factor : 1)
+    const pieces = (Number(quantity) + Number(freeQuantity ?? 0)) * (factor > 0 ? factor : 1)
     if (!item || !(pieces > 0)) continue
     const count = (counts.get(item.id) ?? 0) + Math.ceil(pieces - HAIR)
     counts.set(item.id, Math.min(count, MOST_LABELS))

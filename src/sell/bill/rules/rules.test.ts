@@ -34,7 +34,7 @@ it('reads an expiry as it is printed on a strip', () => {
 })
 
 it('sells first what expires first, and a batch on its last day', () => {
-  const batch = (batchNo: string, expDate: string, quantityInStock = '5') => ({
+  const batch = (batchNo: string, expDate: string | null, quantityInStock = '5') => ({
     batchNo,
     expDate,
     quantityInStock,
@@ -47,6 +47,10 @@ it('sells first what expires first, and a batch on its last day', () => {
   expect(fefoPick([batch('today', '2026-12-22'), old], NOW)).toMatchObject({ batchNo: 'today' })
   expect(fefoPick([old], NOW)).toMatchObject({ expired: true })
   expect(fefoPick([batch('none', '2027-01-31', '-2.000')], NOW)).toBeNull()
+  // A shade of paint never expires, and is named on the bill all the same.
+  const shade = batch('shade', null)
+  expect(fefoPick([shade, batch('new', '2027-01-31')], NOW)).toMatchObject({ batchNo: 'new' })
+  expect(fefoPick([old, shade], NOW)).toMatchObject({ batchNo: 'shade', expired: false })
 })
 
 it('knows the goods that have rules of their own', () => {

@@ -3,7 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { canDo } from '#/settings/team/rules/canDo'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -108,10 +110,14 @@ interface EntryProps {
 
 function Entry({ entry, isOnly, isWrong, onChange, onRemove }: EntryProps) {
   const t = useTheme()
+  const { prefOn } = useTradeView()
+  const offered = SOURCES.filter(
+    ([source]) => source === entry.source || isModeTaken(source, prefOn),
+  )
   return (
     <View style={styles.entry}>
       <View style={styles.sources} role="radiogroup">
-        {SOURCES.map(([source, label]) => (
+        {offered.map(([source, label]) => (
           <Chip
             key={source}
             role="radio"

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { filledBoxes, type OwnBox } from '#/masters/items/catalogue/rules/printedBoxes'
 import type { Product } from '#/store/records/Product'
 import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { type BatchHint, rowBlocked } from '#/sell/till/rules/batches'
@@ -13,12 +14,15 @@ interface FoundItemProps extends Pick<
 > {
   item: Product
   hint: BatchHint | null | undefined
+  /** The shop's own, such as the rack where it lies. */
+  boxes: readonly OwnBox[]
 }
 
-export function FoundItem({ item, hint, trade, sections, pricing, onPick }: FoundItemProps) {
+export function FoundItem(props: FoundItemProps) {
+  const { item, hint, boxes, trade, sections, pricing, onPick } = props
   const t = useTheme()
   const schedule = scheduleBadge(item, trade)
-  const facts = rowFacts(item, trade, sections, hint)
+  const facts = [...rowFacts(item, trade, sections, hint), ...filledBoxes(boxes, item.customFields)]
   const isBlocked = rowBlocked(hint)
   return (
     <Pressable

@@ -1,5 +1,6 @@
 import { FlatList } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { useFieldDefs } from '#/masters/items/catalogue/useFieldDefs'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { NoItems } from '#/sell/till/parts/NoItems'
@@ -46,6 +47,7 @@ export function SearchFamily({
   const shown = items.slice(0, SHOWN)
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy, online)
+  const boxes = useFieldDefs('ITEM') ?? []
   return (
     <FlatList
       data={shown}
@@ -55,6 +57,7 @@ export function SearchFamily({
         <FoundItem
           item={item}
           hint={isPharmacy ? hintFor(item) : undefined}
+          boxes={boxes}
           trade={trade}
           sections={sections}
           pricing={pricing}

@@ -3,9 +3,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { canDo } from '#/settings/team/rules/canDo'
 import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useReadAgain } from '#/store/useReadAgain'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, ripple, useTheme } from '#/ui/theme/theme'
@@ -30,6 +32,8 @@ export function PayCustomer({ customer, fixed, chosen, onPick }: PayCustomerProp
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
+  // Without the right the customer would stay on this phone, and their bill with them.
+  const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const matches = useCustomerMatches(search, MOST)
   const isUnknown = search.trim() !== '' && matches?.length === 0
   const isArriving = useArriving('contacts')
@@ -87,7 +91,9 @@ export function PayCustomer({ customer, fixed, chosen, onPick }: PayCustomerProp
               ? tr('Getting your customers…')
               : tr('No customer matches. Check the spelling, or add a new one.')}
           </Words>
-          <Btn kind="ghost" label={`+ ${tr('Add new')}`} onPress={() => setAdding(true)} />
+          {mayAdd && (
+            <Btn kind="ghost" label={`+ ${tr('Add new')}`} onPress={() => setAdding(true)} />
+          )}
         </>
       )}
     </View>

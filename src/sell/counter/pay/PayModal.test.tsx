@@ -137,11 +137,38 @@ it('takes no two lakh rupees in cash for an ornament, and writes nothing', async
   expect([await billCount(), sale]).toEqual([0, null])
 })
 
+it('asks a jeweller for the PAN above two lakh rupees, until the customer has one', async () => {
+  act(() => holdTrade({ industryType: 'jewellery' }))
+  onTestFinished(() => act(() => holdTrade({})))
+  const asksPan = () => screen.queryByText(/needs the customer's PAN/) !== null
+  await open({}, 20_000_000)
+  expect(asksPan()).toBe(false)
+  cleanup()
+  await open({}, 20_000_001)
+  expect(asksPan()).toBe(true)
+  cleanup()
+  await updateCustomer(meena, { pan: 'ABCDE1234F' })
+  keep({ customerId: meena.id })
+  await open({}, 20_000_001)
+  await waitFor(() => expect(asksPan()).toBe(false))
+})
+
 it('sells on credit alone where the account may take no money', async () => {
   act(() => holdTrade({ industryType: 'kirana', myBoxes: ['billing.write'] }))
   onTestFinished(() => act(() => holdTrade({})))
   await open()
   expect(screen.getAllByRole('radio').map((mode) => mode.textContent)).toEqual(['On credit'])
+})
+
+it('adds no customer whom the server would refuse, and their bill with them', async () => {
+  const holds = (myBoxes: string[]) => act(() => holdTrade({ industryType: 'pharmacy', myBoxes }))
+  onTestFinished(() => act(() => holdTrade({})))
+  holds(['billing.write', 'payments.write', 'contacts.write'])
+  await open()
+  await type('Find a customer by name or phone', 'Kiran')
+  await screen.findByRole('button', { name: '+ Add new' })
+  holds(['billing.write', 'payments.write'])
+  expect(screen.queryByRole('button', { name: '+ Add new' })).toBeNull()
 })
 
 it('saves a sale that a quick cashier presses before any customer is read', async () => {

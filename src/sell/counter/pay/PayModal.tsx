@@ -6,11 +6,13 @@ import {
   type TextInputInstance,
   View,
 } from 'react-native'
+import { panNeededFor } from '#/billing/jewelleryPrice'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { onStrayKeys } from '#/platform/strayKeys'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -81,6 +83,7 @@ export function PayModal(given: PayModalInputs) {
   const [told, tell] = useState(() => toldIn(given))
   // A rate that is held for whoever is chosen here makes another bill of it.
   if (told.lines !== given.cart.lines) tell(toldIn(given))
+  const trade = useTrade()
   const { myBoxes } = useMyBoxes()
   // The server books no money from an account that may take none: the customer would have paid, and still owe it.
   const rules: PosRules = canDo({ myBoxes }, 'payments.write')
@@ -137,6 +140,14 @@ export function PayModal(given: PayModalInputs) {
             }}
           />
         )}
+        {trade === 'jewellery' &&
+          panNeededFor(props.totalPaise, pay.customer?.pan, pay.customer?.gstin) && (
+            <Words tone="danger">
+              {tr(
+                "A bill of more than ₹2,00,000 needs the customer's PAN (Income-tax Rule 114B). Choose the customer, and add the PAN there.",
+              )}
+            </Words>
+          )}
         {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
         {props.held?.isUnchecked && (
           <Words tone="danger">

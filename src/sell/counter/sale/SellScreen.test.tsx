@@ -10,7 +10,7 @@ import { NetworkError } from '#/net/errors'
 import { secureStore } from '#/platform/secureStore'
 import type { Preferences } from '#server/core/settings/preferences'
 import type { Business } from '#server/core/business/business'
-import { database, invoices, itemCategories, products } from '#/store/database'
+import { customers, database, invoices, itemCategories, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { forgetBusiness } from '#/store/sync/business'
@@ -322,6 +322,22 @@ it('leaves on the bill what is scanned while a basket is on its way', async () =
   await waitFor(() => expect(onBill()).toBe(2))
 })
 
+it('bills a basket to the customer whom the floor phone has just added', async () => {
+  await database.write(() => soap.update({ server_id: 'soap' }))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  const lines = [{ productId: 'soap', name: 'Soap', quantity: '1' }]
+  server.recallHeldBill.mockResolvedValueOnce({ contactId: 'kiran', lines })
+  vi.mocked(pushNowAndWait).mockImplementationOnce(async () => {
+    const { id } = await addCustomer({ name: 'Kiran' })
+    await database.write(async () => (await customers.find(id)).update({ server_id: 'kiran' }))
+    return true
+  })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await screen.findByText('Kiran')
+})
+
 it('asks for the size of a kurta that came in a basket without one', async () => {
   const taxed = { hsnCode: '6204', gstRateBps: 500, sellingPricePaise: 10000, unit: 'PCS' }
   const { id } = await addProduct({ ...taxed, name: 'Kurta' })
@@ -359,6 +375,25 @@ it('says that the metal rate has changed since another till held a ring', async 
   await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
   await press('Priya · Walk-in · 2 items')
   await screen.findByText('The metal rate has changed since this bill was held. Tell the customer.')
+})
+
+it('bills a ring that came in a floor phone’s basket at the day’s rate', async () => {
+  const { send } = await openShop('jewellery')
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 10_000_00 }
+  await send('PUT /metal-rates', { rates: [rate] })
+  await refreshBoard()
+  // The price of an ornament is on the board alone.
+  const trade_fields = JSON.stringify({ metal: 'GOLD', purity: '22K', netWt: '4' })
+  const ring = { server_id: 'ring', selling_price_paise: 0, gst_rate_bps: 300, trade_fields }
+  await database.write(() => soap.update(ring))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  const line = { productId: 'ring', name: 'Ring', quantity: '1' }
+  server.recallHeldBill.mockResolvedValueOnce({ lines: [line] })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  expect(await screen.findByRole('button', { name: 'Pay ₹41,200.00' })).toBeTruthy()
+  expect(screen.queryByText(/^The metal rate has changed/)).toBeNull()
 })
 
 it('loses no floor basket when the answer to its recall is lost', async () => {

@@ -1,8 +1,8 @@
+import { pieceAtBoard } from '#/desks/jewellery/rules/counterPiece'
 import { tr } from '#/i18n/tr'
 import { withinMs } from '#/net/withinMs'
 import { keptBoard } from '#/trade/jewels/rateBoard'
 import { atBoardRate } from '#/trade/rules/jewels/atHeldRates'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { eq, oneOf } from '#/store/clauses'
 import { customers, products } from '#/store/database'
 import { isRefusal } from '#/store/sync/failures'
@@ -30,33 +30,55 @@ interface SaleToHold {
   beginAnew: () => void
 }
 
-/** Only a held rate keeps its price for a customer: ornaments on a held bill cost what the board says by now. */
+/**
+ * Only a held rate keeps its price for a customer: ornaments on a held bill cost what the board says by now. Those in
+ * a basket have no price yet, and their items none of their own.
+ */
 async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
-  const kept = lines.some(({ tradeFields }) => isJewelItem(tradeFields)) && (await keptBoard())
+  const kept = await keptBoard()
   if (!kept) return lines
+  const { board } = kept
   const ids = lines.map(({ productId }) => productId)
-  const items = await products.query(oneOf('id', ids)).fetch()
-  const units = new Map(items.map(({ id, unit }) => [id, unit]))
-  return lines.map((line) => atBoardRate(line, units.get(line.productId), kept.board))
+  const items = new Map(
+    (await products.query(oneOf('id', ids)).fetch()).map((item) => [item.id, item]),
+  )
+  return lines.map((line) => {
+    const item = items.get(line.productId)
+    if (!item || line.unitPricePaise !== undefined) return atBoardRate(line, item?.unit, board)
+    return { ...line, ...pieceAtBoard(item, board) }
+  })
 }
 
 /** What has to be said of lines that were put aside, where the board has changed their prices. */
 const rateNotice = (before: readonly CartLine[], now: readonly CartLine[]): string | null =>
-  now.some((line, at) => line !== before[at])
+  now.some((line, at) => before[at]?.unitPricePaise !== undefined && line !== before[at])
     ? tr('The metal rate has changed since this bill was held. Tell the customer.')
     : null
 
 /** The customer is standing there. */
 const MOST_WAIT_MS = 4000
 
-/** The till's own ids of a basket's items. What the floor phone has just added is read first. */
-async function idsOf(serverIds: readonly string[]): Promise<ReadonlyMap<string, string>> {
-  const read = async () => {
-    const items = await products.query(oneOf('server_id', serverIds)).fetch()
-    return new Map(items.flatMap(({ id, serverId }) => (serverId ? [[serverId, id]] : [])))
+interface Known {
+  /** The till's own ids of the items, by the server's. */
+  items: ReadonlyMap<string, string>
+  customerId: string | null
+}
+
+/** What a basket names, as this till knows it. What the floor phone has just added is read first. */
+async function knownOf(productIds: readonly string[], contactId: string | null): Promise<Known> {
+  const read = async (): Promise<Known> => {
+    const [items, parties] = await Promise.all([
+      products.query(oneOf('server_id', productIds)).fetch(),
+      contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
+    ])
+    return {
+      items: new Map(items.flatMap(({ id, serverId }) => (serverId ? [[serverId, id]] : []))),
+      customerId: parties[0]?.id ?? null,
+    }
   }
   const known = await read()
-  if (serverIds.every((id) => known.has(id))) return known
+  const isMissed = contactId !== null && known.customerId === null
+  if (!isMissed && productIds.every((id) => known.items.has(id))) return known
   await withinMs(pushNowAndWait(), MOST_WAIT_MS)
   return read()
 }
@@ -126,19 +148,16 @@ export function holding(sale: SaleToHold) {
     held.keepSent(bill)
     try {
       const { contactId, lines: sent } = await recallHeldBill(bill.id, sessionId)
-      const [byServerId, parties] = await Promise.all([
-        idsOf(sent.map(({ productId }) => productId)),
-        contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
-      ])
+      const productIds = sent.map(({ productId }) => productId)
+      const { items, customerId } = await knownOf(productIds, contactId ?? null)
       const found = sent.flatMap(({ productId, quantity, own }, i): CartLine[] => {
-        const id = byServerId.get(productId)
+        const id = items.get(productId)
         return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity), ...own }] : []
       })
       const priced = await atTodaysRate(found)
       const lines = askSizes(priced)
       // Like a packet that nobody knows, it would leave the shop unpaid.
-      const missed = sent.flatMap(({ productId, name }) => (byServerId.has(productId) ? [] : name))
-      const customerId = parties[0]?.id ?? null
+      const missed = sent.flatMap(({ productId, name }) => (items.has(productId) ? [] : name))
       bringBack({ lines, customerId, ...(missed.length > 0 && { missed }) }, [])
       held.dropSent(bill.id)
       setNotice(rateNotice(found, priced))

@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { registerThisDevice } from '#/store/registerThisDevice'
 import { loadIndustry } from '#/trade/loadIndustry'
 import type { PosConfig } from '#/sell/till/rules/posConfig'
 import { PosSettingsScreen } from './PosSettingsScreen'
@@ -159,4 +160,21 @@ it('renames a counter, joins a phone to it, and keeps what a refused store was t
   await screen.findAllByText(/^The server was not reached/)
   expect(screen.queryByRole('button', { name: 'Add store' })).toBeNull()
   expect(screen.getByText('Front till · Phone')).toBeTruthy()
+})
+
+it('sets up the store that the owner has just chosen for this phone', async () => {
+  const { press, turn, fill, send, user } = await open()
+  await registerThisDevice()
+  await fill('New store name', 'Lake')
+  await fill('Short code', 'LK')
+  await press('Add store')
+  await user.click(await screen.findByRole('checkbox', { name: 'Lake' }))
+  const { data: stores } = await send<{ id: string }[]>('GET /stores')
+  await turn('Practice mode')
+  await press('Save')
+  await screen.findByText('Saved.')
+  const scopes = await Promise.all(
+    stores.map(async ({ id }) => (await send(`GET /pos/config?storeId=${id}`)).data),
+  )
+  expect(scopes).toMatchObject([{ scope: 'default' }, { scope: 'store' }])
 })

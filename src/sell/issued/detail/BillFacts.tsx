@@ -5,6 +5,7 @@ import { useTeamNames } from '#/settings/team/useTeamNames'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { useCashierName } from '../useCashierName'
 import { useStoreName } from '../useStoreName'
 import type { IssuedBill } from './useIssuedBill'
 import { headTexts } from '../rules/headTexts'
@@ -15,6 +16,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const { team } = useTeamNames()
   const { options, bill, owedPaise, tradeFields } = issued
   const store = useStoreName(options.storeId)
+  const cashier = useCashierName(options.counterStaffId)
   const insurer = tradeFields?.['insurerPays']
   const discounted = tradeFields?.['discountReason']
   const seller = options.salespersonUserId
@@ -29,6 +31,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
       tr('Salesperson'),
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
     ],
+    [tr('Cashier'), cashier],
     [tr('Store'), store],
     // These two are for the shop alone, and stand on no paper.
     [tr('Why the discount was given'), typeof discounted === 'string' ? discounted : null],

@@ -6,7 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
-import { batchText, lineText } from './lineText'
+import { batchText, lineText, marginText } from './lineText'
 
 interface BillLinesProps {
   lines: readonly InvoiceLine[]
@@ -37,6 +37,7 @@ export function BillLines({ lines, cessPaise }: BillLinesProps) {
 function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) {
   const t = useTheme()
   const batch = batchText(line)
+  const margin = marginText(line)
   const inks = { expired: t.danger, near: t.accentInk, ok: t.textTertiary, none: t.textTertiary }
   return (
     <View style={[styles.row, { borderBottomColor: t.divider }]}>
@@ -45,6 +46,7 @@ function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) 
           {line.name}
         </Text>
         <Text style={[styles.detail, { color: t.textTertiary }]}>{lineText(line, cessPaise)}</Text>
+        {margin && <Text style={[styles.detail, { color: t.textTertiary }]}>{margin}</Text>}
         {batch && <Text style={[styles.detail, { color: inks[batch.state] }]}>{batch.text}</Text>}
       </View>
       <Money paise={line.lineTotalPaise} style={[styles.name, { color: t.textPrimary }]} />

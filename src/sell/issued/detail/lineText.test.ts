@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { invoiceLines, database } from '#/store/database'
-import { lineText } from './lineText'
+import { lineText, marginText } from './lineText'
 
 it('takes off a discount as its price is told, so that the line adds up', async () => {
   const sold = (values: object) =>
@@ -35,4 +35,19 @@ it('takes off a discount as its price is told, so that the line adds up', async 
   expect(lineText(exclusive, 0)).toMatch(/less ₹20\.00$/)
   const haircut = await sold({ unit: '', hsn_code: '', gst_rate_bps: 0, unit_price_paise: 480_00 })
   expect(lineText(haircut, 0)).toBe('2 × ₹480.00')
+})
+
+it('says why used goods were taxed on the margin alone', async () => {
+  const car = (tradeFields: object) =>
+    database.write(() =>
+      invoiceLines.create({ name: 'Used car', trade_fields: JSON.stringify(tradeFields) }),
+    )
+  const margin = { vMarginCostRs: '400000', vMarginSource: 'PRIVATE' }
+  expect(marginText(await car({ ...margin, vMarginItc: true }))).toBe(
+    'Private person (no GST) · No input tax credit was taken',
+  )
+  expect(marginText(await car({ ...margin, vMarginWhy: 'Taxi once' }))).toBe(
+    'Private person (no GST) · Input tax credit was taken on this purchase · Taxi once',
+  )
+  expect(marginText(await car({ vChassisNo: 'MA3' }))).toBeNull()
 })

@@ -1,6 +1,8 @@
 import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
+import { marginFactsOf, marginNeedsOverride } from '#/billing/marginScheme'
 import { formatPaise } from '#/billing/units'
+import { ITC_WORDS, sourceWord } from '#/desks/vehicles/usedVehicles/rules/words'
 import { tr, trf } from '#/i18n/tr'
 import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import { expiryState, formatExpiry } from '#/sell/bill/rules/batchExpiry'
@@ -37,6 +39,17 @@ function textOf(line: InvoiceLine, billCessPaise: number): string {
   const told = trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less)
   const inclusive = line.priceIncludesTax ? tr(' · incl. GST') : ''
   return `${withCodeName(told, hsnCode)}${inclusive}${free}`
+}
+
+/** What lets used goods be taxed on the margin alone; null for any other line. */
+export function marginText({ isCharge, tradeFields }: InvoiceLine): string | null {
+  const facts = isCharge ? null : marginFactsOf(tradeFields)
+  if (!facts) return null
+  const { source, why } = facts
+  const credit = ITC_WORDS.find(([wasTaken]) => wasTaken === marginNeedsOverride(facts))
+  return [source && tr(sourceWord(source)), credit && tr(credit[1]), why]
+    .filter(Boolean)
+    .join(' · ')
 }
 
 export interface BatchText {

@@ -132,6 +132,14 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
 })
 
+it('tells who sold it where a till’s people share an account', async () => {
+  const bill = await invoices.find('b1')
+  await database.write(() => bill.update({ bill_options: '{"counterStaffId":"s2"}' }))
+  vi.stubGlobal('fetch', async () => Response.json([{ id: 's2', name: 'Priya' }]))
+  await open()
+  await screen.findByText('Priya')
+})
+
 it('asks for no money that was paid on account, without a connection either', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no route')))
   const ahead = { invoice_id: null, contact_id: 'sc1', sync_status: 'synced' }

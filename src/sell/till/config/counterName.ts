@@ -15,8 +15,17 @@ export const counterNameOf = (shop: string): string => kv.getItem(nameKey(shop))
 export const setCounterName = (shop: string, name: string): void =>
   kv.setItem(nameKey(shop), name.slice(0, LONGEST))
 
-export const setStoreIdOf = (shop: string, storeId: string): void =>
+const storeListeners = new Set<(storeId: string) => void>()
+
+export function onStoreChange(listener: (storeId: string) => void): () => void {
+  storeListeners.add(listener)
+  return () => void storeListeners.delete(listener)
+}
+
+export function setStoreIdOf(shop: string, storeId: string): void {
   kv.setItem(storeKey(shop), storeId)
+  for (const listener of storeListeners) listener(storeId)
+}
 
 /** Follows the name that the server has for this device. */
 export function takeCounterName(

@@ -87,7 +87,7 @@ export function usePosConfig({
   target = '',
   targetStore = '',
 }: PosConfigOptions = {}): PosConfigView {
-  const [counter, moveTo] = useThisCounter()
+  const counter = useThisCounter()
   const trade = useTrade()
   const sections = useSections()
   const { online } = useConnection()
@@ -154,8 +154,8 @@ export function usePosConfig({
       if (isCounter) {
         const { shop, deviceId, storeId } = address
         const moved = latest.current.hold ? null : await pullAssignment(shop, deviceId, storeId)
-        if (gone) return
-        if (moved !== null) return moveTo(moved)
+        // The screen of the new store is read anew.
+        if (gone || moved !== null) return
       } else {
         const sent = await flush(net, kv, address).catch(() => null)
         if (!gone && sent?.state === 'conflict') setConflict(sent.server)
@@ -186,7 +186,7 @@ export function usePosConfig({
       gone = true
       for (const stop of stops) stop()
     }
-  }, [address, isReady, online, watch, defaults, show, moveTo])
+  }, [address, isReady, online, watch, defaults, show])
 
   useEffect(() => {
     if (hold || !address || !latest.current.isWaiting) return

@@ -1,9 +1,9 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { getToken } from '#/net/session'
 import { installId } from '#/store/installId'
 import { ownerOf } from '#/store/ownerOf'
 import { hydrate, kv } from '../kv'
-import { nameKey, storeKey } from './counterName'
+import { nameKey, onStoreChange, storeKey } from './counterName'
 
 export interface ThisCounter {
   shop: string
@@ -19,7 +19,7 @@ async function readThisCounter(): Promise<ThisCounter> {
 }
 
 /** The shop that is signed in, this phone, and its store; null until they are read. */
-export function useThisCounter(): [ThisCounter | null, (storeId: string) => void] {
+export function useThisCounter(): ThisCounter | null {
   const [counter, setCounter] = useState<ThisCounter | null>(null)
   useEffect(() => {
     let gone = false
@@ -35,9 +35,6 @@ export function useThisCounter(): [ThisCounter | null, (storeId: string) => void
       gone = true
     }
   }, [])
-  const moveTo = useCallback(
-    (storeId: string) => setCounter((now) => now && { ...now, storeId }),
-    [],
-  )
-  return [counter, moveTo]
+  useEffect(() => onStoreChange((storeId) => setCounter((now) => now && { ...now, storeId })), [])
+  return counter
 }

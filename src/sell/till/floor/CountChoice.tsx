@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { countName } from '#/masters/stock/rules/countName'
 import { Words } from '../parts/Words'
 import { ListRow } from './ListRow'
 import type { useOpenCounts } from './useOpenCounts'
@@ -21,7 +22,7 @@ export function CountChoice({ counts, categoryId = null, online }: CountChoicePr
       <>
         <Words>{tr('Which count is this for?')}</Words>
         {open.map(({ id, name }) => (
-          <ListRow key={id} title={name} sub="" onPress={() => choose(id)} />
+          <ListRow key={id} title={countName(name)} sub="" onPress={() => choose(id)} />
         ))}
       </>
     )

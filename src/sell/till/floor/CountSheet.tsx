@@ -8,6 +8,7 @@ import { Words } from '../parts/Words'
 import { CountChoice } from './CountChoice'
 import { NumPad } from './NumPad'
 import { useOpenCounts } from './useOpenCounts'
+import { countName } from '#/masters/stock/rules/countName'
 import type { Product } from '#/store/records/Product'
 
 interface CountSheetInputs {
@@ -48,7 +49,7 @@ export function CountSheet({ shop, item, online, onClose, onCounted }: CountShee
     <NumPad
       title={name}
       lines={[
-        counts.chosen.name,
+        countName(counts.chosen.name),
         sofar
           ? trf('Counted so far: {0}. What you type is added to it.', qtyText(sofar))
           : tr('Not counted yet. Type how many you counted here.'),

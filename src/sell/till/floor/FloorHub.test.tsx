@@ -5,6 +5,8 @@ import { showScreen } from '#test/showScreen'
 import { documents } from '#/platform/files'
 import { eq } from '#/store/clauses'
 import { database, products } from '#/store/database'
+import { holdTrade } from '#/trade/currentTrade'
+import { refreshBoard } from '#/trade/jewels/rateBoard'
 import { readHeldCarts } from '../held/heldFile'
 import { Tile } from '#/sell/counter/items/Tile'
 import { kv, kvSaved } from '../kv'
@@ -184,6 +186,13 @@ it('keeps a basket before it says so, and puts it among the held bills of a coun
   ])
   await press('Close')
   await screen.findByRole('button', { name: 'Basket for the counter' })
+
+  // The till sells no such thing either.
+  const [stand] = await products.query(eq('name', 'Kettle stand')).fetch()
+  await act(() => database.write(() => stand?.update({ not_for_sale: true })))
+  await look('Kettle stand')
+  await screen.findByRole('button', { name: 'Add to label list' })
+  expect(screen.queryByRole('button', { name: 'Add to basket' })).toBeNull()
 })
 
 it('asks for the size before a garment is in the basket', async () => {
@@ -262,4 +271,24 @@ it('says what a customer pays, wherever it names a price', async () => {
   for (const [at, { name }] of clothes.entries()) {
     within(screen.getByRole('button', { name })).getByText(prices[at]!)
   }
+})
+
+it('names an ornament’s price by the day’s rate', async () => {
+  const { look, press, send } = await open({ trade: 'jewellery' })
+  const rate = { metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 10_000_00 }
+  await send('PUT /metal-rates', { rates: [rate] })
+  const trade_fields = JSON.stringify({ metal: 'GOLD', purity: '22K', netWt: '4' })
+  const ring = { name: 'Ring', hsn_code: '7113', unit: 'PCS', gst_rate_bps: 300, trade_fields }
+  await act(async () => {
+    holdTrade({ industryType: 'jewellery' })
+    await refreshBoard()
+    await database.write(() => products.create({ ...ring, selling_price_paise: 0 }))
+  })
+  await look('Ring')
+  await screen.findByText('₹41,200.00')
+  await press('Add to basket')
+  await press('Add to basket')
+  await press('Basket for the counter (1)')
+  await screen.findByText('1 PCS · ₹41,200.00')
+  expect(screen.queryByText('…')).toBeNull()
 })

@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { CustomFieldValues } from '#/masters/items/catalogue/parts/CustomFieldValues'
+import { fieldTexts } from '#/masters/items/catalogue/rules/itemExtras'
 import type { Product } from '#/store/records/Product'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -29,6 +31,8 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
   const hint = useBatchHint(item, trade, online)
   const { name, mrpPaise, unit, serverId } = item
   const badge = serverId ? stockBadge(hub.stock?.[serverId]) : null
+  // A carrier bag or a display piece is counted and labelled, and stands on no bill.
+  const buttons = hub.buttons.filter((button) => button !== 'basket' || !item.notForSale)
   return (
     <Card style={styles.card}>
       <Text style={[styles.name, { color: t.textPrimary }]} role="heading">
@@ -59,10 +63,11 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
           {text}
         </Text>
       ))}
+      <CustomFieldValues entity="ITEM" values={fieldTexts(item.customFields)} />
       {trade === 'jewellery' && <OrnamentValue item={item} />}
       {trade === 'garments' && <Sizes item={item} hub={hub} />}
       <View style={styles.buttons}>
-        {hub.buttons.map((button) => (
+        {buttons.map((button) => (
           <Btn
             key={button}
             kind="ghost"

@@ -8,9 +8,11 @@ import { updateProduct } from '#/store/writes/items'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useBooking } from '#/ui/page/useBooking'
 import { useStock } from '../shelf/useStock'
+import type { CartLine } from '../rules/cart'
 import { cartTotals } from '../rules/cartTotals'
 import { searchHits } from '../rules/searchHits'
 import type { SearchField } from '../parts/SearchRow'
+import { ornamentPaise } from '../shelf/shelfPrice'
 import { usePricing } from '../shelf/useShelf'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { type Basket, basketWith, basketWithMore, EMPTY_BASKET } from '../rules/baskets'
@@ -70,7 +72,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
 
   const { myBoxes } = useMyBoxes()
   const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
-  const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind: seat.kind })
+  const seatKind = seat.kind
+  const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind, myBoxes })
   const hits = useMemo(
     () => (search.trim() ? searchHits(items ?? [], search).slice(0, MOST_HITS) : []),
     [items, search],
@@ -186,7 +189,11 @@ export function useFloorHub(inputs: FloorHubInputs) {
 
   const totalPaise = useMemo(() => {
     if (!pricing || basket.lines.length === 0) return null
-    const lines = basket.lines.map((line) => ({ key: line.productId, ...line }))
+    const lines = basket.lines.map((line): CartLine => {
+      const item = byId.get(line.productId)
+      const unitPricePaise = item && ornamentPaise(item, pricing)
+      return { key: line.productId, ...line, ...(unitPricePaise && { unitPricePaise }) }
+    })
     return cartTotals(lines, byId, pricing)?.bill.totalPaise ?? null
   }, [pricing, basket, byId])
 

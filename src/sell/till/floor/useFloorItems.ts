@@ -20,6 +20,7 @@ const WATCHED = [
   'article_no',
   'drug_schedule',
   'tracks_batches',
+  'not_for_sale',
   // For the total of a basket.
   'gst_rate_bps',
   'price_includes_tax',

@@ -12,6 +12,7 @@ import { itemTaxInput, slabsUnread } from '#/billing/taxInput'
 import { resolveTcs, type TcsSettings } from '#/billing/tcs'
 import { qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
+import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 import type { CartDiscount, CartLine } from './cart'
 
 /** What a cart is priced by; the sale screen and the floor phone make it the same way. */
@@ -28,6 +29,8 @@ export interface CartPricing {
   negativeStock?: 'ALLOW' | 'WARN' | 'BLOCK'
   /** Staff may not go below an item's lowest price. */
   lowestHolds?: boolean
+  /** Of a jeweller, whose ornaments have no price of their own. */
+  board?: RateBoard | null
   /** The shop's own, for buyers who have none of theirs. */
   tcs?: TcsSettings | undefined
 }

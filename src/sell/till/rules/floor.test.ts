@@ -72,7 +72,12 @@ test('a floor phone offers what its person may do', () => {
     'payQr',
   ])
   expect(hubTools('pharmacy', null, null, true)).toHaveLength(6)
-  expect(hubTools('pharmacy', null, null, true, ['billing.write'])).not.toContain('addItem')
+  // What the server would refuse of this account.
+  expect(hubTools('pharmacy', null, null, true, ['billing.write'])).toEqual([
+    'priceCheck',
+    'nearExpiry',
+    'payQr',
+  ])
   const buttons = (role: string, seatKind: 'counter' | 'companion') =>
     cardButtons({ trade: 'garments', sections: null, role, noPinStaff: false, seatKind }).join()
   expect([buttons('admin', 'counter'), buttons('admin', 'companion')]).toEqual([
@@ -83,6 +88,9 @@ test('a floor phone offers what its person may do', () => {
     'label',
     'count,label,price,basket',
   ])
+  const till = { trade: 'kirana', sections: null, role: null, seatKind: 'counter' } as const
+  const cashiers = { ...till, noPinStaff: true, myBoxes: ['billing.write', 'contacts.write'] }
+  expect(cardButtons(cashiers)).toEqual(['label'])
   const types = ['ean13', 'qr']
   expect([itemScanTypes('kirana', types), itemScanTypes('pharmacy', types)]).toEqual([
     ['ean13'],

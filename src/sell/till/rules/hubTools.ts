@@ -19,9 +19,16 @@ export const FLOOR_TOOL_GATES = {
 } as const satisfies Record<PosFloorTool, PosAction | null>
 
 /**
- * The tools of the trade that this person may use, some with a manager's approval. The server takes new items only
- * from an account with the box for them (`myBoxes`): refused there, an item would hold up the bills that name it.
+ * What the server takes only from an account with the box for it. Refused there, a new item or customer would hold up
+ * the bills that name them, and what was counted would never arrive.
  */
+const BOXES: Readonly<Partial<Record<PosFloorTool, string>>> = {
+  addItem: 'catalog.write',
+  addCustomer: 'contacts.write',
+  stockCount: 'inventory.write',
+}
+
+/** The tools of the trade that this person may use, some with a manager's approval. */
 export const hubTools = (
   trade: Trade,
   sections: Sections,
@@ -31,7 +38,8 @@ export const hubTools = (
 ): PosFloorTool[] =>
   floorToolsFor(trade, sections).filter((tool) => {
     const gate = FLOOR_TOOL_GATES[tool]
-    if (tool === 'addItem' && !canDo({ myBoxes }, 'catalog.write')) return false
+    const box = BOXES[tool]
+    if (box && !canDo({ myBoxes }, box)) return false
     return gate === null || roleCan(role, gate, noPinStaff) !== 'no'
   })
 
@@ -44,16 +52,20 @@ export function cardButtons({
   role,
   noPinStaff,
   seatKind,
+  myBoxes,
 }: {
   trade: Trade
   sections: Sections
   role: string | null | undefined
   noPinStaff: boolean
   seatKind: Seat['kind']
+  myBoxes?: unknown
 }): CardButton[] {
-  const tools = hubTools(trade, sections, role, noPinStaff)
+  const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
   const changesPrices =
     floorToolsFor(trade, sections).includes('addItem') &&
+    // This phone alone would sell at the new price.
+    canDo({ myBoxes }, 'catalog.write') &&
     roleCan(role, 'editItemPrice', noPinStaff) !== 'no'
   // Who sells at this very counter puts the item on a bill, not into a basket for the counter.
   const sendsBaskets =

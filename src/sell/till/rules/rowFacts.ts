@@ -1,6 +1,7 @@
 import { parseFitTag } from '#/desks/vehicles/rules/fitTag'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
+import { hasExpiry } from '#/trade/rules/expiryDay'
 import { isNoDiscountSchedule } from '#/sell/bill/rules/noDiscountSchedules'
 import { mmYy, type BatchHint } from './batches'
 
@@ -27,7 +28,9 @@ export const scheduleBadge = (
   trade === 'pharmacy' && isNoDiscountSchedule(drugSchedule) ? drugSchedule : null
 
 export const batchLine = ({ batchNo, exp, expired }: BatchHint): string =>
-  trf(expired ? 'Batch {0} - EXPIRED {1}' : 'Batch {0} · exp {1}', batchNo, mmYy(exp))
+  hasExpiry(new Date(exp).toISOString())
+    ? trf(expired ? 'Batch {0} - EXPIRED {1}' : 'Batch {0} · exp {1}', batchNo, mmYy(exp))
+    : trf('Sells from lot {0}', batchNo)
 
 function pharmacyFacts({ saltComposition, unit, tracksBatches }: Item, hint: Hint): string[] {
   const facts = [saltComposition ?? '', unit && trf('Pack: {0}', unit)]

@@ -3,14 +3,24 @@ import { formatPaise } from '#/billing/units'
 import { customerPays } from '#/devices/labels/customerPays'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
+import { boardPriceOf, isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { CartPricing } from '../rules/cartTotals'
 
+type Item = Pick<Product, 'tradeFields' | 'unit'>
+
+/** What an ornament costs at the day's rate, GST aside; undefined for what has its price on its own record. */
+export const ornamentPaise = (
+  { tradeFields, unit }: Item,
+  { board }: Pick<CartPricing, 'board'>,
+): number | undefined =>
+  board && isJewelItem(tradeFields) ? (boardPriceOf(tradeFields, unit, board) ?? 0) : undefined
+
 /** What so much of an item costs whoever buys it today, GST included; null for one without a price. */
-export const shelfPrice = (
-  item: Product,
-  { inclusiveDefault: includesTax, supplyBill: withoutGst }: CartPricing,
-  qty?: string,
-): number | null => customerPays(item, { includesTax, withoutGst, day: indiaDay() }, qty)
+export function shelfPrice(item: Product, pricing: CartPricing, qty?: string): number | null {
+  const { inclusiveDefault: includesTax, supplyBill: withoutGst } = pricing
+  const unitPricePaise = ornamentPaise(item, pricing)
+  return customerPays(item, { includesTax, withoutGst, day: indiaDay(), unitPricePaise }, qty)
+}
 
 /** The price that staff tell a customer. Empty until the phone knows how the shop prices. */
 export function priceText(item: Product, pricing: CartPricing | null): string {

@@ -8,6 +8,8 @@ import { notEq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
+import { useMetalBoard } from '#/trade/jewels/rateBoard'
+import { useTrade } from '#/trade/useTrade'
 import type { CartPricing } from '../rules/cartTotals'
 import { counterItems, variantParents } from '../rules/counterItems'
 import type { PosLayout } from '../rules/posConfig'
@@ -51,6 +53,7 @@ export function usePricing(online: boolean): CartPricing | null {
   const roundOn = useRoundOff()
   const stateCode = useSellerState()
   const prefs = useBillingPrefs()
+  const board = useMetalBoard(useTrade() === 'jewellery')
   const isReady = kind !== undefined && roundOn !== undefined && prefs !== undefined
   const supplyBill = kind === 'BILL_OF_SUPPLY'
   const evenTax = !supplyBill && Boolean(stateCode)
@@ -72,6 +75,7 @@ export function usePricing(online: boolean): CartPricing | null {
             evenTax,
             negativeStock,
             lowestHolds,
+            board,
             tcs: { tcsRateBps, tcsSection },
           }
         : null,
@@ -84,6 +88,7 @@ export function usePricing(online: boolean): CartPricing | null {
       evenTax,
       negativeStock,
       lowestHolds,
+      board,
       tcsRateBps,
       tcsSection,
     ],

@@ -1,7 +1,9 @@
 import { formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trk } from '#/i18n/tr'
+import { getLang, LANGUAGES, tr, trk } from '#/i18n/tr'
 import { ITEM_FIELD_WORDS } from '#/masters/items/bulk/changedFields'
+import { MSME_NAMES } from '#/masters/parties/form/rules/msmeNames'
+import { isRecord } from '#/net/isRecord'
 import { type CategoryRow, categoryPath } from '#/store/catalogue'
 import { besideRx, rxEyeText, rxOf } from '#/trade/rules/eyePrescription'
 import { fieldAt } from '#/trade/rules/fieldsAt'
@@ -51,6 +53,7 @@ const WORDS: Readonly<Record<string, string>> = {
   defaultDiscountPaise: trk('Discount'),
   negativeStockPolicy: trk('When stock runs out'),
   parentProductId: trk('Article'),
+  replacedById: trk('Replaced by'),
   variantSize: trk('Size'),
   variantColour: trk('Colour'),
   overstockLevel: trk('Most to keep on the shelf'),
@@ -58,6 +61,14 @@ const WORDS: Readonly<Record<string, string>> = {
   onlinePricePaise: trk('Price in the online store'),
   pricePaise: trk('Price'),
   ratePaise: trk('Price'),
+  contactPersons: trk('Contact person'),
+  notes: trk('Notes'),
+  messageLang: trk('Language'),
+  unitRates: trk('Other units'),
+  autoPart: trk('Spare parts'),
+  tracksBatches: trk('Batches'),
+  tracksSerials: trk('Serial numbers'),
+  isActive: trk('Active'),
 }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -100,13 +111,29 @@ function readJson(value: string): unknown {
 }
 
 /** An allergy, a size, the eyes: each with its name. */
-function tradeText(fields: unknown): string {
+export function tradeFacts(fields: unknown): string[] {
   const rx = rxOf(fields)
   const eyes = (['Right', 'Left'] as const).flatMap((side) => rxEyeText(rx, side) || [])
   const named = Object.entries(besideRx(fields)).map(
     ([key, value]) => `${fieldWord(key)}: ${tradeWord(key, value) ?? String(value)}`,
   )
-  return [...named, ...eyes].join(' · ')
+  return [...named, ...eyes]
+}
+
+/** Fields that hold others. */
+const HOLDING: ReadonlySet<string> = new Set(['contactPersons', 'unitRates', 'autoPart'])
+
+/** What a list or a record holds, without the ids, which nobody can read. */
+function heldText(held: unknown, key = ''): string {
+  if (Array.isArray(held)) return held.map((one) => heldText(one, key)).join(', ')
+  if (isRecord(held)) {
+    return Object.entries(held)
+      .filter(([name, one]) => !name.endsWith('Id') && one !== null && one !== '')
+      .map(([name, one]) => heldText(one, name))
+      .filter(Boolean)
+      .join(' · ')
+  }
+  return valueWord(key, String(held), [])
 }
 
 /** As people write it: amounts and rates are kept in their smallest parts, a category by its id. */
@@ -117,6 +144,8 @@ export function valueWord(
 ): string {
   if (field === 'categoryId') return categoryPath(value, categories) ?? value
   if (field === 'type') return tr(TYPES[value] ?? value)
+  if (field === 'msmeType') return tr(MSME_NAMES[value] ?? value)
+  if (field === 'messageLang') return LANGUAGES.find(({ code }) => code === value)?.label ?? value
   if (field === 'openingBalanceDate') return fmtDay(value)
   if (field === 'negativeStockPolicy') return tr(POLICIES[value] ?? value)
   if (field === 'notForSale') return value === 'true' ? tr('Hidden') : tr('For sale')
@@ -124,10 +153,11 @@ export function valueWord(
   if (value === 'false') return tr('No')
   const word = tradeWord(field, value)
   if (word) return word
+  if (HOLDING.has(field)) return heldText(readJson(value) ?? value)
   const read = readJson(value)
   if (Array.isArray(read))
     return read.every((one) => typeof one === 'string') ? read.join(', ') : value
-  if (field === 'tradeFields' && read) return tradeText(read)
+  if (field === 'tradeFields' && read) return tradeFacts(read).join(' · ')
   if (field === 'customFields' && read) return Object.values(read).join(' · ')
   if (read) return formatAddress(read) ?? value
   if (!/^-?\d+$/.test(value)) return value

@@ -4,6 +4,18 @@ import { TEMPLATES } from '#/sell/issued/delivery/rules/documentTables'
 import { defaultTemplate, templateAllowed } from '#/trade/rules/printTemplates'
 import type { DocKind, TradeProfile } from '#/trade/rules/tradeProfile'
 
+/** They go as messages, or have a page of their own. */
+const NOT_IN_LAYOUTS: readonly DocKind[] = [
+  'salesOrder',
+  'purchaseOrder',
+  'supplierDebitNote',
+  'purchaseBill',
+  'jobOrder',
+]
+
+/** Whether what is chosen for it shows on its paper. */
+export const isInLayouts = ({ key }: GalleryDoc): boolean => !NOT_IN_LAYOUTS.includes(key)
+
 /** A layout as the server describes it. */
 export type TemplateInfo = CatalogueTemplate
 

@@ -6,9 +6,11 @@ import { VPA_RE } from './printSettings'
 import {
   readTermsChoice,
   termsAfterToggle,
+  termsForDays,
   termsForPriceMode,
   termsForValidity,
   termsWithoutGst,
+  withoutSuggested,
 } from './suggestedTerms'
 
 test('a quotation names its last day, and says of its prices what is true, in each language', () => {
@@ -28,6 +30,17 @@ test('a quotation names its last day, and says of its prices what is true, in ea
   for (const noDay of ['', null, 'soon', '2026-13-01', '2026-02-32']) {
     expect(termsForValidity('Valid for 1 day.', noDay)).toBe('Valid for 1 day.')
   }
+})
+
+test('a bill keeps of a quotation what the shop has written itself, whichever day stood there', () => {
+  for (const suggested of STANDARD_TERMS.quotation) {
+    const sent = termsForPriceMode(termsForValidity(suggested, '2026-02-05'), false)
+    expect(withoutSuggested(sent, [STANDARD_TERMS.quotation])).toBeNull()
+    expect(termsForDays(termsForValidity(suggested, '2026-02-05'), 15)).toBe(suggested)
+  }
+  const typed = 'Motor: 2 years of warranty.\nFitting is extra'
+  const terms = `${STANDARD_TERMS.proforma[0]} ${typed}`
+  expect(withoutSuggested(terms, [undefined, STANDARD_TERMS.proforma])).toBe(typed)
 })
 
 test('switching one kind of terms off leaves the others on', () => {

@@ -1,3 +1,5 @@
+import type { TriLabel } from '#/trade/rules/triLabel'
+
 const INCLUSIVE_TO_EXCLUSIVE = [
   [
     'Prices include GST unless shown separately.',
@@ -33,6 +35,41 @@ export function termsForValidity(terms: string, validUntil: string | null | unde
     .replace(/Valid for \d+ days?\./, `Valid till ${date}.`)
     .replace(/\d+ दिन के लिए मान्य।/, `${date} तक मान्य।`)
     .replace(/\d+ દિવસ માટે માન્ય\./, `${date} સુધી માન્ય.`)
+}
+
+/** The same for another time: the day that they name is over by then. */
+export const termsForDays = (terms: string, days: number): string =>
+  terms
+    .replace(/Valid till [\d/]+\./, `Valid for ${days} ${days === 1 ? 'day' : 'days'}.`)
+    .replace(/[\d/]+ तक मान्य।/, `${days} दिन के लिए मान्य।`)
+    .replace(/[\d/]+ સુધી માન્ય\./, `${days} દિવસ માટે માન્ય.`)
+
+const sentencesOf = (terms: string): string[] => terms.split(/(?<=[.।])(?=\s)/)
+
+/** One sentence, whichever day or number of days it names. */
+const wording = (sentence: string): string =>
+  termsForDays(sentence, 2)
+    .replace(/Valid for \d+ days?/, 'Valid for days')
+    .replace(/\d+/g, '')
+    .trim()
+
+/**
+ * What somebody has written himself: a bill that is made from a proforma must not go on saying that it is no tax
+ * invoice.
+ */
+export function withoutSuggested(
+  terms: string | null,
+  suggested: readonly (TriLabel | undefined)[],
+): string | null {
+  const known = new Set(
+    suggested
+      .flatMap((label) => label ?? [])
+      .flatMap((text) => [text, termsForPriceMode(text, false)])
+      .flatMap(sentencesOf)
+      .map(wording),
+  )
+  const own = sentencesOf(terms ?? '').filter((sentence) => !known.has(wording(sentence)))
+  return own.join('').trim() || null
 }
 
 /** The kinds of documents that begin with the trade's wording; without a list all do. */

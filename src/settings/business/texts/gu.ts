@@ -689,7 +689,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Bills do not show the bank details: “Print bank details on bills” is off.':
     'બિલ પર બેંકની વિગત છપાશે નહીં: “બિલ પર બેંકની વિગતો છાપો” બંધ છે.',
   'Your shop’s own name, address, phone and GSTIN.': 'તમારી દુકાનનું નામ, સરનામું, ફોન અને GSTIN.',
-  'Decides how GST on your freight works.': 'તમારા ભાડા પર GST કેવી રીતે લાગે તે આનાથી નક્કી થાય છે.',
   'The day on which you chose to charge GST yourself.': 'જે દિવસે તમે જાતે GST લેવાનું પસંદ કર્યું.',
   'As you told it at setup.': 'જેમ તમે શરૂઆતમાં કહ્યું હતું.',
   'How your shop is registered for GST, and what follows from it.':
@@ -789,4 +788,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તમારી દુકાન કમ્પોઝિશન સ્કીમમાં છે, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
   'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
     'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને અહીં લખો અને સેવ કરો.',
+  'This document is not drawn in these layouts yet. Your choice counts as soon as it is.':
+    'આ દસ્તાવેજ હજી આ લેઆઉટમાં બનતો નથી. બનવા લાગશે ત્યારે તમારી પસંદ લાગુ થશે.',
 }

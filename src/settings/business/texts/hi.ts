@@ -694,7 +694,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Bills do not show the bank details: “Print bank details on bills” is off.':
     'बिल पर बैंक की जानकारी नहीं छपेगी: “बिल पर बैंक की जानकारी छापें” बंद है।',
   'Your shop’s own name, address, phone and GSTIN.': 'आपकी दुकान का नाम, पता, फ़ोन और GSTIN।',
-  'Decides how GST on your freight works.': 'आपके भाड़े पर GST कैसे लगे, यह इसी से तय होता है।',
   'The day on which you chose to charge GST yourself.': 'जिस दिन आपने खुद GST लेना चुना।',
   'As you told it at setup.': 'जैसा आपने शुरू में बताया था।',
   'How your shop is registered for GST, and what follows from it.':
@@ -793,4 +792,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'आपकी दुकान कंपोज़िशन स्कीम में है, इसलिए यह GST माल की लागत में जुड़ता है',
   'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
     'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। उसे यहाँ लिखें और सेव करें।',
+  'This document is not drawn in these layouts yet. Your choice counts as soon as it is.':
+    'यह दस्तावेज़ अभी इन लेआउट में नहीं बनता। बनने लगेगा तो आपकी पसंद लागू होगी।',
 }

@@ -153,6 +153,9 @@ const WARNINGS = {
   BROUGHT_FORWARD_FROM_BOOKS: trk(
     'Credit brought forward comes from your books. The portal credit ledger is the record; if it differs, the portal refuses the set-off.',
   ),
+  NOT_ACCEPTED: trk(
+    'Credit is claimed on supplier bills that you rejected or keep pending. Returns & filing names them under GSTR-3B.',
+  ),
   CASH_LEDGER_NEEDED: trk(
     'Pay this cash tax into your portal cash ledger (challan) before you submit.',
   ),

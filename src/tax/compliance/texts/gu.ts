@@ -257,6 +257,11 @@ export const gu: Readonly<Record<string, string>> = {
     'કયા દિવસ સુધી શું ભરવાનું છે, લેટ ફી અને સપ્લાયરનાં બિલ.',
   'When the government changes a rate: which of your items get the new one.':
     'સરકાર દર બદલે ત્યારે તમારી કઈ આઇટમ પર નવો દર લાગે.',
+  'Credit is claimed on supplier bills that you rejected or keep pending. Returns & filing names them under GSTR-3B.':
+    'સપ્લાયરનાં એવાં બિલનો ટેક્સ પાછો મગાય છે જે તમે સ્વીકાર્યાં નથી કે બાકી રાખ્યાં છે. “રિટર્ન ભરવું” માં GSTR-3B નીચે તેનાં નામ છે.',
+  'ITC-04 (job work)': 'ITC-04 (જોબ વર્ક)',
+  'TDS return': 'TDS રિટર્ન',
+  'TCS return': 'TCS રિટર્ન',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -264,4 +269,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the 6 digits of the OTP.': 'OTP ના 6 અંક લખો.',
   'The OTP has lapsed. Ask for a new one.': 'OTP નો સમય પૂરો થયો. નવો મંગાવો.',
   'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
+  'set the composition rate to {0}%, not the usual {1}%':
+    'એ કમ્પોઝિશનનો દર {0}% રાખ્યો, જ્યારે સામાન્ય દર {1}% છે',
 }

@@ -259,6 +259,11 @@ export const hi: Readonly<Record<string, string>> = {
     'किस दिन तक क्या भरना है, लेट फ़ीस और सप्लायर के बिल।',
   'When the government changes a rate: which of your items get the new one.':
     'सरकार रेट बदले तो आपके किन आइटम पर नया रेट लगे।',
+  'Credit is claimed on supplier bills that you rejected or keep pending. Returns & filing names them under GSTR-3B.':
+    'सप्लायर के ऐसे बिलों का टैक्स वापस माँगा जा रहा है जो आपने नहीं माने या बाकी रखे हैं। “रिटर्न भरना” में GSTR-3B के नीचे उनके नाम हैं।',
+  'ITC-04 (job work)': 'ITC-04 (जॉब वर्क)',
+  'TDS return': 'TDS रिटर्न',
+  'TCS return': 'TCS रिटर्न',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -266,4 +271,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type the 6 digits of the OTP.': 'OTP के 6 अंक लिखें।',
   'The OTP has lapsed. Ask for a new one.': 'OTP का समय खत्म हो गया। नया मँगाएँ।',
   'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
+  'set the composition rate to {0}%, not the usual {1}%':
+    'ने कंपोज़िशन का रेट {0}% रखा, जबकि आम रेट {1}% है',
 }

@@ -4,11 +4,17 @@ import { getLang, tr, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
-import { dateText } from '#/ui/dates'
+import { dateText, shortDate } from '#/ui/dates'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { collectLine, vehicleSumLine } from '#/tax/returns/rules/limitLines'
-import { type EInvoiceRow, type EwayBill, SAMPLE_NOTE } from '../client'
+import { type EarlierTravel, type EInvoiceRow, type EwayBill, SAMPLE_NOTE } from '../client'
 import { isLive } from '../rules/irnWords'
+import {
+  EWB_CANCEL_REASONS,
+  EXTEND_REASONS,
+  reasonWords,
+  VEHICLE_REASONS,
+} from '../rules/portalReasons'
 import { canExtend, EWB_THRESHOLD_PAISE, stillOpen } from '../rules/timeWindows'
 import type { PortalForm } from '../screens/Detail'
 
@@ -32,12 +38,35 @@ export function EwayCard({ row, eway, ...rest }: EwayCardProps) {
   )
 }
 
-function travelText({ transportMode, vehicleNumber, transportDocNumber, distanceKm }: EwayBill) {
+function travelText(eway: EwayBill): string {
+  const { transportMode, vehicleNumber, transportDocNumber, transportDocDate, distanceKm } = eway
   const way =
     transportMode === 'ROAD'
       ? trf('By road · {0}', vehicleNumber || tr('vehicle not given yet'))
-      : trf('By {0} · {1}', tr(BY[transportMode]), transportDocNumber ?? '')
+      : trf(
+          'By {0} · {1}',
+          tr(BY[transportMode]),
+          [transportDocNumber, transportDocDate && shortDate(transportDocDate)]
+            .filter(Boolean)
+            .join(' · '),
+        )
   return `${way}${trf(' · {0} km', distanceKm)}`
+}
+
+/** How it went on until a day, and what happened then. */
+function earlierText({ vehicleNumber, at, reason, place, isExtension }: EarlierTravel): string {
+  const day = shortDate(at)
+  return [
+    vehicleNumber
+      ? trf('On {0} until {1}', vehicleNumber, day)
+      : isExtension
+        ? trf('Extended {0}', day)
+        : trf('Without a vehicle until {0}', day),
+    place,
+    reasonWords(isExtension ? EXTEND_REASONS : VEHICLE_REASONS, reason, tr),
+  ]
+    .filter(Boolean)
+    .join(' · ')
 }
 
 type FormProps = Pick<EwayCardProps, 'form' | 'onOpen'>
@@ -58,11 +87,19 @@ function Active({ eway, form, onOpen }: { eway: EwayBill } & FormProps) {
       </Text>
       {!isLive(eway.mode) && <Foot style={styles.line}>{tr(SAMPLE_NOTE)}</Foot>}
       <Foot style={styles.line}>{travelText(eway)}</Foot>
+      {eway.transporter && (
+        <Foot style={styles.line}>{trf('Transporter: {0}', eway.transporter)}</Foot>
+      )}
       {end !== '' && (
         <Foot style={styles.line}>
           {isValid ? trf('Valid until {0}', end) : trf('Expired {0}', end)}
         </Foot>
       )}
+      {eway.earlier.map((one) => (
+        <Foot key={one.at} style={styles.line}>
+          {earlierText(one)}
+        </Foot>
+      ))}
       {canExtend(validUntil) && button('extend', tr('Extend validity'))}
       {isValid && eway.transportMode === 'ROAD' && button('vehicle', tr('Change vehicle'))}
       {isValid && stillOpen(eway.cancellableUntil) && button('cancelEwb', tr('Cancel e-way bill'))}
@@ -96,6 +133,7 @@ function None({ row, sample, form, onOpen }: NoneProps) {
   }
   const before =
     ewayBill?.status === 'CANCELLED' ? trf('{0} was cancelled. ', ewayBill.ewbNumber) : ''
+  const why = before && ewayBill?.cancelReason
   const need =
     totalPaise > EWB_THRESHOLD_PAISE
       ? tr('Goods worth more than ₹50,000 need an e-way bill to move.')
@@ -106,6 +144,7 @@ function None({ row, sample, form, onOpen }: NoneProps) {
   ]
   return (
     <>
+      {why && <Foot style={styles.line}>{reasonWords(EWB_CANCEL_REASONS, why, tr)}</Foot>}
       <Foot style={styles.line}>{`${before}${need}`}</Foot>
       {warnings.map((warning) => (
         <Text key={warning} style={[styles.warning, { color: t.warning }]}>

@@ -8,6 +8,7 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { irpLine } from '#/tax/returns/rules/limitLines'
 import { type EInvoiceRow, SAMPLE_NOTE } from '../client'
 import { irnWords, isLive, noIrnWords } from '../rules/irnWords'
+import { IRN_CANCEL_REASONS, reasonWords } from '../rules/portalReasons'
 import { stillOpen } from '../rules/timeWindows'
 import type { PortalForm } from '../screens/Detail'
 
@@ -22,6 +23,7 @@ interface IrnCardProps {
 export function IrnCard({ row, sample, form, onOpen }: IrnCardProps) {
   const t = useTheme()
   const { irnStatus, irn, irnMode, ackDate, irnReason, irpWindow, cancellableUntil } = row
+  const { irnCancelReason } = row
   const day = (value: string) => dateText(value, getLang())
   const warning = irnStatus === 'pending' ? irpLine(irpWindow, tr, trf, day) : null
   return (
@@ -35,6 +37,9 @@ export function IrnCard({ row, sample, form, onOpen }: IrnCardProps) {
           {!isLive(irnMode) && <Foot style={styles.line}>{tr(SAMPLE_NOTE)}</Foot>}
           {ackDate && <Foot style={styles.line}>{trf('Acknowledged {0}', day(ackDate))}</Foot>}
         </>
+      )}
+      {irnCancelReason && (
+        <Foot style={styles.line}>{reasonWords(IRN_CANCEL_REASONS, irnCancelReason, tr)}</Foot>
       )}
       {irnStatus === 'not_applicable' && (
         <Foot style={styles.line}>{tr(noIrnWords(irnReason))}</Foot>

@@ -29,3 +29,17 @@ export const VEHICLE_REASONS = [
   ['3', trk('Other')],
   ['4', trk('First vehicle')],
 ] as const
+
+/** Why a vehicle changed that carries several bills. */
+export const ON_TRIP_SHEET = trk('Put on a trip sheet')
+
+/** A reason as it is kept, "2 Wrong rate", in words: the portal's own, and what was typed. */
+export function reasonWords(
+  reasons: readonly (readonly [string, string])[],
+  kept: string,
+  tr: (text: string) => string,
+): string {
+  const [code, ...typed] = kept.split(' ')
+  const label = reasons.find(([one]) => one === code)?.[1]
+  return label ? [tr(label), typed.join(' ')].filter(Boolean).join(' · ') : tr(kept)
+}

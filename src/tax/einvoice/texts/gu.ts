@@ -177,6 +177,11 @@ export const gu: Readonly<Record<string, string>> = {
   'IRN and e-way bill for your invoices.': 'તમારાં બિલ માટે IRN અને ઈ-વે બિલ.',
   'Get IRNs': 'IRN લો',
   'Gets the IRN of all ticked bills together.': 'પસંદ કરેલાં બધાં બિલનો IRN એકસાથે લે છે.',
+  'Transporter: {0}': 'ટ્રાન્સપોર્ટર: {0}',
+  'On {0} until {1}': '{1} સુધી {0} પર',
+  'Extended {0}': '{0} ના રોજ લંબાવ્યું',
+  'Without a vehicle until {0}': '{0} સુધી ગાડી વગર',
+  'Put on a trip sheet': 'ટ્રિપ શીટ પર મૂક્યું',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -179,6 +179,11 @@ export const hi: Readonly<Record<string, string>> = {
   'IRN and e-way bill for your invoices.': 'आपके बिलों के लिए IRN और ई-वे बिल।',
   'Get IRNs': 'IRN लें',
   'Gets the IRN of all ticked bills together.': 'चुने हुए सब बिलों का IRN एक साथ लेता है।',
+  'Transporter: {0}': 'ट्रांसपोर्टर: {0}',
+  'On {0} until {1}': '{1} तक {0} पर',
+  'Extended {0}': '{0} को बढ़ाया',
+  'Without a vehicle until {0}': '{0} तक बिना गाड़ी',
+  'Put on a trip sheet': 'ट्रिप शीट पर रखा',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -27,6 +27,9 @@ const headsText = ({
   sgstPaise?: number
 }): string => [igstPaise, cgstPaise, sgstPaise].map((paise) => formatPaise(paise)).join(' · ')
 
+const hasTax = (heads: Gstr3b['itcPaidBack']): boolean =>
+  Object.values(heads ?? {}).some((paise) => paise !== 0)
+
 /** What the shop owes for a period, table by table. */
 export function Gstr3bView({ period }: { period: string }) {
   const { from, to } = boundsOf(period)
@@ -115,10 +118,17 @@ function Tables({ answer }: { answer: Gstr3b }) {
         label={tr('4(A) Input credit IGST · CGST · SGST/UTGST')}
         value={headsText(answer.eligibleItc)}
       />
+      {hasTax(answer.itcPaidBack) && (
+        <Row
+          label={`   ${tr('4(B)(1) Paid back on lost stock, taken off above')}`}
+          value={headsText(answer.itcPaidBack ?? {})}
+        />
+      )}
       {unclaimed.map(
         ([label, paise]) =>
           paise > 0 && <Row key={label} label={label} value={formatPaise(paise)} tone="warning" />,
       )}
+      <NotAccepted bills={answer.notAccepted ?? []} />
       <FromFiled documents={answer.fromFiled ?? []} />
       <Row
         strong
@@ -128,6 +138,29 @@ function Tables({ answer }: { answer: Gstr3b }) {
       {answer.cessPayablePaise > 0 && (
         <Row strong label={tr('Cess to pay')} value={formatPaise(answer.cessPayablePaise)} />
       )}
+    </>
+  )
+}
+
+/** The tax office would ask for their credit back, with interest. */
+function NotAccepted({ bills }: { bills: NonNullable<Gstr3b['notAccepted']> }) {
+  const t = useTheme()
+  if (bills.length === 0) return null
+  return (
+    <>
+      <Text style={[styles.note, { color: t.danger }]}>
+        {tr(
+          'You rejected these supplier bills or keep them pending, and their credit is claimed above. Correct each bill under Purchases so that its credit is not claimed, or accept it:',
+        )}
+      </Text>
+      {bills.map(({ partyName, number, creditPaise }) => (
+        <Row
+          key={`${partyName} ${number}`}
+          label={`   ${[partyName, number].filter(Boolean).join(' · ')}`}
+          value={formatPaise(creditPaise)}
+          tone="danger"
+        />
+      ))}
     </>
   )
 }

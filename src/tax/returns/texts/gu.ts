@@ -210,6 +210,10 @@ export const gu: Readonly<Record<string, string>> = {
   'GST on goods that went back, for the reverse charge of the next return':
     'પરત ગયેલા માલનો GST, આગલા રિટર્નના રિવર્સ ચાર્જમાં બાદ થશે',
   'Tax on advances and other income': 'એડવાન્સ અને બીજી આવક પર ટેક્સ',
+  'You rejected these supplier bills or keep them pending, and their credit is claimed above. Correct each bill under Purchases so that its credit is not claimed, or accept it:':
+    'સપ્લાયરનાં આ બિલ તમે સ્વીકાર્યાં નથી કે બાકી રાખ્યાં છે, છતાં ઉપર તેનો ટેક્સ પાછો માગ્યો છે. દરેક બિલ ખરીદીમાં સુધારો, જેથી તેનો ટેક્સ ન મગાય, અથવા બિલ સ્વીકારો:',
+  '4(B)(1) Paid back on lost stock, taken off above':
+    '4(B)(1) ખોવાયેલા માલનો પાછો આપેલો ટેક્સ, ઉપરથી બાદ કરેલો',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -210,6 +210,10 @@ export const hi: Readonly<Record<string, string>> = {
   'GST on goods that went back, for the reverse charge of the next return':
     'वापस गए माल का GST, अगले रिटर्न के रिवर्स चार्ज में घटेगा',
   'Tax on advances and other income': 'एडवांस और दूसरी कमाई पर टैक्स',
+  'You rejected these supplier bills or keep them pending, and their credit is claimed above. Correct each bill under Purchases so that its credit is not claimed, or accept it:':
+    'सप्लायर के ये बिल आपने नहीं माने या बाकी रखे हैं, फिर भी ऊपर उनका टैक्स वापस माँगा गया है। हर बिल को खरीद में ठीक करें, ताकि उसका टैक्स न माँगा जाए, या बिल मान लें:',
+  '4(B)(1) Paid back on lost stock, taken off above':
+    '4(B)(1) खोए माल का लौटाया टैक्स, ऊपर से घटाया हुआ',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -51,6 +51,13 @@ export const PARTY_FIELDS = {
     ],
     party: 'customer',
   },
+  mrpDiscountPct: {
+    type: 'int',
+    label: ['Off MRP on medicines (%)', 'दवाओं के MRP पर छूट (%)', 'દવાઓની MRP પર છૂટ (%)'],
+    min: 1,
+    max: 50,
+    party: 'customer',
+  },
   uhid: { type: 'upper', label: ['UHID', 'UHID', 'UHID'], max: 20, party: 'customer' },
   patientAge: {
     type: 'int',

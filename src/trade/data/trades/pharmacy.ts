@@ -41,6 +41,7 @@ export const pharmacy = {
       'regularDoctor',
       'uhid',
       'birthday',
+      'mrpDiscountPct',
       'drugLicenceNo',
       'dlValidTill',
     ],

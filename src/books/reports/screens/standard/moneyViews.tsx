@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { listExpenseCategories } from '#/documents/purchases/expenses/client'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr } from '#/i18n/tr'
 import { getDashboardReport, getTurnoverCash } from '#/money/dues/client'
 import { useLoad } from '#/ui/page/useLoad'
@@ -59,17 +60,20 @@ export const TurnoverCashView = () => (
   />
 )
 
-export const ExpenseCategoryView = () => (
-  <PeriodView
-    ask={listExpenseCategories}
-    renderReport={(reply, caption) => (
-      <TableCard
-        table={expenseCategoryTable(reply, caption, tr)}
-        empty={tr('No expenses in this period.')}
-      />
-    )}
-  />
-)
+export function ExpenseCategoryView() {
+  const nameOf = useCategoryName()
+  return (
+    <PeriodView
+      ask={listExpenseCategories}
+      renderReport={(reply, caption) => (
+        <TableCard
+          table={expenseCategoryTable(reply, caption, tr, nameOf)}
+          empty={tr('No expenses in this period.')}
+        />
+      )}
+    />
+  )
+}
 
 interface DayViewProps<Reply> {
   label: string

@@ -1,5 +1,15 @@
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { choice, day, grams, needed, other, phone, rupees, words } from '#/desks/kit/rules/fields'
+import {
+  choice,
+  day,
+  grams,
+  moneyIn,
+  needed,
+  other,
+  phone,
+  rupees,
+  words,
+} from '#/desks/kit/rules/fields'
 import { METALS } from '#/desks/jewellery/rules/metals'
 import { trk } from '#/i18n/tr'
 
@@ -35,7 +45,7 @@ export const NEW_REPAIR = {
   promisedOn: day(trk('Promised on')),
   estimateRs: rupees(trk('Estimate')),
   advanceRs: rupees(trk('Advance')),
-  advanceMode: PAID_BY,
+  advanceMode: moneyIn(PAID_BY),
 }
 
 export const READY = {

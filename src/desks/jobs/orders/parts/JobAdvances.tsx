@@ -6,7 +6,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { GstWords } from '#/desks/kit/GstWords'
-import { asking, choice, money, needed } from '#/desks/kit/rules/fields'
+import { asking, choice, money, moneyIn, needed } from '#/desks/kit/rules/fields'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { ADVANCE_SOURCES } from '#/billing/advanceSources'
@@ -27,7 +27,7 @@ const FIELDS = {
   amountPaise: needed(
     asking(trk('Write a rupee amount like 500 or 500.50.'), money(trk('Amount ₹'))),
   ),
-  source: choice('', ADVANCE_SOURCES, 'CASH'),
+  source: moneyIn(choice('', ADVANCE_SOURCES, 'CASH')),
 }
 
 /** What the customer has paid on a job before its bill. */

@@ -1,12 +1,22 @@
 import { formatPaise } from '#/billing/units'
-import { aboveZero, choice, day, money, needed, other, own, words } from '#/desks/kit/rules/fields'
+import {
+  aboveZero,
+  choice,
+  day,
+  money,
+  moneyIn,
+  needed,
+  other,
+  own,
+  words,
+} from '#/desks/kit/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
 import { PROJECT_PAY_MODES } from '../../rules/words'
 import type { ContractProject, ProjectRaBill } from '../../types/project'
 
 /** How money came. What a way of paying has not got is not sent with it. */
 const came = {
-  source: choice(trk('Paid by'), PROJECT_PAY_MODES, 'BANK'),
+  source: moneyIn(choice(trk('Paid by'), PROJECT_PAY_MODES, 'BANK')),
   instrumentNo: words(trk('UTR / cheque no.'), 60),
   bankAccountId: other<string>(trk('Deposit into')),
 }

@@ -8,6 +8,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Tag } from '#/ui/doc/Tag'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { generateRunDraft, type RecurringRun, retryRun } from '#/documents/orders/client'
+import { said } from '#/net/said'
 import type { Booking } from '#/ui/page/useBooking'
 import { runTag } from '../rules/planTags'
 
@@ -59,7 +60,7 @@ export function RunCard({ run, planName, steps, onChanged, onOpenInvoice }: RunC
         </View>
         <Tag {...runTag(status)} />
       </View>
-      {failureReason ? <Words tone="danger">{failureReason}</Words> : null}
+      {failureReason ? <Words tone="danger">{said(failureReason)}</Words> : null}
       {invoiceId && button(tr('Open the draft bill'), () => onOpenInvoice(invoiceId))}
       {!invoiceId &&
         (status === 'SCHEDULED' || status === 'RETRY_SCHEDULED') &&

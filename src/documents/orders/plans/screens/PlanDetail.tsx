@@ -10,6 +10,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { planState } from '#/documents/rules/documentStates'
+import { usePriceListWords } from '#/documents/parts/usePriceLists'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
@@ -42,6 +43,8 @@ export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetai
   const t = useTheme()
   const rows = usePlanRows(plan)
   const state = planState(plan)
+  const { priceListId, notes } = plan.invoiceTemplate
+  const prices = usePriceListWords(priceListId)
   const steps = useBooking({ form: `plan ${plan.id}`, stands: state, why: errText })
   const runSteps = useBooking({ form: 'runs', why: errText })
   const isBusy = steps.running !== null
@@ -65,21 +68,26 @@ export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetai
           <Text style={[styles.name, { color: t.textPrimary }]}>{plan.name}</Text>
           <Tag {...planTag(plan)} />
         </View>
+        {plan.customerName && <KV label={tr('Customer')} value={plan.customerName} />}
         <KV label={tr('Every')} value={cycleText(plan.cycle)} />
         <KV label={tr('Next bill')} value={plan.isActive ? fmtDay(plan.nextRunAt) : '—'} />
       </Card>
       <Section>{tr('ITEMS ON EACH BILL')}</Section>
       <Card gap={6}>
         {rows.map((row) => (
-          <KV
-            key={row.lineId}
-            label={row.name}
-            value={`${row.qty}${row.unit ? ` ${row.unit}` : ''}${rateText(row)}`}
-          />
+          <View key={row.lineId}>
+            <KV
+              label={row.name}
+              value={`${row.qty}${row.unit ? ` ${row.unit}` : ''}${rateText(row)}`}
+            />
+            {row.description ? <Words>{row.description}</Words> : null}
+          </View>
         ))}
         {rows.length === 0 && (
           <Words tone="danger">{tr('No items — a run will fail until items are added.')}</Words>
         )}
+        <Words>{prices}</Words>
+        {notes ? <Words>{notes}</Words> : null}
       </Card>
       {steps.problem !== '' && <Note whole>{steps.problem}</Note>}
       {state !== 'cancelled' && (

@@ -16,7 +16,7 @@ it('makes the next draft at once, and changes a plan without losing its items', 
     name: 'Tea',
     cycle: 'MONTHLY',
     nextRunAt: '2027-01-31T00:00:00.000Z',
-    invoiceTemplate: { lines },
+    invoiceTemplate: { lines, notes: 'Ring twice' },
   })
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
@@ -29,7 +29,11 @@ it('makes the next draft at once, and changes a plan without losing its items', 
       await user.click(found.at(-1)!)
     }
   }
-  await user.click(await screen.findByText('Tea'))
+  await screen.findByText(/^Hotel Sagar · Monthly/)
+  await user.click(screen.getByText('Tea'))
+  // Ten customers may have a plan of this name.
+  await screen.findByText('Hotel Sagar')
+  screen.getByText('Ring twice')
   await press('Generate now', 'Make draft')
   await screen.findByText('Due 28 Feb 2027')
   const [made] = plans(shop).list()

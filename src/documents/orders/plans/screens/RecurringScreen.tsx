@@ -39,8 +39,10 @@ const offlineWords = (): string =>
     'Recurring plans run on the server, which makes each draft bill when it falls due. Reconnect to see them.',
   )
 
-function aboutPlan({ cycle, nextRunAt, invoiceTemplate: { lines } }: RecurringPlan): string {
+function aboutPlan({ customerName, cycle, nextRunAt, invoiceTemplate }: RecurringPlan): string {
+  const { lines } = invoiceTemplate
   return dotted([
+    customerName,
     cycleText(cycle),
     trf('next {0}', fmtDay(nextRunAt)),
     lines.length === 1 ? tr('1 item') : trf('{0} items', lines.length),

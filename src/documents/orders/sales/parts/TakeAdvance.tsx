@@ -4,6 +4,8 @@ import { ADVANCE_SOURCES, type AdvanceSource } from '#/billing/advanceSources'
 import { rupeesToPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
+import { useTradeView } from '#/trade/useTradeView'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -23,6 +25,8 @@ interface TakeAdvanceProps {
 export function TakeAdvance({ isBusy, onClose, onTake }: TakeAdvanceProps) {
   const [amount, setAmount] = useState('')
   const [source, setSource] = useState<AdvanceSource>('CASH')
+  const { prefOn } = useTradeView()
+  const taken = ADVANCE_SOURCES.filter(([code]) => isModeTaken(code, prefOn))
   const save = () => {
     const paise = rupeesToPaise(amount)
     if (paise) onTake(paise, source)
@@ -45,7 +49,7 @@ export function TakeAdvance({ isBusy, onClose, onTake }: TakeAdvanceProps) {
             editable={!isBusy}
           />
           <Chips
-            options={ADVANCE_SOURCES.map(([code, label]) => [code, tr(label)] as const)}
+            options={taken.map(([code, label]) => [code, tr(label)] as const)}
             value={source}
             onChange={setSource}
           />

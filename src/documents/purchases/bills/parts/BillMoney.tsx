@@ -17,6 +17,7 @@ import { Tag } from '#/ui/doc/Tag'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import { RCM_CATEGORIES } from '#/documents/purchases/rules/reverseCharge'
 import { billTag } from '../rules/billTag'
 
 interface BillMoneyProps {
@@ -31,6 +32,7 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
   const { freightPaise = 0, tcsPaise = 0, roundOffPaise = 0, cashDiscountBps = 0 } = bill
   const tag = billTag(bill, true)
   const kind = creditKind(bill)
+  const bought = RCM_CATEGORIES.find(({ code }) => code === bill.rcmCategory)
   return (
     <Card gap={6}>
       <Money
@@ -54,6 +56,15 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
         label={kind === 'blocked' ? tr('GST') : tr('GST (input credit)')}
         value={formatPaise(bill.inputGstPaise)}
       />
+      {bill.reverseCharge && (
+        <>
+          <KV
+            label={tr('GST that you pay yourself')}
+            value={formatPaise(bill.reverseChargeGstPaise ?? 0)}
+          />
+          {bought && <Words tone="quiet">{tr(bought.label)}</Words>}
+        </>
+      )}
       {kind !== 'none' && (
         <Words tone="quiet">
           {kind === 'blocked'

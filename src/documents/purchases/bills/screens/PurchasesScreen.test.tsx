@@ -7,6 +7,7 @@ import { onHandOf } from '#server/core/stock/stock'
 import { database, products } from '#/store/database'
 import { supplierPayments } from '#server/core/purchases/payments'
 import { seedPurchases } from '#server/demo/seedPurchases'
+import { BillDetail } from './BillDetail'
 import { PurchasesScreen } from './PurchasesScreen'
 
 it('pays a supplier once when the answer gets lost', async () => {
@@ -60,4 +61,19 @@ it('takes in goods that somebody had typed as words, once their item is picked',
   await user.click(await screen.findByText('Take into stock'))
   await screen.findByText(/^Taken into stock on/)
   expect(onHandOf(shop, id)).toBe(18_000)
+})
+
+it('tells what the shop owes the government for a bill on reverse charge, and for what', async () => {
+  const { make } = await openShop()
+  const { id } = await make('/purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Mehta & Co',
+    reverseCharge: true,
+    rcmCategory: 'LEGAL',
+    lines: [{ description: 'Notice', quantity: '1', unitCostPaise: 5000_00, gstRateBps: 1800 }],
+  })
+  const none = vi.fn<() => void>()
+  showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
+  await screen.findByText('Advocate or legal services')
+  screen.getByText('₹900.00')
 })

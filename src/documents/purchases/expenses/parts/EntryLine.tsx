@@ -22,7 +22,8 @@ const MISSING: Readonly<Record<string, () => string>> = {
 }
 
 export function EntryLine({ row, side, categoryName, onOpen }: EntryLineProps) {
-  const { category, party, source, date, totalPaise, stage } = row
+  const { category, party, source, date, totalPaise, stage, cancelReason } = row
+  const isCancelled = cancelReason !== undefined
   const mode = PAY_MODES.find(({ id }) => id === source)
   const missing = MISSING[stage]?.()
   return (
@@ -32,10 +33,12 @@ export function EntryLine({ row, side, categoryName, onOpen }: EntryLineProps) {
         .filter(Boolean)
         .join(' · ')}
       amount={formatPaise(totalPaise)}
-      onPress={onOpen}
+      {...(isCancelled ? { tag: { label: tr('Cancelled'), tone: 'off' } } : { onPress: onOpen })}
     >
-      <Credit row={row} side={side} />
-      {missing && <Words tone="warning">{trf('{0} · tap to finish it', missing)}</Words>}
+      {isCancelled ? <Words>{cancelReason}</Words> : <Credit row={row} side={side} />}
+      {missing && !isCancelled && (
+        <Words tone="warning">{trf('{0} · tap to finish it', missing)}</Words>
+      )}
     </DocRow>
   )
 }

@@ -20,6 +20,8 @@ export interface EntryListRow {
   vehicleNo: string | null
   tdsPaise: number
   tdsSection: string | null
+  /** Only of one that was cancelled. */
+  cancelReason?: string
 }
 
 /** Of all entries of a side. */

@@ -54,7 +54,9 @@ it('books what was paid once, corrects it, and cancels it with a reason', async 
   await fill('Why are you cancelling it?', 'Entered twice')
   await user.click(screen.getByText('Cancel this expense'))
   vi.mocked(alert).mock.lastCall?.[2]?.[1]?.onPress?.()
-  await screen.findByText('No expenses yet')
+  // It stays in sight, and counts no more.
+  await screen.findByText('Entered twice')
+  expect(screen.getAllByText('₹0.00').length).toBeGreaterThan(0)
   expect(expenses(shop).list()).toMatchObject([{ voidReason: 'Entered twice' }])
 })
 

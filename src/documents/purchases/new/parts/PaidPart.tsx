@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native'
-import { paiseToInput } from '#/billing/units'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { listAccounts } from '#/books/banking/client'
 import { tr } from '#/i18n/tr'
 import { Chip } from '#/ui/doc/Chip'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { CashWarning } from '#/documents/purchases/parts/CashWarning'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
 import { PAY_MODES } from '#/documents/purchases/rules/payModes'
 import type { BillForm } from '../rules/billForm'
@@ -50,6 +51,7 @@ export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
             accountId={form.payAccount ?? ''}
             onPick={(id) => change({ payAccount: id || null })}
           />
+          <CashWarning mode={form.payMode} paise={rupeesToPaise(form.paidNow)} />
         </>
       )}
     </View>

@@ -28,7 +28,14 @@ export interface BillForm {
   vendorName: string
   vendorGstin: string
   /** The supplier's record; its GSTIN goes with it when somebody else's name is typed. */
-  supplier: { id: string; name: string; gstin: string; foundBy?: 'gstin' | 'name' } | null
+  supplier: {
+    id: string
+    name: string
+    gstin: string
+    /** Within which they are paid, as it was agreed. */
+    termsDays?: number | null
+    foundBy?: 'gstin' | 'name'
+  } | null
   billNumber: string
   /** Counts while no date is set. */
   daysBack: number
@@ -197,14 +204,25 @@ const gstinOnPaper = ({ scan }: BillForm): string => {
 /** @param foundBy how the paper named them; none for somebody who was picked by hand */
 export const withSupplier = (
   form: BillForm,
-  supplier: { id: string; displayName: string; gstin?: string | null },
+  supplier: {
+    id: string
+    displayName: string
+    gstin?: string | null
+    paymentTermsDays?: number | null
+  },
   foundBy?: 'gstin' | 'name',
 ): BillForm => {
   const gstin = supplier.gstin ?? ''
   return {
     ...form,
     vendorName: supplier.displayName,
-    supplier: { id: supplier.id, name: supplier.displayName, gstin, ...(foundBy && { foundBy }) },
+    supplier: {
+      id: supplier.id,
+      name: supplier.displayName,
+      gstin,
+      termsDays: supplier.paymentTermsDays ?? null,
+      ...(foundBy && { foundBy }),
+    },
     vendorGstin: gstinOnPaper(form) || gstin || (form.supplier ? '' : form.vendorGstin),
   }
 }
@@ -223,5 +241,6 @@ export const doubtsDate = ({ scan, billDate, daysBack }: BillForm): boolean =>
 
 export const dueDateOf = (form: BillForm, now: number): string => {
   if (form.dueDate) return form.dueDate
-  return form.dueIn === null ? '' : (addDays(billDateOf(form, now), form.dueIn) ?? '')
+  const days = form.dueIn ?? form.supplier?.termsDays ?? null
+  return days === null ? '' : (addDays(billDateOf(form, now), days) ?? '')
 }

@@ -48,7 +48,7 @@ export function OrderList({ orders, onOpen }: OrderListProps) {
             key={order.id}
             title={order.vendorName}
             sub={aboutOrder(order)}
-            right={<OrderStatus status={order.status} />}
+            right={<OrderStatus order={order} />}
             onPress={() => onOpen(order)}
           />
         ))}

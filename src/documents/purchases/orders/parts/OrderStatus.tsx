@@ -10,9 +10,13 @@ const INK: Readonly<Record<PurchaseOrder['status'], Colour>> = {
   CANCELLED: 'textTertiary',
 }
 
-export const OrderStatus = ({ status }: Pick<PurchaseOrder, 'status'>) => (
-  <Text style={[styles.text, { color: useTheme()[INK[status]] }]}>
-    {tr(ORDER_STATUS_LABEL[status])}
+/** Nobody has said yet that the supplier is to send this. */
+export const isDraftOrder = ({ status, confirmed }: PurchaseOrder): boolean =>
+  status === 'OPEN' && confirmed === false
+
+export const OrderStatus = ({ order }: { order: PurchaseOrder }) => (
+  <Text style={[styles.text, { color: useTheme()[INK[order.status]] }]}>
+    {isDraftOrder(order) ? tr('Draft') : tr(ORDER_STATUS_LABEL[order.status])}
   </Text>
 )
 

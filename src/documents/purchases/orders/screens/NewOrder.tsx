@@ -15,12 +15,18 @@ import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useBooking } from '#/ui/page/useBooking'
-import { createPurchaseOrder, type PurchaseOrder } from '#/documents/purchases/client'
+import {
+  changeDraftOrder,
+  createPurchaseOrder,
+  type PurchaseOrder,
+} from '#/documents/purchases/client'
 import { useSuppliers } from '#/documents/purchases/suppliers/useSuppliers'
 import { CannotSave } from '#/settings/team/parts/CannotSave'
-import { orderLines, type OrderRow } from '../rules/newOrder'
+import { orderLines, type OrderRow, rowsOfOrder } from '../rules/newOrder'
 
 interface NewOrderProps {
+  /** A draft whose lines are put right; its supplier stays. */
+  existing?: PurchaseOrder | undefined
   online: boolean
   onBack: () => void
   onSaved: (order: PurchaseOrder) => void
@@ -29,19 +35,21 @@ interface NewOrderProps {
 const emptyRow = (key: number): OrderRow => ({ key, item: '', qty: '', rate: '' })
 
 /** What a supplier is told to send. */
-export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
+export function NewOrder({ existing, online, onBack, onSaved }: NewOrderProps) {
   const [supplier, setSupplier] = useState<{ name: string; id: string | null }>({
-    name: '',
-    id: null,
+    name: existing?.vendorName ?? '',
+    id: existing?.contactId ?? null,
   })
   const [project, setProject] = useState('')
-  const [rows, setRows] = useState<readonly OrderRow[]>([emptyRow(1)])
+  const [first] = useState(() => (existing ? rowsOfOrder(existing) : [emptyRow(1)]))
+  const [rows, setRows] = useState<readonly OrderRow[]>(first)
   const { found } = useSuppliers(supplier.name, supplier.id !== null)
-  const isTyped =
-    supplier.name !== '' || rows.some(({ item, qty, rate }) => `${item}${qty}${rate}` !== '')
+  const isTyped = existing
+    ? rows !== first
+    : supplier.name !== '' || rows.some(({ item, qty, rate }) => `${item}${qty}${rate}` !== '')
   const back = useAskedBack(isTyped, onBack)
   const { busy, problem, book } = useBooking<PurchaseOrder>({
-    form: 'new purchase order',
+    form: existing ? `purchase order ${existing.id}` : 'new purchase order',
     doing: tr('raise this order'),
     tell: ({ orderNumber }) => trf('order {0}', orderNumber),
   })
@@ -56,42 +64,55 @@ export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
     setRows((now) => now.map((row) => (row.key === key ? { ...row, ...changes } : row)))
   const raise = async () => {
     if (typeof lines === 'string') return
-    const order = await book((keyed) =>
-      createPurchaseOrder(
-        {
-          vendorName: supplier.name.trim(),
-          ...(supplier.id && { contactId: supplier.id }),
-          ...chargeBody(project, false),
-          lines,
-        },
-        keyed,
-      ),
+    const order = await book(
+      (keyed) =>
+        existing
+          ? changeDraftOrder(existing.id, lines, keyed)
+          : createPurchaseOrder(
+              {
+                vendorName: supplier.name.trim(),
+                ...(supplier.id && { contactId: supplier.id }),
+                ...chargeBody(project, false),
+                lines,
+              },
+              keyed,
+            ),
+      { replaces: existing !== undefined },
     )
     if (order) onSaved(order)
   }
   return (
-    <DocFrame title={tr('New purchase order')} onBack={back} online={online}>
+    <DocFrame
+      title={existing?.orderNumber ?? tr('New purchase order')}
+      sub={existing?.vendorName}
+      onBack={back}
+      online={online}
+    >
       <CannotSave form="POST /purchase-orders" />
-      <Card gap={8}>
-        <Input
-          placeholder={tr('Supplier *')}
-          autoCapitalize="words"
-          value={supplier.name}
-          onChangeText={(name) => setSupplier({ name, id: null })}
-        />
-        {found.length > 0 && (
-          <ChipWrap label={tr('Suppliers')}>
-            {found.map(({ id, displayName }) => (
-              <Chip
-                key={id}
-                label={displayName}
-                onPress={() => setSupplier({ name: displayName, id })}
-              />
-            ))}
-          </ChipWrap>
-        )}
-      </Card>
-      <ProjectCharge value={project} onChange={setProject} />
+      {!existing && (
+        <>
+          <Card gap={8}>
+            <Input
+              placeholder={tr('Supplier *')}
+              autoCapitalize="words"
+              value={supplier.name}
+              onChangeText={(name) => setSupplier({ name, id: null })}
+            />
+            {found.length > 0 && (
+              <ChipWrap label={tr('Suppliers')}>
+                {found.map(({ id, displayName }) => (
+                  <Chip
+                    key={id}
+                    label={displayName}
+                    onPress={() => setSupplier({ name: displayName, id })}
+                  />
+                ))}
+              </ChipWrap>
+            )}
+          </Card>
+          <ProjectCharge value={project} onChange={setProject} />
+        </>
+      )}
       {rows.map((row, at) => (
         <Card key={row.key} gap={8}>
           <View style={styles.line}>
@@ -147,7 +168,15 @@ export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
         )}
         {online && missing !== null && <Words>{missing}</Words>}
         <Btn
-          label={busy ? tr('Raising…') : tr('Raise the order')}
+          label={
+            existing
+              ? busy
+                ? tr('Saving…')
+                : tr('Save changes')
+              : busy
+                ? tr('Raising…')
+                : tr('Raise the order')
+          }
           disabled={busy || !online || missing !== null}
           onPress={() => void raise()}
         />

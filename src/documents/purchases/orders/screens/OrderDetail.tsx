@@ -20,15 +20,18 @@ import {
   type PurchaseOrder,
   type PurchaseOrderProgress,
 } from '#/documents/purchases/client'
+import { confirmPurchaseOrder } from '#/masters/stock/inventory/client'
 import type { OrderBillStart } from '#/documents/purchases/rules/orderBillStart'
 import { useBooking } from '#/ui/page/useBooking'
 import { billOfOrder } from '../rules/billOfOrder'
-import { OrderStatus } from '../parts/OrderStatus'
+import { isDraftOrder, OrderStatus } from '../parts/OrderStatus'
 
 interface OrderDetailProps {
   order: PurchaseOrder
   online: boolean
   onBack: () => void
+  /** Opens the lines of a draft, to put them right. */
+  onChange: () => void
   /** Given, the bill can be written from the order. */
   onBillFromOrder?: ((start: OrderBillStart) => void) | undefined
   onChanged: () => void
@@ -39,6 +42,7 @@ export function OrderDetail({
   order,
   online,
   onBack,
+  onChange,
   onBillFromOrder,
   onChanged,
 }: OrderDetailProps) {
@@ -48,7 +52,9 @@ export function OrderDetail({
     error,
     reload,
   } = useLoadOnline(() => getPurchaseOrder(order.id), [order.id])
-  const { status } = progress ?? order
+  const now = progress ?? order
+  const { status } = now
+  const isDraft = isDraftOrder(now)
   const cancelReason = progress?.cancelReason ?? order.cancelReason
   const isOpen = status === 'OPEN'
   const {
@@ -62,11 +68,22 @@ export function OrderDetail({
     failed: tr('Could not cancel'),
   })
 
+  const confirming = useBooking({
+    form: `confirm purchase order ${order.id}`,
+    stands: String(now.confirmed),
+    doing: tr('make purchase orders'),
+  })
+
   const cancel = async () => {
     const cancelled = await book((keyed) =>
       cancelPurchaseOrder(order.id, 'Cancelled from the phone', keyed),
     )
     if (!cancelled) return
+    await reload()
+    onChanged()
+  }
+  const confirmDraft = async () => {
+    if (!(await confirming.book((keyed) => confirmPurchaseOrder(order.id, keyed)))) return
     await reload()
     onChanged()
   }
@@ -94,8 +111,8 @@ export function OrderDetail({
               : tr(' · no date promised'),
           )}
         </Words>
-        <OrderStatus status={status} />
-        {cancelReason ? <Words>{cancelReason}</Words> : null}
+        <OrderStatus order={now} />
+        {cancelReason ? <Words>{tr(cancelReason)}</Words> : null}
       </Card>
       <DocActions
         doc={{
@@ -145,7 +162,20 @@ export function OrderDetail({
           </Card>
         </>
       ) : null}
-      {problem !== '' && <Note whole>{problem}</Note>}
+      {(problem || confirming.problem) && <Note whole>{problem || confirming.problem}</Note>}
+      {isDraft && online && (
+        <View style={styles.buttons}>
+          <Note>
+            {tr('A draft of what runs low. Until you confirm it, the next suggestions go into it.')}
+          </Note>
+          <Btn kind="ghost" label={tr('Change')} onPress={onChange} />
+          <Btn
+            label={tr('Confirm')}
+            disabled={confirming.busy}
+            onPress={() => void confirmDraft()}
+          />
+        </View>
+      )}
       <View style={styles.buttons}>
         {online && onBillFromOrder && (isOpen || status === 'PARTIALLY_RECEIVED') && (
           <Btn

@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { placeOrder, purchaseOrders } from '#server/core/purchases/orders'
 import { PurchaseOrdersScreen } from './PurchaseOrdersScreen'
 
 const openLink = vi.hoisted(() => vi.fn<(url: string) => Promise<void>>(async () => {}))
@@ -38,4 +39,23 @@ it('asks before an order that is being typed gives way to another one of the lis
   await user.click(row)
   await screen.findByText('Leave without saving?')
   expect(screen.getByPlaceholderText('What to send *')).toHaveProperty('value', 'Pan')
+})
+
+it('lets a suggested order be put right, and confirmed', async () => {
+  const { make, shop } = await openShop()
+  const { id: productId } = await make('/products', { name: 'Soap', hsnCode: '3401' })
+  const line = { description: 'Soap', productId, unit: 'PCS', quantity: '40', unitCostPaise: 25_00 }
+  placeOrder(shop, { vendorName: 'Gujarat Mills', confirmed: false, lines: [line] })
+  const user = showScreen(<PurchaseOrdersScreen onBack={() => {}} onBillFromOrder={() => {}} />)
+  await screen.findByText('Draft')
+  await user.click(screen.getByText('Gujarat Mills'))
+  await user.click(await screen.findByRole('button', { name: 'Change' }))
+  const quantity = await screen.findByDisplayValue('40')
+  await user.clear(quantity)
+  await user.type(quantity, '60')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await user.click(await screen.findByRole('button', { name: 'Confirm' }))
+  await waitFor(() => expect(screen.queryByText('Draft')).toBeNull())
+  const [order] = purchaseOrders(shop).list()
+  expect(order).toMatchObject({ confirmed: true, lines: [{ ...line, quantity: '60' }] })
 })

@@ -21,17 +21,33 @@ export function PurchaseOrdersScreen({ onBack, onBillFromOrder }: PurchaseOrders
   const orders = useLoadOnline(() => listPurchaseOrders(), [])
   const { online, reload } = orders
   const [open, setOpen] = useState<PurchaseOrder | 'new' | null>(null)
+  const [isChanging, setChanging] = useState(false)
   // Rows may be typed on the new order that is open beside the list.
   const show = (next: PurchaseOrder | 'new') => {
-    if (!runRecordGuards()) setOpen(next)
+    if (runRecordGuards()) return
+    setChanging(false)
+    setOpen(next)
   }
   const close = () => {
+    setChanging(false)
     setOpen(null)
     void reload()
   }
   const record =
     open === 'new' ? (
       <NewOrder online={online} onBack={close} onSaved={close} />
+    ) : open && isChanging ? (
+      <NewOrder
+        key={open.id}
+        existing={open}
+        online={online}
+        onBack={() => setChanging(false)}
+        onSaved={(order) => {
+          setChanging(false)
+          setOpen(order)
+          void reload()
+        }}
+      />
     ) : (
       open && (
         <OrderDetail
@@ -39,6 +55,7 @@ export function PurchaseOrdersScreen({ onBack, onBillFromOrder }: PurchaseOrders
           order={open}
           online={online}
           onBack={close}
+          onChange={() => setChanging(true)}
           onBillFromOrder={onBillFromOrder}
           onChanged={() => void reload()}
         />

@@ -27,6 +27,7 @@ import { DeadlineNote } from './DeadlineNote'
 import { ExchangeCard, type Valuation, ValuationChips } from './ExchangeCard'
 import type { Exchange } from './CreditForm'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
+import { stateWord } from '../rules/noteTag'
 import { ReasonField } from './ReasonField'
 import { useMandiCharges } from './useMandiCharges'
 
@@ -92,7 +93,7 @@ export function CreditEditor(props: CreditEditorProps) {
   if (bill.status !== 'ISSUED') {
     return (
       <Note>
-        {trf('Only an issued bill can take a return. This one is {0}.', bill.status.toLowerCase())}
+        {trf('Only an issued bill can take a return. This one is {0}.', stateWord(bill.status))}
       </Note>
     )
   }

@@ -20,6 +20,7 @@ import { confirm } from '#/ui/doc/confirm'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -42,11 +43,11 @@ const NO_ACCOUNTS: readonly BankAccount[] = []
 export function PayBackCard({ noteId, customer }: PayBackCardProps) {
   const state = useLoadOnline(() => creditNotePayBack(noteId), [noteId])
   const { data, error, reload, setData, online } = state
-  // What a customer is owed must not vanish because it could not be read.
+  // What a customer is owed must not vanish because it could not be read, nor seem to be nothing meanwhile.
   if (!data) {
-    return error ? (
-      <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
-    ) : null
+    if (error)
+      return <ErrorState error={error} body={errText(error)} onRetry={() => void reload()} />
+    return online ? <LoadingRows rows={1} /> : null
   }
   if (!owesCustomer(data)) {
     return data.paidBackPaise > 0 ? (

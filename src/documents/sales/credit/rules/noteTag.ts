@@ -1,4 +1,4 @@
-import { trk } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { NoteStatus } from '#/documents/sales/notes/client'
 
@@ -8,3 +8,7 @@ export const NOTE_TAGS: Readonly<Record<NoteStatus, DocTag>> = {
   ISSUED: { label: trk('Issued'), tone: 'done' },
   CANCELLED: { label: trk('Cancelled'), tone: 'off' },
 }
+
+/** Inside a sentence: "This one is cancelled." */
+export const stateWord = (status: string): string =>
+  tr(Object.entries(NOTE_TAGS).find(([key]) => key === status)?.[1].label ?? status).toLowerCase()

@@ -1,5 +1,5 @@
 import { useNoGst } from '#/billing/useSeller'
-import { getLang, tr } from '#/i18n/tr'
+import { getLang } from '#/i18n/tr'
 import {
   termsForPriceMode,
   termsForValidity,
@@ -13,17 +13,7 @@ import type { EstimateKind } from '#/documents/sales/client'
 import { useLoad } from '#/ui/page/useLoad'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { docKeyOf } from '../rules/kindWords'
-
-function usualTerms(kind: EstimateKind): string {
-  if (kind === 'ESTIMATE') {
-    return tr(
-      'This is an estimate, not a bill. The final amount may change with the actual work and parts.',
-    )
-  }
-  return kind === 'PROFORMA'
-    ? tr('This is not a tax invoice. Goods are released after the advance is received.')
-    : tr('Prices are valid until the date above. GST as shown. Delivery as agreed.')
-}
+import { USUAL_TERMS } from '../rules/usualTerms'
 
 /** What a new document says in its terms until somebody types in them; they name its last day. */
 export function useSuggestedTerms(
@@ -43,6 +33,7 @@ export function useSuggestedTerms(
   const usual = prefs.priceIncludesTaxDefault
   // They speak for every line: one price with GST inside, and they may not say that there is none.
   const isInclusive = rows.some(({ inclusive = usual }) => inclusive)
-  const terms = own ? termsForPriceMode(labelOf(own, getLang()), isInclusive) : usualTerms(kind)
+  const text = labelOf(own ?? USUAL_TERMS[kind], getLang())
+  const terms = own ? termsForPriceMode(text, isInclusive) : text
   return termsForValidity(noGst ? termsWithoutGst(terms) : terms, validUntil)
 }

@@ -1,6 +1,7 @@
 import { Text } from 'react-native'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { FieldEntity } from '../client'
+import { filledBoxes } from '../rules/printedBoxes'
 import { useFieldDefs } from '../useFieldDefs'
 
 interface CustomFieldValuesProps {
@@ -11,19 +12,17 @@ interface CustomFieldValuesProps {
 /** What a record holds in the shop's own boxes, a line each. */
 export function CustomFieldValues({ entity, values }: CustomFieldValuesProps) {
   const t = useTheme()
-  return (useFieldDefs(entity) ?? [])
-    .filter(({ id }) => values[id])
-    .map(({ id, label }) => (
-      <Text
-        key={id}
-        style={{
-          fontFamily: fonts.medium,
-          fontSize: textSize.label,
-          lineHeight: 18,
-          color: t.textSecondary,
-        }}
-      >
-        {`${label}: ${values[id]}`}
-      </Text>
-    ))
+  return filledBoxes(useFieldDefs(entity) ?? [], values).map((line) => (
+    <Text
+      key={line}
+      style={{
+        fontFamily: fonts.medium,
+        fontSize: textSize.label,
+        lineHeight: 18,
+        color: t.textSecondary,
+      }}
+    >
+      {line}
+    </Text>
+  ))
 }

@@ -28,3 +28,12 @@ export function printedBoxes(
       return text ? [[label, fieldType === 'DATE' ? dayDigits(text) : text] as const] : []
     })
 }
+
+/** What stands in them, for the shop's own eyes: a line for each. */
+export function filledBoxes(
+  boxes: readonly Pick<OwnBox, 'id' | 'label'>[],
+  values: unknown,
+): string[] {
+  const texts = fieldTexts(values as Readonly<Record<string, unknown>> | null | undefined)
+  return boxes.flatMap(({ id, label }) => (texts[id] ? `${label}: ${texts[id]}` : []))
+}

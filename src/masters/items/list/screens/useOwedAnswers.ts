@@ -13,7 +13,7 @@ import { useConnection } from '#/store/useConnection'
 import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
 
-/** The items that cannot leave the phone until somebody says how they are sold. */
+/** The items whose rate hangs on how they are sold, which nobody has said yet. */
 export function useOwedAnswers(items: readonly Product[] | undefined) {
   const { online } = useConnection()
   const questions = useGstQuestions(online)

@@ -55,6 +55,7 @@ export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: Balance
 
 function Owed({ ledger }: { ledger: ContactLedger }) {
   const { closingBalancePaise: closing, toPayOutPaise = 0, insurerPaise = 0 } = ledger
+  const { laterPaise: later = 0, toThemPaise: toThem = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
   return (
     <Card style={styles.card}>
@@ -71,6 +72,11 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
           )}
         </Words>
       )}
+      {later > 0 && <Words>{trf('{0} more is due on a later day.', formatPaise(later))}</Words>}
+      {toThem > 0 && <Words>{trf('You owe them {0}: see Suppliers.', formatPaise(toThem))}</Words>}
+      {toThem < 0 && (
+        <Words>{trf('You have paid them {0} ahead: see Suppliers.', formatPaise(-toThem))}</Words>
+      )}
       {toPayOutPaise > 0 && (
         <Words tone="warning">
           {trf(
@@ -79,7 +85,7 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
           )}
         </Words>
       )}
-      {owed - held !== closing && (
+      {owed - held + later - toThem !== closing && (
         <Words tone="warning">
           {trf(
             'Their ledger balance over the last year is {0}. The two differ — an opening balance or an older bill usually explains it. Your CA can confirm.',

@@ -25,6 +25,7 @@ export function PartyCard({ name, phone, gstin, party, groups }: PartyCardProps)
   const delivery = formatAddress(party?.shippingAddress)
   const lines = [
     phone,
+    party?.email,
     gstin && `GSTIN ${gstin}`,
     party?.pan && `PAN ${party.pan}`,
     party?.stateCode && stateName(party.stateCode),

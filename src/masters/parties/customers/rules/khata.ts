@@ -2,6 +2,7 @@ import { tr, trf, trk } from '#/i18n/tr'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { csvOf } from '#/settings/data/rules/csvOf'
 import type { ContactLedger } from '#/masters/parties/client'
+import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 
 /** A party's account for a period, as the shop hands it over. All sums are the server's. */
@@ -12,25 +13,15 @@ export type KhataStatement = Pick<
   gstin: string | null
   /** Paid for an order that is still to come, or owed for old gold: it is in the balance, and pays no bill. */
   heldPaise: number
-  /** Of what is owed now. */
+  /** Of the balance: what somebody else pays, and what is due on a later day. */
   insurerPaise: number
+  laterPaise: number
 }
 
 type KhataLine = KhataStatement['lines'][number]
 
-const KINDS: Readonly<Record<string, string>> = {
-  invoice: trk('Bill'),
-  'credit-note': trk('Credit note'),
-  'sales-debit-note': trk('Debit note'),
-  payment: trk('Payment'),
-  refund: trk('Refund'),
-  purchase: trk('Purchase bill'),
-  'debit-note': trk('Debit note'),
-  'supplier-payment': trk('Supplier payment'),
-  patti: trk('Patti'),
-  'second-hand': trk('Old gold or item'),
-  expense: trk('Paid to him'),
-}
+/** As the shop calls them; a payment is one, whoever holds the paper. */
+const KINDS: Readonly<Record<string, string>> = { ...LEDGER_LABEL, payment: trk('Payment') }
 
 /** In the language of the moment. */
 export const khataWords = (kirana: boolean) => ({
@@ -78,6 +69,7 @@ export function khataOf(
     openingBalancePaise,
     heldPaise,
     insurerPaise: ledger.insurerPaise ?? 0,
+    laterPaise: ledger.laterPaise ?? 0,
     closingBalancePaise: closingBalancePaise + heldPaise,
     totals,
     lines,
@@ -89,20 +81,23 @@ export function khataOf(
 export const entryText = (line: KhataLine, { kinds }: KhataWords): string =>
   [kinds[line.voucherType] ?? line.voucherType, line.voucherNumber].filter(Boolean).join(' ')
 
-/** Who pays which part of what is owed; nothing where all of it is the customer's. */
+/** Who pays which part of what is owed, and when; nothing where all of it is the customer's, and due. */
 export const sharesText = (
   {
     closingBalancePaise,
     insurerPaise,
-  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'>,
+    laterPaise = 0,
+  }: Pick<KhataStatement, 'closingBalancePaise' | 'insurerPaise'> & { laterPaise?: number },
   money: MoneyText,
-): string[] =>
-  insurerPaise > 0
+): string[] => [
+  ...(insurerPaise > 0
     ? [
         trf('The insurer pays {0} of this', money(insurerPaise)),
         trf('The customer pays {0}', money(closingBalancePaise - insurerPaise)),
       ]
-    : []
+    : []),
+  ...(laterPaise > 0 ? [trf('{0} of this is due on a later day', money(laterPaise))] : []),
+]
 
 export const amountOrNone = (paise: number, text: MoneyText): string =>
   paise === 0 ? '' : text(paise)

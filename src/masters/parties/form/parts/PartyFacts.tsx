@@ -8,20 +8,23 @@ import { Tag } from '#/ui/doc/Tag'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { CustomFieldValues } from '#/masters/items/catalogue/parts/CustomFieldValues'
 import { fieldTexts } from '#/masters/items/catalogue/rules/itemExtras'
+import { tradeFacts } from '#/settings/account/devices/conflictWords'
 import { MSME_NAMES } from '../rules/msmeNames'
 import { personsOf } from '../partyExtras'
 import { CallButton } from './CallButton'
 
 /** How to reach a party, and what else the shop has noted about it. */
 export function PartyFacts({ party }: { party: Customer }) {
-  const { phone, tags, msmeType, udyamNumber } = party
+  const { phone, tags, msmeType, udyamNumber, tradeFields } = party
   const persons = personsOf(party).filter((person) => person.name || person.phone)
   const names = aliasList(party.aliases)
   const custom = fieldTexts(party.customFields)
   const msme = [msmeType && tr(MSME_NAMES[msmeType] ?? msmeType), udyamNumber]
     .filter(Boolean)
     .join(' · ')
-  const lists = [persons, names, tags, Object.keys(custom)]
+  // A customer's size, their animal, their drug licence: whoever serves them needs it, and may not edit them.
+  const ofTrade = tradeFacts(tradeFields)
+  const lists = [persons, names, tags, ofTrade, Object.keys(custom)]
   if (!phone && !msme && lists.every((list) => list.length === 0)) return null
   return (
     <Card style={styles.card}>
@@ -34,6 +37,9 @@ export function PartyFacts({ party }: { party: Customer }) {
           about={[person.role, person.name && person.phone].filter(Boolean).join(' · ')}
           phone={person.phone}
         />
+      ))}
+      {ofTrade.map((fact) => (
+        <Words key={fact}>{fact}</Words>
       ))}
       {names.length > 0 && <Words>{trf('Also called: {0}', names.join(', '))}</Words>}
       {tags.length > 0 && (

@@ -104,7 +104,8 @@ interface PriceLevelProps {
 function PriceLevel({ value, onChange }: PriceLevelProps) {
   const { online } = useConnection()
   const { data, error } = useLoadOnline(listPriceLists, [])
-  const lists = data?.items
+  // One that was switched off prices nothing.
+  const lists = data?.items.filter(({ id, isActive }) => isActive || id === value)
   const chosen = tr('Price level set')
   const isKnown = !value || lists?.some(({ id }) => id === value)
   return (

@@ -57,6 +57,7 @@ export function GroupMrpDiscount({ groupId }: { groupId: string }) {
           'Put 0 to clear it. Schedule H / H1 / X medicines never take it. A customer can still be changed on their own page.',
         )}
       </Foot>
+      <Foot>{tr("Bills take it off. The counter sells at the items' own prices.")}</Foot>
       {done || problem ? <Note whole>{done || problem}</Note> : null}
     </Card>
   )

@@ -4,6 +4,7 @@ import { trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { countName } from '#/masters/stock/rules/countName'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 
 interface CountTotalsProps {
@@ -37,7 +38,7 @@ export function CountTotals(props: CountTotalsProps) {
   const showsDifferences = !isBlind && differing !== null && short !== null && extra !== null
   return (
     <Card style={styles.card}>
-      <Text style={[styles.name, { color: t.textPrimary }]}>{count.name}</Text>
+      <Text style={[styles.name, { color: t.textPrimary }]}>{countName(count.name)}</Text>
       <Words>
         {showsDifferences
           ? trf('{0} of {1} counted · {2} differ', counted, lines, differing)

@@ -8,7 +8,7 @@ import { useQuery } from '#/store/useQuery'
 import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { useBooking } from '#/ui/page/useBooking'
 import { postStockEntry } from '#/masters/stock/inventory/client'
-import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { type GodownChoice, useGodownChoice } from '#/masters/stock/useGodownChoice'
 import {
   EMPTY_ENTRY,
   type EntryDraft,
@@ -28,11 +28,24 @@ const recorded = (answer: Answer): string => {
     : trf('Done — {0} items recorded.', count)
 }
 
+/** Where the goods are. What was refused keeps its own place, whichever was chosen for another entry since. */
+function useEntryGodown(again: Again | undefined): GodownChoice {
+  const usual = useGodownChoice('stock')
+  const [sentTo, setSentTo] = useState(again?.body['godownId'])
+  const own = usual.godowns.find(({ id }) => id === sentTo)
+  if (!own) return usual
+  const setChoice = (id: string) => {
+    setSentTo(undefined)
+    usual.setChoice(id)
+  }
+  return { ...usual, choice: own.id, godownId: usual.godownId && own.id, setChoice }
+}
+
 /** One entry of goods that come in or go out. It stays typed while the desk is open. */
 export function useStockEntry(again: Again | undefined) {
   const [typed, setDraft] = useState<EntryDraft>(EMPTY_ENTRY)
   const [done, setDone] = useState('')
-  const godown = useGodownChoice('stock')
+  const godown = useEntryGodown(again)
   const { busy, problem, book } = useBooking<Answer>({
     form: 'stock entry',
     doing: tr('change stock'),

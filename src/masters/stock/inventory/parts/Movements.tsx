@@ -9,6 +9,7 @@ import { dateText } from '#/ui/dates'
 import type { LoadState } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { MOVEMENT_LABEL, type StockMovement } from '#/masters/stock/client'
+import { countName } from '#/masters/stock/rules/countName'
 import { isShort } from '../rules/stockText'
 
 /** The last movements of an item. */
@@ -58,7 +59,7 @@ function Movement({ movement, isFirst }: { movement: StockMovement; isFirst: boo
             '{0} · left {1}{2}',
             dateText(movementDate, getLang(), { yy: true }),
             qtyText(balanceAfter),
-            notes ? ` · ${notes}` : '',
+            notes ? ` · ${countName(notes)}` : '',
           )}
         </Text>
       </View>

@@ -73,7 +73,10 @@ export function StockDetail(props: StockDetailProps) {
       sub={product.sku ?? undefined}
       onBack={back}
       online={online}
-      right={<Btn kind="ghost" label={tr('Edit item')} onPress={edit} />}
+      right={
+        // A deleted one is brought back first.
+        product.isActive !== false && <Btn kind="ghost" label={tr('Edit item')} onPress={edit} />
+      }
     >
       <OnTheShelf row={row} unit={unit} />
       {mayChange && (

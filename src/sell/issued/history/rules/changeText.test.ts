@@ -17,6 +17,7 @@ it('says a change in plain words', () => {
     ['contactId', 'c1', 'c2', 'Party changed'],
     ['status', 'ISSUED', 'CANCELLED', 'Status: Issued → Cancelled'],
     ['dueDate', '', '2026-09-20T00:00:00.000Z', 'Due date: — → day 20'],
+    ['source', 'UPI', 'CASH', 'Mode: UPI → Cash'],
     ['isLocked', false, true, 'Locked: No → Yes'],
     // Fields that nobody has named yet.
     ['freightOutPaise', 0, 500, 'Freight out: ₹0.00 → ₹5.00'],

@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trk } from '#/i18n/tr'
+import { modeWord } from '#/money/payments/rules/modes'
 
 /** What people call the fields of a document, whichever kind it is. */
 const FIELD_LABELS: Readonly<Record<string, string>> = {
@@ -134,6 +135,7 @@ function valueText(key: string, value: unknown, dayText: (day: string) => string
     return key.endsWith('Bps') ? `${value / 100}%` : String(value)
   }
   if (typeof value !== 'string') return ''
+  if (key === 'source') return modeWord(value)
   if (DAY.test(value)) return dayText(value)
   const status = ownLabel(STATUS_LABELS, value)
   return status ? tr(status) : value

@@ -32,6 +32,7 @@ import {
   chosenDoc,
   defaultsOf,
   galleryDocsFor,
+  isInLayouts,
   type GalleryDoc,
   layoutLabel,
   layoutsOf,
@@ -140,6 +141,13 @@ export function TemplateGalleryScreen({ onBack }: { onBack: () => void }) {
         >
           {asOf !== null && (
             <Body dim>{trf('As of {0}{1}', asOfLabel(asOf), asOfNote(online, refreshing))}</Body>
+          )}
+          {!isInLayouts(shown) && (
+            <Note>
+              {tr(
+                'This document is not drawn in these layouts yet. Your choice counts as soon as it is.',
+              )}
+            </Note>
           )}
           {fallback ? (
             <Note>

@@ -17,6 +17,7 @@ import { Section } from '#/ui/page/Section'
 import { shortWhen } from '#/ui/page/shortWhen'
 import { useBooking } from '#/ui/page/useBooking'
 import { type LoadState, useLoad } from '#/ui/page/useLoad'
+import { said } from '#/net/said'
 import { useGrowing } from '#/ui/useGrowing'
 import { forSpreadsheet } from '#/settings/data/rules/sheets'
 import {
@@ -124,7 +125,7 @@ function Entries({ load, who }: { load: LoadState<ActivityEntry[]>; who: Who }) 
 
 function deedOf({ type, detail, summary }: ActivityEntry): string {
   const phrase = activityPhrase(type, detail) ?? summary
-  return phrase ? tr(phrase) : type.replace(/[._]/g, ' ').toLowerCase()
+  return phrase ? said(phrase) : type.replace(/[._]/g, ' ').toLowerCase()
 }
 
 function extrasOf({ targetEmail, subject, amountPaise, resourceType }: ActivityEntry): string[] {

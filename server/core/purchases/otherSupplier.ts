@@ -1,0 +1,45 @@
+import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties/parties'
+import type { PurchaseBill } from './bills'
+import { supplierPayments } from './payments'
+import { taxesOn } from './price'
+import { supplierReturns } from './returns'
+
+type Supplier = Pick<PurchaseBill, 'contactId' | 'vendorGstin' | 'taxes'>
+
+/**
+ * What changes of a bill that is corrected to the name of another of the shop's suppliers, whose it was all along.
+ * Null for the same one written in another way.
+ */
+export function otherSupplier(
+  shop: Shop,
+  bill: Saved<PurchaseBill>,
+  vendorName: string,
+): Supplier | null {
+  const name = vendorName.toLowerCase()
+  const [party, ...others] = contacts(shop)
+    .list({ where: { isActive: true } })
+    .filter(({ type, displayName }) => type !== 'CUSTOMER' && displayName.toLowerCase() === name)
+  if (!party || others.length > 0 || party.id === bill.contactId) return null
+  const notes = supplierReturns(shop)
+    .list({ where: { originalPurchaseBillId: bill.id } })
+    .filter(({ status }) => status !== 'CANCELLED').length
+  if (notes > 0) {
+    refuse(409, 'HAS_RETURNS', `This bill has ${notes} debit note(s) raised against it.`)
+  }
+  const before = bill.contactId ? contacts(shop).find(bill.contactId) : null
+  // One that was typed is on the paper.
+  const isTyped = bill.vendorGstin && bill.vendorGstin !== before?.gstin
+  const vendorGstin = isTyped ? bill.vendorGstin : (party.gstin ?? null)
+  const supplier = { contactId: party.id, vendorGstin }
+  return { ...supplier, taxes: taxesOn(shop, { ...bill, ...supplier }) }
+}
+
+/** What was paid on a bill was paid to whose bill it is. */
+export function movePayments(shop: Shop, { id: billId, contactId }: Saved<PurchaseBill>): void {
+  for (const { id } of supplierPayments(shop).list({ where: { billId } })) {
+    supplierPayments(shop).change(id, { contactId })
+  }
+}
