@@ -28,13 +28,15 @@ const FROM = `FROM records AS e
     AND plan.id = ${field('e', 'feePlanId')}
   WHERE e.business_id = :business AND e.kind = 'enrolment'`
 
-/** A card's number is found with its hyphens and without them. */
+/** What is kept of a member, without the fields' own names. A card's number is found without its hyphens, too. */
+const KEPT = `(SELECT group_concat(value || ' ' || replace(value, '-', ''), ' ')
+  FROM json_each(e.data, '$.tradeFields'))`
+
 const SEARCHED = [
   field('payer', 'displayName'),
   field('payer', 'phone'),
   field('plan', 'name'),
-  field('e', 'tradeFields'),
-  `replace(${field('e', 'tradeFields')}, '-', '')`,
+  KEPT,
 ]
   .map((text) => `coalesce(${text}, '')`)
   .join(` || ' ' || `)
@@ -87,7 +89,7 @@ export function enrolmentPage(shop: Shop, query: Query): EnrolmentsPage {
   }
 }
 
-/** Whose pack or term ends soon, and whose ended a short while ago; the first to end first. */
+/** Whose pack or term ends soon, and whose ended a short while ago; the first to end first. A day pass has no next. */
 export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
   const today = todayIn(shop)
   const all = new Map(
@@ -97,7 +99,10 @@ export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
   )
   return enrolments(shop)
     .list({ where: { status: 'ACTIVE' } })
-    .filter(({ validTill }) => dueForRenewal(validTill, today, days))
+    .filter(
+      ({ validTill, feePlanId }) =>
+        dueForRenewal(validTill, today, days) && all.get(feePlanId)?.durationDays !== 1,
+    )
     .toSorted((a, b) => (a.validTill ?? '').localeCompare(b.validTill ?? ''))
     .map((e) => ({
       ...rowOf(

@@ -472,6 +472,10 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect(await list('status=open&search=gym0001')).toEqual([['EXPIRED'], 1, 0])
   expect(await list('status=CANCELLED&search=asha')).toEqual([['CANCELLED'], 1, 1])
   expect(await list('search=gym-0009')).toEqual([[], 0, 0])
+  // It is how a field is called, and nobody's name.
+  expect(await list('search=member')).toEqual([[], 0, 0])
+  // Who came for a day is not asked to renew it.
+  expect((await send('GET /enrolments/due')).data).toEqual({ items: [] })
 })
 
 test.each([
