@@ -345,7 +345,8 @@ export const memberships = deskKeep(
       const total = sessions == null ? null : sessions + over
       return [
         waits,
-        changes(enrolments, id, {
+        ...moved(write, {
+          status: 'ACTIVE',
           validTill: packValidTill(renewalStart(validTill, day), durationDays),
           sessionsTotal: total,
           sessionsLeft: total,
