@@ -476,6 +476,9 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect(await list('search=member')).toEqual([[], 0, 0])
   // Who came for a day is not asked to renew it.
   expect((await send('GET /enrolments/due')).data).toEqual({ items: [] })
+  expect((await send('GET /fee-plans')).data).toMatchObject({
+    items: [{ enrolled: 0 }, { enrolled: 0 }],
+  })
 })
 
 test.each([
