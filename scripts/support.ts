@@ -11,6 +11,7 @@ npm run support -- approve ID              brings one back into the shop that as
 npm run support -- refuse ID "REASON"      tells its owner why not
 npm run support -- questions               lists what shops have asked
 npm run support -- answer SHOP ID "TEXT"   answers one of these
+npm run support -- ask SHOP ID "TEXT"      asks the shop for what is missing to answer it
 npm run support -- notes                   lists what people told the guide, and what it could not do
 For the server on this machine; TILL_PORT and TILL_DATA as it was started with.
 `
@@ -57,8 +58,9 @@ async function run(): Promise<void> {
       const said = [message, note].filter(Boolean).join('\n  ')
       console.log(`${at.slice(0, 10)}  ${helpful ? 'helped' : 'did not help'}  ${said}`)
     }
-  } else if (decision === 'answer' && id && reason && answer) {
-    console.log(await ask(`/questions/${reason}`, { businessId: id, message: answer }))
+  } else if ((decision === 'answer' || decision === 'ask') && id && reason && answer) {
+    const asks = decision === 'ask'
+    console.log(await ask(`/questions/${reason}`, { businessId: id, message: answer, asks }))
   } else {
     console.log(USAGE)
     process.exitCode = 1

@@ -103,13 +103,13 @@ module.exports = {
     {
       name: 'server-apart',
       comment:
-        'the server shares rules, billing/, the country table, how a bill looks on paper, and the languages of papers',
+        'the server shares rules, billing/, the country table, how a bill looks on paper, and the languages of whoever reads it',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
         pathNot:
-          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/net/country|^src/i18n/(languageOf|months)',
+          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/net/(country|serverSentence)|^src/i18n/(languageOf|months)',
         ...atRunTime,
       },
     },

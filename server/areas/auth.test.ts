@@ -241,6 +241,18 @@ test('a new password signs out every device', async () => {
   expect((await as(there.accessToken)('GET /auth/me')).status).toBe(401)
 })
 
+test('a forgotten password is replaced with a code by e-mail', async () => {
+  const { send, signIn, as, lastCode } = demo()
+  const owner = as((await signIn()).accessToken)
+  const change = (code: string) =>
+    owner('POST /auth/change-password', { code, newPassword: 'new pass 1' })
+  await owner('POST /auth/email/verify/send', {})
+  expect((await change(lastCode() === '000000' ? '111111' : '000000')).status).toBe(401)
+  expect((await change(lastCode())).status).toBe(200)
+  const anew = { identifier: OWNER.email, password: 'new pass 1' }
+  expect((await send('POST /auth/login/password', anew)).data).toHaveProperty('accessToken')
+})
+
 /** What every new business says, whatever it sells. */
 const REGISTERED = {
   stateCode: '24',
@@ -291,6 +303,7 @@ test('a new account makes its first business once, and the shop can bill at once
   const shop = {
     legalName: 'Lata Roadlines',
     industryType: 'transport',
+    noticeVersion: '2.0',
     ...REGISTERED,
   }
   const make = (body: object, key: string) =>
@@ -306,6 +319,12 @@ test('a new account makes its first business once, and the shop can bill at once
   expect((await make(shop, 'c')).status).toBe(409)
 
   const owner = as(made.accessToken)
+  // An older application showed an older notice: its person is asked again.
+  expect((await owner('GET /consent')).data).toMatchObject({
+    state: expect.arrayContaining([
+      expect.objectContaining({ code: 'TOS', noticeVersion: '2.0', restatementNeeded: true }),
+    ]),
+  })
   await owner(`PATCH /businesses/${made.id}`, { ownLorries: 0 })
   await owner('PATCH /module-registry/business/gst-compliance', { isEnabled: false })
   expect((await owner('GET /businesses/me')).data).toMatchObject([

@@ -16,8 +16,14 @@ interface Consent {
 export const consentsOf = (shop: Shop, userId: string): Consent[] =>
   shop.records<Consent>('consent').list({ where: { userId } })
 
-export function keepConsent(shop: Shop, userId: string, code: string, granted: boolean): void {
-  const consent = { userId, code, granted, noticeVersion: NOTICE_VERSION }
+export function keepConsent(
+  shop: Shop,
+  userId: string,
+  code: string,
+  granted: boolean,
+  noticeVersion = NOTICE_VERSION,
+): void {
+  const consent = { userId, code, granted, noticeVersion }
   shop.records<Consent>('consent').put(`${userId}:${code}`, consent, consent)
 }
 

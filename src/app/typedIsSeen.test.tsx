@@ -11,6 +11,8 @@ import { StonesPanel } from '#/desks/jewellery/pieces/parts/StonesPanel'
 import type { NewBatch, NewMemo, NewStone } from '#/desks/jewellery/pieces/client'
 import type { NewParcel } from '#/desks/jewellery/diamonds/client'
 import { ParcelView } from '#/desks/jewellery/diamonds/parts/ParcelView'
+import { RepairsPanel } from '#/desks/jewellery/repairs/parts/RepairsPanel'
+import type { NewRepair } from '#/desks/jewellery/repairs/client'
 import type { NewGirvi } from '#/desks/jewellery/savings/client'
 import { GirviPanel } from '#/desks/jewellery/savings/parts/GirviPanel'
 import { JobWorkCard } from '#/desks/jobs/parts/JobWorkCard'
@@ -355,6 +357,24 @@ const PAGES: Readonly<Record<string, Page>> = {
     }),
     page: () => <HallmarkPanel />,
     presses: ['Pieces'],
+  },
+  'a jewel to be mended': {
+    trade: 'jewellery',
+    path: '/jewellery/repairs',
+    filled: (contactId): Told<NewRepair> => ({
+      contactId,
+      customerName: 'Asha Ben',
+      phone: '9825012345',
+      kind: 'RESIZE',
+      description: 'Ring, one size up',
+      metal: 'PLATINUM',
+      weightInG: '5.250',
+      promisedOn: '2026-12-20',
+      estimateRs: '500',
+      advanceRs: '200',
+      advanceMode: 'UPI',
+    }),
+    page: () => <RepairsPanel />,
   },
   'a loan against gold': {
     trade: 'jewellery',

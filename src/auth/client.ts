@@ -82,8 +82,11 @@ export const sendEmailCode = () => api.ask('/auth/email/verify/send')
 export const verifyEmailCode = (code: string) =>
   api.ask('/auth/email/verify', { code: code.trim() })
 
-export const changePassword = (currentPassword: string, newPassword: string) =>
-  api.ask('/auth/change-password', { currentPassword, newPassword })
+/** The code is the one that `sendEmailCode` sends. */
+export const changePassword = (
+  proof: { currentPassword: string } | { code: string },
+  newPassword: string,
+) => api.ask('/auth/change-password', { ...proof, newPassword })
 
 export const getTrustSettings = () => api.get<TrustSettings>('/trust/settings')
 export const putTrustSettings = (changes: Partial<TrustSettings>) =>

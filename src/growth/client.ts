@@ -21,6 +21,8 @@ export interface IntegrationCard {
   values?: Readonly<Record<string, string>> | null
   fields: readonly { key: string; label: string }[]
   canEdit: boolean
+  /** Left out by an older server. */
+  canTest?: boolean
   webhook?: { url: string; verifyToken: string } | null
   lastTestedAt?: string | null
 }

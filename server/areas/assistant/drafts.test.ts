@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest'
-import type { AgentGuardrails, AgentProposal } from '#/assistant/drafts/rules/proposals'
+import { describePayload } from '#/assistant/drafts/rules/describePayload'
+import {
+  AGENT_PROPOSAL_KINDS,
+  type AgentGuardrails,
+  type AgentProposal,
+} from '#/assistant/drafts/rules/proposals'
 import { type Proposal, proposals } from '../../core/agent/proposals'
 import { keepConsent } from '../../core/consents'
 import { recordingOf } from '../../core/guide/recordings'
+import { orderFromStore, quoted } from '../../core/onlineStore/orders'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
 import { AREAS } from '../table'
@@ -116,4 +122,53 @@ test('what is owed and what runs low is drafted within the owner’s limits, onc
   )
   await allow({ autonomyLevel: 'SUGGEST_ONLY' })
   expect(await day(9)).toHaveLength(2)
+})
+
+test('each kind that the owner may allow is prepared from what the shop has', async () => {
+  const { shop, send, make, database, clock, join } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', tea)).id
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const lines = [{ productId, quantity: '3' }]
+  const challan = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  await send(`POST /delivery-challans/${challan.id}/dispatch`, {})
+  const demo = await make('/delivery-challans', { contactId, reason: 'EXHIBITION', lines })
+  await send(`POST /delivery-challans/${demo.id}/dispatch`, {})
+  const papad = { description: 'Rice papad', hsnCode: '1905', quantity: '10', unitCostPaise: 20_00 }
+  await make('/purchases/bills', {
+    vendorName: 'Shree Foods',
+    billNumber: '41',
+    billDate: '2026-11-14',
+    lines: [{ ...papad, gstRateBps: 500 }],
+  })
+  await send('PUT /store/settings', {
+    slug: 'mehta',
+    displayName: 'Mehta',
+    isLive: true,
+    acceptsOrders: true,
+  })
+  await send('PUT /store/catalogue', { items: [{ productId, isVisible: true }] })
+  const kiran = { customerName: 'Kiran', customerPhone: '9825010011' }
+  const order = orderFromStore(shop, 'one', kiran, quoted(shop, new Map([[productId, '2']])))
+  await send(`POST /store/orders/${order.id}/confirm`, {})
+
+  await send('PUT /agent/guardrails', { allowedKinds: AGENT_PROPOSAL_KINDS })
+  clock.now += 86_400_000
+  runClockwork(database, AREAS)
+  const drafts = async () =>
+    (await join(shop).send<{ data: AgentProposal[] }>('GET /agent/proposals')).data.data
+  expect((await drafts()).map(({ kind, summary }) => `${kind}: ${summary}`).toSorted()).toEqual([
+    'contact_draft: Kiran ordered online, and is not among your customers.',
+    'invoice_draft: DC/26-27/0001 for Asha is not billed yet.',
+    'invoice_draft: WEB-1 for Kiran is not billed yet.',
+    'item_draft: Rice papad came from Shree Foods, and is not among your items.',
+    'payment_draft: Pay ₹210.00 to Shree Foods, due on 14 Nov 2026.',
+  ])
+  const bill = (await drafts()).find(({ summary }) => summary.includes('Asha'))
+  expect(bill?.valuePaise).toBe(300_00)
+  expect(describePayload(bill?.payload)).toMatchObject({
+    kind: 'invoice',
+    customer: 'Asha',
+    lines: [{ name: 'Tea', quantity: '3 PCS', matched: true }],
+  })
 })

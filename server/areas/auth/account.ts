@@ -5,7 +5,7 @@ import { checkGuess } from '../../core/signIn/guesses'
 import { saveTrustSettings, trustSettingsOf } from '../../core/settings/trust'
 import { emailVerified, userWithId } from '../../core/signIn/users'
 import { keepActivity } from '../../frame/activity'
-import { area } from '../../frame/area'
+import { area, type Call } from '../../frame/area'
 import { everyMember, only } from '../../frame/rights'
 import { hashPassword, passwordMatches } from '../../frame/hashes'
 import { Refusal, refuse } from '../../frame/refusal'
@@ -41,6 +41,23 @@ const discarded = z.object({
   fromUserId: z.string().optional(),
 })
 
+const typedCode = z.string().trim().max(20)
+
+/** Takes the code that was sent to the account's own address, which is theirs then. */
+function proveEmail(call: Call, code: string): void {
+  const { shop, user } = call
+  const { email } = userWithId(shop.db, user.id)
+  takeCode(shop.db, call, email?.toLowerCase() ?? '', 'verify', code)
+  shop.db.run('DELETE FROM unverified_emails WHERE user_id = :id', { id: user.id })
+}
+
+/** Whoever forgot their password, or never had one, proves themselves by their e-mail instead. */
+const passwordChange = z.object({
+  newPassword,
+  currentPassword: z.string().max(200).default(''),
+  code: typedCode.optional(),
+})
+
 export const answers = area({
   answers: {
     'GET /auth/me': everyMember(({ shop, user }) => {
@@ -56,25 +73,24 @@ export const answers = area({
       return null
     }),
 
-    'POST /auth/email/verify': everyMember((call) => {
-      const { shop, user, body } = call
-      const { email } = userWithId(shop.db, user.id)
-      const { code } = body(z.object({ code: z.string().trim().max(20) }))
-      takeCode(shop.db, call, email?.toLowerCase() ?? '', 'verify', code)
-      shop.db.run('DELETE FROM unverified_emails WHERE user_id = :id', { id: user.id })
-    }),
+    'POST /auth/email/verify': everyMember((call) =>
+      proveEmail(call, call.body(z.object({ code: typedCode })).code),
+    ),
 
     'POST /auth/change-password': everyMember((call) => {
       const { shop, user, body } = call
       const { db } = shop
-      const sent = body(z.object({ currentPassword: z.string().max(200), newPassword }))
+      const sent = body(passwordChange)
       const { password } = userWithId(db, user.id)
-      if (!password) refuse(409, 'NO_PASSWORD', 'No password is set for this account.')
-      checkGuess(db, call, {
-        secret: `password:${user.id}`,
-        isRight: () => passwordMatches(sent.currentPassword, password),
-        wrong: new Refusal(401, 'WRONG_PASSWORD', 'Current password is incorrect.'),
-      })
+      if (sent.code) proveEmail(call, sent.code)
+      else {
+        if (!password) refuse(409, 'NO_PASSWORD', 'No password is set for this account.')
+        checkGuess(db, call, {
+          secret: `password:${user.id}`,
+          isRight: () => passwordMatches(sent.currentPassword, password),
+          wrong: new Refusal(401, 'WRONG_PASSWORD', 'Current password is incorrect.'),
+        })
+      }
       db.run('UPDATE users SET password = :password WHERE id = :id', {
         id: user.id,
         password: hashPassword(sent.newPassword),

@@ -25,6 +25,8 @@ const newBusiness = z.object({
   ageConfirmed: agreed('Only people of 18 or older can open a business.'),
   aiProcessingConsent: z.boolean(),
   marketingConsent: z.boolean(),
+  /** Of the notice that they were shown, which may be an older one. */
+  noticeVersion: text(20).optional(),
   tradeSections: z.array(text(40)).max(30).default([]),
 })
 
@@ -108,9 +110,14 @@ function open(house: House, userId: string, sent: NewBusiness): string {
   )
   // A strip is sold at what is printed on it: with GST on top, each would cost more than the law allows.
   if (industryType === 'pharmacy') savePreferences(shop, { priceIncludesTaxDefault: true })
-  keepConsent(shop, userId, 'TOS', true)
-  keepConsent(shop, userId, 'PRIVACY', true)
-  keepConsent(shop, userId, 'AI_PROCESSING', sent.aiProcessingConsent)
-  keepConsent(shop, userId, 'MARKETING', sent.marketingConsent)
+  const choices = {
+    TOS: true,
+    PRIVACY: true,
+    AI_PROCESSING: sent.aiProcessingConsent,
+    MARKETING: sent.marketingConsent,
+  }
+  for (const [code, granted] of Object.entries(choices)) {
+    keepConsent(shop, userId, code, granted, sent.noticeVersion)
+  }
   return id
 }

@@ -59,7 +59,11 @@ export const answers = area({
       const { shop, user, body } = call
       const sent = body(typed)
       if (!appPinOf(shop.db, user.id)) {
-        refuse(409, 'NO_PIN', 'You have no app-lock PIN yet. Set one under Login & security.')
+        refuse(
+          409,
+          'NO_PIN',
+          'You have no app-lock PIN yet. Set one in Orvanta, under Login & security.',
+        )
       }
       checkAppPin(shop.db, call, user.id, sent.pin)
       return { stepUpToken: issueTicket(shop.db, 'stepUp', user.id, 5) }

@@ -6,6 +6,7 @@ import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
 import { addCreditReceipt, creditClaims } from '../../core/purchases/creditClaims'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { saveTrustSettings } from '../../core/settings/trust'
 import { onHand } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -161,11 +162,14 @@ test('a wrong return is withdrawn: its goods, its debt and the credit for it are
   expect(await stands()).toEqual([16, 3_360_00, 3_200_00])
   addCreditReceipt(shop, wrong.id, { amountPaise: 500_00, mode: 'CREDIT_NOTE', reference: null })
   expect(creditClaims(shop, false).items).toMatchObject([{ receivedPaise: 500_00 }])
-  const withdraw = () => send(`POST /debit-notes/${wrong.id}/cancel`, {})
+  saveTrustSettings(shop, { requireCancelReason: true })
+  const why = { 'X-Edit-Reason': encodeURIComponent('Wrong strip') }
+  expect((await send(`POST /debit-notes/${wrong.id}/cancel`, {})).status).toBe(428)
+  const withdraw = () => send(`POST /debit-notes/${wrong.id}/cancel`, {}, why)
   const answers = await Promise.all([withdraw(), withdraw()])
   expect(answers.map(({ data }) => data)).toMatchObject([
-    { status: 'CANCELLED' },
-    { status: 'CANCELLED' },
+    { status: 'CANCELLED', withdrawReason: 'Wrong strip' },
+    { status: 'CANCELLED', withdrawReason: 'Wrong strip' },
   ])
   expect(await stands()).toEqual(before)
   expect(creditClaims(shop, false).items).toEqual([])

@@ -39,8 +39,9 @@ export const answers = area({
     ),
     'POST /debit-notes/{id}/cancel': may('purchases.write', (call) => {
       const { shop, params } = call
-      if (supplierReturns(shop).get(params.id).status === 'ISSUED') confirmedReason(call, 'cancel')
-      return sent(cancelReturn(shop, params.id))
+      const isIssued = supplierReturns(shop).get(params.id).status === 'ISSUED'
+      const reason = isIssued ? confirmedReason(call, 'cancel') : null
+      return sent(cancelReturn(shop, params.id, reason))
     }),
   },
 

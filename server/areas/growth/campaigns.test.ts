@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { IntegrationCard } from '#/growth/client'
+import type { IntegrationCard, IntegrationTestResult } from '#/growth/client'
 import type { AudienceMember, OccasionCoupon, OccasionRow } from '#/growth/greetings/client'
 import { setConsent } from '../../core/messages/contactConsents'
 import { savePreferences } from '../../core/messages/preferences'
@@ -124,10 +124,14 @@ test('services are listed as the server has them', async () => {
     whatsapp_cloud: 'connected',
     whatsapp_wati: 'not_connected',
   })
-  // Nobody is asked, so nobody has answered.
-  expect((await send('POST /integrations/whatsapp_cloud/test', {})).details?.code).toBe(
-    'NOT_TESTABLE',
-  )
+  const tested = async (key: string) => {
+    const { data } = await send<IntegrationTestResult>(`POST /integrations/${key}/test`, {})
+    return [data.ok, data.detail, data.card.lastTestedAt !== null]
+  }
+  expect(await tested('email')).toEqual([false, 'Your account has no e-mail address.', true])
+  shop.db.run(`UPDATE users SET email = 'mehta@example.in', phone = '9825010011'`)
+  expect(await tested('email')).toEqual([true, 'look into your e-mail', true])
+  expect(await tested('whatsapp_cloud')).toEqual([true, 'look at the message on your phone', true])
   expect((await send('DELETE /integrations/whatsapp_cloud')).data).toMatchObject({
     status: 'not_connected',
   })

@@ -57,7 +57,7 @@ async function openStore() {
 }
 
 test('a customer orders on the public page, and one bill is made of it', async () => {
-  const { make, send, shop, look, press, wanted, order, orders } = await openStore()
+  const { app, make, send, shop, look, press, wanted, order, orders } = await openStore()
   const page = await look()
   expect(page).toContain('Mehta &amp; &lt;Sons&gt;')
   expect(page).toContain('₹80.00 + GST')
@@ -65,6 +65,12 @@ test('a customer orders on the public page, and one bill is made of it', async (
   expect(await press({ ...wanted, step: 'look' })).toContain('₹594.00')
   const halves = Object.fromEntries(Object.keys(wanted).map((id) => [id, '1.5']))
   expect(await press({ ...halves, step: 'look' })).toContain('Tea is sold whole.')
+  const inHindi = { headers: { 'Accept-Language': 'hi-IN,en;q=0.8' } }
+  expect(await (await app.request('/shop/mehta', inHindi)).text()).toContain('अपना ऑर्डर देखें')
+  const body = new FormData()
+  for (const [name, value] of Object.entries({ ...halves, step: 'look' })) body.set(name, value)
+  const refused = await app.request('/shop/mehta', { ...inHindi, method: 'POST', body })
+  expect(await refused.text()).toContain('Tea पूरा ही बिकता है।')
 
   const sent = await order()
   expect(await press(sent)).toContain('WEB-1')

@@ -20,9 +20,10 @@ import {
   storeInput,
   storeOf,
 } from '../../core/onlineStore/settings'
-import { closedStore, sentPage, storePage } from '../../core/onlineStore/storePage'
+import { closedStore, sentPage, storePage, type Visit } from '../../core/onlineStore/storePage'
 import { takeVisit, visitInput } from '../../core/onlineStore/takeVisit'
-import { area, type Call } from '../../frame/area'
+import { readerOf } from '../../core/parties/reader'
+import { area, type Call, type OpenCall } from '../../frame/area'
 import { readInput } from '../../frame/input'
 import { newestPage, type Page, pageAt } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
@@ -48,6 +49,19 @@ const decide =
   (decision: StoreDecision) =>
   ({ shop, params }: Call<'/{id}'>) =>
     decideOrder(shop, params.id, decision)
+
+/** A page of the store, in the language of whoever opens it. */
+const visited = <Route extends string>(
+  answer: (visit: Visit, call: OpenCall<Route>) => Response,
+) => ({
+  async begin(call: OpenCall<Route> & OpenCall<'{slug}'>): Promise<() => Response> {
+    const reader = await readerOf(call)
+    return () => {
+      const open = openedStore(call.house, call.params.slug)
+      return open ? answer({ ...open, reader }, call) : closedStore(reader)
+    }
+  },
+})
 
 export const answers = area({
   tables: STORE_LINKS,
@@ -98,20 +112,12 @@ export const answers = area({
   },
 
   pages: {
-    'GET /shop/{slug}': ({ house, params }) => {
-      const visit = openedStore(house, params.slug)
-      return visit ? storePage(visit) : closedStore()
-    },
-    'POST /shop/{slug}': ({ house, params, body }) => {
-      const visit = openedStore(house, params.slug)
-      return visit ? takeVisit(visit, body(visitInput)) : closedStore()
-    },
-    'GET /shop/{slug}/{order}': ({ house, params }) => {
-      const visit = openedStore(house, params.slug)
-      if (!visit) return closedStore()
+    'GET /shop/{slug}': visited((visit) => storePage(visit)),
+    'POST /shop/{slug}': visited((visit, { body }) => takeVisit(visit, body(visitInput))),
+    'GET /shop/{slug}/{order}': visited<'{order}'>((visit, { params }) => {
       const order = storeOrders(visit.shop).find(params.order)
       return order ? sentPage(visit, order) : storePage(visit)
-    },
+    }),
   },
 
   seed(shop) {

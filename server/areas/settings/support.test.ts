@@ -16,11 +16,18 @@ test('a question waits, is answered, goes on and ends, within its shop', async (
   const staff = join(shop, 'staff').send
   const { data: list } = await staff<{ data: TicketSummary[] }>('GET /support/tickets')
   expect(list.data).toMatchObject([{ id: asked.id, status: 'RESOLVED' }])
+  const more = await app.request(`/support/questions/${asked.id}`, {
+    method: 'POST',
+    headers: { 'X-Support': derivedToken('support', 'for tests') },
+    body: JSON.stringify({ businessId: shop.id, message: 'Which printer?', asks: true }),
+  })
+  expect(await more.json()).toMatchObject({ status: 'AWAITING_CUSTOMER' })
   const reply = { message: 'It is on.' }
   await send(`POST /support/tickets/${asked.id}/messages`, reply)
   const { data: closed } = await send<SupportTicket>(`POST /support/tickets/${asked.id}/close`, {})
   expect(closed.messages.map(({ authorKind }) => authorKind)).toEqual([
     'CUSTOMER',
+    'SUPPORT',
     'SUPPORT',
     'CUSTOMER',
   ])

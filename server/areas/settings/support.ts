@@ -61,12 +61,13 @@ export const answers = area({
     },
     'POST /support/questions/{id}': (call) => {
       checkSupport(call)
-      const { businessId, message: answer } = call.body(
-        z.object({ businessId: z.string(), message }),
-      )
-      return Response.json(
-        addMessage(call.house.shop(businessId), call.params.id, 'SUPPORT', answer),
-      )
+      const {
+        businessId,
+        message: words,
+        asks,
+      } = call.body(z.object({ businessId: z.string(), message, asks: z.boolean().default(false) }))
+      const from = asks ? 'SUPPORT_ASKS' : 'SUPPORT'
+      return Response.json(addMessage(call.house.shop(businessId), call.params.id, from, words))
     },
   },
   seed: (shop) => {

@@ -11,7 +11,7 @@ interface Test {
 const tests = (shop: Shop) => shop.records<Test>('integrationTest')
 
 function cardOf(shop: Shop, service: Service, canEdit: boolean): IntegrationCard {
-  const { family, stateOf, test: _test, disconnect, ...told } = service
+  const { family, stateOf, test, worked: _worked, disconnect, ...told } = service
   const waits = family !== undefined && !registrationsOf(shop)[family]
   return {
     ...told,
@@ -21,6 +21,7 @@ function cardOf(shop: Shop, service: Service, canEdit: boolean): IntegrationCard
     values: disconnect ? {} : null,
     fields: [],
     canEdit,
+    canTest: test !== undefined,
     webhook: null,
     lastTestedAt: tests(shop).find(service.key)?.testedAt ?? null,
   }
@@ -48,7 +49,7 @@ export function testService(shop: Shop, key: string): IntegrationTestResult {
   return {
     card: cardOf(shop, service, true),
     ok: problem === null,
-    detail: problem ?? 'it answered',
+    detail: problem ?? service.worked ?? 'it answered',
   }
 }
 

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { toldDrive } from '../backups/drive'
 import { gateways, testGateway } from '../collect/gateways'
 import { gspConnection } from '../einvoice/gspLogin'
+import { channelProblem } from '../messages/testMessage'
 import { connectedProviders, connectSender, PROVIDERS } from '../messages/senders'
 
 type State = Pick<IntegrationCard, 'status'> & { lastError?: string | null }
@@ -20,6 +21,8 @@ export interface Service extends Pick<
   stateOf: (shop: Shop) => State
   /** Null in place of the sentence when it works. */
   test?: (shop: Shop) => string | null
+  /** What whoever tests it gets of it. */
+  worked?: string
   disconnect?: (shop: Shop) => void
 }
 
@@ -47,6 +50,8 @@ const senders = PROVIDERS.map(({ key, name, channel }): Service => {
     family: channel,
     needs: MESSAGE_NEEDS[channel],
     stateOf: (shop) => isOn(connectedProviders(shop, channel).includes(key)),
+    test: (shop) => channelProblem(shop, channel),
+    worked: 'look at the message on your phone',
     disconnect: (shop) => connectSender(shop, key, false),
   }
 })
@@ -118,6 +123,8 @@ export const SERVICES: readonly Service[] = [
     usedFor: 'Bills, reports and reminders by email.',
     needs: [],
     stateOf: () => isOn(true),
+    test: (shop) => channelProblem(shop, 'email'),
+    worked: 'look into your e-mail',
   },
   ...payments,
   ...portal,

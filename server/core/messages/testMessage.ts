@@ -41,3 +41,12 @@ export function sendTest(
   deliver(to, text)
   return { sent: true, to }
 }
+
+/** What is wrong with a way to write to people, found out by writing to whoever asks; null when it went out. */
+export function channelProblem(shop: Shop, channel: MessageChannel): string | null {
+  const { sent } = sendTest(shop, shop.userId ?? '', 'invoice', channel)
+  if (sent) return null
+  return channel === 'email'
+    ? 'Your account has no e-mail address.'
+    : 'Your account has no mobile number.'
+}

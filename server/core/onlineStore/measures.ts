@@ -16,7 +16,7 @@ const MEASURES: Readonly<Record<string, string>> = {
   SQF: 'sq ft',
   SQM: 'sq m',
   CUM: 'cubic metre',
-  RMT: 'running metre',
+  RMT: 'running m',
 }
 
 /** Null for what is sold whole. */

@@ -6,6 +6,7 @@ import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { aboutHtml, customerPage } from '../parties/customerPage'
+import type { Reader } from '../parties/reader'
 import type { Product } from '../items/items'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
@@ -27,6 +28,7 @@ button.back { background: #e5e7eb; color: #1f2937; }
 export interface Visit {
   shop: Shop
   store: StoreSettings
+  reader: Reader
 }
 
 /** What was typed into the page, as it was typed. */
@@ -46,13 +48,14 @@ export const NOTHING_TYPED: Typed = {
   note: '',
 }
 
-const page = (title: string, body: string): Response =>
-  customerPage(escapeHtml(title), STYLE + body)
+const page = (title: string, body: string, { lang }: Reader): Response =>
+  customerPage(escapeHtml(title), STYLE + body, lang)
 
-export const closedStore = (): Response =>
+export const closedStore = (reader: Reader): Response =>
   page(
-    'Online store',
-    '<h1>This store is not open.</h1><p>Check the link, or ask the shop for it.</p>',
+    reader.tr('Online Store'),
+    `<h1>${reader.tr('This store is not open.')}</h1><p>${reader.tr('Check the link, or ask the shop for it.')}</p>`,
+    reader,
   )
 
 const alertLine = (problem: string): string =>
@@ -72,73 +75,95 @@ function addsGst(
 }
 
 /** Before it is ordered: all that the store offers, with what was chosen already. */
-export function storePage({ shop, store }: Visit, typed = NOTHING_TYPED, problem = ''): Response {
+export function storePage(
+  { shop, store, reader }: Visit,
+  typed = NOTHING_TYPED,
+  problem = '',
+): Response {
+  const { tr, trf } = reader
   const offered = offeredItems(shop)
   const rows = offered.map(({ item, pricePaise, priceIncludesTax }) => {
     const id = escapeHtml(item.id)
     const measure = measureOf(item.unit)
-    const per = measure ? ` per ${measure}` : ''
+    const price = formatPaise(pricePaise)
+    const per = measure ? trf('{0} per {1}', price, tr(measure)) : price
     const gst = addsGst(shop, item, priceIncludesTax) ? ' + GST' : ''
     const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
-    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${per}${gst}${aboutHtml(item)}</small></label></td>
+    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${per}${gst}${aboutHtml(item)}</small></label></td>
       <td>${store.acceptsOrders ? count : ''}</td></tr>`
   })
   const list = `<table>${rows.join('')}</table>`
   const smallest =
     store.minOrderPaise > 0
-      ? `<p><small>Smallest order ${formatPaise(store.minOrderPaise)}</small></p>`
+      ? `<p><small>${trf('Smallest order {0}', formatPaise(store.minOrderPaise))}</small></p>`
       : ''
   const kept = (['name', 'phone', 'address', 'note'] as const).map((name) =>
     hidden(name, typed[name]),
   )
   const form = `<form method="post" enctype="multipart/form-data">${kept.join('')}${list}${smallest}
-    <button name="step" value="look">See your order</button></form>`
+    <button name="step" value="look">${tr('See your order')}</button></form>`
+  const closed = tr('This store takes no orders online just now. Please call the shop.')
   return page(
     store.displayName,
     `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}
-    ${offered.length === 0 ? '<p>Nothing is in this store yet.</p>' : ''}
+    ${offered.length === 0 ? `<p>${tr('Nothing is in this store yet.')}</p>` : ''}
     ${offered.length > 0 && store.acceptsOrders ? form : ''}
-    ${store.acceptsOrders ? '' : `${list}<p>This store takes no orders online just now. Please call the shop.</p>`}`,
+    ${store.acceptsOrders ? '' : `${list}<p>${closed}</p>`}`,
+    reader,
   )
 }
 
 type Quote = ReturnType<typeof quoted>
 
-const quoteRows = ({ lines, subtotalPaise }: Quote): string =>
+const quoteRows = ({ lines, subtotalPaise }: Quote, { tr }: Reader): string =>
   `<table>${lines
     .map(
       ({ nameSnapshot, quantity, unitPricePaise, lineTotalPaise }) =>
         `<tr><td>${escapeHtml(nameSnapshot)}<br><small>${escapeHtml(quantity)} × ${formatPaise(unitPricePaise)}</small></td>
         <td>${formatPaise(lineTotalPaise)}</td></tr>`,
     )
-    .join('')}<tr><td><b>Total</b></td><td><b>${formatPaise(subtotalPaise)}</b></td></tr></table>`
+    .join(
+      '',
+    )}<tr><td><b>${tr('Total')}</b></td><td><b>${formatPaise(subtotalPaise)}</b></td></tr></table>`
 
 /** What the order comes to, and who orders. Each such page is one order, however often it is sent. */
-export function orderPage({ store }: Visit, quote: Quote, typed: Typed, problem = ''): Response {
+export function orderPage(
+  { store, reader }: Visit,
+  quote: Quote,
+  typed: Typed,
+  problem = '',
+): Response {
+  const { tr } = reader
   const press = randomBytes(12).toString('base64url')
   const wanted = [...typed.wanted].map(([id, quantity]) => hidden(id, quantity)).join('')
+  const about = tr(
+    'GST is added on the bill where the price is without it. You pay nothing here: the shop answers first.',
+  )
   return page(
     store.displayName,
-    `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}${quoteRows(quote)}
-    <p><small>GST is added on the bill where the price is without it. You pay nothing here: the shop answers first.</small></p>
+    `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}${quoteRows(quote, reader)}
+    <p><small>${about}</small></p>
     <form method="post" enctype="multipart/form-data">
     ${hidden('press', press)}${hidden('total', String(quote.subtotalPaise))}${wanted}
-    <label>Your name<input name="name" maxlength="120" autocomplete="name" value="${escapeHtml(typed.name)}"></label>
-    <label>Mobile number<input name="phone" maxlength="20" inputmode="tel" autocomplete="tel" value="${escapeHtml(typed.phone)}"></label>
-    <label>Address, if it is to be brought<textarea name="address" maxlength="300">${escapeHtml(typed.address)}</textarea></label>
-    <label>Note for the shop<textarea name="note" maxlength="300">${escapeHtml(typed.note)}</textarea></label>
-    <button name="step" value="send">Send the order</button>
-    <button class="back" name="step" value="change">Change it</button></form>`,
+    <label>${tr('Your name')}<input name="name" maxlength="120" autocomplete="name" value="${escapeHtml(typed.name)}"></label>
+    <label>${tr('Mobile number')}<input name="phone" maxlength="20" inputmode="tel" autocomplete="tel" value="${escapeHtml(typed.phone)}"></label>
+    <label>${tr('Address, if it is to be brought')}<textarea name="address" maxlength="300">${escapeHtml(typed.address)}</textarea></label>
+    <label>${tr('Note for the shop')}<textarea name="note" maxlength="300">${escapeHtml(typed.note)}</textarea></label>
+    <button name="step" value="send">${tr('Send the order')}</button>
+    <button class="back" name="step" value="change">${tr('Change it')}</button></form>`,
+    reader,
   )
 }
 
 const SAID: Readonly<Record<StoreOrderStatus, string>> = {
-  PENDING: 'is with the shop. They call you or write to you when they have looked at it.',
-  CONFIRMED: 'is accepted.',
-  FULFILLED: 'was handed over.',
-  REJECTED: 'could not be accepted. Please call the shop.',
-  CANCELLED: 'was cancelled. Please call the shop if you did not expect that.',
+  PENDING:
+    'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.',
+  CONFIRMED: 'Your order {0} of {1} is accepted.',
+  FULFILLED: 'Your order {0} of {1} was handed over.',
+  REJECTED: 'Your order {0} of {1} could not be accepted. Please call the shop.',
+  CANCELLED:
+    'Your order {0} of {1} was cancelled. Please call the shop if you did not expect that.',
 }
 
 interface Sent {
@@ -150,14 +175,16 @@ interface Sent {
 
 /** What became of an order. Its address is known to whoever sent it alone. */
 export const sentPage = (
-  { store }: Visit,
+  { store, reader }: Visit,
   { id, reference, subtotalPaise, status }: Sent,
 ): Response => {
+  const { tr, trf } = reader
   const link = `/shop/${store.slug}`
   return page(
     store.displayName,
-    `<h1>${escapeHtml(store.displayName)}</h1><p>Your order ${escapeHtml(reference)} of ${formatPaise(subtotalPaise)} ${SAID[status]}</p>
-    <p><a href="${link}/${escapeHtml(id)}">See what the shop says now</a></p>
-    <p><a href="${link}">Back to the store</a></p>`,
+    `<h1>${escapeHtml(store.displayName)}</h1><p>${trf(SAID[status], escapeHtml(reference), formatPaise(subtotalPaise))}</p>
+    <p><a href="${link}/${escapeHtml(id)}">${tr('See what the shop says now')}</a></p>
+    <p><a href="${link}">${tr('Back to the store')}</a></p>`,
+    reader,
   )
 }

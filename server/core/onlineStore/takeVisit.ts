@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { formatPaise, qtyToMillis } from '#/billing/units'
+import { serverSentence } from '#/net/serverSentence'
 import { Refusal } from '../../frame/refusal'
 import { orderFromStore, quoted, storeOrders, type Wanted } from './orders'
 import { orderPage, storePage, sentPage, type Typed, type Visit } from './storePage'
@@ -47,6 +48,7 @@ const mobileIn = (typed: string): string | null =>
 /** Answers whatever a stranger sends with a page: with the next one, or with what is wrong on this one. */
 export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Response {
   const { step, press, total, name, phone, address, note, ...counts } = sent
+  const { tr, trf } = visit.reader
   const typed: Typed = { wanted: wantedIn(counts), name, phone, address, note }
   const again = (problem = '') => storePage(visit, typed, problem)
   const before = press && step === 'send' ? storeOrders(visit.shop).find(press) : null
@@ -54,20 +56,22 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
   if (before) return sentPage(visit, before)
   if (!visit.store.acceptsOrders || step === 'change') return again()
   const problem = wantedProblem(typed.wanted)
-  if (problem) return again(problem)
+  if (problem) return again(tr(problem))
   try {
     const quote = quoted(visit.shop, typed.wanted)
     const { minOrderPaise } = visit.store
     if (quote.subtotalPaise < minOrderPaise) {
-      return again(`The smallest order is ${formatPaise(minOrderPaise)}.`)
+      return again(trf('The smallest order is {0}.', formatPaise(minOrderPaise)))
     }
     const ask = (words = '') => orderPage(visit, quote, typed, words)
     if (step !== 'send' || !press) return ask()
-    if (!name) return ask('Write your name.')
+    if (!name) return ask(tr('Write your name.'))
     const mobile = mobileIn(phone)
-    if (!mobile) return ask('Write your mobile number with its 10 digits.')
+    if (!mobile) return ask(tr('Write your mobile number with its 10 digits.'))
     // What the customer has seen is what the shop gets.
-    if (total !== String(quote.subtotalPaise)) return ask('A price has changed. Look once more.')
+    if (total !== String(quote.subtotalPaise)) {
+      return ask(tr('A price has changed. Look once more.'))
+    }
     const customer = {
       customerName: name,
       customerPhone: mobile,
@@ -77,6 +81,6 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
     return sentPage(visit, orderFromStore(visit.shop, press, customer, quote))
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    return again(error.message)
+    return again(serverSentence(error.message, tr, trf))
   }
 }

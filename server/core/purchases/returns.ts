@@ -31,6 +31,8 @@ export interface SupplierReturn {
   isWarranty?: boolean
   /** Its buyer had it when the note was issued: the supplier got it from there. */
   isFromBuyer?: boolean
+  /** Why it was withdrawn, where the shop asks for that. */
+  withdrawReason?: string | null
 }
 
 export const supplierReturns = (shop: Shop): Records<SupplierReturn> =>

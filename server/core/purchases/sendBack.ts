@@ -225,7 +225,11 @@ export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
 }
 
 /** Of an issued return the goods are back in the shop, and owed for. */
-export function cancelReturn(shop: Shop, id: string): Saved<SupplierReturn> {
+export function cancelReturn(
+  shop: Shop,
+  id: string,
+  withdrawReason: string | null,
+): Saved<SupplierReturn> {
   const note = supplierReturns(shop).get(id)
   if (note.status === 'CANCELLED') return note
   if (note.status === 'ISSUED') {
@@ -233,7 +237,11 @@ export function cancelReturn(shop: Shop, id: string): Saved<SupplierReturn> {
     forgetCredit(shop, id)
     if (!note.isFromBuyer) bringBack(shop, note)
   }
-  return supplierReturns(shop).change(id, { status: 'CANCELLED', isFromBuyer: false })
+  return supplierReturns(shop).change(id, {
+    status: 'CANCELLED',
+    isFromBuyer: false,
+    withdrawReason,
+  })
 }
 
 function bringBack(shop: Shop, note: Saved<SupplierReturn>): void {

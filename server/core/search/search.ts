@@ -158,9 +158,9 @@ const SCOPES: readonly Scope[] = [
       {
         kind: 'expense',
         path: screenNamed('expenses'),
-        subtitle: own('vendorName'),
+        subtitle: own('partyName'),
         amount: TOTAL,
-        texts: [`coalesce(${own('category')}, ${own('vendorName')}, '—')`, own('vendorName')],
+        texts: [`coalesce(${own('category')}, ${own('partyName')}, '—')`, own('partyName')],
       },
     ],
   },

@@ -34,11 +34,13 @@ export function askSupport(
   })
 }
 
-/** A reply of the shop waits for support again; one of support is an answer. */
+/** What the shop writes waits for support; what support writes is an answer, or asks for more. */
+const WAITS = { CUSTOMER: 'OPEN', SUPPORT: 'RESOLVED', SUPPORT_ASKS: 'AWAITING_CUSTOMER' } as const
+
 export function addMessage(
   shop: Shop,
   id: string,
-  authorKind: 'CUSTOMER' | 'SUPPORT',
+  from: keyof typeof WAITS,
   body: string,
 ): Saved<Ticket> {
   const { status, messages } = tickets(shop).get(id)
@@ -46,8 +48,8 @@ export function addMessage(
     return refuse(409, 'QUESTION_CLOSED', 'This question is closed. Ask a new one.')
   }
   return tickets(shop).change(id, {
-    messages: [...messages, messageOf(shop, authorKind, body)],
-    status: authorKind === 'CUSTOMER' ? 'OPEN' : 'RESOLVED',
+    messages: [...messages, messageOf(shop, from === 'CUSTOMER' ? from : 'SUPPORT', body)],
+    status: WAITS[from],
     lastMessageAt: nowText(shop),
   })
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { getOnboardingToken } from '#/net/session'
 import { alert } from '#/platform/alert'
 import { Body } from '#/ui/page/Body'
@@ -123,7 +123,7 @@ function Invitation({ preview, mode, busy, onAccept }: InvitationProps) {
     <>
       <Card style={{ marginTop: 14 }}>
         <Body strong>{name}</Body>
-        <Body>{trf('You are invited as {0}.', role)}</Body>
+        <Body>{trf('You are invited as {0}.', trc('role', role))}</Body>
         <Body dim>{trf('For {0} · expires {1}', invitedEmail, shortDate(expiresAt))}</Body>
       </Card>
       <Body dim>{trf('You must be signed in with {0} to accept.', invitedEmail)}</Body>

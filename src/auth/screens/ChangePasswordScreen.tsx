@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -8,9 +8,10 @@ import { Card } from '#/ui/page/Card'
 import { Field } from '#/ui/page/Field'
 import { Page } from '#/ui/page/Page'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { changePassword } from '../client'
+import { changePassword, getMyEmail, sendEmailCode } from '../client'
 import { useCall } from '../parts/useCall'
 import { newPasswordError } from '../rules/newPasswordError'
+import { tidyCode } from '../rules/tidyCode'
 import { messageOf } from '../session/messageOf'
 import { useAuth } from '../useAuth'
 
@@ -21,7 +22,7 @@ function changeRefused(error: unknown): [string, string] {
     return [
       tr('This account has no password yet'),
       tr(
-        'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.',
+        'You signed in with Google or a one-time code, so there is no password to change. Get a code by email to set one for the first time.',
       ),
     ]
   }
@@ -40,6 +41,8 @@ export function ChangePasswordScreen({ onBack }: { onBack: () => void }) {
   const t = useTheme()
   const { endSession } = useAuth()
   const { busy, run } = useCall(changeRefused)
+  /** Where the code went that stands in for the current password. */
+  const [sentTo, setSentTo] = useState<string | null>(null)
   const [current, setCurrent] = useState('')
   const [next, setNext] = useState('')
   const [repeat, setRepeat] = useState('')
@@ -49,7 +52,8 @@ export function ChangePasswordScreen({ onBack }: { onBack: () => void }) {
   const ready = current !== '' && next !== '' && !fault && repeat === next
 
   const change = async () => {
-    if (!(await run(() => changePassword(current, next)))) return
+    const proof = sentTo === null ? { currentPassword: current } : { code: tidyCode(current) }
+    if (!(await run(() => changePassword(proof, next)))) return
     alert(
       tr('Password changed'),
       tr(
@@ -59,6 +63,13 @@ export function ChangePasswordScreen({ onBack }: { onBack: () => void }) {
       { cancelable: false },
     )
   }
+  const sendCode = () =>
+    run(async () => {
+      const { email } = await getMyEmail()
+      await sendEmailCode()
+      setSentTo(email ?? '')
+      setCurrent('')
+    })
   const ask = () =>
     alert(
       tr('Change your password?'),
@@ -80,13 +91,26 @@ export function ChangePasswordScreen({ onBack }: { onBack: () => void }) {
   return (
     <Page title={tr('Change password')} sub={tr('For signing in to Orvanta')} onBack={onBack}>
       <Card>
-        <Field
-          label={tr('Current password')}
-          value={current}
-          onChangeText={setCurrent}
-          autoComplete="current-password"
-          {...secret}
-        />
+        {sentTo === null ? (
+          <Field
+            label={tr('Current password')}
+            value={current}
+            onChangeText={setCurrent}
+            autoComplete="current-password"
+            {...secret}
+          />
+        ) : (
+          <Field
+            label={tr('Email code')}
+            value={current}
+            onChangeText={setCurrent}
+            keyboardType="number-pad"
+            autoComplete="one-time-code"
+            maxLength={6}
+            editable={!busy}
+            hint={trf('We emailed a 6-digit code to {0}.', sentTo)}
+          />
+        )}
         <Field
           label={tr('New password')}
           value={next}
@@ -131,9 +155,15 @@ export function ChangePasswordScreen({ onBack }: { onBack: () => void }) {
       </Card>
       <Body dim>
         {tr(
-          'Signed in with Google or a one-time code? Then there is no password on this account yet. Sign out and use "Forgot password" on the sign-in screen to set one.',
+          'Forgot your password, or signed in with Google and never had one? Set a new one with a code that we email you.',
         )}
       </Body>
+      <Btn
+        ghost
+        label={sentTo === null ? tr('Get a code by email') : tr('Send a new code')}
+        onPress={() => void sendCode()}
+        disabled={busy}
+      />
     </Page>
   )
 }

@@ -162,8 +162,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
     'સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
   'Sign-in': 'સાઇન ઇન',
-  'Signed in with Google or a one-time code? Then there is no password on this account yet. Sign out and use "Forgot password" on the sign-in screen to set one.':
-    'Google કે એક વારના કોડથી સાઇન ઇન કર્યું? તો આ એકાઉન્ટનો હજી કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો અને સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" થી બનાવો.',
+  'Forgot your password, or signed in with Google and never had one? Set a new one with a code that we email you.':
+    'પાસવર્ડ ભૂલી ગયા, કે Google થી સાઇન ઇન કર્યું અને પાસવર્ડ ક્યારેય હતો જ નહીં? ઈમેલ પર આવેલા કોડથી નવો બનાવો.',
+  'Get a code by email': 'ઈમેલ પર કોડ મંગાવો',
+  'Send a new code': 'નવો કોડ મોકલો',
   'Something went wrong': 'કંઈક ગરબડ થઈ',
   'Staff and what each may do': 'સ્ટાફ અને કોણ શું કરી શકે',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
@@ -255,8 +257,8 @@ export const gu: Readonly<Record<string, string>> = {
   'That e-mail or phone number and password do not match.': 'આ ઈમેલ કે ફોન નંબર અને પાસવર્ડ મળતાં નથી.',
   'That code is not right. Try again.': 'આ કોડ સાચો નથી. ફરી પ્રયાસ કરો.',
   'That PIN is not right. Try again.': 'આ PIN સાચો નથી. ફરી પ્રયાસ કરો.',
-  'You have no app-lock PIN yet. Set one under Login & security.':
-    'તમારો હજી કોઈ ઍપ લૉક PIN નથી. લૉગિન અને સુરક્ષામાં બનાવો.',
+  'You have no app-lock PIN yet. Set one in Orvanta, under Login & security.':
+    'તમારો હજી કોઈ ઍપ લૉક PIN નથી. Orvanta માં, લૉગિન અને સુરક્ષામાં બનાવો.',
   'This phone number already has an account. Sign in with it.':
     'આ ફોન નંબરનું એકાઉન્ટ પહેલેથી છે. એનાથી જ સાઇન ઇન કરો.',
   'This email already has an account. Sign in with it.':
@@ -543,10 +545,11 @@ export const gu: Readonly<Record<string, string>> = {
   'A GST-registered business needs its GSTIN.': 'GST માં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
   'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
     'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો. GSTIN નથી? “{0}” માં “{1}” પસંદ કરો.',
+  'Choose the state that your shop is in to continue.': 'આગળ વધવા તમારી દુકાનનું રાજ્ય પસંદ કરો.',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN માં 15 અક્ષર હોય છે. બધા લખો, અથવા એક પણ નહીં.',
-  'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
-    'તમે Google કે એક વારના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
+  'You signed in with Google or a one-time code, so there is no password to change. Get a code by email to set one for the first time.':
+    'તમે Google કે એક વખતના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. પહેલી વાર પાસવર્ડ બનાવવા ઈમેલ પર કોડ મંગાવો.',
   'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
     'તમે આ ફોનથી અને જ્યાં સાઇન ઇન છો તે દરેક ડિવાઇસથી સાઇન આઉટ થશો. તમારી દુકાન અને બિલને કંઈ નહીં થાય.',
   'Clear this phone?': 'આ ફોન ખાલી કરવો?',

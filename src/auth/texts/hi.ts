@@ -160,8 +160,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
     'साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
   'Sign-in': 'साइन इन',
-  'Signed in with Google or a one-time code? Then there is no password on this account yet. Sign out and use "Forgot password" on the sign-in screen to set one.':
-    'Google या एक बार के कोड से साइन इन किया? तो इस अकाउंट का अभी कोई पासवर्ड नहीं है। साइन आउट करें और साइन इन स्क्रीन पर "पासवर्ड भूल गए?" से बनाएँ।',
+  'Forgot your password, or signed in with Google and never had one? Set a new one with a code that we email you.':
+    'पासवर्ड भूल गए, या Google से साइन इन किया और पासवर्ड कभी था ही नहीं? ईमेल पर आए कोड से नया बनाएँ।',
+  'Get a code by email': 'ईमेल पर कोड मँगाएँ',
+  'Send a new code': 'नया कोड भेजें',
   'Something went wrong': 'कुछ गड़बड़ हुई',
   'Staff and what each may do': 'स्टाफ़ और कौन क्या कर सकता है',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
@@ -253,8 +255,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ईमेल या फ़ोन नंबर और पासवर्ड मेल नहीं खाते।',
   'That code is not right. Try again.': 'यह कोड सही नहीं है। फिर कोशिश करें।',
   'That PIN is not right. Try again.': 'यह PIN सही नहीं है। फिर कोशिश करें।',
-  'You have no app-lock PIN yet. Set one under Login & security.':
-    'आपका अभी कोई ऐप लॉक PIN नहीं है। लॉगिन और सुरक्षा में बनाएँ।',
+  'You have no app-lock PIN yet. Set one in Orvanta, under Login & security.':
+    'आपका अभी कोई ऐप लॉक PIN नहीं है। Orvanta में, लॉगिन और सुरक्षा में बनाएँ।',
   'This phone number already has an account. Sign in with it.':
     'इस फ़ोन नंबर का अकाउंट पहले से है। उसी से साइन इन करें।',
   'This email already has an account. Sign in with it.':
@@ -541,10 +543,11 @@ export const hi: Readonly<Record<string, string>> = {
   'A GST-registered business needs its GSTIN.': 'GST में रजिस्टर बिज़नेस को अपना GSTIN देना होता है।',
   'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
     'आगे बढ़ने के लिए GSTIN के सभी 15 अक्षर लिखें। GSTIN नहीं है? “{0}” में “{1}” चुनें।',
+  'Choose the state that your shop is in to continue.': 'आगे बढ़ने के लिए अपनी दुकान का राज्य चुनें।',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN में 15 अक्षर होते हैं। सभी लिखें, या एक भी नहीं।',
-  'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
-    'आपने Google या एक बार के कोड से साइन इन किया है, इसलिए बदलने को कोई पासवर्ड नहीं है। साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
+  'You signed in with Google or a one-time code, so there is no password to change. Get a code by email to set one for the first time.':
+    'आपने Google या एक बार के कोड से साइन इन किया है, इसलिए बदलने को कोई पासवर्ड नहीं है। पहली बार पासवर्ड बनाने के लिए ईमेल पर कोड मँगाएँ।',
   'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
     'आप इस फ़ोन से और हर उस डिवाइस से साइन आउट हो जाएँगे जहाँ साइन इन हैं। आपकी दुकान और बिलों पर कोई असर नहीं होगा।',
   'Clear this phone?': 'इस फ़ोन को खाली करें?',

@@ -324,6 +324,8 @@ export const gu: Readonly<Record<string, string>> = {
     'બહારની કઈ સેવાઓ જોડાયેલી છે: WhatsApp, SMS, પેમેન્ટ, GST અને બેકઅપ.',
   'Customers see its sizes. Switch it off to choose the sizes one by one.':
     'ગ્રાહકોને આની સાઇઝ દેખાય છે. સાઇઝ એક પછી એક પસંદ કરવા આને બંધ કરો.',
+  'To greet customers on their birthday, switch it on under Menu › Invoice & print, in "Fields on your bills". Then fill it in on each customer.':
+    'ગ્રાહકોને જન્મદિવસે શુભેચ્છા આપવા તેને મેનુ › ઇન્વોઇસ અને પ્રિન્ટ માં "તમારા બિલનાં ખાનાં" માં ચાલુ કરો. પછી દરેક ગ્રાહકમાં ભરો.',
   'The code counts under "{0}", not at the counter.': 'આ કોડ "{0}" માં લાગે છે, કાઉન્ટર પર નહીં.',
 }
 
@@ -399,6 +401,47 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A copy of your books in your own Google Drive, every day.':
     'દરરોજ તમારા હિસાબની નકલ તમારી પોતાની Google Drive માં.',
   'it answered': 'જવાબ આવ્યો',
+  'look at the message on your phone': 'તમારા ફોન પર મેસેજ જુઓ',
+  'look into your e-mail': 'તમારો ઈમેલ જુઓ',
+  'Your account has no e-mail address.': 'તમારા ખાતામાં ઈમેલ સરનામું નથી.',
+  'Your account has no mobile number.': 'તમારા ખાતામાં મોબાઇલ નંબર નથી.',
   '"{0}" is sold by size: put its sizes in the store.':
     '"{0}" સાઇઝ પ્રમાણે વેચાય છે: સ્ટોરમાં એની સાઇઝ મૂકો.',
+  // The pages of the online store.
+  'This store is not open.': 'આ સ્ટોર ખુલ્લો નથી.',
+  'Check the link, or ask the shop for it.': 'લિંક તપાસો, અથવા દુકાન પાસેથી માંગો.',
+  '{0} per {1}': '{0} પ્રતિ {1}',
+  'Smallest order {0}': 'ઓછામાં ઓછો {0} નો ઓર્ડર',
+  'The smallest order is {0}.': 'ઓછામાં ઓછો {0} નો ઓર્ડર કરો.',
+  'See your order': 'તમારો ઓર્ડર જુઓ',
+  'This store takes no orders online just now. Please call the shop.':
+    'આ સ્ટોર હમણાં ઑનલાઇન ઓર્ડર લેતો નથી. દુકાનને ફોન કરો.',
+  'Nothing is in this store yet.': 'આ સ્ટોરમાં હજી કંઈ નથી.',
+  'GST is added on the bill where the price is without it. You pay nothing here: the shop answers first.':
+    'જે ભાવમાં GST નથી, તેમાં બિલ પર ઉમેરાશે. અહીં કંઈ ચૂકવવાનું નથી: પહેલાં દુકાન જવાબ આપશે.',
+  'Mobile number': 'મોબાઇલ નંબર',
+  'Address, if it is to be brought': 'સરનામું, જો ઘરે પહોંચાડવાનું હોય',
+  'Note for the shop': 'દુકાન માટે નોંધ',
+  'Send the order': 'ઓર્ડર મોકલો',
+  'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.':
+    '{1} નો તમારો ઓર્ડર {0} દુકાન પાસે છે. જોઈને તેઓ તમને ફોન કે મેસેજ કરશે.',
+  'Your order {0} of {1} is accepted.': '{1} નો તમારો ઓર્ડર {0} સ્વીકારાયો છે.',
+  'Your order {0} of {1} was handed over.': '{1} નો તમારો ઓર્ડર {0} આપી દેવાયો.',
+  'Your order {0} of {1} could not be accepted. Please call the shop.':
+    '{1} નો તમારો ઓર્ડર {0} સ્વીકારી શકાયો નહીં. દુકાનને ફોન કરો.',
+  'Your order {0} of {1} was cancelled. Please call the shop if you did not expect that.':
+    '{1} નો તમારો ઓર્ડર {0} કેન્સલ થયો. જો તમે ન કહ્યું હોય તો દુકાનને ફોન કરો.',
+  'See what the shop says now': 'જુઓ, દુકાન હવે શું કહે છે',
+  'Back to the store': 'સ્ટોર પર પાછા',
+  'Write how many you want of each thing.': 'દરેક વસ્તુ કેટલી જોઈએ તે લખો.',
+  'That is too much for one order. Please send two.': 'એક ઓર્ડર માટે આ બહુ વધારે છે. બે મોકલો.',
+  'Write how many with digits, such as 2 or 0.5.': 'કેટલું જોઈએ તે આંકડામાં લખો, જેમ કે 2 કે 0.5.',
+  'Write your name.': 'તમારું નામ લખો.',
+  'Write your mobile number with its 10 digits.': 'તમારો 10 આંકડાનો મોબાઇલ નંબર લખો.',
+  'A price has changed. Look once more.': 'એક ભાવ બદલાયો છે. ફરી એક વાર જુઓ.',
+  ml: 'મિલી',
+  cm: 'સેમી',
+  foot: 'ફૂટ',
+  inch: 'ઇંચ',
+  'cubic metre': 'ઘન મીટર',
 }

@@ -322,6 +322,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बाहर की कौन सी सेवाएँ जुड़ी हैं: WhatsApp, SMS, पेमेंट, GST और बैकअप।',
   'Customers see its sizes. Switch it off to choose the sizes one by one.':
     'ग्राहकों को इसके साइज़ दिखते हैं। साइज़ एक-एक करके चुनने के लिए इसे बंद करें।',
+  'To greet customers on their birthday, switch it on under Menu › Invoice & print, in "Fields on your bills". Then fill it in on each customer.':
+    'ग्राहकों को जन्मदिन पर बधाई देने के लिए इसे मेनू › इनवॉइस और प्रिंट में "आपके बिल के फ़ील्ड" में चालू करें। फिर हर ग्राहक में भरें।',
   'The code counts under "{0}", not at the counter.': 'यह कोड "{0}" में लगता है, काउंटर पर नहीं।',
 }
 
@@ -397,6 +399,47 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A copy of your books in your own Google Drive, every day.':
     'हर दिन आपके हिसाब की कॉपी आपके अपने Google Drive में।',
   'it answered': 'जवाब आया',
+  'look at the message on your phone': 'अपने फ़ोन पर मैसेज देखें',
+  'look into your e-mail': 'अपना ईमेल देखें',
+  'Your account has no e-mail address.': 'आपके खाते में ईमेल पता नहीं है।',
+  'Your account has no mobile number.': 'आपके खाते में मोबाइल नंबर नहीं है।',
   '"{0}" is sold by size: put its sizes in the store.':
     '"{0}" साइज़ से बिकता है: स्टोर में इसके साइज़ डालें।',
+  // The pages of the online store.
+  'This store is not open.': 'यह स्टोर खुला नहीं है।',
+  'Check the link, or ask the shop for it.': 'लिंक जाँचें, या दुकान से माँगें।',
+  '{0} per {1}': '{0} प्रति {1}',
+  'Smallest order {0}': 'कम से कम {0} का ऑर्डर',
+  'The smallest order is {0}.': 'कम से कम {0} का ऑर्डर करें।',
+  'See your order': 'अपना ऑर्डर देखें',
+  'This store takes no orders online just now. Please call the shop.':
+    'यह स्टोर अभी ऑनलाइन ऑर्डर नहीं लेता। दुकान को फ़ोन करें।',
+  'Nothing is in this store yet.': 'इस स्टोर में अभी कुछ नहीं है।',
+  'GST is added on the bill where the price is without it. You pay nothing here: the shop answers first.':
+    'जिस दाम में GST नहीं है, उसमें बिल पर जुड़ेगा। यहाँ कुछ नहीं देना है: पहले दुकान जवाब देगी।',
+  'Mobile number': 'मोबाइल नंबर',
+  'Address, if it is to be brought': 'पता, अगर घर पहुँचाना हो',
+  'Note for the shop': 'दुकान के लिए नोट',
+  'Send the order': 'ऑर्डर भेजें',
+  'Your order {0} of {1} is with the shop. They call you or write to you when they have looked at it.':
+    '{1} का आपका ऑर्डर {0} दुकान के पास है। देखकर वे आपको फ़ोन या मैसेज करेंगे।',
+  'Your order {0} of {1} is accepted.': '{1} का आपका ऑर्डर {0} ले लिया गया है।',
+  'Your order {0} of {1} was handed over.': '{1} का आपका ऑर्डर {0} दे दिया गया।',
+  'Your order {0} of {1} could not be accepted. Please call the shop.':
+    '{1} का आपका ऑर्डर {0} नहीं लिया जा सका। दुकान को फ़ोन करें।',
+  'Your order {0} of {1} was cancelled. Please call the shop if you did not expect that.':
+    '{1} का आपका ऑर्डर {0} कैंसल हुआ। अगर आपने नहीं कहा था तो दुकान को फ़ोन करें।',
+  'See what the shop says now': 'देखें, दुकान अब क्या कहती है',
+  'Back to the store': 'स्टोर पर वापस',
+  'Write how many you want of each thing.': 'लिखें कि हर चीज़ कितनी चाहिए।',
+  'That is too much for one order. Please send two.': 'एक ऑर्डर के लिए यह बहुत ज़्यादा है। दो भेजें।',
+  'Write how many with digits, such as 2 or 0.5.': 'कितना चाहिए, अंकों में लिखें, जैसे 2 या 0.5।',
+  'Write your name.': 'अपना नाम लिखें।',
+  'Write your mobile number with its 10 digits.': 'अपना 10 अंकों का मोबाइल नंबर लिखें।',
+  'A price has changed. Look once more.': 'एक दाम बदल गया है। एक बार फिर देखें।',
+  ml: 'मिली',
+  cm: 'सेमी',
+  foot: 'फ़ुट',
+  inch: 'इंच',
+  'cubic metre': 'घन मीटर',
 }

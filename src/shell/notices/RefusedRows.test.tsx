@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { expect, it, vi } from 'vitest'
+import { setLang } from '#/i18n/tr'
 import { customers, database } from '#/store/database'
 import { RefusedRows } from './RefusedRows'
 
@@ -13,8 +14,16 @@ it('lists what the server refused until it is sent again', async () => {
     customers.create({ name: 'Bina', sync_status: 'error' })
     customers.create({ name: 'Chetan', sync_status: 'pending' })
   })
-  render(<RefusedRows collection={customers} noun="customer" nameOf={({ name }) => name} />)
+  const rows = () => (
+    <RefusedRows collection={customers} noun="customer" nameOf={({ name }) => name} />
+  )
+  const { rerender } = render(rows())
   expect(await screen.findByText('2 customers the server would not accept')).toBeTruthy()
+  await setLang('hi')
+  rerender(rows())
+  expect(screen.getByText('सर्वर ने नहीं लिए: 2 ग्राहक')).toBeTruthy()
+  await setLang('en')
+  rerender(rows())
   expect(screen.getByText('GSTIN is not valid')).toBeTruthy()
   expect(screen.getByText('The server would not accept this.')).toBeTruthy()
   expect(screen.queryByText('Chetan')).toBeNull()

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { type Clause, eq } from '#/store/clauses'
 import type { Collection } from '#/store/engine/Collection'
@@ -11,7 +12,7 @@ import { dangerBox } from './noticeBox'
 
 interface RefusedRowsProps<T extends SyncedTable> {
   collection: Collection<T>
-  /** One record, such as "bill". */
+  /** One record, such as "bill"; translated here. */
   noun: string
   nameOf: (record: RecordOf<T>) => string
   /** For a list that shows only some of the collection. Always the same one. */
@@ -33,11 +34,15 @@ export function RefusedRows<T extends SyncedTable>({
     ['sync_status'],
   )
   if (!refused?.length) return null
-  const plural = refused.length === 1 ? '' : 's'
   return (
     <View style={[styles.box, dangerBox(t)]}>
       <Text role="heading" style={[styles.heading, { color: t.danger }]}>
-        {trf('{0} {1}{2} the server would not accept', refused.length, noun, plural)}
+        {trf(
+          '{0} {1}{2} the server would not accept',
+          refused.length,
+          tr(noun),
+          pluralS(refused.length),
+        )}
       </Text>
       {refused.map((record) => (
         <View key={record.id} style={styles.row}>

@@ -52,11 +52,12 @@ export const SHOP_TOPICS: readonly GuideTopic[] = [
       'forgot|forget|forgotten|lost|bhul|bhool|reset|yaad|भूल|याद|रीसेट|ભૂલ|યાદ|રીસેટ',
     ],
     trades: 'all',
+    to: ['password'],
     say: [
-      'On the sign-in screen, press [[Forgot password?]] and choose a new one.',
-      'Sign in wali screen par [[Forgot password?]] dabayein aur naya password chunein.',
-      'साइन इन की स्क्रीन पर [[Forgot password?]] दबाएँ और नया पासवर्ड चुनें।',
-      'સાઇન ઇનની સ્ક્રીન પર [[Forgot password?]] દબાવો અને નવો પાસવર્ડ પસંદ કરો.',
+      'Press [[Get a code by email]] here: with that code you choose a new one. If you are signed out, [[Forgot password?]] lets you in with a code first.',
+      'Yahan [[Get a code by email]] dabayein: us code se naya password chunein. Sign out ho gaye hain to pehle [[Forgot password?]] se code ke saath sign in karein.',
+      'यहाँ [[Get a code by email]] दबाएँ: उस कोड से नया पासवर्ड चुनें। साइन आउट हो गए हैं तो पहले [[Forgot password?]] से कोड के साथ साइन इन करें।',
+      'અહીં [[Get a code by email]] દબાવો: એ કોડથી નવો પાસવર્ડ પસંદ કરો. સાઇન આઉટ થઈ ગયા હો તો પહેલાં [[Forgot password?]] થી કોડ સાથે સાઇન ઇન કરો.',
     ],
   },
   {

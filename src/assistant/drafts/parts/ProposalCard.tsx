@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
+import { said } from '#/net/said'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Note } from '#/ui/compact/Note'
@@ -59,7 +60,7 @@ export function ProposalCard({ proposal, state, mayDecide }: ProposalCardProps) 
           </Money>
         )}
       </Pressable>
-      <Text style={[styles.summary, { color: t.textSecondary }]}>{summary}</Text>
+      <Text style={[styles.summary, { color: t.textSecondary }]}>{said(summary)}</Text>
       {isOpen ? (
         <Opened proposal={proposal} state={state} mayAct={mayDecide && !isStale} />
       ) : (

@@ -10,11 +10,12 @@ import type { FormProps } from './FormProps'
 
 /** Why the button under the form is still grey; the GSTIN's own field says what is wrong in it. */
 function missingFrom(form: FormProps['form']): string | null {
-  const { isAgreed, gstRequired, gstinProblem, fssaiProblem } = checkBusiness(form)
+  const { isAgreed, gstRequired, gstinProblem, asksState, fssaiProblem } = checkBusiness(form)
   if (!form.consents.tos || !form.consents.adult) {
     return tr('Tick the terms and confirm you are 18 or older to continue')
   }
   if (isAgreed || gstinProblem || fssaiProblem) return null
+  if (asksState) return tr('Choose the state that your shop is in to continue.')
   return gstRequired
     ? trf(
         'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.',

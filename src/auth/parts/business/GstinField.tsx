@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Building } from '#/ui/icons/Building'
+import { StatePick } from '#/ui/form/StatePick'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { checkBusiness } from '#/auth/setup/rules/businessForm'
@@ -8,7 +9,7 @@ import type { FormProps } from './FormProps'
 
 export function GstinField({ form, onChange }: FormProps) {
   const t = useTheme()
-  const { gstRequired, gstinProblem } = checkBusiness(form)
+  const { gstRequired, gstinProblem, asksState } = checkBusiness(form)
   return (
     <>
       <TextField
@@ -30,6 +31,14 @@ export function GstinField({ form, onChange }: FormProps) {
         <Text style={[styles.under, { color: t.textSecondary }]}>
           {tr('Registered without GST — you can add a GSTIN later anytime.')}
         </Text>
+      )}
+      {asksState && (
+        <StatePick
+          label={tr('State')}
+          hint={`${tr('State')} *`}
+          value={form.state}
+          onChange={(state) => onChange({ state })}
+        />
       )}
     </>
   )

@@ -9,6 +9,8 @@ import { fssaiFact, type SetupAnswers, setupFactsPatch, setupQuestionShown } fro
 export interface BusinessForm {
   name: string
   gstin: string
+  /** Its code, chosen where no GSTIN tells it; empty till then. */
+  state: string
   type: BizType | null
   /** Null until the person picks: the sections that the trade starts with. */
   picked: readonly string[] | null
@@ -20,6 +22,7 @@ export interface BusinessForm {
 export const EMPTY_FORM: BusinessForm = {
   name: '',
   gstin: '',
+  state: '',
   type: null,
   picked: null,
   answers: {},
@@ -29,7 +32,8 @@ export const EMPTY_FORM: BusinessForm = {
 
 const WHOLE_GSTIN = 15
 
-export function checkBusiness({ name, gstin, type, picked, answers, consents }: BusinessForm) {
+export function checkBusiness(form: BusinessForm) {
+  const { name, gstin, state, type, picked, answers, consents } = form
   const gstRequired = type?.gstRequired ?? true
   const isWhole = gstin.trim().length === WHOLE_GSTIN
   const problem = taxIdProblem(gstin)
@@ -42,26 +46,34 @@ export function checkBusiness({ name, gstin, type, picked, answers, consents }: 
     typeof fssai === 'string' && fssai !== '' && !fssaiNumberOk(fssai)
       ? trk('An FSSAI number has 14 digits.')
       : null
+  // The limits of GST differ by state, and a sale to another one needs a registration.
+  const asksState = !gstRequired && gstin.trim() === ''
   const hasSections = offeredSections(trade).length === 0 || sectionsFor(trade, picked).length > 0
   return {
     gstRequired,
     /** Told once the number is as long as it should be. */
     gstinProblem: isWhole ? problem : null,
+    asksState,
     asksFssai,
     fssaiProblem,
     isNamed: name.trim() !== '' && type !== null && hasSections,
     isAgreed:
-      !problem && !fssaiProblem && (isWhole || !gstRequired) && consents.tos && consents.adult,
+      !problem &&
+      !fssaiProblem &&
+      (isWhole || !gstRequired) &&
+      (!asksState || state !== '') &&
+      consents.tos &&
+      consents.adult,
   }
 }
 
 /** What the server is told of the business, once the form is whole. */
 export function newBusinessOf(form: BusinessForm) {
-  const { name, gstin, type, consents, picked, answers, modulesOff } = form
+  const { name, gstin, state, type, consents, picked, answers, modulesOff } = form
   const trade = type?.industry
   const { asksFssai } = checkBusiness(form)
   return {
-    payload: businessPayload(name, gstin, type?.label ?? '', consents, picked),
+    payload: businessPayload(name, gstin, type?.label ?? '', consents, picked, state),
     facts: {
       ...setupFactsPatch(trade, sectionsFor(trade, picked), answers),
       ...(asksFssai && fssaiFact(answers)),

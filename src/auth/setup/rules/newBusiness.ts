@@ -56,8 +56,9 @@ export function sectionsFor(trade: Trade, picked: Picked): string[] {
 
 const GUJARAT = '24'
 
-export const deriveStateCode = (gstin: string | null | undefined): string =>
-  /^\d\d/.exec((gstin ?? '').trim())?.[0] ?? GUJARAT
+/** @param state the one that was chosen, for a shop without a GSTIN to tell it */
+export const deriveStateCode = (gstin: string | null | undefined, state = ''): string =>
+  /^\d\d/.exec((gstin ?? '').trim())?.[0] ?? (state || GUJARAT)
 
 export function businessPayload(
   name: string,
@@ -65,6 +66,7 @@ export function businessPayload(
   bizType: string,
   { tos, adult, ai, marketing }: BusinessConsents,
   picked: Picked = null,
+  state = '',
 ): BusinessPayload {
   const type = findBizType(bizType)
   const taxId = gstin.trim().toUpperCase()
@@ -72,7 +74,7 @@ export function businessPayload(
   return {
     legalName: name.trim(),
     industryType: type?.industry ?? 'other',
-    stateCode: deriveStateCode(taxId),
+    stateCode: deriveStateCode(taxId, state),
     ...(taxId && { gstin: taxId }),
     registrationType: type?.gstRequired === false ? 'unregistered' : 'regular',
     tosAccepted: tos,

@@ -88,6 +88,10 @@ it('tells the server what the shop is', () => {
   const small = payload('  ', 'Retail without GST')
   expect(small).toMatchObject({ registrationType: 'unregistered', stateCode: '24' })
   expect(small).not.toHaveProperty('gstin')
+  const inPune = { ...EMPTY_FORM, type: findBizType('Retail without GST') ?? null, state: '27' }
+  expect(newBusinessOf(inPune).payload).toMatchObject({ stateCode: '27' })
+  const ofGstin = { ...inPune, gstin: '24AAKFS4821M1ZW' }
+  expect(newBusinessOf(ofGstin).payload).toMatchObject({ stateCode: '24' })
   const unknown = payload('X7', 'no such type')
   expect(unknown).toMatchObject({ industryType: 'other', stateCode: '24' })
   expect(unknown).not.toHaveProperty('tradeSections')
@@ -137,6 +141,7 @@ it('lets a shop be made once all that its kind needs is there', () => {
     { ...whole, gstin: '24AAKFS4821M1ZX' },
     { ...whole, gstin: '' },
     { ...whole, gstin: '', type: small },
+    { ...whole, gstin: '', type: small, state: '27' },
     { ...whole, gstin: '24A', type: small },
     { ...whole, picked: ['agri'] },
     { ...whole, consents: { ...whole.consents, adult: false } },
@@ -144,7 +149,7 @@ it('lets a shop be made once all that its kind needs is there', () => {
     const { isNamed, isAgreed } = checkBusiness(form)
     return isNamed && isAgreed
   })
-  expect(states).toEqual([true, false, false, true, false, false, false])
+  expect(states).toEqual([true, false, false, false, true, false, false, false])
 })
 
 it('takes the number that a food shop prints, whole or not at all', () => {

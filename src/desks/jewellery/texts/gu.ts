@@ -68,8 +68,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જે દિવસ હજી આવ્યો નથી તેનો ભાવ નાખી શકાતો નથી. આજ કે પહેલાંનો દિવસ પસંદ કરો.',
   'Rates for {0} · read {1}': '{0} ના ભાવ · {1} એ વાંચ્યા',
   'offline: the rates kept on this computer': 'ઑફલાઇન: આ ડિવાઇસ પર રાખેલા ભાવ',
-  'Setting the rates needs the internet. Bills made offline use the rates kept here, and are priced again when they sync.':
-    'ભાવ નાખવા ઇન્ટરનેટ જોઈએ. ઑફલાઇન બનેલાં બિલ અહીં રાખેલા ભાવથી બને છે, અને સિંક થાય ત્યારે ફરી ગણાય છે.',
+  'Setting the rates needs the internet. Bills made offline use the rates kept here, and keep them.':
+    'ભાવ નાખવા ઇન્ટરનેટ જોઈએ. ઑફલાઇન બનેલાં બિલ અહીં રાખેલા ભાવથી બને છે, અને એ જ ભાવ રહે છે.',
   '+ Add a {0} purity': '+ {0}: બીજી શુદ્ધતા',
   'Yes, save these rates': 'હા, આ ભાવ સેવ કરો',
   'No, let me check': 'ના, હું જોઈ લઉં',
@@ -190,8 +190,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Find an ornament': 'દાગીનો શોધો',
   'No tray': 'ટ્રે નથી',
   'Tag no., HUID or item': 'ટેગ નંબર, HUID કે આઇટમ',
-  'The tag register needs the internet. A bill can still name a tag: its weights are filled in when the bill is saved.':
-    'ટેગ રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ. બિલમાં ટેગ તોય લખી શકાય: બિલ સેવ થાય ત્યારે તેનું વજન ભરાઈ જાય છે.',
+  'The tag register needs the internet. A bill can still name a tag: type the weights as they stand on it.':
+    'ટેગ રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ. બિલમાં ટેગ તોય લખી શકાય: તેના પર લખેલાં વજન ટાઇપ કરો.',
   'All trays': 'બધી ટ્રે',
   'Add pieces': 'નંગ ઉમેરો',
   'No tagged pieces here': 'અહીં ટેગવાળો કોઈ નંગ નથી',

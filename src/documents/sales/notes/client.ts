@@ -53,6 +53,7 @@ export interface PurchaseDebitNote {
   unit?: string | null
   unitFactor?: string | null
   vendorName?: string | null
+  withdrawReason?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number
   /** The last of the goods takes along what the bill was rounded by. */

@@ -6,6 +6,7 @@ import { setOutbox } from '#server/core/alerts/outbox'
 import { setConsent } from '#server/core/messages/contactConsents'
 import { connectSender } from '#server/core/messages/senders'
 import { contacts } from '#server/core/parties/parties'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { Greetings } from './Greetings'
 
 it('greets more customers than fit into one request, each once, though an answer got lost', async () => {
@@ -40,4 +41,18 @@ it('greets more customers than fit into one request, each once, though an answer
   await press('Send')
   await screen.findByText('250 sent')
   expect([greeted.length, new Set(greeted).size]).toEqual([450, 450])
+})
+
+it.each([
+  ['garments', /^Nobody has a birthday/],
+  ['pharmacy', /^To greet customers on their birthday, switch it on/],
+  ['kirana', null],
+] as const)('a %s shop is told only of days that it can fill in', async (trade, words) => {
+  const { make } = await openShop(trade)
+  setCurrentTrade(trade)
+  await make('/contacts', { displayName: 'Asha', phone: '9825010011' })
+  showScreen(<Greetings shop="Mehta" />)
+  await screen.findByText('1 · CHOOSE THE MESSAGE')
+  if (words) await screen.findByText(words)
+  expect(screen.queryAllByText(/Birthdays & anniversaries/)).toHaveLength(words ? 1 : 0)
 })

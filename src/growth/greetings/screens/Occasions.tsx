@@ -6,6 +6,7 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { useTradeView } from '#/trade/useTradeView'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
@@ -13,18 +14,29 @@ import type { OccasionRow } from '../client'
 import { notAgreed } from './AudienceCard'
 import { type GreetingsOfVisit, hasAgreed } from './useGreetings'
 
+const DAYS = ['birthday', 'anniversary'] as const
+
 /** Whose birthday or anniversary comes, and the wish for it. */
 export function Occasions({ greetings }: { greetings: GreetingsOfVisit }) {
   const { data, offer, setOffer } = greetings
+  const { profile, fieldOn } = useTradeView()
   const occasions = data?.occasions
+  const kept = DAYS.filter((day) => profile.party.includes(day))
+  const isNone = occasions?.length === 0
+  // A wholesaler's customers are shops, and have no birthdays.
+  if (isNone && kept.length === 0) return null
   return (
     <>
       <Section>{tr('Birthdays & anniversaries · next 7 days')}</Section>
-      {occasions?.length === 0 && (
-        <Note>
-          {tr(
-            'Nobody has a birthday or anniversary in the next 7 days. Fill in Birthday or Anniversary on a customer to see them here.',
-          )}
+      {isNone && (
+        <Note whole>
+          {kept.some((day) => fieldOn(`party.${day}`))
+            ? tr(
+                'Nobody has a birthday or anniversary in the next 7 days. Fill in Birthday or Anniversary on a customer to see them here.',
+              )
+            : tr(
+                'To greet customers on their birthday, switch it on under Menu › Invoice & print, in "Fields on your bills". Then fill it in on each customer.',
+              )}
         </Note>
       )}
       <Card>

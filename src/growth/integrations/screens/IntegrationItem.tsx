@@ -99,7 +99,7 @@ export function IntegrationItem({ card, online, onChange, onManage }: Integratio
               onPress={() => onManage(manageAt)}
             />
           )}
-          {isConnected && (
+          {isConnected && card.canTest !== false && (
             <Btn
               small
               ghost

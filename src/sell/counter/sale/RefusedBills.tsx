@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { RefusedRows } from '#/shell/notices/RefusedRows'
 import { customers, invoices, payments } from '#/store/database'
 import { useUnsentBills } from '#/store/useUnsentBills'
@@ -33,17 +33,21 @@ export function RefusedBills() {
               <Words>{tr('No bill is refused any more. What waits goes out by itself.')}</Words>
             )}
             {/* A bill may wait for its customer, and a payment for its bill. */}
-            <RefusedRows collection={customers} noun="customer" nameOf={({ name }) => name} />
+            <RefusedRows
+              collection={customers}
+              noun={trk('customer')}
+              nameOf={({ name }) => name}
+            />
             <RefusedRows
               collection={invoices}
-              noun="bill"
+              noun={trk('bill')}
               nameOf={({ displayNumber, totalPaise }) =>
                 `${displayNumber} · ${formatPaise(totalPaise)}`
               }
             />
             <RefusedRows
               collection={payments}
-              noun="payment"
+              noun={trk('payment')}
               nameOf={({ amountPaise }) => formatPaise(amountPaise)}
             />
           </SheetScroll>

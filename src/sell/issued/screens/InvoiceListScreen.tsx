@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { RefusedRows } from '#/shell/notices/RefusedRows'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useTeamNames } from '#/settings/team/useTeamNames'
@@ -120,7 +120,7 @@ export function InvoiceListScreen({
             <>
               <RefusedRows
                 collection={invoices}
-                noun={tr('bill')}
+                noun={trk('bill')}
                 nameOf={({ displayNumber }) => displayNumber}
               />
               <StrandedPayments />

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr } from '#/i18n/tr'
 import type { Route } from '#/shell/areas'
 import { Card } from '#/ui/compact/Card'
@@ -18,6 +19,7 @@ interface HitGroupProps {
 
 export function HitGroup({ group: { scope, hits }, onOpen, canOpen }: HitGroupProps) {
   const t = useTheme()
+  const categoryName = useCategoryName()
   if (hits.length === 0) return null
   const { label, mark } = SCOPE_WORDS[scope]
   return (
@@ -42,7 +44,7 @@ export function HitGroup({ group: { scope, hits }, onOpen, canOpen }: HitGroupPr
               <Text style={[styles.mark, { color: t.accentInk }]}>{mark}</Text>
               <View style={styles.words}>
                 <Text numberOfLines={1} style={[styles.title, { color: t.textPrimary }]}>
-                  {hit.title}
+                  {scope === 'expenses' ? categoryName(hit.title) : hit.title}
                 </Text>
                 {hit.subtitle ? (
                   <Text numberOfLines={1} style={[styles.small, { color: t.textTertiary }]}>

@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { setLang } from '#/i18n/tr'
 import { setSession } from '#/net/session'
 import { SearchScreen } from './SearchScreen'
 
@@ -42,4 +43,27 @@ it('opens what was found, and asks for nothing by signs alone or without a conne
   await user.type(field, 's')
   await screen.findByText('Some places were not searched')
   await screen.findByText('Nothing matched in the places your account can search.')
+})
+
+it('calls an expense by its name in the language of the screen', async () => {
+  const { make } = await openShop('retail')
+  await make('/finance/expenses', {
+    category: 'Rent',
+    vendorName: 'Raj Estate',
+    expenseDate: '2026-12-01T00:00:00.000Z',
+    taxablePaise: 100_00,
+    gstRateBps: 0,
+    paymentSource: 'UPI',
+  })
+  await setLang('gu')
+  try {
+    const user = showScreen(
+      <SearchScreen onBack={() => {}} onOpen={() => {}} canOpen={() => true} />,
+    )
+    await user.type(screen.getByRole('textbox'), 'raj')
+    await screen.findByText('Raj Estate')
+    expect(screen.queryByText('Rent')).toBeNull()
+  } finally {
+    await setLang('en')
+  }
 })

@@ -328,6 +328,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Remind {0} of {1}, {2} days late.': '{0} ને {1} યાદ કરાવો, {2} દિવસ મોડું.',
   'Running low, to buy from {0}: {1}': 'ઓછા બચેલા આઇટમ, {0} પાસેથી ખરીદવાના: {1}',
   'Running low, to buy: {0}': 'ઓછા બચેલા આઇટમ, ખરીદવાના: {0}',
+  'Pay {0} to {1}, due on {2}.': '{1} ને {0} આપવાના છે, છેલ્લી તારીખ {2}.',
+  '{0} for {1} is not billed yet.': '{1} ના {0} નું બિલ હજી બન્યું નથી.',
+  '{0} ordered online, and is not among your customers.':
+    '{0} એ ઑનલાઇન ઓર્ડર કર્યો, અને તમારા ગ્રાહકોમાં નથી.',
+  '{0} came from {1}, and is not among your items.': '{1} પાસેથી {0} આવ્યું, જે તમારી આઇટમમાં નથી.',
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
   'It is below its reorder level.': 'સ્ટોક રી-ઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',

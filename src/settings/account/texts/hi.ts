@@ -328,6 +328,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Remind {0} of {1}, {2} days late.': '{0} को {1} की याद दिलाएँ, {2} दिन से बाकी।',
   'Running low, to buy from {0}: {1}': 'कम बचे आइटम, {0} से खरीदने हैं: {1}',
   'Running low, to buy: {0}': 'कम बचे आइटम, खरीदने हैं: {0}',
+  'Pay {0} to {1}, due on {2}.': '{1} को {0} देने हैं, आखिरी तारीख {2}।',
+  '{0} for {1} is not billed yet.': '{1} के {0} का बिल अभी नहीं बना।',
+  '{0} ordered online, and is not among your customers.':
+    '{0} ने ऑनलाइन ऑर्डर किया, और आपके ग्राहकों में नहीं हैं।',
+  '{0} came from {1}, and is not among your items.': '{1} से {0} आया, जो आपके आइटम में नहीं है।',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',

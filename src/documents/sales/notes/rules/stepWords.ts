@@ -38,7 +38,9 @@ function goodsOf({ quantity, unit, unitFactor }: PurchaseDebitNote) {
 /** Two drafts of one bill often have one reason: what goes back tells them apart. */
 export function returnWords(note: PurchaseDebitNote): string {
   const { itemDescription } = note
-  const reason = returnReasonWords(note.reason, getLang())
+  const reason = [returnReasonWords(note.reason, getLang()), note.withdrawReason]
+    .filter(Boolean)
+    .join(' · ')
   if (!itemDescription) return reason
   const { quantity, unit } = goodsOf(note)
   return `${itemDescription} × ${[quantity, unit].filter(Boolean).join(' ')} · ${reason}`

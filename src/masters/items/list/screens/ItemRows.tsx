@@ -1,7 +1,7 @@
 import { memo, useCallback } from 'react'
 import { StyleSheet } from 'react-native'
 import { useRateBoard } from '#/trade/jewels/rateBoard'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
 import { axisWords } from '#/sell/bill/rules/itemWords'
@@ -88,7 +88,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
       header={
         <>
           {notice ? <Note whole>{notice}</Note> : null}
-          <RefusedRows collection={products} noun="item" nameOf={nameOf} />
+          <RefusedRows collection={products} noun={trk('item')} nameOf={nameOf} />
           {mayChange && <OwedAnswers owed={owed} />}
           {mayChange && plan.barcode && <BarcodeQuestion />}
         </>

@@ -1,6 +1,6 @@
 import { memo, useCallback } from 'react'
 import { Pressable } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { RefusedRows } from '#/shell/notices/RefusedRows'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -33,7 +33,7 @@ export const CustomerRows = memo(function CustomerRows(props: RowsProps) {
       renderItem={renderItem}
       header={
         <>
-          <RefusedRows collection={customers} noun="customer" nameOf={nameOf} />
+          <RefusedRows collection={customers} noun={trk('customer')} nameOf={nameOf} />
           {!online && (
             <Note>
               {rows?.length

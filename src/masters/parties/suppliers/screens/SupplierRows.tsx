@@ -1,6 +1,6 @@
 import { memo, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { RefusedRows } from '#/shell/notices/RefusedRows'
 import { oneOf } from '#/store/clauses'
 import { customers } from '#/store/database'
@@ -57,7 +57,12 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
               )}
             </Note>
           )}
-          <RefusedRows collection={customers} noun="supplier" nameOf={nameOf} only={SUPPLIERS} />
+          <RefusedRows
+            collection={customers}
+            noun={trk('supplier')}
+            nameOf={nameOf}
+            only={SUPPLIERS}
+          />
           <DoneNote text={props.notice} onPress={props.onNoticeRead} />
           <Label>{tr('YOU OWE')}</Label>
           <AgingCard aging={money.aging} unmatchedPaise={props.unmatchedPaise} />

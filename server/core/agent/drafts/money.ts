@@ -1,0 +1,47 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import { dayLabel } from '#/billing/upcomingRate'
+import type { Shop } from '../../../frame/shop'
+import { owedInAll } from '../../figures/owedInAll'
+import { overdueFacts } from '../../messages/facts'
+import { whyNotTo } from '../../messages/reach'
+import { messageText } from '../../messages/wordings'
+import { contacts } from '../../parties/parties'
+import { paidBills } from '../../purchases/answers'
+import { dueDayOf } from '../../purchases/payables'
+import type { Draft } from './Draft'
+
+/** For whoever is longest overdue, and has not asked to be left alone. */
+export function reminders(shop: Shop): Draft[] {
+  return owedInAll(shop).flatMap((dues) => {
+    const contact = dues.overduePaise > 0 ? contacts(shop).find(dues.contactId) : null
+    if (!contact || whyNotTo(shop, contact, 'whatsapp', false) === 'opted_out') return []
+    const { overduePaise: amountPaise, daysLate } = dues
+    const customer = contact.displayName
+    const message = messageText(shop, 'reminder', 'whatsapp', overdueFacts(shop, dues))
+    return {
+      about: contact.id,
+      valuePaise: amountPaise,
+      summary: `Remind ${customer} of ${formatPaise(amountPaise)}, ${daysLate} days late.`,
+      payload: { customer, amountPaise, daysLate, phone: contact.phone ?? null, message },
+    }
+  })
+}
+
+/** What suppliers are to have by today, the longest due first. */
+export function payments(shop: Shop): Draft[] {
+  const today = indiaDay(shop.db.now())
+  return paidBills(shop)
+    .filter((bill) => bill.payablePaise > 0 && dueDayOf(bill) <= today)
+    .toSorted((a, b) => dueDayOf(a).localeCompare(dueDayOf(b)))
+    .map((bill) => {
+      const { id, vendorName: supplier, billNumber, payablePaise: amountPaise } = bill
+      const dueOn = dayLabel(dueDayOf(bill))
+      return {
+        about: id,
+        valuePaise: amountPaise,
+        summary: `Pay ${formatPaise(amountPaise)} to ${supplier}, due on ${dueOn}.`,
+        payload: { supplier, billNumber, dueOn, amountPaise },
+      }
+    })
+}
