@@ -64,8 +64,10 @@ export const answers = area({
       followChange(shop, before, after)
       return sentReceipt(shop, params.id)
     }),
-    'POST /consignment-notes/{id}/status': evenLaterTold('billing.write', ({ shop, params, body }) =>
-      sentReceipt(shop, moveReceipt(shop, params.id, body(moveInput)).id),
+    'POST /consignment-notes/{id}/status': evenLaterTold(
+      'billing.write',
+      ({ shop, params, body }) =>
+        sentReceipt(shop, moveReceipt(shop, params.id, body(moveInput)).id),
     ),
     'POST /consignment-notes/{id}/pod': may('billing.write', ({ shop, params, body }) =>
       sentReceipt(shop, changeProof(shop, params.id, body(podInput)).id),
