@@ -12,7 +12,7 @@ import { soughtText } from '../../frame/soughtText'
 import { contacts } from '../parties/parties'
 import { type EnrolmentRecord, enrolments, todayIn } from './enrolments'
 import { planOf } from './fees'
-import { plans } from './plans'
+import { isDayPass, plans } from './plans'
 import { rowOf } from './sent'
 
 const field = (of: string, name: string): string => `json_extract(${of}.data, '$.${name}')`
@@ -89,7 +89,7 @@ export function enrolmentPage(shop: Shop, query: Query): EnrolmentsPage {
   }
 }
 
-/** Whose pack or term ends soon, and whose ended a short while ago; the first to end first. A day pass has no next. */
+/** Whose pack or term ends soon, and whose ended a short while ago; the first to end first. */
 export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
   const today = todayIn(shop)
   const all = new Map(
@@ -101,7 +101,7 @@ export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
     .list({ where: { status: 'ACTIVE' } })
     .filter(
       ({ validTill, feePlanId }) =>
-        dueForRenewal(validTill, today, days) && all.get(feePlanId)?.durationDays !== 1,
+        dueForRenewal(validTill, today, days) && !isDayPass(all.get(feePlanId)),
     )
     .toSorted((a, b) => (a.validTill ?? '').localeCompare(b.validTill ?? ''))
     .map((e) => ({

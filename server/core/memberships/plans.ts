@@ -56,6 +56,10 @@ export interface PlanRecord extends FeePlanBody {
 
 export type Plan = Saved<PlanRecord>
 
+/** Who came for a day was no member: there is nothing to renew. */
+export const isDayPass = (plan: Pick<Plan, 'durationDays'> | null | undefined): boolean =>
+  plan?.durationDays === 1
+
 export const plans = (shop: Shop) => shop.records<PlanRecord>('feePlan', 'Plan')
 
 /** A term has its own days, and what another kind of members has is no part of this one. */
