@@ -54,7 +54,7 @@ export const isForTheirSake = heard(
 
 /** "Paresh had come, gave him 1300" */
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
-const TO_US = heard('G (me|us)')
+const TO_US = heard('G (me|us)|swipe|swiped')
 
 const SOLD = wordSet('sold')
 const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
@@ -132,9 +132,9 @@ export function dealIn(said: Said, names: ShopNames): Deal {
   const role = place ? roleIn(said, place.at, place.end) : null
   const does = verbIn(said)?.does
   const isOut = TO_THEM(said) || role === 'getter' || (role === 'owner' && does === 'give')
-  const isIn = TO_US(said) || role === 'giver' || (role === 'owner' && does) || does === 'come'
+  const isIn = role === 'giver' || (role === 'owner' && does) || does === 'come'
   return {
-    way: isOut ? 'out' : isIn ? 'in' : null,
+    way: TO_US(said) ? 'in' : isOut ? 'out' : isIn ? 'in' : null,
     what: whatWent(said, names),
     isToThem: role === 'getter',
   }

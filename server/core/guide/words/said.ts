@@ -119,7 +119,7 @@ const isAmountWord = (word: Heard | undefined): boolean =>
   word !== undefined && (word.text === '/-' || meaningsOf(word.sound).has('amount'))
 
 const PER = new Set(
-  ['per', 'a', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
+  ['per', 'a', 'ek', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
 )
 
 /** "60 rupaye kilo", "60 per kg": for how much the price is, and how many words say it. */

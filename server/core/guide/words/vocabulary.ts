@@ -12,7 +12,7 @@ const WORDS = {
   at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
   in: 'in mein me main ma par pe on into inside andar upar',
   glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe hati hatu hato tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
-    ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these dono donon banne किए kie
+    ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these dono donon banne tak किए
     mujhe mujhko hume hame hamein humko hamse humse maaf matlab meherbani maherbani aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
     sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e em ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
@@ -63,7 +63,7 @@ const WORDS = {
   gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
   pay: 'pay bhugtan chukao chukado chukavo',
   cash: 'cash कैश nakad nakit rokda rokad rokdo rokde rokada',
-  upi: 'upi यूपीआई gpay gpe जीपे googlepay phonepe phonpe फोनपे paytm पेटीएम bhim online ऑनलाइन qr',
+  upi: 'upi यूपीआई gpay gpe जीपे google गूगल googlepay phonepe phonpe फोनपे paytm पेटीएम bhim online ऑनलाइन qr',
   bank: `bank बैंक cheque check chek chq neft rtgs imps transfer transferred ट्रांसफर card kard swipe swiped netbanking
     debitcard creditcard`,
   expense: 'expense expenses kharcha kharch kharche kharche kharcho spent spend ekspens kharchi',
@@ -86,7 +86,7 @@ const WORDS = {
   // Whom and what it is about.
   customer: 'customer customers grahak graahak gharak kastmar kastamar client party parti kastomar',
   supplier: 'supplier suppliers vendor vepari vyapari saplayar distributor wholesaler',
-  item: 'item items product products aaitam aitam saman samaan vastu chij cheez prodakt maal',
+  item: 'dish item items product products aaitam aitam saman samaan vastu chij cheez prodakt maal',
   shop: 'shop shops store dukan dukaan business company firm dhandha bijnes shopname dhandho pedhi',
   staff: `staff team member members employee employees karmchari karmachari worker naukar manas stafmember role access
     permission stef maanas user users`,
