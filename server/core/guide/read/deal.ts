@@ -105,11 +105,12 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
       return millis < MANY && !isMoney && isGoods && verbAt(words, at + 1) === null
     })
     // "Watch kharidi 1950 me", "gel aapi, 205 rokda": so is what stands before the verb.
-    const object = words[(verbIn(said)?.at ?? 0) - 1]
+    const at = (verbIn(said)?.at ?? 0) - 1
     const isObject =
-      isUnknown(object) &&
-      !NO_NAMES.has(object.sound) &&
-      words.slice(0, words.indexOf(object)).every(({ millis }) => millis === undefined)
+      isUnknown(words[at]) &&
+      at >= (place?.end ?? 0) &&
+      !NO_NAMES.has(words[at].sound) &&
+      words.slice(0, at).every(({ millis }) => millis === undefined)
     return isStranger || isObject ? 'goods' : amountIn(said) === null ? null : 'money'
   }
   // "Doodh ke 5200 diye", "8000 silai ke diye": what it was for.
