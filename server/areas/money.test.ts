@@ -129,6 +129,18 @@ test('a jeweller may not take two lakh in cash; every other shop is warned', asy
   expect((await jeweller.apply(cash.id, 19_999_999)).status).toBe(200)
   const next = (await jeweller.pay(1, 'CASH', '2026-12-23T06:00:00.000Z')).data
   expect((await jeweller.apply(next.id, 1)).details?.code).toBe('CASH_LIMIT')
+  // Nor may what was typed otherwise become so much.
+  const transfer = (await jeweller.pay(20_000_000, 'UPI', '2026-12-21T06:00:00.000Z')).data
+  for (const [id, changes] of [
+    [transfer.id, { source: 'CASH' }],
+    [next.id, { amountPaise: 20_000_000 }],
+    [next.id, { receivedAt: '2026-12-22T06:00:00.000Z' }],
+  ] as const) {
+    const corrected = await jeweller.send(`PATCH /payments/${id}`, changes)
+    expect([changes, corrected.details?.code]).toEqual([changes, 'CASH_LIMIT_DAY'])
+  }
+  const { data } = await jeweller.send(`PATCH /payments/${cash.id}`, { amountPaise: 19_999_998 })
+  expect(data).toMatchObject({ amountPaise: 19_999_998 })
 
   // Three people without a name, one after the other.
   const { id: contactId } = await jeweller.make('/contacts', { displayName: 'Walk-in customer' })

@@ -14,12 +14,9 @@ import { contacts } from '../parties/parties'
 import { shiftAt, shiftHere, shifts } from '../till/shiftRecords'
 import { tellOfCash } from '../team/tellOwner'
 import { allocationInput } from './apply'
-import { cashOfDay, checkCashOfBill, isJeweller } from './cashLimits'
+import { cashOfDay, checkCashOfBill, checkCashOfDay } from './cashLimits'
 import type { HeldFor, Payment } from './payments'
 import { records, standing } from './table'
-
-const CASH_DAY_WORDS =
-  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
 
 export const paymentInput = z.object({
   ...tdsFields.shape,
@@ -60,7 +57,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   }
   const todayPaise = cash ? cashOfDay(shop, contactId, receivedAt) + fields.amountPaise : 0
   const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
-  if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
+  if (reached) checkCashOfDay(shop, todayPaise)
 
   const payment = records(shop).add({
     ...fields,
