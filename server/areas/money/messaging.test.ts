@@ -3,6 +3,7 @@ import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/me
 import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/alerts/outbox'
+import { setOff } from '../../core/expenses/setOff'
 import { correctRate } from '../../core/notes/correctRate'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
@@ -363,8 +364,8 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
   expect(sent[2]).toEqual(['Lata@example.com', expect.stringContaining('of ₹13.00'), sender])
 })
 
-test('nobody is thanked for money when store credit pays a bill', async () => {
-  const { send, make, sell, pay, customer, log } = connectedShop()
+test('nobody is thanked for money when none came', async () => {
+  const { shop, send, make, sell, pay, customer, log } = connectedShop()
   const lata = await customer('Lata')
   const originalInvoiceId = await sell(lata, '2', '2026-11-14')
   await pay(originalInvoiceId, 200)
@@ -375,11 +376,14 @@ test('nobody is thanked for money when store credit pays a bill', async () => {
   const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
-  await send('PUT /messaging/settings', { autoSend: { receipt: ['email'] } })
-  const invoiceId = await sell(lata, '1', '2026-11-14')
+  const autoSend = { receipt: ['email'], alerts: ['email'] }
+  const invoiceId = await sell(lata, '2', '2026-11-14')
+  await send('PUT /messaging/settings', { autoSend, transactionAlerts: true })
   await send('POST /store-credit/apply', { invoiceId, amountPaise: 100_00 })
+  const damages = { category: 'Damages', amountPaise: 60_00, reference: 'Site 1' }
+  setOff(shop, { ...damages, contactId: lata, pays: { invoiceId } })
   const { data: paid } = await send(`GET /invoices/${invoiceId}`)
-  expect([paid, await log()]).toMatchObject([{ paidPaise: 100_00 }, []])
+  expect([paid, await log()]).toMatchObject([{ paidPaise: 160_00 }, []])
 })
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {

@@ -9,7 +9,7 @@ import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/c
 import { announce } from '../messages/queue'
 import { checkMayLower } from './receivedMoney'
 import { checkCashOfBill } from './cashLimits'
-import { type Allocation, everApplied, type Payment, payments, paymentsOf } from './payments'
+import { type Allocation, everApplied, hasBrought, type Payment, payments, paymentsOf } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
 
 export const allocationInput = z.object({
@@ -84,7 +84,8 @@ export function setAgainst(
   }
   const applied = records(shop).change(id, { contactId, allocations, ...after })
   // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time.
-  if (!payment.storeCreditOf && !payment.heldFor) announce(shop, 'receipt', applied)
+  const isNew = !payment.storeCreditOf && !payment.heldFor
+  if (isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
   return applied
 }
 

@@ -15,7 +15,7 @@ import { shiftAt, shiftHere, shifts } from '../till/shiftRecords'
 import { tellOfCash } from '../team/tellOwner'
 import { allocationInput } from './apply'
 import { cashOfDay, checkCashOfBill, checkCashOfDay } from './cashLimits'
-import type { HeldFor, Payment } from './payments'
+import { hasBrought, type HeldFor, type Payment } from './payments'
 import { records, standing } from './table'
 
 export const paymentInput = z.object({
@@ -37,7 +37,11 @@ export const paymentInput = z.object({
   forInvoices: z.array(allocationInput).nullish(),
 })
 
-export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
+export function takePayment(
+  shop: Shop,
+  sent: z.output<typeof paymentInput> & Pick<Payment, 'isSetOff'>,
+  heldFor?: HeldFor,
+) {
   const { forInvoices, ...fields } = sent
   checkTotal(fields.amountPaise)
   const contactId = fields.contactId ?? null
@@ -81,7 +85,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     refunds: [],
     receipts: [],
   })
-  announce(shop, 'payment_alert', payment)
+  if (hasBrought(payment)) announce(shop, 'payment_alert', payment)
   if (cash && (payment.tdsPaise || isInNoDrawer(shop, payment))) tellOfCash(shop, payment)
   if (!reached) return payment
   const cashWarning = {
