@@ -5,6 +5,7 @@ import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/alerts/outbox'
 import { setOff } from '../../core/expenses/setOff'
 import { correctRate } from '../../core/notes/correctRate'
+import type { Receipt } from '../../core/papers/receipts'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -384,6 +385,34 @@ test('nobody is thanked for money when none came', async () => {
   setOff(shop, { ...damages, contactId: lata, pays: { invoiceId } })
   const { data: paid } = await send(`GET /invoices/${invoiceId}`)
   expect([paid, await log()]).toMatchObject([{ paidPaise: 160_00 }, []])
+})
+
+test('a bill of the wrong customer goes to the right one, and what was sent shows nothing any more', async () => {
+  const { app, clock, send, make, sell, customer, tick, sent } = connectedShop()
+  await send('PUT /messaging/settings', { autoSend: { invoice: ['email'], receipt: ['email'] } })
+  const [lata, meena] = [await customer('Lata'), await customer('Meena')]
+  const invoiceId = await sell(lata, '1', '2026-11-14')
+  const payment = { source: 'UPI', amountPaise: 100_00, contactId: lata }
+  const { id } = await make('/payments', payment)
+  await make(`/payments/${id}/allocate`, { allocations: [{ invoiceId, amountPaise: 100_00 }] })
+  const receivedFrom = async () =>
+    (await send<Receipt>(`POST /payments/${id}/receipt`, {})).data.documentSnapshot.payerName
+  expect(await receivedFrom()).toBe('Lata')
+  const link = `/billing-deliveries/documents/INVOICE/${invoiceId}/share-link`
+  const { data: old } = await send<{ shareUrl: string }>(`POST ${link}`, {})
+
+  const why = { 'X-Edit-Reason': 'Wrong%20one' }
+  expect((await send(`PATCH /invoices/${invoiceId}`, { contactId: meena }, why)).status).toBe(200)
+  clock.now += 60_000
+  tick()
+  expect(sent.map((text) => text.split(',')[0])).toEqual([
+    'Meena@example.com Namaste Meena',
+    'Meena@example.com Namaste Meena',
+  ])
+  expect(await receivedFrom()).toBe('Meena')
+  expect((await app.request(old.shareUrl)).status).toBe(404)
+  const { data: next } = await send<{ shareUrl: string }>(`POST ${link}`, {})
+  expect((await app.request(next.shareUrl)).status).toBe(200)
 })
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {

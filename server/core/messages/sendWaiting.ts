@@ -1,8 +1,10 @@
 import type { MessageChannel } from '#/money/messaging/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import { noteSent } from '../papers/deliveries'
 import { contacts } from '../parties/parties'
+import { payments } from '../payments/payments'
 import { deliverToCustomer } from './deliverToCustomer'
 import { factsNow } from './facts'
 import { alertsReach } from './partyAlerts'
@@ -32,9 +34,22 @@ interface Post {
   text: string
 }
 
+/** A bill that was written for the wrong customer takes its messages along, and those of its payments. */
+function whoseNow(shop: Shop, { kind, documentId, contactId }: Message): string {
+  const of = (document: { contactId: string | null } | null) => document?.contactId ?? contactId
+  if (kind === 'invoice' || kind === 'sale_alert') return of(bills(shop).find(documentId ?? ''))
+  if (kind === 'receipt' || kind === 'payment_alert') {
+    return of(payments(shop).find(documentId ?? ''))
+  }
+  return contactId
+}
+
 /** Looks again before it sends: minutes or a night have passed since the message was queued. */
-function settle(shop: Shop, message: Saved<Message>): Post | null {
-  const { id, kind, channel, contactId, documentId } = message
+function settle(shop: Shop, queued: Saved<Message>): Post | null {
+  const contactId = whoseNow(shop, queued)
+  const message =
+    contactId === queued.contactId ? queued : messages(shop).change(queued.id, { contactId })
+  const { id, kind, channel, documentId } = message
   const why = whyNotNow(shop, message)
   const facts = why ?? factsNow(shop, message)
   if (typeof facts === 'string') {
