@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
 import {
   type Bill,
   bills,
@@ -173,7 +172,7 @@ export const answers = area({
       advance: advanceForBill(shop, params.id),
     })),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
-      instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
+      instalmentsOf(shop, bills(shop).get(params.id)),
     ),
     'GET /trust/history/{kind}/{id}': may(
       ['billing.read', 'payments.read', 'purchases.read'],

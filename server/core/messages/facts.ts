@@ -80,12 +80,14 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const duePaise = toAskOn(shop, bill)
   if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
+  const open = openBills(shop, bill.contactId).find(({ id }) => id === bill.id)
   return factsOf(shop, {
     contactId: bill.contactId,
     amountPaise: bill.totalPaise,
     duePaise,
     number: bill.invoiceNumber,
-    dueDay: openBills(shop, bill.contactId).find(({ id }) => id === bill.id)?.dueDay,
+    // The day by which all of it is paid.
+    dueDay: open?.asked.at(-1)?.dueDay,
     link: messagingOf(shop).origin + shareUrl,
   })
 }

@@ -5,7 +5,7 @@ import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { dueBy, type OpenBill } from '../figures/dues'
+import { type OpenBill, toRemindOf } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
@@ -92,8 +92,7 @@ const notConnected = (shop: Shop, { channel }: ReminderRule): string | null =>
 
 function textOf(shop: Shop, { bill, rule }: Due): string {
   const { contactId, invoiceNumber, dueDay } = bill
-  const today = indiaDay(shop.db.now())
-  const duePaise = dueBy(bill, dueDay > today ? dueDay : today)
+  const duePaise = toRemindOf(bill, indiaDay(shop.db.now()))
   const facts = factsOf(shop, {
     contactId,
     amountPaise: duePaise,
