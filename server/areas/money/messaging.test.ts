@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/messaging/client'
 import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
+import type { Bill } from '../../core/bills/bills'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/alerts/outbox'
 import { setOff } from '../../core/expenses/setOff'
@@ -389,7 +390,8 @@ test('nobody is thanked for money when none came', async () => {
 
 test('a bill of the wrong customer goes to the right one, and what was sent shows nothing any more', async () => {
   const { app, clock, send, make, sell, customer, tick, sent } = connectedShop()
-  await send('PUT /messaging/settings', { autoSend: { invoice: ['email'], receipt: ['email'] } })
+  const autoSend = { invoice: ['email'], receipt: ['email'], order: ['email'] }
+  await send('PUT /messaging/settings', { autoSend })
   const [lata, meena] = [await customer('Lata'), await customer('Meena')]
   const invoiceId = await sell(lata, '1', '2026-11-14')
   const payment = { source: 'UPI', amountPaise: 100_00, contactId: lata }
@@ -403,12 +405,14 @@ test('a bill of the wrong customer goes to the right one, and what was sent show
 
   const why = { 'X-Edit-Reason': 'Wrong%20one' }
   expect((await send(`PATCH /invoices/${invoiceId}`, { contactId: meena }, why)).status).toBe(200)
+  const { data: bill } = await send<Bill>(`GET /invoices/${invoiceId}`)
+  const lines = [{ productId: bill.lines[0]?.productId, quantity: '1' }]
+  const order = await make('/sales-orders', { contactId: lata, lines })
+  await send(`PATCH /sales-orders/${order.id}`, { contactId: meena })
   clock.now += 60_000
   tick()
-  expect(sent.map((text) => text.split(',')[0])).toEqual([
-    'Meena@example.com Namaste Meena',
-    'Meena@example.com Namaste Meena',
-  ])
+  const toMeena = 'Meena@example.com Namaste Meena'
+  expect(sent.map((text) => text.split(',')[0])).toEqual([toMeena, toMeena, toMeena])
   expect(await receivedFrom()).toBe('Meena')
   expect((await app.request(old.shareUrl)).status).toBe(404)
   const { data: next } = await send<{ shareUrl: string }>(`POST ${link}`, {})

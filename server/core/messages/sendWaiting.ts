@@ -5,6 +5,8 @@ import { bills } from '../bills/bills'
 import { noteSent } from '../papers/deliveries'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
+import { orders } from '../orders/salesOrders'
+import { quotations } from '../quotations/quotations'
 import { deliverToCustomer } from './deliverToCustomer'
 import { factsNow } from './facts'
 import { alertsReach } from './partyAlerts'
@@ -34,15 +36,21 @@ interface Post {
   text: string
 }
 
-/** A bill that was written for the wrong customer takes its messages along, and those of its payments. */
-function whoseNow(shop: Shop, { kind, documentId, contactId }: Message): string {
-  const of = (document: { contactId: string | null } | null) => document?.contactId ?? contactId
-  if (kind === 'invoice' || kind === 'sale_alert') return of(bills(shop).find(documentId ?? ''))
-  if (kind === 'receipt' || kind === 'payment_alert') {
-    return of(payments(shop).find(documentId ?? ''))
-  }
-  return contactId
+type Find = (shop: Shop, documentId: string) => { contactId: string | null } | null
+
+const DOCUMENTS: Readonly<Partial<Record<Message['kind'], Find>>> = {
+  invoice: (shop, id) => bills(shop).find(id),
+  sale_alert: (shop, id) => bills(shop).find(id),
+  receipt: (shop, id) => payments(shop).find(id),
+  payment_alert: (shop, id) => payments(shop).find(id),
+  quotation: (shop, id) => quotations(shop).find(id),
+  quotation_followup: (shop, id) => quotations(shop).find(id),
+  order: (shop, id) => orders(shop).find(id),
 }
+
+/** What was written for the wrong customer takes its messages along. */
+const whoseNow = (shop: Shop, { kind, documentId, contactId }: Message): string =>
+  DOCUMENTS[kind]?.(shop, documentId ?? '')?.contactId ?? contactId
 
 /** Looks again before it sends: minutes or a night have passed since the message was queued. */
 function settle(shop: Shop, queued: Saved<Message>): Post | null {

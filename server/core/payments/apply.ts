@@ -9,7 +9,14 @@ import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/c
 import { announce } from '../messages/queue'
 import { checkMayLower } from './receivedMoney'
 import { checkCashOfBill } from './cashLimits'
-import { type Allocation, everApplied, hasBrought, type Payment, payments, paymentsOf } from './payments'
+import {
+  type Allocation,
+  everApplied,
+  hasBrought,
+  type Payment,
+  payments,
+  paymentsOf,
+} from './payments'
 import { records, standing, sumOf, takeBack } from './table'
 
 export const allocationInput = z.object({
