@@ -183,6 +183,22 @@ test('money is given back once, what no bill has used first, and then its bill i
   expect((await send(`GET /payments/${id}`)).data).toMatchObject({ status: 'REFUNDED' })
 })
 
+test('a bill that goes to another customer takes its own money along, and none that the first one had', async () => {
+  const { send, make, bill, pay, apply, due } = await open('kirana', 10_000)
+  const ahead = (await pay(6000, 'UPI', '2026-12-10T06:00:00.000Z')).data
+  await apply(ahead.id, 6000)
+  const now = (await pay(4000)).data
+  await apply(now.id, 4000)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const moved = await send(`PATCH /invoices/${bill.id}`, { contactId })
+  expect([moved.error, await due()]).toEqual([undefined, 6000])
+  const { data } = await send<{ items: Saved<Payment>[] }>('GET /payments')
+  expect(data.items).toMatchObject([
+    { id: now.id, contactId, status: 'MATCHED' },
+    { id: ahead.id, contactId: ahead.contactId, unappliedAmountPaise: 6000, allocations: [] },
+  ])
+})
+
 test('a payment finds the bills that it may be for', async () => {
   const { make, send, bill, pay, apply } = await open('kirana', 10_000)
   const { data: issued } = await send<Saved<Bill>>(`GET /invoices/${bill.id}`)

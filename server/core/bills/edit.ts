@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bookedDay, checkYearOpen, yearClosedWords } from '../books/closedYears'
-import { moveBill } from '../payments/apply'
+import { moveBill, returnOwnMoney } from '../payments/apply'
 import {
   bills,
   checkReverseCharge,
@@ -179,6 +179,10 @@ function billedTo(after: Bill, before: Saved<Bill>): Bill['buyerSnapshot'] {
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+  const { status: stood, contactId: first } = bills(shop).get(id)
+  if (stood === 'ISSUED' && changes.contactId && changes.contactId !== first) {
+    returnOwnMoney(shop, id, first)
+  }
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
   // Its lines are what the farmers' pattis are reckoned with.

@@ -13,6 +13,7 @@ import {
   type Allocation,
   everApplied,
   hasBrought,
+  type HeldFor,
   type Payment,
   payments,
   paymentsOf,
@@ -176,6 +177,29 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       refunds,
       ...standing({ ...payment, allocations, refunds }),
     })
+  }
+}
+
+const WALLETS: readonly HeldFor['kind'][] = ['service-wallet', 'delivery-wallet']
+
+/** An order's advance belongs to the order, and a deposit to what was hired: those go with the bill. */
+const wasTheirs = (payment: Payment, { appliedOn }: Allocation): boolean =>
+  payment.heldFor
+    ? WALLETS.includes(payment.heldFor.kind)
+    : Boolean(payment.storeCreditOf ?? (appliedOn && !payment.isAdvance))
+
+/**
+ * Before a bill goes to somebody else: what its first customer had with the shop already, such as store credit or
+ * money on account, is theirs again, and pays no other one's goods.
+ */
+export function returnOwnMoney(shop: Shop, invoiceId: string, from: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    if (payment.contactId !== from) continue
+    const isOwn = (part: Allocation) => part.invoiceId === invoiceId && wasTheirs(payment, part)
+    const allocations = payment.allocations.filter((part) => !isOwn(part))
+    if (allocations.length === payment.allocations.length) continue
+    takeBack(shop, payment.allocations.filter(isOwn))
+    records(shop).change(payment.id, { allocations, ...standing({ ...payment, allocations }) })
   }
 }
 
