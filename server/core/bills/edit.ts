@@ -156,8 +156,19 @@ export function editedInput(
   const contactId = changes.contactId ?? kept.contactId
   const place = placeOf(shop, before, { ...kept, contactId })
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
+  const isMoved = contactId !== kept.contactId
   const named = withLineIds(
-    { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
+    {
+      ...kept,
+      // The points were the first customer's.
+      ...(isMoved && { loyaltyPointsRedeem: null }),
+      placeOfSupplyStateCode: place,
+      ...changes,
+      contactId,
+      invoiceDate,
+      series,
+      lines,
+    },
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
