@@ -27,6 +27,7 @@ import { patientBoxes } from '../deskBills/patientBoxes'
 import { contacts } from '../parties/parties'
 import { phoneOf } from '../parties/phones'
 import { rateOf } from '../rates/rateBook'
+import { fieldOf } from '../reports/trade/billFacts'
 
 interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
   contactId: string | null
@@ -238,9 +239,12 @@ function withPhone(shop: Shop, plan: Saved<Plan>): Saved<Plan> {
 
 export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
   const all = visitsOf(shop, plan.id)
+  const patient = plan.contactId ? contacts(shop.whole).find(plan.contactId) : null
+  const allergy = patient && fieldOf(patient, 'allergy')
   const billIds = new Set(all.flatMap(({ invoiceId }) => invoiceId ?? []))
   return {
     ...withPhone(shop, plan),
+    ...(allergy && { allergy }),
     ...countsOf(all),
     visits: all.map(({ planId: _plan, sac, withoutGst, ...visit }) => ({
       ...visit,
