@@ -17,7 +17,12 @@ export function laundrySlip(shop: Shop, id: string): Response {
     ['Number', bag.number],
     ['Taken in', dayDigits(bag.receivedOn)],
     ['Ready by', dueOn && dayDigits(dueOn)],
-    ['Customer', [bag.customerName, phoneOf(shop, bag.customerPhone, bag.contactId)].filter(Boolean).join(', ')],
+    [
+      'Customer',
+      [bag.customerName, phoneOf(shop, bag.customerPhone, bag.contactId)]
+        .filter(Boolean)
+        .join(', '),
+    ],
     ['Address', pickup || delivery ? address : null],
     ...bag.lines.map(
       ({ item, quantity, amountPaise }) =>

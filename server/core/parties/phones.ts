@@ -6,8 +6,7 @@ export const phoneOf = (
   { whole }: Shop,
   typed: string | null | undefined,
   contactId: string | null | undefined,
-): string | undefined =>
-  typed || (contactId && contacts(whole).find(contactId)?.phone) || undefined
+): string | undefined => typed || (contactId && contacts(whole).find(contactId)?.phone) || undefined
 
 /** The same for all of a list that is searched; they are read at once, and only where a number is looked for. */
 export function phonesFor(

@@ -63,7 +63,9 @@ export function touchUps(shop: Shop, ahead: number, contactId?: string): TouchUp
     .flatMap((done) => {
       const dueOn = addDays(done.lastOn, steps.get(done.serviceItemId) ?? 0) ?? done.lastOn
       const client = first <= dueOn && dueOn <= last && contacts(shop).find(done.contactId)
-      return client && client.isActive ? { ...done, dueOn, name: client.displayName, phone: phoneOf(client) } : []
+      return client && client.isActive
+        ? { ...done, dueOn, name: client.displayName, phone: phoneOf(client) }
+        : []
     })
     .toSorted((a, b) => a.dueOn.localeCompare(b.dueOn))
 }

@@ -28,7 +28,11 @@ export function MoveRow({ move }: { move: EmptiesMove }) {
     voidedAt,
   } = move
   return (
-    <Entry item={move} name={dotted([contactName, containerName])} what={qty > 0 ? `× ${qty}` : tr('Deposit')}>
+    <Entry
+      item={move}
+      name={dotted([contactName, containerName])}
+      what={qty > 0 ? `× ${qty}` : tr('Deposit')}
+    >
       <Words tone="quiet">
         {dotted([
           fmtDay(move.onDate),

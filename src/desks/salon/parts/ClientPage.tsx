@@ -49,9 +49,7 @@ export function ClientPage({ id }: { id: string }) {
                 : tr('No visit yet'),
             ])}
           </Note>
-          {client.allergy && (
-            <Words tone="danger">{`${tr('Allergies')}: ${client.allergy}`}</Words>
-          )}
+          {client.allergy && <Words tone="danger">{`${tr('Allergies')}: ${client.allergy}`}</Words>}
           <File id={id} client={client} />
           <TouchUpList items={client.touchUps} today={todayIso()} />
           {client.passes.length > 0 && (

@@ -105,7 +105,10 @@ function Planned({
     <>
       {fare && (
         <>
-          <KV label={fare.name.replace(kindWord(kind), tr(kindWord(kind)))} value={formatPaise(fare.amountPaise)} />
+          <KV
+            label={fare.name.replace(kindWord(kind), tr(kindWord(kind)))}
+            value={formatPaise(fare.amountPaise)}
+          />
           <KV
             label={tr('How')}
             value={
