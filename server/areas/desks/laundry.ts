@@ -62,7 +62,7 @@ export const answers = area({
     'POST /laundry/quote': may('billing.read', ({ shop, body }) => quoteOf(shop, body(quote))),
 
     'GET /laundry/tickets': may('billing.read', ({ shop, query }) => {
-      const phone = phonesFor(shop, query.search)
+      const phone = phonesFor(shop.whole, query.search)
       const page = pageOf(
         query,
         bags(shop)

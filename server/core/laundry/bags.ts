@@ -136,7 +136,8 @@ function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string 
 
 export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
   const { rates: _rates, ...sent } = bag
-  const customerPhone = phoneOf(shop, bag.customerPhone, bag.contactId)
+  // Whoever stands there says that a bag is ready.
+  const customerPhone = phoneOf(shop.whole, bag.customerPhone, bag.contactId)
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),

@@ -19,7 +19,7 @@ export function laundrySlip(shop: Shop, id: string): Response {
     ['Ready by', dueOn && dayDigits(dueOn)],
     [
       'Customer',
-      [bag.customerName, phoneOf(shop, bag.customerPhone, bag.contactId)]
+      [bag.customerName, phoneOf(shop.whole, bag.customerPhone, bag.contactId)]
         .filter(Boolean)
         .join(', '),
     ],
