@@ -399,6 +399,9 @@ export const fromServer: Readonly<Record<string, string>> = {
     'એ દિવસ હજી આવ્યો નથી: ખરીદીની તારીખ લખો.',
   'Check the year in which the vehicle was made.': 'વાહન કયા વર્ષે બન્યું હતું તે તપાસો.',
   'A vehicle with this chassis number is in stock.': 'આ ચેસિસ નંબરનું વાહન સ્ટોકમાં છે.',
+  'Input tax credit was taken on {0}, says the used vehicles register. Take the tick off that says none was.':
+    'જૂના વાહનોના રજિસ્ટરમાં {0} પર ઇનપુટ ટેક્સ ક્રેડિટ લીધેલી છે. બિલમાંથી “લીધી નથી” વાળી ટિક કાઢો.',
+  'Job {0}': 'જોબ {0}',
   'It is sold already, on bill {0}.': 'એ બિલ {0} પર વેચાઈ ગયું છે.',
   'Old item not found': 'જૂની આઇટમ મળી નથી',
   'Used vehicle not found': 'જૂનું વાહન મળ્યું નથી',

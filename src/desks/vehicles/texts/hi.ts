@@ -400,6 +400,9 @@ export const fromServer: Readonly<Record<string, string>> = {
     'वह दिन अभी नहीं आया: खरीद की तारीख लिखें।',
   'Check the year in which the vehicle was made.': 'देखें कि गाड़ी किस साल बनी थी।',
   'A vehicle with this chassis number is in stock.': 'इस चेसिस नंबर की गाड़ी स्टॉक में है।',
+  'Input tax credit was taken on {0}, says the used vehicles register. Take the tick off that says none was.':
+    'पुरानी गाड़ियों के रजिस्टर में {0} पर इनपुट टैक्स क्रेडिट लिया हुआ है। बिल से “नहीं लिया” वाला टिक हटाएं।',
+  'Job {0}': 'जॉब {0}',
   'It is sold already, on bill {0}.': 'यह बिल {0} पर बिक चुकी है।',
   'Old item not found': 'पुराना आइटम नहीं मिला',
   'Used vehicle not found': 'पुरानी गाड़ी नहीं मिली',
