@@ -206,6 +206,7 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   const { send, sell, customer, clock, tick, prefer, sent, log } = connectedShop()
   const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]
   for (const id of [asha, asha, nobody]) await sell(id, '1', '2026-11-01')
+  await sell(asha, '3', '2026-11-01', { tradeFields: { emiFinancer: 'Lender' } })
   const preview = async () => (await send<RemindAllPreview>('GET /messaging/remind-all')).data
   const remind = () =>
     send<{ queued: number }>('POST /messaging/remind-all', {
