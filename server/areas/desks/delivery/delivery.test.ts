@@ -7,6 +7,7 @@ import type {
   MadeMonthBills,
 } from '#/desks/delivery/types/money'
 import type { DeliveryCans, DeliverySheet, MarksAnswer } from '#/desks/delivery/types/round'
+import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
 import { subscriptions } from '#server/core/delivery/subscriptions'
@@ -240,4 +241,31 @@ test('a stop counts from tomorrow, and a holiday ends by itself', async () => {
   await post('stop')
   expect(subscriptions(shop).get(id).stoppedOn).toBe(dayPlus(`${JULY}-07`, 1))
   expect((await post('resume')).details?.code).toBe('DELIVERY_STOPPED')
+})
+
+test('what is agreed on today leaves yesterday as it was', async () => {
+  const { send, subscribe, milk, on, mark } = await dairy('2027-07-01T01:00:00Z')
+  const id = await subscribe({ productId: milk, quantity: '2' })
+  const change = (deed: string, body = {}) => send(deed.replace('{id}', id), body)
+  const rowOn = async (day: string) =>
+    (await send<DeliverySheet>(`GET /delivery/sheet?day=${JULY}-${day}`)).data.items[0]
+  on(`${JULY}-05T06:00:00+05:30`)
+  await change('POST /delivery/subscriptions/{id}/pause', { from: `${JULY}-05` })
+  on(`${JULY}-08T06:00:00+05:30`)
+  await change('POST /delivery/subscriptions/{id}/resume')
+  await change('PATCH /delivery/subscriptions/{id}', { quantity: '3', days: [1, 2] })
+  // The household was away, and gets its milk on Mondays and Tuesdays from now on.
+  expect([await rowOn('07'), await rowOn('08')]).toEqual([undefined, undefined])
+  expect([await rowOn('04'), await rowOn('12')]).toMatchObject([
+    { planned: true, usualQuantity: '2' },
+    { planned: true, usualQuantity: '3' },
+  ])
+  await mark({ subscriptionId: id, day: `${JULY}-04`, status: 'DELIVERED' })
+  expect((await rowOn('04'))?.mark?.quantity).toBe('2')
+  await change('POST /delivery/subscriptions/{id}/stop')
+  const { calendar } = (await send<DeliveryMonthSummary>(`GET /delivery/subscriptions/${id}/month`))
+    .data
+  expect(calendar.flatMap(({ day, planned }) => (planned ? Number(day.slice(8)) : []))).toEqual([
+    1, 2, 3, 4,
+  ])
 })
