@@ -269,3 +269,30 @@ test('what is agreed on today leaves yesterday as it was', async () => {
     1, 2, 3, 4,
   ])
 })
+
+test('after a price change the item’s own price counts from the day on which it is typed', async () => {
+  const { send, subscribe, milk, on, mark, month } = await dairy('2027-07-01T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  const rate = (day: string, ratePaise: number) =>
+    send('POST /delivery/rates', { productId: milk, fromDay: `${JULY}-${day}`, ratePaise })
+  const typed = (sellingPricePaise: number) =>
+    send(`PATCH /products/${milk}`, { sellingPricePaise })
+  await rate('03', 62_00)
+  // The counter has it first.
+  await typed(62_00)
+  for (const day of monthDays(JULY).slice(0, 10)) {
+    on(`${day}T07:00:00+05:30`)
+    if (day.endsWith('05')) await typed(66_00)
+    if (day.endsWith('07')) {
+      await rate('09', 70_00)
+      await typed(70_00)
+    }
+    await mark({ subscriptionId, day, status: 'DELIVERED' })
+  }
+  expect((await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])).toEqual([
+    [58_00, 2],
+    [62_00, 2],
+    [66_00, 4],
+    [70_00, 2],
+  ])
+})
