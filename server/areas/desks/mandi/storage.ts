@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { PAY_SOURCES } from '#/desks/mandi/rules/paySources'
 import {
   ENTRY_KINDS,
   GOODS_KINDS,
@@ -64,6 +65,7 @@ const entry = z
     bags: z.int().min(1).max(MOST_BAGS).optional(),
     amountPaise: paise.optional(),
     interestPaise: paise.optional(),
+    source: z.enum(PAY_SOURCES.map(([one]) => one)).optional(),
     vehicleNo: text(20).optional(),
     note: text(200).optional(),
   })
