@@ -6,7 +6,12 @@ import type {
   IssuedMonthBills,
   MadeMonthBills,
 } from '#/desks/delivery/types/money'
-import type { DeliveryCans, DeliverySheet, MarksAnswer } from '#/desks/delivery/types/round'
+import type {
+  DeliveryCans,
+  DeliverySheet,
+  MarksAnswer,
+  RoundAssignments,
+} from '#/desks/delivery/types/round'
 import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
@@ -200,6 +205,18 @@ test('a boy gets and marks his own routes, whoever’s customers live there', as
   expect(data.applied).toMatchObject([{ subscriptionId: north }])
   expect(data.rejected).toMatchObject([{ subscriptionId: south }])
   expect((await ravi.send('GET /delivery/assignments')).status).toBe(403)
+
+  // Who may mark nothing is given no route; the doors of one who has left are for all others.
+  const given = async () =>
+    (await send<RoundAssignments>('GET /delivery/assignments')).data.items.map((one) => one.userId)
+  const cook = join(shop, 'captain', 'cook')
+  const toCook = await send('PUT /delivery/assignments', { route: 'South', userId: cook.id })
+  expect([toCook.status, await given()]).toEqual([404, [ravi.id, sonu.id]])
+  shop.run('DELETE FROM members WHERE business_id = :business AND user_id = :id', { id: ravi.id })
+  expect([await doors(sonu), await given()]).toEqual([
+    [north, south, free],
+    [null, sonu.id],
+  ])
 })
 
 test('past the credit limit there are three answers, and what the shop stops stays a draft', async () => {
