@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { PAY_SOURCES } from '#/desks/mandi/rules/paySources'
 import {
   ENTRY_KINDS,
@@ -144,8 +145,10 @@ export const answers = area({
     'POST /warehouse/lots/{id}/close': may('billing.write', ({ shop, params }) =>
       closeLot(shop, params.id),
     ),
-    'GET /warehouse/lots/{id}/statement': may('billing.read', ({ shop, params }) =>
-      lotStatement(shop, params.id),
+    'GET /warehouse/lots/{id}/statement': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => lotStatement(shop, params.id, language),
     ),
   },
 
