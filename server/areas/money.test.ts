@@ -130,6 +130,12 @@ test('a jeweller may not take two lakh in cash; every other shop is warned', asy
   const next = (await jeweller.pay(1, 'CASH', '2026-12-23T06:00:00.000Z')).data
   expect((await jeweller.apply(next.id, 1)).details?.code).toBe('CASH_LIMIT')
 
+  // Three people without a name, one after the other.
+  const { id: contactId } = await jeweller.make('/contacts', { displayName: 'Walk-in customer' })
+  const cash80 = { source: 'CASH', amountPaise: 8_000_000, contactId }
+  for (const _ of [1, 2, 3])
+    expect(await jeweller.send('POST /payments', cash80)).toMatchObject({ status: 200 })
+
   const grocer = await open('kirana', 30_000_000)
   expect((await grocer.pay(20_000_000)).data).toMatchObject({
     cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 20_000_000, limitPaise: 20_000_000 },

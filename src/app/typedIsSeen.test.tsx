@@ -11,6 +11,8 @@ import { StonesPanel } from '#/desks/jewellery/pieces/parts/StonesPanel'
 import type { NewBatch, NewMemo, NewStone } from '#/desks/jewellery/pieces/client'
 import type { NewParcel } from '#/desks/jewellery/diamonds/client'
 import { ParcelView } from '#/desks/jewellery/diamonds/parts/ParcelView'
+import { RepairsPanel } from '#/desks/jewellery/repairs/parts/RepairsPanel'
+import type { NewRepair } from '#/desks/jewellery/repairs/client'
 import type { NewGirvi } from '#/desks/jewellery/savings/client'
 import { GirviPanel } from '#/desks/jewellery/savings/parts/GirviPanel'
 import { JobWorkCard } from '#/desks/jobs/parts/JobWorkCard'
@@ -356,6 +358,24 @@ const PAGES: Readonly<Record<string, Page>> = {
     page: () => <HallmarkPanel />,
     presses: ['Pieces'],
   },
+  'a jewel to be mended': {
+    trade: 'jewellery',
+    path: '/jewellery/repairs',
+    filled: (contactId): Told<NewRepair> => ({
+      contactId,
+      customerName: 'Asha Ben',
+      phone: '9825012345',
+      kind: 'RESIZE',
+      description: 'Ring, one size up',
+      metal: 'PLATINUM',
+      weightInG: '5.250',
+      promisedOn: '2026-12-20',
+      estimateRs: '500',
+      advanceRs: '200',
+      advanceMode: 'UPI',
+    }),
+    page: () => <RepairsPanel />,
+  },
   'a loan against gold': {
     trade: 'jewellery',
     path: '/jewellery/girvi',
@@ -536,11 +556,11 @@ it('a delivery: whoever cooks, packs, carries and bills it knows where it goes',
   expect(unseen(typed, paper)).toEqual([])
   cleanup()
 
-  // Its order is gone from the floor by now: why so little was charged is asked of the bill.
+  // Its order is gone from the floor by now: why so little was charged, and who has it, is asked of the bill.
   const lent: object = { creditOverrideReason: 'Pays on Friday' }
   bills(shop.shop).change(bill!.id, lent)
   await syncNow()
-  const reasons = { discount: told.reason, ...lent }
+  const reasons = { discount: told.reason, person: told.person, ...lent }
   showScreen(<InvoiceDetailScreen invoiceId={id} onBack={vi.fn()} onReceivePayment={vi.fn()} />)
   await expect.poll(() => unseen(reasons, pageText(document.body))).toEqual([])
   expect(paper).not.toContain(told.reason)

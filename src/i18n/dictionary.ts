@@ -41,6 +41,15 @@ export const isSentence = (text: string): boolean =>
   text.replace(/\{\d+\}|\P{L}/gu, '').length >= OWN_LETTERS
 
 /** The texts of a language, once they are loaded. */
+/** "goods|Received": what stands before the stroke tells two meanings apart, and is never shown. */
+const CONTEXT = /^[a-z][a-z ]*\|/
+
+/** What a text is in a language; the text itself where that has none for it, and in English. */
+export function textIn(texts: Dictionary | undefined, text: string): string {
+  const plain = text.includes('|') ? text.replace(CONTEXT, '') : text
+  return texts?.get(text) ?? texts?.get(plain) ?? plain
+}
+
 export const dictionaryOf = (lang: 'hi' | 'gu'): Dictionary | undefined => loaded[lang]
 
 /** The sentences that have values in them; none before somebody needs them translated. */

@@ -1,4 +1,4 @@
-import { type Dictionary, dictionaryOf, loadDictionary } from './dictionary'
+import { type Dictionary, dictionaryOf, loadDictionary, textIn } from './dictionary'
 
 /** The language of whoever reads a paper, who need not be who makes it. */
 export interface PaperLanguage {
@@ -12,7 +12,7 @@ const isTranslated = (lang: string | null | undefined): lang is 'hi' | 'gu' =>
 const ENGLISH: Dictionary = new Map()
 
 function speaking(texts: Dictionary): PaperLanguage {
-  const tr = (text: string) => texts.get(text) ?? text
+  const tr = (text: string) => textIn(texts, text)
   return {
     tr,
     trf: (template, ...values) =>

@@ -1,4 +1,4 @@
-import { dictionaryOf, loadDictionary } from './dictionary'
+import { dictionaryOf, loadDictionary, textIn } from './dictionary'
 
 export type Lang = 'en' | 'hi' | 'gu'
 
@@ -28,15 +28,8 @@ export function onLangChange(listener: () => void): () => void {
   return () => void listeners.delete(listener)
 }
 
-/** "goods|Received": what stands before the stroke tells two meanings apart, and is never shown. */
-const CONTEXT = /^[a-z][a-z ]*\|/
-
-function said(text: string, lang: Lang): string {
-  const plain = text.includes('|') ? text.replace(CONTEXT, '') : text
-  if (lang === 'en') return plain
-  const texts = dictionaryOf(lang)
-  return texts?.get(text) ?? texts?.get(plain) ?? plain
-}
+const said = (text: string, lang: Lang): string =>
+  textIn(lang === 'en' ? undefined : dictionaryOf(lang), text)
 
 /**
  * The text in the current language, or the text itself where it has no translation. Whoever asks for

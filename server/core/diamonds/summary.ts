@@ -1,12 +1,17 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { DiamondSummary } from '#/desks/jewellery/diamonds/client'
 import type { Shop } from '../../frame/shop'
-import { diamondSaleBills, soldPoints } from './bills'
+import type { TakenBack } from '../bills/takenBack'
+import { diamondJobBills, diamondSaleBills, soldPoints } from './bills'
 import { type Charged, diamondJobs, diamondSales, parcels, valueOf } from './parcels'
 
-const amountOf = (all: readonly Charged[]): number =>
+/** Less what came back with a credit note. */
+const amountOf = <One extends Charged>(
+  all: readonly One[],
+  takenBack: (one: One) => TakenBack,
+): number =>
   all.reduce(
-    (sum, { voidReason, amountPaise }) => (voidReason === null ? sum + amountPaise : sum),
+    (sum, one) => (one.voidReason === null ? sum + one.amountPaise - takenBack(one).paise : sum),
     0,
   )
 
@@ -34,14 +39,15 @@ export function diamondSummary(shop: Shop): DiamondSummary {
     }),
     sales: {
       amountPaise: amountOf(
-        sales
-          .filter(({ soldOn }) => soldOn.startsWith(month))
-          .map((sale) => ({
-            ...sale,
-            amountPaise: sale.amountPaise - diamondSaleBills.takenBack(shop, sale).paise,
-          })),
+        sales.filter(({ soldOn }) => soldOn.startsWith(month)),
+        (sale) => diamondSaleBills.takenBack(shop, sale),
       ),
     },
-    jobs: { amountPaise: amountOf(jobs.filter(({ jobOn }) => jobOn.startsWith(month))) },
+    jobs: {
+      amountPaise: amountOf(
+        jobs.filter(({ jobOn }) => jobOn.startsWith(month)),
+        (job) => diamondJobBills.takenBack(shop, job),
+      ),
+    },
   }
 }

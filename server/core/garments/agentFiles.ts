@@ -1,9 +1,11 @@
+import { AGENTS_FILE } from '#/desks/retail/garments/rules/earnedFiles'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { ofShop, tableFile } from '../reports/tableFile'
 import { agentOutstanding } from './agentDues'
 import { agentSheet } from './agents'
-import { type AskedFile, earnedFile } from './commissionFiles'
+import { earnedFile } from './commissionFiles'
+import { type AskedFile } from '../reports/askedFile'
 
 const MONEY = { money: true } as const
 
@@ -11,27 +13,29 @@ export function agentCommissionFile(shop: Shop, asked: AskedFile): Promise<Respo
   const { items, ...totals } = agentSheet(shop, asked.days)
   const named = items.map(({ name, inList, ...row }) => ({
     ...row,
-    name: inList ? name : `${name} (not in your list)`,
+    name: inList ? name : `${name} (${asked.language.tr('not in your list')})`,
   }))
-  const note = 'Commission is on the bill value before GST, less goods returned.'
-  const sheet = { title: 'Agent commission', who: 'Agent', note, items: named, ...totals }
+  const sheet = { ...AGENTS_FILE, items: named, ...totals }
   return earnedFile(shop, sheet, asked)
 }
 
 /** All that is still to come, of whatever day: the list on the screen takes no period either. */
 export function agentOutstandingFile(
   shop: Shop,
-  { format }: Pick<AskedFile, 'format'>,
+  { format, language: { tr } }: Omit<AskedFile, 'days'>,
 ): Promise<Response> {
   const { items, totalOutstandingPaise } = agentOutstanding(shop)
   return tableFile(
     ofShop(shop, {
-      title: 'Outstanding by agent',
-      subtitle: `On ${indiaDay(shop.db.now())}`,
+      title: tr('Outstanding by agent'),
+      subtitle: indiaDay(shop.db.now()),
       format,
       columns: [
-        ...['Agent', 'Bill', 'Date', 'Customer'].map((label) => ({ label })),
-        { label: 'Still to come', ...MONEY },
+        { label: tr('Agent') },
+        { label: tr('Bill') },
+        { label: tr('Date') },
+        { label: tr('Customer') },
+        { label: tr('Balance due'), ...MONEY },
       ],
       rows: items.flatMap(({ name, bills }) =>
         bills.map((bill) => [
@@ -42,7 +46,7 @@ export function agentOutstandingFile(
           bill.balanceDuePaise,
         ]),
       ),
-      totals: ['Total', null, null, null, totalOutstandingPaise],
+      totals: [tr('Total'), null, null, null, totalOutstandingPaise],
     }),
   )
 }

@@ -1,19 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
-import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { SalesmanBills } from '#/desks/retail/garments/commission/client'
 import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
 import { ATTRIBUTE_NOTE, type ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
 import type { Shop } from '../../frame/shop'
-import type { Days } from '../books/voucher'
+import { type AskedFile, periodWords } from '../reports/askedFile'
 import { ofShop, tableFile } from '../reports/tableFile'
-
-export interface AskedFile {
-  days: Days
-  format: FileFormat
-}
-
-export const periodWords = ({ from, to }: Days): string => `${from} to ${to}`
 
 const MONEY = { money: true } as const
 
@@ -39,17 +31,21 @@ interface EarnedSheet {
 export const earnedFile = (
   shop: Shop,
   { title, who, note, items, totalCommissionPaise, totalDuePaise }: EarnedSheet,
-  { days, format }: AskedFile,
-): Promise<Response> =>
-  tableFile(
+  asked: AskedFile,
+): Promise<Response> => {
+  const { tr } = asked.language
+  return tableFile(
     ofShop(shop, {
-      title,
-      subtitle: periodWords(days),
-      note,
-      format,
+      title: tr(title),
+      subtitle: periodWords(asked),
+      note: tr(note),
+      format: asked.format,
       columns: [
-        { label: who },
-        ...['Sales', 'Returns', 'Commission', 'Still due'].map((label) => ({ label, ...MONEY })),
+        { label: tr(who) },
+        { label: tr('Sales'), ...MONEY },
+        { label: tr('Returns'), ...MONEY },
+        { label: tr('Commission'), ...MONEY },
+        { label: tr('Still due'), ...MONEY },
       ],
       rows: items.map((row) => [
         row.name,
@@ -59,7 +55,7 @@ export const earnedFile = (
         row.duePaise,
       ]),
       totals: [
-        'Total',
+        tr('Total'),
         sumOf(items, (row) => row.salesPaise),
         sumOf(items, (row) => row.returnsPaise),
         totalCommissionPaise,
@@ -67,21 +63,28 @@ export const earnedFile = (
       ],
     }),
   )
+}
 
 export const salesmanBillsFile = (
   shop: Shop,
   { items, totalCommissionPaise, note }: SalesmanBills,
-  { days, format }: AskedFile,
-): Promise<Response> =>
-  tableFile(
+  asked: AskedFile,
+): Promise<Response> => {
+  const { tr } = asked.language
+  return tableFile(
     ofShop(shop, {
-      title: 'Salesman commission by bill',
-      subtitle: periodWords(days),
-      note,
-      format,
+      title: tr('Salesman commission by bill'),
+      subtitle: periodWords(asked),
+      note: tr(note),
+      format: asked.format,
       columns: [
-        ...['Bill', 'Date', 'Customer', 'Salesman'].map((label) => ({ label })),
-        ...['Sales', 'Returns', 'Commission'].map((label) => ({ label, ...MONEY })),
+        { label: tr('Bill') },
+        { label: tr('Date') },
+        { label: tr('Customer') },
+        { label: tr('Salesman') },
+        { label: tr('Sales'), ...MONEY },
+        { label: tr('Returns'), ...MONEY },
+        { label: tr('Commission'), ...MONEY },
       ],
       rows: items.map((row) => [
         row.invoiceNumber,
@@ -93,7 +96,7 @@ export const salesmanBillsFile = (
         row.commissionPaise,
       ]),
       totals: [
-        'Total',
+        tr('Total'),
         null,
         null,
         null,
@@ -103,31 +106,34 @@ export const salesmanBillsFile = (
       ],
     }),
   )
+}
 
 export const attributeFile = (
   shop: Shop,
   by: (typeof ATTRIBUTES)[number],
   items: readonly AttributeSales[],
-  { days, format }: AskedFile,
-): Promise<Response> =>
-  tableFile(
+  asked: AskedFile,
+): Promise<Response> => {
+  const { tr } = asked.language
+  return tableFile(
     ofShop(shop, {
-      title: by.heading,
-      subtitle: periodWords(days),
-      note: ATTRIBUTE_NOTE,
-      format,
+      title: tr(by.heading),
+      subtitle: periodWords(asked),
+      note: tr(ATTRIBUTE_NOTE),
+      format: asked.format,
       columns: [
-        { label: by.label },
-        { label: 'Sold' },
-        { label: 'Returned', ...MONEY },
-        { label: 'Sales', ...MONEY },
+        { label: tr(by.label) },
+        { label: tr('Sold') },
+        { label: tr('Returned'), ...MONEY },
+        { label: tr('Sales'), ...MONEY },
       ],
       rows: items.map((row) => [row.value, row.quantity, row.returnedPaise, row.salesPaise]),
       totals: [
-        'Total',
+        tr('Total'),
         null,
         sumOf(items, (row) => row.returnedPaise),
         sumOf(items, (row) => row.salesPaise),
       ],
     }),
   )
+}

@@ -193,6 +193,7 @@ export function sentJob(shop: Shop, job: Saved<KarigarJob>): SentJob {
       weightGrams: mgToGrams(issue.weightMg),
       fineGrams: mgToGrams(fine[live.indexOf(issue)] ?? fineMg(issue.weightMg, purity)),
       voided: issue.voidReason !== null,
+      voidReason: issue.voidReason,
     })),
     receipts: receipts.map((receipt) => ({
       id: receipt.id,
@@ -203,6 +204,7 @@ export function sentJob(shop: Shop, job: Saved<KarigarJob>): SentJob {
       scrapGrams: mgToGrams(receipt.scrapMg),
       labourPaise: labourOf(job, receipt),
       voided: receipt.voidReason !== null,
+      voidReason: receipt.voidReason,
     })),
   }
 }

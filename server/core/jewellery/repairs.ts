@@ -113,6 +113,7 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
     cancelReason: ticket.cancelReason,
     kind,
     description,
+    metal: ticket.metal,
     status,
     overdue: !isOver(ticket) && promisedOn !== null && promisedOn < indiaDay(shop.db.now()),
     weightInGrams: weightInMg === null ? null : mgToGrams(weightInMg),

@@ -66,14 +66,15 @@ const memberOf = ({ whole }: Shop, { contactId }: GoldScheme): string =>
   contacts(whole).find(contactId)?.displayName ?? ''
 
 export function sentScheme(shop: Shop, scheme: Saved<GoldScheme>): SentScheme {
-  const { paymentIds: _ids, contactId: _party, redeemedOn: _on, cancelReason, ...told } = scheme
+  const { paymentIds: _ids, contactId: _party, redeemedOn: _on, ...told } = scheme
   const figures = figuresOf(shop, scheme)
   return {
     ...told,
     memberName: memberOf(shop, scheme),
     status: statusOf(scheme),
     matured: figures.matured,
-    refundedPaise: cancelReason === null ? null : heldOn(shop, heldFor(scheme)).givenBackPaise,
+    refundedPaise:
+      scheme.cancelReason === null ? null : heldOn(shop, heldFor(scheme)).givenBackPaise,
     notice: PASSBOOK_NOTICE,
     instalments: instalmentsOf(shop, scheme).map((payment) => ({
       id: payment.id,
@@ -81,6 +82,7 @@ export function sentScheme(shop: Shop, scheme: Saved<GoldScheme>): SentScheme {
       mode: payment.source,
       amountPaise: payment.amountPaise,
       voided: isStruck(payment),
+      voidReason: payment.cancelReason ?? null,
     })),
     figures,
   }

@@ -4,7 +4,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { signedQuantity } from '../stock/stock'
-import { billNumbered } from '../bills/billNumbered'
+import { billNumbered, billWithNumber } from '../bills/billNumbered'
+import { standingBill } from '../bills/takenBack'
 import { placeOf, refusePlaced } from './places'
 import { type Tag, tags } from './tags'
 
@@ -29,13 +30,27 @@ export interface Stone extends Kept {
   caratMillis: number
   /** The piece that it is set in. */
   tagId: string | null
+  /** The bill that sold it; missing where its number alone was kept. */
+  invoiceId?: string | null
 }
 
 export const stones = (shop: Shop): Records<Stone> => shop.records<Stone>('looseStone', 'Stone')
 
+/** One whose bill was cancelled, or taken back whole, lies in the safe again. */
+function asItIs(shop: Shop, stone: Saved<Stone>): Saved<Stone> {
+  const { status, invoiceNumber } = stone
+  if (status !== 'SOLD' || !invoiceNumber) return stone
+  const invoiceId = stone.invoiceId ?? billWithNumber(shop.whole, invoiceNumber)?.id ?? null
+  return standingBill(shop, { invoiceId })
+    ? stone
+    : { ...stone, status: 'IN_STOCK', invoiceNumber: null, invoiceId: null }
+}
+
+export const stoneNow = (shop: Shop, id: string): Saved<Stone> => asItIs(shop, stones(shop).get(id))
+
 export const sentStone = (
   shop: Shop,
-  { caratMillis, tagId, ...stone }: Saved<Stone>,
+  { caratMillis, tagId, invoiceId: _invoiceId, ...stone }: Saved<Stone>,
 ): SentStone => ({
   ...stone,
   tagNo: (tagId && tags(shop).find(tagId)?.tagNo) || null,
@@ -46,7 +61,9 @@ export function stoneList(
   shop: Shop,
   { status, search }: Record<string, string | undefined>,
 ): StoneList {
-  const all = stones(shop).list({ newestFirst: true })
+  const all = stones(shop)
+    .list({ newestFirst: true })
+    .map((stone) => asItIs(shop, stone))
   const inStock = all.filter((stone) => stone.status === 'IN_STOCK')
   const sumOf = (read: (stone: Stone) => number) =>
     inStock.reduce((sum, stone) => sum + read(stone), 0)
@@ -92,10 +109,12 @@ export function moveStone(shop: Shop, stone: Saved<Stone>, move: StoneMove): Sav
   const place = tag && placeOf(shop, tag.id)
   if (tag && place?.place === 'SOLD') refusePlaced(tag, place)
   const number = move.status === 'SOLD' ? move.invoiceNumber?.trim() : ''
+  const bill = number ? billNumbered(shop, number) : null
   return stones(shop).change(stone.id, {
     status: move.status,
     tagId: move.status === 'SET' ? move.tagId : null,
-    invoiceNumber: number ? billNumbered(shop, number).invoiceNumber : null,
+    invoiceId: bill?.id ?? null,
+    invoiceNumber: bill?.invoiceNumber ?? null,
   })
 }
 

@@ -4,6 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { businessOf } from '../business/business'
+import { isStranger } from '../figures/owedInAll'
 import { paymentsOf } from './payments'
 import { sumOf } from './table'
 
@@ -22,9 +23,9 @@ export function checkCashOfBill(shop: Shop, invoiceId: string, amountPaise: numb
   }
 }
 
-/** Most cash comes from people without a name: all of theirs, read for each sale, would slow the till. */
+/** Whoever buys without a name is another person each time: what the others paid is not theirs. */
 export function cashOfDay(shop: Shop, contactId: string | null, receivedAt: string): number {
-  if (!contactId) return 0
+  if (!contactId || isStranger(shop.whole, contactId)) return 0
   const today = indiaDay(receivedAt)
   const found = shop.row<{ paise: number }>(
     `${WITH_PAYMENTS} SELECT coalesce(sum(amountPaise), 0) AS paise FROM payment WHERE source = 'CASH'`,

@@ -76,6 +76,15 @@ export function doctorsOf(shop: Shop) {
   ]
 }
 
+/** Tells the share of a bill that its doctor gets; null where the shop gives none to anybody. */
+export function cutFinder(shop: Shop): ((of: Named) => number) | null {
+  const paid = doctors(shop)
+    .list()
+    .filter(({ commissionBps }) => commissionBps)
+  if (paid.length === 0) return null
+  return (of) => paid.find((doctor) => isSame(doctor, of))?.commissionBps ?? 0
+}
+
 /** Added on two devices, or twice without a connection, a doctor would be offered twice on every bill. */
 export function checkDoctor(shop: Shop, doctor: Doctor, besides?: string): void {
   const other = doctors(shop)

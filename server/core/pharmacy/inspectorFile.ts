@@ -1,4 +1,3 @@
-import type { FileFormat } from '#/books/reports/rules/reportTable'
 import {
   INSPECTOR_BATCH_HEAD,
   INSPECTOR_BUY_HEAD,
@@ -9,7 +8,7 @@ import {
 } from '#/desks/retail/pharmacy/rules/inspectorCells'
 import { orDash } from '#/desks/retail/pharmacy/rules/registerCells'
 import type { Shop } from '../../frame/shop'
-import type { Days } from '../books/voucher'
+import type { AskedFile } from '../reports/askedFile'
 import { tablesFile } from '../reports/tableFile'
 import { inspectorPage } from './inspector'
 import { pageOf, subtitleOf, writeDay } from './registerFiles'
@@ -17,22 +16,23 @@ import { pageOf, subtitleOf, writeDay } from './registerFiles'
 const dayText = (day: string | null | undefined): string => orDash(writeDay(day))
 
 /** The page of one medicine, with the licence of the shop that hands it over. */
-export function inspectorFile(shop: Shop, productId: string, days: Days, format: FileFormat) {
+export function inspectorFile(shop: Shop, productId: string, asked: AskedFile) {
+  const { trf } = asked.language
   const { name, salt, maker, schedule, hsnCode, totals, ...rows } = inspectorPage(
     shop,
     productId,
-    days,
+    asked.days,
   )
   const facts = [
     salt,
     maker,
-    schedule && `Schedule ${schedule}`,
+    schedule && trf('Schedule {0}', schedule),
     hsnCode && `HSN ${hsnCode}`,
-    `Bought ${totals.bought} · Sold ${totals.sold} · In stock ${totals.onHand}`,
+    trf('Bought {0} · Sold {1} · In stock {2}', totals.bought, totals.sold, totals.onHand),
   ]
   return tablesFile({
     title: name,
-    subtitle: subtitleOf(shop, days),
+    subtitle: subtitleOf(shop, asked),
     note: facts.filter(Boolean).join(' · '),
     tables: [
       {
@@ -50,7 +50,7 @@ export function inspectorFile(shop: Shop, productId: string, days: Days, format:
         head: INSPECTOR_SALE_HEAD,
         rows: rows.sales.map((row) => inspectorSaleCells(row, dayText)),
       },
-    ].map(pageOf),
-    format,
+    ].map(pageOf(asked.language)),
+    format: asked.format,
   })
 }

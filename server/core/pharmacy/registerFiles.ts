@@ -1,5 +1,5 @@
 import { dayLabel } from '#/billing/upcomingRate'
-import type { Cell, FileFormat } from '#/books/reports/rules/reportTable'
+import type { Cell } from '#/books/reports/rules/reportTable'
 import {
   controlledCells,
   CONTROLLED_HEAD,
@@ -21,21 +21,23 @@ import type {
   PurchaseRow,
   SaleRow,
 } from '#/desks/retail/pharmacy/rules/registerRows'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { Shop } from '../../frame/shop'
-import type { Days } from '../books/voucher'
 import { businessOf } from '../business/business'
+import type { AskedFile } from '../reports/askedFile'
 import { tableFile, tablesFile } from '../reports/tableFile'
 
 export const writeDay = (day: string | null | undefined): string => (day ? dayLabel(day) : '')
 
 /** Whose register it is, under which licence, and of which days: a page by itself has to say so. */
-export function subtitleOf(shop: Shop, { from, to }: Days): string {
+export function subtitleOf(shop: Shop, { days: { from, to }, language }: AskedFile): string {
+  const { trf } = language
   const { tradeName, legalName, gstin, drugLicenseNumber } = businessOf(shop)
   return [
     tradeName || legalName,
     gstin && `GSTIN ${gstin}`,
-    drugLicenseNumber && `Drug licence ${drugLicenseNumber}`,
-    `${dayLabel(from)} to ${dayLabel(to)}`,
+    drugLicenseNumber && trf('Drug licence {0}', drugLicenseNumber),
+    trf('{0} to {1}', dayLabel(from), dayLabel(to)),
   ]
     .filter(Boolean)
     .join(' · ')
@@ -47,43 +49,44 @@ interface Page {
   rows: readonly (readonly Cell[])[]
 }
 
-export const pageOf = ({ title, head, rows }: Page) => ({
-  title,
-  rows,
-  columns: head.map((label) => ({ label })),
-})
+export const pageOf =
+  ({ tr }: PaperLanguage) =>
+  ({ title, head, rows }: Page) => ({
+    title: tr(title),
+    rows,
+    columns: head.map((label) => ({ label: tr(label) })),
+  })
 
-interface Asked {
-  days: Days
-  format: FileFormat
-}
-
-const fileOf = (shop: Shop, { days, format }: Asked, page: Page): Promise<Response> =>
-  tableFile({ ...pageOf(page), subtitle: subtitleOf(shop, days), format })
+const fileOf = (shop: Shop, asked: AskedFile, page: Page): Promise<Response> =>
+  tableFile({
+    ...pageOf(asked.language)(page),
+    subtitle: subtitleOf(shop, asked),
+    format: asked.format,
+  })
 
 export function saleFile(
   shop: Shop,
-  asked: Asked & { schedule: string | undefined },
+  asked: AskedFile & { schedule: string | undefined },
   rows: readonly SaleRow[],
 ): Promise<Response> {
   const [heading, filled] = registerHeading(asked.schedule)
   return fileOf(shop, asked, {
-    title: heading.replace('{0}', filled),
+    title: asked.language.trf(heading, filled),
     head: REGISTER_HEAD,
-    rows: rows.map((row) => registerCells(row, writeDay)),
+    rows: rows.map((row) => registerCells(row, writeDay, asked.language.tr)),
   })
 }
 
 /** What each medicine comes to, and then its ledger. */
 export const controlledFile = (
   shop: Shop,
-  { days, format }: Asked,
+  asked: AskedFile,
   items: readonly ControlledItem[],
 ): Promise<Response> =>
   tablesFile({
-    title: 'Schedule X / NDPS stock register',
-    subtitle: subtitleOf(shop, days),
-    format,
+    title: asked.language.tr('Schedule X / NDPS stock register'),
+    subtitle: subtitleOf(shop, asked),
+    format: asked.format,
     tables: [
       { title: 'All medicines', head: CONTROLLED_HEAD, rows: items.map(controlledCells) },
       ...items
@@ -91,14 +94,14 @@ export const controlledFile = (
         .map((item) => ({
           title: controlledCells(item)[0],
           head: LEDGER_HEAD,
-          rows: item.entries.map((entry) => ledgerCells(entry, writeDay)),
+          rows: item.entries.map((entry) => ledgerCells(entry, writeDay, asked.language.tr)),
         })),
-    ].map(pageOf),
+    ].map(pageOf(asked.language)),
   })
 
 export const purchaseFile = (
   shop: Shop,
-  asked: Asked,
+  asked: AskedFile,
   rows: readonly PurchaseRow[],
 ): Promise<Response> =>
   fileOf(shop, asked, {
@@ -109,13 +112,13 @@ export const purchaseFile = (
 
 export const h1File = (
   shop: Shop,
-  { days, format }: Asked,
+  asked: AskedFile,
   { sales, totals }: { sales: readonly SaleRow[]; totals: readonly H1Total[] },
 ): Promise<Response> =>
   tablesFile({
-    title: 'Monthly H1 return',
-    subtitle: subtitleOf(shop, days),
-    format,
+    title: asked.language.tr('Monthly H1 return'),
+    subtitle: subtitleOf(shop, asked),
+    format: asked.format,
     tables: [
       {
         title: 'Total of each medicine',
@@ -130,14 +133,14 @@ export const h1File = (
       {
         title: 'Sales',
         head: REGISTER_HEAD,
-        rows: sales.map((row) => registerCells(row, writeDay)),
+        rows: sales.map((row) => registerCells(row, writeDay, asked.language.tr)),
       },
-    ].map(pageOf),
+    ].map(pageOf(asked.language)),
   })
 
 export const freeGoodsFile = (
   shop: Shop,
-  asked: Asked,
+  asked: AskedFile,
   rows: readonly FreeGoodsRow[],
 ): Promise<Response> =>
   fileOf(shop, asked, {

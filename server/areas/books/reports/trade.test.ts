@@ -58,7 +58,7 @@ test('every report that a shop is offered has an answer, also without a single b
 })
 
 test('what a trade writes on its bills stands in its reports', async () => {
-  const { party, item, sell, takeBack, read } = open()
+  const { party, item, sell, send, takeBack, read } = open()
   const kiran = await party({ phone: '9825000001', tradeFields: { route: 'North' } })
   const phone = await item('Phone', { tradeFields: { warrantyMonths: 12 } })
   const ring = await item('Ring', { tradeFields: { metal: 'GOLD', netWt: '8', huid: 'AB12CD' } })
@@ -97,6 +97,10 @@ test('what a trade writes on its bills stands in its reports', async () => {
     { doctor: '', bills: 3 },
     { doctor: 'Dr Shah' },
   ])
+  // One of the two rings stayed sold.
+  const doctor = { name: 'dr shah', regNo: null, clinic: null, phone: null, commissionBps: 750 }
+  await send('POST /pharmacy/doctor-master', doctor)
+  expect((await read('doctorSales')).totals).toMatchObject({ cutPaise: 75_00 })
   // What the lender pays of the phone is not the customer's to owe.
   expect(await rowsOf('dailyKhata', { date: '2026-04-01' })).toEqual([
     { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 3000_00 },

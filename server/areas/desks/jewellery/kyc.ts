@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { fiscalYearOf } from '#server/core/documents/numbers'
+import { isStranger } from '#server/core/figures/owedInAll'
 import { contacts } from '#server/core/parties/parties'
 import { payments } from '#server/core/payments/payments'
 import { area } from '#server/frame/area'
@@ -24,6 +25,8 @@ export const answers = area({
   answers: {
     'GET /jewellery/kyc/{id}': may('contacts.read', ({ shop: { whole: shop }, params, query }) => {
       const { pan, displayName } = contacts(shop).get(params.id)
+      // Their cash in a year is that of many people.
+      if (isStranger(shop, params.id)) return { reached: false, idOnFile: false, message: '' }
       const year = fiscalYearOf(shop.db.now())
       const paidPaise = payments(shop)
         .list({ where: { contactId: params.id, source: 'CASH' } })

@@ -335,13 +335,21 @@ test('one certificate is one stone, which is moved once', async () => {
   expect((await move({ status: 'SET', tagId: ring?.id })).data).toMatchObject({ tagNo: 'R102' })
   expect((await move({ status: 'IN_STOCK' })).data).toMatchObject({ tagNo: null })
   expect((await move({ status: 'SOLD', invoiceNumber: 'X1' })).error).toBe('There is no bill X1.')
-  const number = (await send<Bill>(`GET /invoices/${await sell('R101')}`)).data.invoiceNumber
+  const bill = await sell('R101')
+  const number = (await send<Bill>(`GET /invoices/${bill}`)).data.invoiceNumber
   expect((await move({ status: 'SOLD', invoiceNumber: number })).status).toBe(200)
   expect((await move({ status: 'RETURNED' })).status).toBe(409)
   expect((await send('GET /jewellery/stones')).data).toMatchObject({
     items: [{ carats: '0.52', costPaise: 9_000_00, invoiceNumber: number }],
     summary: { inStock: 0, inStockCostPaise: 0 },
   })
+  // Without its bill it is the shop's again, and can go to somebody else.
+  await send(`POST /invoices/${bill}/cancel`, { reason: 'Wrong customer' })
+  expect((await send('GET /jewellery/stones?status=IN_STOCK')).data).toMatchObject({
+    items: [{ certNo: 'LG5', invoiceNumber: null }],
+    summary: { inStock: 1 },
+  })
+  expect((await move({ status: 'RETURNED' })).status).toBe(200)
 })
 
 test('a stone goes with the ring that it is set in', async () => {

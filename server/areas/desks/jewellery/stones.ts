@@ -5,6 +5,7 @@ import {
   moveStone,
   sentStone,
   stoneList,
+  stoneNow,
   stones,
 } from '#server/core/jewellery/stones'
 import { signedQuantity } from '#server/core/stock/stock'
@@ -67,11 +68,11 @@ export const answers = area({
     }),
 
     'POST /jewellery/stones/{id}/status': may('catalog.read', ({ shop, params, body }) =>
-      sentStone(shop, moveStone(shop, stones(shop).get(params.id), body(move))),
+      sentStone(shop, moveStone(shop, stoneNow(shop, params.id), body(move))),
     ),
 
     'DELETE /jewellery/stones/{id}': may('catalog.read', ({ shop, params, log }) => {
-      const { id, status, certNo, caratMillis } = stones(shop).get(params.id)
+      const { id, status, certNo, caratMillis } = stoneNow(shop, params.id)
       if (status !== 'IN_STOCK') {
         refuse(409, 'STONE_GONE', 'This stone was moved meanwhile. Look at the register again.')
       }
@@ -82,6 +83,8 @@ export const answers = area({
   },
 
   deeds: {
+    'added a stone': ['POST /jewellery/stones'],
+    'deleted a stone': ['DELETE /jewellery/stones/{id}'],
     'moved a stone': ['POST /jewellery/stones/{id}/status'],
   },
 })

@@ -319,6 +319,10 @@ test('a register is shared with the rows of the screen, and says whose it is', a
   ]) {
     expect((await rowsOf(path)).length).toBeGreaterThan(1)
   }
+  const headOf = async (lang: string) =>
+    (await rowsOf(`controlled-register/export?lang=${lang}`)).flat().slice(0, 80)
+  expect(await headOf('en')).toEqual(expect.arrayContaining(['Medicine', 'Received', 'Closing']))
+  expect(await headOf('gu')).toEqual(expect.arrayContaining(['દવા']))
 })
 
 test('what expires goes back to its distributor, and a marked batch is sold first', async () => {

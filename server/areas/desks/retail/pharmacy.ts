@@ -22,6 +22,7 @@ import {
 } from '#server/core/pharmacy/scheduledPurchases'
 import { byPharmacist, scheduledSales, sentSale } from '#server/core/pharmacy/scheduledSales'
 import { wholeBook } from '#server/core/pharmacy/wholeBook'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { draftExpiryReturns } from '#server/core/purchases/expiryReturns'
 import { area } from '#server/frame/area'
 import { month, quantity, readInput, text, wholeNumber } from '#server/frame/input'
@@ -29,8 +30,6 @@ import { evenLater, may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
 type Query = Record<string, string | undefined>
-
-const format = z.enum(['csv', 'xlsx', 'pdf'])
 
 /** Those that have to be accounted for tablet by tablet, and those whose purchases are on record. */
 const COUNTED = ['X', 'NDPS'] as const
@@ -52,11 +51,6 @@ const stockOf = (shop: Shop, query: Query) =>
 const purchasesOf = (shop: Shop, query: Query) =>
   [...scheduledPurchases(shop, daysOf(shop, query), schedulesOf(BOUGHT, query))].map(sentPurchase)
 const monthAsked = (query: Query): Days => monthOf(`${readInput(month, query.month)}-01`)
-
-const asked = (shop: Shop, query: Query) => ({
-  days: daysOf(shop, query),
-  format: readInput(format, query.format),
-})
 
 const reading = z.object({
   tempTenths: z.int().min(-400).max(600),
@@ -86,10 +80,10 @@ export const answers = area({
     }),
     'GET /pharmacy/schedule-register/export': may(
       'billing.read',
-      ({ shop, query }) =>
+      async ({ shop, query }) =>
         saleFile(
           shop,
-          { ...asked(shop, query), schedule: query.schedule },
+          { ...(await fileAsked(shop, query)), schedule: query.schedule },
           salesOf(shop, query).map(sentSale),
         ),
       (_, file) => file,
@@ -100,9 +94,9 @@ export const answers = area({
     ),
     'GET /pharmacy/schedule-register/h1-return/export': may(
       'billing.read',
-      ({ shop, query }) => {
-        const days = monthAsked(query)
-        return h1File(shop, { ...asked(shop, query), days }, h1Return(wholeBook(shop), days))
+      async ({ shop, query }) => {
+        const asked = { ...(await fileAsked(shop, query)), days: monthAsked(query) }
+        return h1File(shop, asked, h1Return(wholeBook(shop), asked.days))
       },
       (_, file) => file,
     ),
@@ -112,7 +106,8 @@ export const answers = area({
     })),
     'GET /pharmacy/controlled-register/export': may(
       'billing.read',
-      ({ shop, query }) => controlledFile(shop, asked(shop, query), stockOf(shop, query)),
+      async ({ shop, query }) =>
+        controlledFile(shop, await fileAsked(shop, query), stockOf(shop, query)),
       (_, file) => file,
     ),
 
@@ -121,7 +116,8 @@ export const answers = area({
     })),
     'GET /pharmacy/purchase-register/export': may(
       GOODS,
-      ({ shop, query }) => purchaseFile(shop, asked(shop, query), purchasesOf(shop, query)),
+      async ({ shop, query }) =>
+        purchaseFile(shop, await fileAsked(shop, query), purchasesOf(shop, query)),
       (_, file) => file,
     ),
 
@@ -130,8 +126,8 @@ export const answers = area({
     })),
     'GET /pharmacy/free-goods/export': may(
       GOODS,
-      ({ shop, query }) =>
-        freeGoodsFile(shop, asked(shop, query), freeGoods(shop, daysOf(shop, query))),
+      async ({ shop, query }) =>
+        freeGoodsFile(shop, await fileAsked(shop, query), freeGoods(shop, daysOf(shop, query))),
       (_, file) => file,
     ),
 

@@ -12,8 +12,9 @@ import { inspectorFile } from '#server/core/pharmacy/inspectorFile'
 import { patientsOf, visitsOf } from '#server/core/pharmacy/patients'
 import { markRefills, REFILL_INDEX, REFILL_STATES, refillsOf } from '#server/core/pharmacy/refills'
 import { wholeBook } from '#server/core/pharmacy/wholeBook'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
-import { bps, readInput, text } from '#server/frame/input'
+import { bps, text } from '#server/frame/input'
 import { may, only } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
@@ -38,8 +39,6 @@ const photoInput = z.object({
     .regex(/^data:image\/(png|jpeg);base64,[A-Za-z0-9+/=]+$/, 'That is no picture.'),
   consent: z.literal(true, 'The customer has to agree first.'),
 })
-
-const format = z.enum(['csv', 'xlsx', 'pdf'])
 
 const photos = (shop: Shop) =>
   shop.records<{ imageDataUrl: string }>('prescription', 'Prescription photo')
@@ -95,13 +94,8 @@ export const answers = area({
     ),
     'GET /pharmacy/inspector/{id}/export': may(
       'billing.read',
-      ({ shop, params, query }) =>
-        inspectorFile(
-          wholeBook(shop),
-          params.id,
-          daysOf(shop, query),
-          readInput(format, query.format),
-        ),
+      async ({ shop, params, query }) =>
+        inspectorFile(wholeBook(shop), params.id, await fileAsked(shop, query)),
       (_, file) => file,
     ),
 

@@ -28,7 +28,7 @@ export function fieldOf(record: object, key: string): string {
 }
 
 /** A bill with what its trade writes at its head. */
-export type TradeBill = Saved<Bill> & { doctorName?: unknown }
+export type TradeBill = Saved<Bill> & { doctorName?: unknown; doctorRegNo?: unknown }
 
 export const tradeBills = (shop: Shop, days: Days): Generator<TradeBill> => billsOfDays(shop, days)
 

@@ -1,9 +1,12 @@
+import { timesOver } from '#/billing/rounding'
 import type { Shop } from '#server/frame/shop'
+import { textOf } from '../../books/bills'
 import type { Days } from '../../books/voucher'
 import { figuresBy } from '../../figures/figures'
 import { billsAsked, owedInAll } from '../../figures/owedInAll'
 import { schemes } from '../../prices/offers'
 import { contacts } from '../../parties/parties'
+import { cutFinder } from '../../pharmacy/doctors'
 import { fieldOf, inOwnUnit, piecesSold, salesmanOf, salesOf, type TradeBill } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
@@ -13,6 +16,7 @@ function byBill(
   days: Days,
   column: 'doctor' | 'salesman',
   nameOf: (bill: TradeBill) => string,
+  more: (bill: TradeBill, paise: number) => Row = () => ({}),
 ): Row[] {
   const groups = new Groups(column)
   for (const { bill, type, paise } of salesOf(shop, days)) {
@@ -23,6 +27,7 @@ function byBill(
       netPaise: paise,
       salesPaise: isReturn ? 0 : paise,
       returnsPaise: isReturn ? -paise : 0,
+      ...more(bill, paise),
     })
   }
   return groups.rows('netPaise')
@@ -45,14 +50,25 @@ export const garSalesman: Report = (shop, { days }) =>
     sums: ['salesPaise', 'returnsPaise', 'netPaise'],
   })
 
-export const doctorSales: Report = (shop, { days }) =>
-  table({
-    columns: ['doctor', 'bills', 'netPaise'],
-    rows: byBill(shop, days, 'doctor', ({ doctorName }) =>
-      typeof doctorName === 'string' ? doctorName.trim() : '',
+const doctorOf = ({ doctorName, doctorRegNo }: TradeBill) => ({
+  name: textOf(doctorName) ?? '',
+  regNo: textOf(doctorRegNo),
+})
+
+export const doctorSales: Report = (shop, { days }) => {
+  const cutOf = cutFinder(shop)
+  return table({
+    columns: ['doctor', 'bills', 'netPaise', ...(cutOf ? (['cutPaise'] as const) : [])],
+    rows: byBill(
+      shop,
+      days,
+      'doctor',
+      (bill) => doctorOf(bill).name,
+      (bill, paise) => (cutOf ? { cutPaise: timesOver(paise, cutOf(doctorOf(bill)), 10_000) } : {}),
     ),
-    sums: ['bills', 'netPaise'],
+    sums: ['bills', 'netPaise', ...(cutOf ? (['cutPaise'] as const) : [])],
   })
+}
 
 const routes =
   (shop: Shop) =>

@@ -75,6 +75,7 @@ const GENERAL = areaReports({
     salesPaise: { label: trk('Sales'), kind: 'paise' },
     returnsPaise: { label: trk('Returns'), kind: 'paise' },
     netPaise: { label: trk('Net sales'), kind: 'paise' },
+    cutPaise: { label: trk('Doctor’s cut'), kind: 'paise' },
     beforeGstPaise: { label: trk('Before GST'), kind: 'paise' },
     collectedPaise: { label: trk('Collected'), kind: 'paise' },
     discountPaise: { label: trk('Discount'), kind: 'paise' },

@@ -359,6 +359,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Supplier with no name': 'નામ વગરનો સપ્લાયર',
   'TDS certificates and 26AS': 'TDS સર્ટિફિકેટ અને 26AS',
   'Tag no.': 'ટેગ નં.',
+  'Doctor’s cut': 'ડૉક્ટરનો ભાગ',
   'Tax kept back': 'કાપેલો ટેક્સ',
   'Tax-audit line for your turnover': 'તમારા ટર્નઓવર માટે ટેક્સ ઑડિટની મર્યાદા',
   'The books do not balance: the difference is shown, not hidden.':

@@ -359,6 +359,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Supplier with no name': 'बिना नाम का सप्लायर',
   'TDS certificates and 26AS': 'TDS सर्टिफ़िकेट और 26AS',
   'Tag no.': 'टैग नं.',
+  'Doctor’s cut': 'डॉक्टर का हिस्सा',
   'Tax kept back': 'काटा गया टैक्स',
   'Tax-audit line for your turnover': 'आपके टर्नओवर के लिए टैक्स ऑडिट की सीमा',
   'The books do not balance: the difference is shown, not hidden.':

@@ -12,8 +12,9 @@ export interface MetalIssue {
   purity: string
   weightGrams: string
   fineGrams: string
-  /** Struck out. */
+  /** Struck out, and why. */
   voided: boolean
+  voidReason?: string | null
 }
 
 export interface WorkReceipt {
@@ -26,6 +27,7 @@ export interface WorkReceipt {
   scrapGrams: string
   labourPaise: number
   voided: boolean
+  voidReason?: string | null
 }
 
 /** What the karigar had for his labour, and what he is still to have, with GST. */

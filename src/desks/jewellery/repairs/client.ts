@@ -14,6 +14,7 @@ export interface RepairTicket {
   cancelReason: string | null
   kind: RepairKind
   description: string
+  metal?: string | null
   status: 'RECEIVED' | 'WORKING' | 'READY' | 'DELIVERED' | 'CANCELLED'
   /** It was promised for a day that is over. */
   overdue: boolean

@@ -7,8 +7,9 @@ export interface Instalment {
   paidOn: string
   mode: string
   amountPaise: number
-  /** Struck out. */
+  /** Struck out, and why. */
   voided: boolean
+  voidReason?: string | null
 }
 
 export interface GoldScheme {
@@ -24,6 +25,7 @@ export interface GoldScheme {
   redeemedPaise: number | null
   invoiceNumber: string | null
   refundedPaise: number | null
+  cancelReason?: string | null
   /** Who agreed to a long scheme, and why. */
   longTermNote: string | null
   terms: string | null

@@ -68,8 +68,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જે દિવસ હજી આવ્યો નથી તેનો ભાવ નાખી શકાતો નથી. આજ કે પહેલાંનો દિવસ પસંદ કરો.',
   'Rates for {0} · read {1}': '{0} ના ભાવ · {1} એ વાંચ્યા',
   'offline: the rates kept on this computer': 'ઑફલાઇન: આ ડિવાઇસ પર રાખેલા ભાવ',
-  'Setting the rates needs the internet. Bills made offline use the rates kept here, and are priced again when they sync.':
-    'ભાવ નાખવા ઇન્ટરનેટ જોઈએ. ઑફલાઇન બનેલાં બિલ અહીં રાખેલા ભાવથી બને છે, અને સિંક થાય ત્યારે ફરી ગણાય છે.',
+  'Setting the rates needs the internet. Bills made offline use the rates kept here, and keep them.':
+    'ભાવ નાખવા ઇન્ટરનેટ જોઈએ. ઑફલાઇન બનેલાં બિલ અહીં રાખેલા ભાવથી બને છે, અને એ જ ભાવ રહે છે.',
   '+ Add a {0} purity': '+ {0}: બીજી શુદ્ધતા',
   'Yes, save these rates': 'હા, આ ભાવ સેવ કરો',
   'No, let me check': 'ના, હું જોઈ લઉં',
@@ -190,8 +190,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Find an ornament': 'દાગીનો શોધો',
   'No tray': 'ટ્રે નથી',
   'Tag no., HUID or item': 'ટેગ નંબર, HUID કે આઇટમ',
-  'The tag register needs the internet. A bill can still name a tag: its weights are filled in when the bill is saved.':
-    'ટેગ રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ. બિલમાં ટેગ તોય લખી શકાય: બિલ સેવ થાય ત્યારે તેનું વજન ભરાઈ જાય છે.',
+  'The tag register needs the internet. A bill can still name a tag: type the weights as they stand on it.':
+    'ટેગ રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ. બિલમાં ટેગ તોય લખી શકાય: તેના પર લખેલાં વજન ટાઇપ કરો.',
   'All trays': 'બધી ટ્રે',
   'Add pieces': 'નંગ ઉમેરો',
   'No tagged pieces here': 'અહીં ટેગવાળો કોઈ નંગ નથી',
@@ -762,4 +762,22 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
   'A stone is set in the piece of tag {0}. Take it out of the piece first, under Diamonds & stones.':
     'ટેગ {0} ના દાગીનામાં સ્ટોન જડેલો છે. પહેલાં “હીરા અને સ્ટોન” માં તેને દાગીનામાંથી કાઢો.',
+  'added a parcel of diamonds': 'એ હીરાનું પાર્સલ ઉમેર્યું',
+  'gave diamonds out to be worked': 'એ હીરા કામ માટે આપ્યા',
+  'took ornaments in pledge': 'એ દાગીના ગીરવે રાખ્યા',
+  'held a rate for a customer': 'એ ગ્રાહક માટે ભાવ હોલ્ડ કર્યો',
+  'gave a karigar work': 'એ કારીગરને કામ આપ્યું',
+  'gave a karigar metal': 'એ કારીગરને ધાતુ આપી',
+  'gave ornaments on approval': 'એ દાગીના જાંગડ પર આપ્યા',
+  'sent ornaments for hallmarking': 'એ દાગીના હૉલમાર્ક માટે મોકલ્યા',
+  'took in an ornament to repair': 'એ રિપેર માટે દાગીનો લીધો',
+  'opened a savings scheme': 'એ બચત સ્કીમ ખોલી',
+  'took an instalment of a savings scheme': 'એ બચત સ્કીમનો હપ્તો લીધો',
+  'settled a savings scheme': 'એ બચત સ્કીમનો હિસાબ કર્યો',
+  'cancelled a savings scheme': 'એ બચત સ્કીમ રદ કરી',
+  'added a stone': 'એ નંગ ઉમેર્યો',
+  'deleted a stone': 'એ નંગ કાઢી નાખ્યો',
+  'added a tagged ornament': 'એ ટૅગવાળો દાગીનો ઉમેર્યો',
+  'changed a tagged ornament': 'એ ટૅગવાળો દાગીનો બદલ્યો',
+  'deleted a tagged ornament': 'એ ટૅગવાળો દાગીનો કાઢી નાખ્યો',
 }

@@ -68,8 +68,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जो दिन अभी आया नहीं, उसका भाव नहीं डाला जा सकता। आज या पहले का दिन चुनें।',
   'Rates for {0} · read {1}': '{0} के भाव · {1} को पढ़े',
   'offline: the rates kept on this computer': 'ऑफ़लाइन: इस डिवाइस पर रखे भाव',
-  'Setting the rates needs the internet. Bills made offline use the rates kept here, and are priced again when they sync.':
-    'भाव डालने के लिए इंटरनेट चाहिए। ऑफ़लाइन बने बिल यहाँ रखे भाव से बनते हैं, और सिंक होने पर उनका दाम फिर से निकलता है।',
+  'Setting the rates needs the internet. Bills made offline use the rates kept here, and keep them.':
+    'भाव डालने के लिए इंटरनेट चाहिए। ऑफ़लाइन बने बिल यहाँ रखे भाव से बनते हैं, और वही भाव रहता है।',
   '+ Add a {0} purity': '+ {0}: और शुद्धता',
   'Yes, save these rates': 'हाँ, ये भाव सेव करें',
   'No, let me check': 'नहीं, मैं देख लूँ',
@@ -189,8 +189,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Find an ornament': 'गहना ढूँढें',
   'No tray': 'ट्रे नहीं',
   'Tag no., HUID or item': 'टैग नंबर, HUID या आइटम',
-  'The tag register needs the internet. A bill can still name a tag: its weights are filled in when the bill is saved.':
-    'टैग रजिस्टर के लिए इंटरनेट चाहिए। बिल में टैग फिर भी लिख सकते हैं: बिल सेव होने पर उसका वज़न भर जाता है।',
+  'The tag register needs the internet. A bill can still name a tag: type the weights as they stand on it.':
+    'टैग रजिस्टर के लिए इंटरनेट चाहिए। बिल में टैग फिर भी लिख सकते हैं: उस पर लिखे वज़न टाइप करें।',
   'All trays': 'सभी ट्रे',
   'Add pieces': 'पीस जोड़ें',
   'No tagged pieces here': 'यहाँ कोई टैग वाला पीस नहीं',
@@ -762,4 +762,22 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
   'A stone is set in the piece of tag {0}. Take it out of the piece first, under Diamonds & stones.':
     'टैग {0} के गहने में स्टोन जड़ा है। पहले उसे “हीरे और स्टोन” में गहने से निकालें।',
+  'added a parcel of diamonds': 'ने हीरों का पार्सल जोड़ा',
+  'gave diamonds out to be worked': 'ने हीरे काम के लिए दिए',
+  'took ornaments in pledge': 'ने गहने गिरवी रखे',
+  'held a rate for a customer': 'ने ग्राहक के लिए भाव होल्ड किया',
+  'gave a karigar work': 'ने कारीगर को काम दिया',
+  'gave a karigar metal': 'ने कारीगर को धातु दी',
+  'gave ornaments on approval': 'ने गहने जांगड़ पर दिए',
+  'sent ornaments for hallmarking': 'ने गहने हॉलमार्क के लिए भेजे',
+  'took in an ornament to repair': 'ने मरम्मत के लिए गहना लिया',
+  'opened a savings scheme': 'ने बचत स्कीम खोली',
+  'took an instalment of a savings scheme': 'ने बचत स्कीम की किस्त ली',
+  'settled a savings scheme': 'ने बचत स्कीम का हिसाब किया',
+  'cancelled a savings scheme': 'ने बचत स्कीम रद्द की',
+  'added a stone': 'ने नग जोड़ा',
+  'deleted a stone': 'ने नग हटाया',
+  'added a tagged ornament': 'ने टैग वाला गहना जोड़ा',
+  'changed a tagged ornament': 'ने टैग वाला गहना बदला',
+  'deleted a tagged ornament': 'ने टैग वाला गहना हटाया',
 }

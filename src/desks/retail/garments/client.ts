@@ -1,6 +1,7 @@
 import type { PaidCommission } from '#/desks/kit/rules/paidCommission'
 import type { DayRange } from '#/books/reports/rules/dayRange'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
@@ -143,7 +144,7 @@ export const exportAgentReport = (
   range: DayRange,
   format: FileFormat,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery(`${BASE}/agents/export`, { ...range, view, format }))
+  api.getBytes(withQuery(`${BASE}/agents/export`, { ...range, view, format, lang: getLang() }))
 
 export const listBales = (filter: { status?: BaleStatus | 'OPEN' }): List<Bale> =>
   api.get(withQuery(`${BASE}/bales`, filter))
@@ -178,13 +179,13 @@ export const dispatchBales = (body: BaleDispatch, keyed: Keyed): Promise<unknown
   api.post(`${BASE}/bales/dispatch`, body, keyed)
 
 export const exportPackingList = (id: string, format: FileFormat): Promise<Uint8Array> =>
-  api.getBytes(withQuery(`${BASE}/bales/${id}/packing-list`, { format }))
+  api.getBytes(withQuery(`${BASE}/bales/${id}/packing-list`, { format, lang: getLang() }))
 
 export const getLrBook = (range: DayRange, transporter?: string): Promise<LrBook> =>
   api.get(withQuery(`${BASE}/lr-book`, { ...range, transporter }))
 
 export const exportLrBook = (range: DayRange, format: FileFormat): Promise<Uint8Array> =>
-  api.getBytes(withQuery(`${BASE}/lr-book/export`, { ...range, format }))
+  api.getBytes(withQuery(`${BASE}/lr-book/export`, { ...range, format, lang: getLang() }))
 
 export const getDispatchByGodown = (range: DayRange): List<GodownDispatchRow> =>
   api.get(withQuery(`${BASE}/dispatch-by-godown`, { ...range }))

@@ -1,5 +1,6 @@
 import type { DayRange } from '#/books/reports/rules/dayRange'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { FridgeState } from './rules/fridge'
@@ -29,7 +30,14 @@ export const exportScheduleRegister = (
   format: FileFormat,
   schedule?: DrugSchedule,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/pharmacy/schedule-register/export', { ...range, schedule, format }))
+  api.getBytes(
+    withQuery('/pharmacy/schedule-register/export', {
+      ...range,
+      schedule,
+      format,
+      lang: getLang(),
+    }),
+  )
 
 export const getControlledRegister = (
   range: DayRange,
@@ -42,7 +50,14 @@ export const exportControlledRegister = (
   format: FileFormat,
   schedule?: DrugSchedule,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/pharmacy/controlled-register/export', { ...range, schedule, format }))
+  api.getBytes(
+    withQuery('/pharmacy/controlled-register/export', {
+      ...range,
+      schedule,
+      format,
+      lang: getLang(),
+    }),
+  )
 
 export const getPurchaseRegister = (
   range: DayRange,
@@ -55,7 +70,14 @@ export const exportPurchaseRegister = (
   format: FileFormat,
   schedule?: DrugSchedule,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/pharmacy/purchase-register/export', { ...range, schedule, format }))
+  api.getBytes(
+    withQuery('/pharmacy/purchase-register/export', {
+      ...range,
+      schedule,
+      format,
+      lang: getLang(),
+    }),
+  )
 
 /** @param month "2026-12" */
 export const getH1Return = (
@@ -64,13 +86,15 @@ export const getH1Return = (
   api.get(withQuery('/pharmacy/schedule-register/h1-return', { month }))
 
 export const exportH1Return = (month: string, format: FileFormat): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/pharmacy/schedule-register/h1-return/export', { month, format }))
+  api.getBytes(
+    withQuery('/pharmacy/schedule-register/h1-return/export', { month, format, lang: getLang() }),
+  )
 
 export const getFreeGoods = (range: DayRange): Promise<{ items: readonly FreeGoodsRow[] }> =>
   api.get(withQuery('/pharmacy/free-goods', { ...range }))
 
 export const exportFreeGoods = (range: DayRange, format: FileFormat): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/pharmacy/free-goods/export', { ...range, format }))
+  api.getBytes(withQuery('/pharmacy/free-goods/export', { ...range, format, lang: getLang() }))
 
 /** What the home screen says of the pharmacy today. */
 export interface PharmacySummary {

@@ -45,6 +45,9 @@ export const gu: Readonly<Record<string, string>> = {
   Drug: 'દવા',
   'Maker / brand': 'કંપની / બ્રાન્ડ',
   'Licensed buyer': 'લાઇસન્સવાળા ખરીદનાર',
+  'Drug licence {0}': 'ડ્રગ લાઇસન્સ {0}',
+  'All medicines': 'બધી દવાઓ',
+  'Total of each medicine': 'દરેક દવાનો કુલ',
   'Schedule {0} register': 'Schedule {0} રજિસ્ટર',
   'Schedule H / H1 / X register': 'Schedule H / H1 / X રજિસ્ટર',
   Lines: 'લાઇનો',
@@ -367,6 +370,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Agent list and rates': 'એજન્ટ અને તેમનું કમિશન',
   'Bills are matched by the name typed in the Agent / broker box, in any case.':
     'એજન્ટના ખાનામાં જેનું નામ લખ્યું હોય તે એજન્ટનું બિલ ગણાય છે, અક્ષર નાના હોય કે મોટા.',
+  Bales: 'ગાંસડીઓ',
+  'Salesman commission': 'સેલ્સમેન કમિશન',
+  'Salesman commission by bill': 'બિલ પ્રમાણે સેલ્સમેન કમિશન',
+  'Agent commission': 'એજન્ટ કમિશન',
   'Outstanding by agent': 'એજન્ટ પ્રમાણે બાકી',
   'No bills with an agent in this period.': 'આ દિવસોમાં એજન્ટવાળું કોઈ બિલ નથી.',
   'not in your list': 'તમારી યાદીમાં નથી',
@@ -571,4 +578,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark refills': 'રિફિલ પર નિશાન કરવું',
   'change prescriptions': 'પ્રિસ્ક્રિપ્શન બદલવું',
   'stock|Received': 'આવ્યું',
+  'paid an agent': 'એ એજન્ટને પૈસા આપ્યા',
 }

@@ -45,6 +45,9 @@ export const hi: Readonly<Record<string, string>> = {
   Drug: 'दवा',
   'Maker / brand': 'कंपनी / ब्रांड',
   'Licensed buyer': 'लाइसेंस वाला खरीदार',
+  'Drug licence {0}': 'ड्रग लाइसेंस {0}',
+  'All medicines': 'सभी दवाएँ',
+  'Total of each medicine': 'हर दवा का कुल',
   'Schedule {0} register': 'Schedule {0} रजिस्टर',
   'Schedule H / H1 / X register': 'Schedule H / H1 / X रजिस्टर',
   Lines: 'लाइनें',
@@ -365,6 +368,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Agent list and rates': 'एजेंट और उनका कमीशन',
   'Bills are matched by the name typed in the Agent / broker box, in any case.':
     'बिल उसी एजेंट के गिने जाते हैं जिसका नाम एजेंट वाले फ़ील्ड में लिखा हो, अक्षर छोटे हों या बड़े।',
+  Bales: 'गाँठें',
+  'Salesman commission': 'सेल्समैन कमीशन',
+  'Salesman commission by bill': 'बिल के हिसाब से सेल्समैन कमीशन',
+  'Agent commission': 'एजेंट कमीशन',
   'Outstanding by agent': 'एजेंट के हिसाब से बाकी',
   'No bills with an agent in this period.': 'इन दिनों में एजेंट वाला कोई बिल नहीं।',
   'not in your list': 'आपकी लिस्ट में नहीं',
@@ -569,4 +576,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark refills': 'रिफ़िल पर निशान लगाना',
   'change prescriptions': 'पर्चा बदलना',
   'stock|Received': 'आया',
+  'paid an agent': 'ने एजेंट को पैसे दिए',
 }

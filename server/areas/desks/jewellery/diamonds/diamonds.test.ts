@@ -107,3 +107,16 @@ test('diamonds that come back are in their parcel again, and their broker earns 
   expect([await due(), await due('2027-01')]).toEqual([0, 0])
   expect((await credit(0.25)).details?.code).toBe('SOLD_AGAIN')
 })
+
+test('work that was taken back is no work of the month', async () => {
+  const { make, send } = testShop('jewellery', '2026-12-24T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Jain Gems', stateCode: '24' })
+  const work = { contactId, process: 'Polishing', points: 100, ratePerCaratPaise: 1_000_00 }
+  await send('POST /diamonds/jobs', work)
+  const [job] = (await send<{ items: { id: string }[] }>('GET /diamonds/jobs')).data.items
+  const bill = await send<{ invoiceId: string }>('POST /diamonds/bill', { jobIds: [job?.id] })
+  const issue = `POST /invoices/${bill.data.invoiceId}/issue`
+  await creditBill(send, (await send<Bill & { id: string }>(issue, {})).data, 0.4)
+  const { jobs } = (await send<DiamondSummary>('GET /diamonds/summary')).data
+  expect(jobs.amountPaise).toBe(600_00)
+})

@@ -12,8 +12,9 @@ import {
   removeAgent,
   saveAgent,
 } from '#server/core/garments/agents'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
-import { bps, paise, readInput, text } from '#server/frame/input'
+import { bps, paise, text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
@@ -25,8 +26,6 @@ const settlement = z.object({
   amountPaise: paise.min(1),
   paymentSource: z.enum(['CASH', 'UPI', 'BANK']),
 })
-
-const fileFormat = z.enum(['csv', 'xlsx', 'pdf'])
 
 /** What an agent earns is the sum of everybody's bills. */
 const everybodys = (shop: Shop): Shop =>
@@ -60,14 +59,11 @@ export const answers = area({
     ),
     'GET /garments/wholesale/agents/export': may(
       'finance.read',
-      ({ shop, query }) => {
-        const format = readInput(fileFormat, query.format)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         return query.view === 'outstanding'
-          ? agentOutstandingFile(shop, { format })
-          : agentCommissionFile(everybodys(shop), {
-              days: daysAsked(query, shop.db.now()),
-              format,
-            })
+          ? agentOutstandingFile(shop, asked)
+          : agentCommissionFile(everybodys(shop), asked)
       },
       (_, file) => file,
     ),
@@ -85,6 +81,7 @@ export const answers = area({
   },
 
   deeds: {
+    'paid an agent': ['POST /garments/wholesale/agents/pay'],
     'changed the agent list': [
       'POST /garments/wholesale/agents',
       'PUT /garments/wholesale/agents/{id}',

@@ -9,6 +9,7 @@ import {
   saveBale,
 } from '#server/core/garments/bales'
 import { dispatchByGodown, lrBook } from '#server/core/garments/lrBook'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
 import { quantity, readInput, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
@@ -40,7 +41,6 @@ const dispatchInput = z.object({
 })
 
 const ofStatus = z.enum(['OPEN', 'PACKED', 'DISPATCHED', 'DELIVERED']).default('OPEN')
-const fileFormat = z.enum(['csv', 'xlsx', 'pdf'])
 
 /** Goods in bales, on their way to buyers. */
 export const answers = area({
@@ -65,8 +65,8 @@ export const answers = area({
     ),
     'GET /garments/wholesale/bales/{id}/packing-list': may(
       'billing.read',
-      ({ shop, params, query }) =>
-        packingListFile(shop, params.id, readInput(fileFormat, query.format)),
+      async ({ shop, params, query }) =>
+        packingListFile(shop, params.id, await fileAsked(shop, query)),
       (_, file) => file,
     ),
 
@@ -75,11 +75,7 @@ export const answers = area({
     ),
     'GET /garments/wholesale/lr-book/export': may(
       'billing.read',
-      ({ shop, query }) =>
-        lrBookFile(shop, {
-          days: daysAsked(query, shop.db.now()),
-          format: readInput(fileFormat, query.format),
-        }),
+      async ({ shop, query }) => lrBookFile(shop, await fileAsked(shop, query)),
       (_, file) => file,
     ),
     'GET /garments/wholesale/dispatch-by-godown': may('billing.read', ({ shop, query }) => ({

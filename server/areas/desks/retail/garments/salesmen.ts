@@ -1,16 +1,12 @@
 import { z } from 'zod'
 import { ATTRIBUTE_KEYS, ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
 import type { CommissionRate } from '#/desks/retail/garments/rates/client'
+import { SALESMEN_FILE } from '#/desks/retail/garments/rules/earnedFiles'
 import { categories } from '#server/core/items/categories'
 import { payCommission } from '#server/core/commission/pay'
 import { type RateNow, ratesNow, removeRate, setRate } from '#server/core/commission/rates'
 import { daysAsked } from '#server/core/figures/periods'
-import {
-  type AskedFile,
-  attributeFile,
-  salesmanBillsFile,
-  earnedFile,
-} from '#server/core/garments/commissionFiles'
+import { attributeFile, salesmanBillsFile, earnedFile } from '#server/core/garments/commissionFiles'
 import { salesByAttribute } from '#server/core/garments/salesByAttribute'
 import {
   myCommission,
@@ -20,6 +16,7 @@ import {
   salesmanSheet,
 } from '#server/core/garments/salesmen'
 import { seedGarments } from '#server/demo/seedGarments'
+import { fileAsked } from '#server/core/reports/askedFile'
 import { area } from '#server/frame/area'
 import { bps, paise, readInput } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
@@ -41,11 +38,6 @@ const settlement = z.object({
 })
 
 const daysOf = (shop: Shop, query: Query) => daysAsked(query, shop.db.now())
-
-const fileAsked = (shop: Shop, query: Query): AskedFile => ({
-  days: daysOf(shop, query),
-  format: readInput(z.enum(['csv', 'xlsx', 'pdf']), query.format),
-})
 
 /** Commission of everybody, whoever may see their own sales alone does not see. */
 const everybodys = (shop: Shop): Shop =>
@@ -93,10 +85,10 @@ export const answers = area({
     ),
     'GET /garments/commission/export': may(
       'finance.read',
-      ({ shop, query }) => {
-        const asked = fileAsked(shop, query)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         const sheet = salesmanSheet(everybodys(shop), asked.days)
-        return earnedFile(shop, { title: 'Salesman commission', who: 'Salesman', ...sheet }, asked)
+        return earnedFile(shop, { ...SALESMEN_FILE, ...sheet }, asked)
       },
       (_, file) => file,
     ),
@@ -105,8 +97,8 @@ export const answers = area({
     ),
     'GET /garments/commission/bills/export': may(
       'finance.read',
-      ({ shop, query }) => {
-        const asked = fileAsked(shop, query)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         const sheet = salesmanBills(everybodys(shop), asked.days, query.userId)
         return salesmanBillsFile(shop, sheet, asked)
       },
@@ -138,8 +130,8 @@ export const answers = area({
     })),
     'GET /garments/sales-by-attribute/export': may(
       'reports.read',
-      ({ shop, query }) => {
-        const asked = fileAsked(shop, query)
+      async ({ shop, query }) => {
+        const asked = await fileAsked(shop, query)
         const by = ATTRIBUTES.find(({ key }) => key === query.groupBy) ?? ATTRIBUTES[0]
         return attributeFile(shop, by, salesByAttribute(shop, asked.days, by.key), asked)
       },
@@ -148,6 +140,7 @@ export const answers = area({
   },
 
   deeds: {
+    'paid commission': ['POST /garments/commission/settle'],
     'changed a commission rule': [
       'PUT /garments/commission-rates',
       'DELETE /garments/commission-rates/{id}',

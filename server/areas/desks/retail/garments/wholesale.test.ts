@@ -147,7 +147,7 @@ test('an agent earns on the bills that name him, also after he is called otherwi
 })
 
 test('bales leave on one receipt, each from where it lies', async () => {
-  const { item, bill, make, send, read } = wholesaler()
+  const { app, owner, item, bill, make, send, read } = wholesaler()
   const buyer = (await make('/contacts', { displayName: 'Asha Stores', stateCode: '24' })).id
   const other = (await make('/contacts', { displayName: 'Ravi', stateCode: '24' })).id
   const saree = await item('Saree')
@@ -191,6 +191,16 @@ test('bales leave on one receipt, each from where it lies', async () => {
     { godownId: null, godownName: '—', lines: 1, bills: 1, bales: 1 },
     { godownId: store, godownName: 'Store', lines: 0, bills: 0, bales: 1 },
   ])
-  const csv = await send(`GET ${BASE}/bales/${first.id}/packing-list?format=csv`)
-  expect(csv.status).toBe(200)
+
+  // Each paper speaks the language of the screen from which it was asked for.
+  const fileOf = async (path: string, lang: string) => {
+    const headers = { Authorization: `Bearer ${owner.token}` }
+    const url = `/api/v1${BASE}${path}?format=csv&lang=${lang}`
+    return (await app.request(url, { headers })).text()
+  }
+  const list = `/bales/${first.id}/packing-list`
+  expect(await fileOf(list, 'en')).toMatch(/^\W*Item,Quantity,Unit\s.*Packing list B-1/su)
+  expect(await fileOf(list, 'gu')).toMatch(/^\W*આઇટમ,.*પેકિંગ લિસ્ટ B-1/su)
+  expect(await fileOf('/lr-book/export', 'hi')).toMatch(/बिल्टी नंबर,.*2026 से 30/su)
+  expect(await fileOf('/agents/export', 'hi')).toMatch(/एजेंट,.*एजेंट कमीशन/su)
 })

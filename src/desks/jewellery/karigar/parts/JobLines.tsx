@@ -6,6 +6,7 @@ import { tr, trc, trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
+import { Body } from '#/ui/page/Body'
 import { type KarigarJob, type LineKind, voidKarigarLine } from '../client'
 
 interface JobLinesProps {
@@ -46,13 +47,14 @@ export const ReceiptLines = ({ job, isOpen }: JobLinesProps) => (
 
 interface JobLineProps extends JobLinesProps {
   kind: LineKind
-  line: { id: string; voided: boolean }
+  line: { id: string; voided: boolean; voidReason?: string | null }
   children: ReactNode
 }
 
 const JobLine = ({ job: { id }, kind, line, isOpen, children }: JobLineProps) => (
   <View style={{ gap: 4, opacity: line.voided ? 0.5 : 1 }}>
     {children}
+    {line.voidReason ? <Body dim>{line.voidReason}</Body> : null}
     {isOpen && !line.voided && (
       <CancelWithReason
         label={tr('Strike out')}

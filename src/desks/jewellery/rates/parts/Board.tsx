@@ -95,7 +95,7 @@ function DayRates({ day, today, online }: DayRatesProps) {
       {!online && (
         <Note>
           {tr(
-            'Setting the rates needs the internet. Bills made offline use the rates kept here, and are priced again when they sync.',
+            'Setting the rates needs the internet. Bills made offline use the rates kept here, and keep them.',
           )}
         </Note>
       )}

@@ -10,6 +10,7 @@ import { Stack } from '#/desks/kit/Stack'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { metalWord } from '#/desks/jewellery/rules/rateRows'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr, trc, trf, trk } from '#/i18n/tr'
@@ -31,6 +32,8 @@ const STATUS: Readonly<Record<RepairTicket['status'], string>> = {
 
 const kindText = (kind: string): string =>
   tr(NEW_REPAIR.kind.words.find(([one]) => one === kind)?.[1] ?? trk('Other work'))
+
+const metalText = ({ metal }: RepairTicket): string | null => (metal ? tr(metalWord(metal)) : null)
 
 function weightText({ weightInGrams, weightOutGrams, weightDiffGrams, promisedOn }: RepairTicket) {
   const came = trf(
@@ -72,7 +75,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
       label={tr('Mark ready')}
       form={mayWrite && isWaiting && <MarkReady id={id} />}
     >
-      <Body>{dotted([kindText(kind), description, ticket.phone])}</Body>
+      <Body>{dotted([kindText(kind), description, metalText(ticket), ticket.phone])}</Body>
       <Body dim>{weightText(ticket)}</Body>
       <Body dim>{moneyText(ticket)}</Body>
       {advances.length > 0 && <AdvanceRows advances={advances} hasBill={Boolean(invoiceId)} />}
@@ -162,6 +165,7 @@ function sectionsOf(ticket: RepairTicket) {
     [tr('Phone'), phone],
     [tr('Work'), kindText(kind)],
     [tr('Piece'), description],
+    [tr('Metal'), metalText(ticket)],
     [tr('Weight in (g)'), weightInGrams],
     [tr('Received on'), fmtDay(receivedOn)],
     [tr('Promised on'), promisedOn && fmtDay(promisedOn)],

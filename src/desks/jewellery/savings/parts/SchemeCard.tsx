@@ -86,6 +86,7 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
             label={`${fmtDay(paid.paidOn)} · ${modeText(paid.mode)}`}
             value={formatPaise(paid.amountPaise)}
           />
+          {paid.voidReason ? <Body dim>{paid.voidReason}</Body> : null}
           {isRunning && !paid.voided && (
             <CancelWithReason
               label={tr('Strike out')}

@@ -34,7 +34,7 @@ export function OrnamentTagsPanel() {
       }}
       question={[search, tray, status]}
       offline={tr(
-        'The tag register needs the internet. A bill can still name a tag: its weights are filled in when the bill is saved.',
+        'The tag register needs the internet. A bill can still name a tag: type the weights as they stand on it.',
       )}
       top={
         <>

@@ -1,5 +1,6 @@
 import type { DayRange } from '#/books/reports/rules/dayRange'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Attribute } from '../rules/attributes'
 
@@ -24,4 +25,11 @@ export const exportSalesByAttribute = (
   range: DayRange,
   format: FileFormat,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/garments/sales-by-attribute/export', { groupBy, ...range, format }))
+  api.getBytes(
+    withQuery('/garments/sales-by-attribute/export', {
+      groupBy,
+      ...range,
+      format,
+      lang: getLang(),
+    }),
+  )

@@ -1,6 +1,7 @@
 import type { DayRange } from '#/books/reports/rules/dayRange'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { PaidCommission } from '#/desks/kit/rules/paidCommission'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -76,11 +77,13 @@ export const settleSalesmanCommission = (
 ): Promise<{ amountPaise: number }> => api.post('/garments/commission/settle', body, keyed)
 
 export const exportCommission = (range: DayRange, format: FileFormat): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/garments/commission/export', { ...range, format }))
+  api.getBytes(withQuery('/garments/commission/export', { ...range, format, lang: getLang() }))
 
 export const exportCommissionBills = (
   range: DayRange,
   format: FileFormat,
   userId: string | null,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/garments/commission/bills/export', { ...range, format, userId }))
+  api.getBytes(
+    withQuery('/garments/commission/bills/export', { ...range, format, userId, lang: getLang() }),
+  )

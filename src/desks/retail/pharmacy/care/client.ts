@@ -1,5 +1,6 @@
 import type { DayRange } from '#/books/reports/rules/dayRange'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { DoctorEntry } from '#/sell/bill/rules/doctorForm'
@@ -93,7 +94,9 @@ export const exportInspector = (
   range: DayRange,
   format: FileFormat,
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery(`/pharmacy/inspector/${productId}/export`, { ...range, format }))
+  api.getBytes(
+    withQuery(`/pharmacy/inspector/${productId}/export`, { ...range, format, lang: getLang() }),
+  )
 
 export interface Patient {
   /** Of the customer. */
