@@ -33,7 +33,7 @@ export function milkStatement(shop: Shop, id: string, language: PaperLanguage): 
     [tr('Milk value'), formatPaise(cycle.milkPaise)],
     [tr('Feed recovered'), orNone(cycle.feedPaise)],
     [tr('Other recovery'), orNone(cycle.otherPaise)],
-    [tr('To be paid'), formatPaise(cycle.netPaise)],
+    [tr('Net to farmer'), formatPaise(cycle.netPaise)],
   ])
 }
 

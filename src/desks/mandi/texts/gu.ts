@@ -113,7 +113,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Milk statement': 'દૂધનો હિસાબ',
   'Milk payment sheet': 'દૂધની ચુકવણીની યાદી',
   'Feed recovered': 'દાણનું વસૂલ્યું',
-  'To be paid': 'આપવાના બાકી',
   'Other recovery': 'બીજી વસૂલી',
   'Feed, or the reason': 'દાણ, કે કારણ',
   'Bill no. (if made)': 'બિલ નંબર (જો બન્યું હોય)',

@@ -114,7 +114,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Milk statement': 'दूध का हिसाब',
   'Milk payment sheet': 'दूध के भुगतान की लिस्ट',
   'Feed recovered': 'दाने का वसूला',
-  'To be paid': 'देना बाकी',
   'Other recovery': 'दूसरी वसूली',
   'Feed, or the reason': 'दाना, या कारण',
   'Bill no. (if made)': 'बिल नंबर (अगर बना हो)',

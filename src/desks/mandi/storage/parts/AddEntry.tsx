@@ -80,7 +80,7 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
       ) : (
         <Choices
           {...form.of('source')}
-          label={kind === 'LOAN' ? trc('paid out', 'Paid by') : tr('Paid by')}
+          {...(kind === 'LOAN' && { label: trc('paid out', 'Paid by') })}
         />
       )}
       <Boxes of={form} names={['note']} />
