@@ -240,6 +240,25 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
 })
 
+test('a batch on two rows, one of them free, is taken back only while all of it is there', async () => {
+  const { buy, item, make, send, shop } = openShop()
+  const productId = await item('Syrup', { tracksBatches: true })
+  const batch = { batchNo: 'B1', batchExpDate: '2028-01-31' }
+  const line = { description: 'Syrup', productId, quantity: '10', gstRateBps: 500, ...batch }
+  const lines = [20_00, 0].map((unitCostPaise) => ({ ...line, unitCostPaise }))
+  const { id } = (await buy({ lines })).data
+  await make(`/purchases/bills/${id}/receive`, {})
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const sold = { productId, quantity: '1', unitPricePaise: 30_00, batchNo: 'B1' }
+  const bill = { contactId, invoiceDate: '2026-11-14T06:00:00Z', lines: [sold] }
+  const sale = (await make('/invoices', bill)).id
+  await make(`/invoices/${sale}/issue`, {})
+  expect((await send(`DELETE /purchases/bills/${id}`)).error).toBe('Batch B1 has only 19 in stock')
+  await make(`/invoices/${sale}/cancel`, { reason: 'Changed her mind' })
+  expect((await send(`DELETE /purchases/bills/${id}`)).error).toBeUndefined()
+  expect(onHand(shop).get(productId)).toBe(0)
+})
+
 test('a bill whose goods had come with a challan is taken back, though some of them are sold', async () => {
   const { buy, item, make, send, shop } = openShop()
   const nails = await item('Nails', { purchasePricePaise: 52_00 })
