@@ -106,6 +106,11 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf(farmer)).toBe(409)
   expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
 
+  // Typed, and read from a photo.
+  expect(await statusOf({ billNumber: 'GM/077' })).toBe(200)
+  expect(await statusOf({ billNumber: 'gm-77' })).toBe(409)
+  expect(await statusOf({ billNumber: 'GM/7-7' })).toBe(200)
+
   const { id } = (await buy({ lines, billNumber: '141' })).data
   const correct = (changes: object) => send(`PATCH /purchases/bills/${id}`, changes)
   expect((await correct({ billNumber: '114' })).details?.code).toBe('BILL_KNOWN')

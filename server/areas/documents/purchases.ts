@@ -3,11 +3,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { keepInBooks } from '../../core/books/books'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
+import { PURCHASE_HEADS, valuesOf } from '../../core/books/heads'
+import { daysOfYear } from '../../core/books/years'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { noteVersion } from '../../core/changes/history'
 import { fiscalYearOf } from '../../core/documents/numbers'
 import { contacts } from '../../core/parties/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
+import { isSameNumber } from '../../core/purchases/billNumbers'
 import {
   addPurchase,
   lastPacks,
@@ -127,6 +130,11 @@ const order = z.object({
 
 const today = (shop: Shop): string => indiaDay(shop.madeAt())
 
+type Paper = Pick<
+  Saved<PurchaseBill>,
+  'id' | 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin'
+>
+
 /**
  * One paper is one bill. Who is registered for GST gives a number once a year in each state: copied in again under
  * another day, it would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again
@@ -134,20 +142,22 @@ const today = (shop: Shop): string => indiaDay(shop.madeAt())
  */
 function checkNew(
   shop: Shop,
-  bill: Pick<PurchaseBill, 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin' | 'billDate'>,
+  bill: Omit<Paper, 'id'> & Pick<PurchaseBill, 'billDate'>,
   ownId?: string,
 ): void {
   const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
   if (!billNumber) return
-  const once = (day: string) => (vendorGstin ? fiscalYearOf(day) : day)
-  const isTheirs = (one: PurchaseBill): boolean => {
+  const days = (vendorGstin && daysOfYear(fiscalYearOf(billDate))) || {
+    from: billDate,
+    to: billDate,
+  }
+  const isTheirs = (one: Paper): boolean => {
     if (vendorGstin && one.vendorGstin) return one.vendorGstin === vendorGstin
     return contactId && one.contactId ? one.contactId === contactId : one.vendorName === vendorName
   }
-  const same = purchaseBills(shop)
-    .list({ where: { billNumber, status: 'OPEN' } })
-    .some((one) => one.id !== ownId && isTheirs(one) && once(one.billDate) === once(billDate))
-  if (same) {
+  const isSame = (one: Paper): boolean =>
+    one.id !== ownId && isTheirs(one) && isSameNumber(one.billNumber ?? '', billNumber)
+  if (shop.rows<Paper>(PURCHASE_HEADS, valuesOf(days)).some(isSame)) {
     refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
   }
 }
