@@ -144,12 +144,15 @@ test('a bill is due when its supplier gives credit until, unless the paper names
 
 test('a bill that is corrected to another supplier is owed to them, with what was paid on it', async () => {
   const { buy, make, pay, send, read } = openShop()
-  const party = async (displayName: string, gstin: string) =>
-    (await make('/contacts', { displayName, gstin, type: 'VENDOR' })).id
-  const wrong = await party(PAPER.vendorName, GSTIN)
-  const right = await party('Pune Mills', '27AAACC4175D1ZY')
+  const party = async (displayName: string, gstin: string, paymentTermsDays: number) =>
+    (await make('/contacts', { displayName, gstin, paymentTermsDays, type: 'VENDOR' })).id
+  const wrong = await party(PAPER.vendorName, GSTIN, 60)
+  const right = await party('Pune Mills', '27AAACC4175D1ZY', 7)
   const line = { description: 'Soap', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }
-  const { id } = (await buy({ contactId: wrong, lines: [line] })).data
+  // Whoever picks a supplier need not copy the GSTIN.
+  const bill = (await buy({ contactId: wrong, vendorGstin: '', lines: [line] })).data
+  expect(bill).toMatchObject({ vendorGstin: GSTIN, dueDate: '2027-01-09' })
+  const { id } = bill
   await pay(id, 180)
   const correct = (vendorName: string) =>
     send<PurchaseBill>(`PATCH /purchases/bills/${id}`, { vendorName })
@@ -164,6 +167,7 @@ test('a bill that is corrected to another supplier is owed to them, with what wa
   expect(await owed()).toEqual([0, 1000_00])
   expect(await read(id)).toMatchObject({
     vendorGstin: '27AAACC4175D1ZY',
+    dueDate: '2026-11-17',
     taxes: { IGST: 180_00, CGST: 0, SGST: 0 },
     payments: [{ contactId: right }],
   })

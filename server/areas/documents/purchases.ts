@@ -233,8 +233,8 @@ export const answers = area({
         () => [purchaseBills(shop).get(before.id)],
         () =>
           purchaseBills(shop).change(before.id, {
-            ...given,
             ...moved,
+            ...given,
             ...(isDecided && {
               itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
             }),

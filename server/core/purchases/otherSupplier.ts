@@ -4,10 +4,10 @@ import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import type { PurchaseBill } from './bills'
 import { supplierPayments } from './payments'
-import { taxesOn } from './price'
+import { agreedDay, taxesOn } from './price'
 import { supplierReturns } from './returns'
 
-type Supplier = Pick<PurchaseBill, 'contactId' | 'vendorGstin' | 'taxes'>
+type Supplier = Pick<PurchaseBill, 'contactId' | 'vendorGstin' | 'taxes' | 'dueDate'>
 
 /**
  * What changes of a bill that is corrected to the name of another of the shop's suppliers, whose it was all along.
@@ -33,8 +33,14 @@ export function otherSupplier(
   // One that was typed is on the paper.
   const isTyped = bill.vendorGstin && bill.vendorGstin !== before?.gstin
   const vendorGstin = isTyped ? bill.vendorGstin : (party.gstin ?? null)
-  const supplier = { contactId: party.id, vendorGstin }
-  return { ...supplier, taxes: taxesOn(shop, { ...bill, ...supplier }) }
+  const moved = { ...bill, contactId: party.id, vendorGstin }
+  return {
+    contactId: party.id,
+    vendorGstin,
+    taxes: taxesOn(shop, moved),
+    // A day that was typed is on the paper, too.
+    dueDate: bill.dueDate === agreedDay(shop, bill) ? agreedDay(shop, moved) : bill.dueDate,
+  }
 }
 
 /** What was paid on a bill was paid to whose bill it is. */
