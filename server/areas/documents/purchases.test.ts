@@ -173,6 +173,25 @@ test('a bill that is corrected to another supplier is owed to them, with what wa
   })
 })
 
+test('a GSTIN that was forgotten is added later, and the credit is claimed', async () => {
+  const { buy, send, shop } = openShop()
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }]
+  const bill = { vendorGstin: '', billNumber: '7', lines }
+  const { id } = (await buy(bill)).data
+  const credit = () =>
+    balancesAt(shop, '2026-11-30').find(({ account }) => account === 'inputGst')?.paise
+  expect(credit()).toBe(0)
+  const correct = (vendorGstin: string) =>
+    send<PurchaseBill>(`PATCH /purchases/bills/${id}`, { vendorGstin })
+  expect((await correct('27AAACC4175D1ZY')).data).toMatchObject({
+    taxes: { IGST: 180_00, CGST: 0 },
+  })
+  expect(credit()).toBe(180_00)
+  expect((await buy({ ...bill, vendorGstin: GSTIN })).status).toBe(200)
+  // That paper is in the books already.
+  expect((await correct(GSTIN)).details?.code).toBe('BILL_KNOWN')
+})
+
 test('the log says why TDS was cut against the usual rule', async () => {
   const { buy, pay, send } = openShop()
   const lines = [

@@ -29,7 +29,7 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
-import { movePayments, otherSupplier } from '../../core/purchases/otherSupplier'
+import { movePayments, otherGstin, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
@@ -58,6 +58,7 @@ keepInBooks(purchaseSource, supplierPaymentSource)
 
 const changes = z.object({
   vendorName: text(200).optional(),
+  vendorGstin: z.string().trim().max(15).optional(),
   billNumber: z.string().trim().max(60).optional(),
   dueDate: anyDay.nullish(),
   itcDecision: z.enum(['ALLOW', 'BLOCK']).nullish(),
@@ -216,7 +217,7 @@ export const answers = area({
     ),
     'PATCH /purchases/bills/{id}': may('purchases.write', (call) => {
       const { shop, params, body } = call
-      const { itcClause, ...given } = body(changes)
+      const { itcClause, vendorGstin, ...given } = body(changes)
       const reason = confirmedReason(call, 'edit')
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
@@ -224,8 +225,13 @@ export const answers = area({
       const { vendorName = before.vendorName, billNumber = before.billNumber } = given
       const moved =
         vendorName === before.vendorName ? null : otherSupplier(shop, before, vendorName)
-      if (moved || billNumber !== before.billNumber) {
-        checkNew(shop, { ...before, ...moved, vendorName, billNumber }, before.id)
+      const supplier = {
+        ...moved,
+        ...(vendorGstin !== undefined &&
+          otherGstin(shop, { ...before, ...moved }, vendorGstin || null)),
+      }
+      if (supplier.taxes || billNumber !== before.billNumber) {
+        checkNew(shop, { ...before, ...supplier, vendorName, billNumber }, before.id)
       }
       const isDecided = given.itcDecision !== undefined
       const after = costAnew(
@@ -233,7 +239,7 @@ export const answers = area({
         () => [purchaseBills(shop).get(before.id)],
         () =>
           purchaseBills(shop).change(before.id, {
-            ...moved,
+            ...supplier,
             ...given,
             ...(isDecided && {
               itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,

@@ -214,6 +214,7 @@ export const updatePurchaseBill = (
   id: string,
   changes: {
     vendorName?: string
+    vendorGstin?: string
     billNumber?: string
     dueDate?: string | null
     itcDecision?: 'ALLOW' | 'BLOCK' | null

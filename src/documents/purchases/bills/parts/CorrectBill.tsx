@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { taxIdProblem } from '#/billing/taxId'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
@@ -28,6 +29,7 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
   })
   const set = (changes: Partial<typeof typed>) => setTyped((now) => ({ ...now, ...changes }))
   const body = correctionBody(bill, typed)
+  const gstinProblem = taxIdProblem(typed.vendorGstin.trim().toUpperCase())
   const isDayGood = isDueDay(typed.dueDate.trim())
 
   async function save(): Promise<void> {
@@ -43,6 +45,18 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
         value={typed.vendorName}
         onChangeText={(vendorName) => set({ vendorName })}
       />
+      <Input
+        placeholder={tr('Supplier’s GSTIN (optional)')}
+        autoCapitalize="characters"
+        maxLength={15}
+        value={typed.vendorGstin}
+        onChangeText={(vendorGstin) => set({ vendorGstin })}
+      />
+      {gstinProblem && (
+        <Words tone="danger" alert>
+          {gstinProblem}
+        </Words>
+      )}
       <Input
         placeholder={tr('Bill number')}
         maxLength={60}
