@@ -604,7 +604,15 @@ test('goods that were typed as words are taken in once somebody says which item 
   const made = await keeper.send<{ id: string }>('POST /products', lamp)
   const named = { lineId: bill.lines[0]?.id, productId: made.data.id }
   const told = () => keeper.send<PurchaseBill>(`POST /purchases/bills/${bill.id}/item`, named)
+  // What went back meanwhile would come into stock, and what is not there cannot go back.
+  const goods = { originalPurchaseBillId: bill.id, purchaseBillLineId: named.lineId }
+  const back = { ...goods, quantity: '8', reason: 'Torn' }
+  const { id: noteId } = (await send<{ id: string }>('POST /debit-notes', back)).data
+  await send(`POST /debit-notes/${noteId}/issue`, {})
+  expect((await told()).details?.code).toBe('HAS_RETURNS')
+  await send(`POST /debit-notes/${noteId}/cancel`, {})
   expect((await told()).data.stage).toBe('READY_TO_RECEIVE')
+  expect((await send('POST /debit-notes', back)).details?.code).toBe('NOT_TAKEN_IN')
   expect((await told()).status).toBe(409)
   const takeIn = async () =>
     (await keeper.send(`POST /purchases/bills/${bill.id}/receive`, {})).status
