@@ -151,7 +151,8 @@ const withNext = (plan: Plan, nextRunAt: string): Pick<Plan, 'nextRunAt' | 'runs
   runs: plan.runs.map((run) => (isWaiting(run) ? { ...run, scheduledFor: isoOf(nextRunAt) } : run)),
 })
 
-const isCancelled = ({ events }: Pick<Plan, 'events'>): boolean => events.some(({ type }) => type === 'CANCELLED')
+const isCancelled = ({ events }: Pick<Plan, 'events'>): boolean =>
+  events.some(({ type }) => type === 'CANCELLED')
 
 function openPlan(shop: Shop, id: string): Saved<Plan> {
   const plan = plans(shop).get(id)

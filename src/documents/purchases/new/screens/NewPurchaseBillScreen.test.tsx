@@ -230,6 +230,9 @@ it('knows the GSTIN of a supplier whom the assistant or an order names', async (
   const guide = { vendorName: 'Gujarat Mills', vendorGstin: '', contactId, lines: [] }
   showScreen(<NewPurchaseBillScreen onBack={() => {}} guide={guide} />)
   await waitFor(() =>
-    expect(screen.getByPlaceholderText('Supplier’s GSTIN (optional)')).toHaveProperty('value', gstin),
+    expect(screen.getByPlaceholderText('Supplier’s GSTIN (optional)')).toHaveProperty(
+      'value',
+      gstin,
+    ),
   )
 })
