@@ -16,7 +16,9 @@ export function useNamedSupplier(form: BillForm, update: Update): void {
     const look = async () => {
       const party = await findLocalCustomer(supplier.id)
       if (!party) return
-      const { name: displayName, gstin, paymentTermsDays } = party
+      const { name: displayName, paymentTermsDays } = party
+      // This phone may not have heard of it yet.
+      const gstin = party.gstin || vendorGstin
       update((now) =>
         now.supplier === supplier && now.vendorGstin === vendorGstin
           ? withSupplier(now, { id: supplier.id, displayName, gstin, paymentTermsDays })
