@@ -312,7 +312,13 @@ export function previewRa(
   const project = projects(shop).get(projectId)
   const before = raBillId ? ownRa(shop, projectId, raBillId) : null
   // It comes whole, also that of a change: what is not there was emptied.
-  const whole = { advanceRecoveredPaise: 0, liquidatedDamagesPaise: 0, escalation: [], ...typed }
+  const whole = {
+    certifiedOn: null,
+    advanceRecoveredPaise: 0,
+    liquidatedDamagesPaise: 0,
+    escalation: [],
+    ...typed,
+  }
   const measured = measure(
     shop,
     project,
