@@ -4,6 +4,7 @@ import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
+import { RaDetail } from './bills/parts/RaDetail'
 import { RaForm } from './bills/parts/RaForm'
 import { BoqForm } from './project/parts/BoqForm'
 import { OpenProject } from './project/parts/OpenProject'
@@ -82,11 +83,13 @@ it('says what is still open before a project is closed', async () => {
 it('lets an RA bill go whose days were put right', async () => {
   const { id, send } = await openSite()
   const line = { description: 'Wall', unit: 'SQM', contractQty: '100', ratePaise: 1000_00 }
-  const { data } = await send<ContractProject>(`PUT /contract-projects/${id}/boq`, { lines: [line] })
+  const { data } = await send<ContractProject>(`PUT /contract-projects/${id}/boq`, {
+    lines: [line],
+  })
   const lines = [{ boqLineId: data.boq[0]?.id, cumulativeQty: '10' }]
-  const days = { measuredOn: '2026-12-10', certifiedOn: '2026-12-12' }
   const { data: ra } = await send<RaBill>(`POST /contract-projects/${id}/ra-bills`, {
-    ...days,
+    measuredOn: '2026-12-10',
+    certifiedOn: '2026-12-12',
     lines,
   })
   const user = showScreen(<RaForm projectId={id} raId={ra.id} />)
@@ -102,4 +105,22 @@ it('lets an RA bill go whose days were put right', async () => {
     const { data: saved } = await send<RaBill>(`GET /contract-ra-bills/${ra.id}`)
     expect(saved).toMatchObject({ measuredOn: '2026-12-24', certifiedOn: null })
   })
+})
+
+it('says of an RA bill that it is the last, and what its prices stood at', async () => {
+  const { id, send } = await openSite()
+  const line = { description: 'Wall', unit: 'SQM', contractQty: '100', ratePaise: 1000_00 }
+  const at = `/contract-projects/${id}`
+  const { data } = await send<ContractProject>(`PUT ${at}/boq`, { lines: [line] })
+  const parts = [{ name: 'Steel', weightBps: 8500, baseIndex: '120' }]
+  await send(`PUT ${at}/escalation`, { formula: { kind: 'INDEX', fixedBps: 1500, parts } })
+  const { data: ra } = await send<RaBill>(`POST ${at}/ra-bills`, {
+    measuredOn: '2026-12-24',
+    isFinal: true,
+    lines: [{ boqLineId: data.boq[0]?.id, cumulativeQty: '10' }],
+    escalation: [{ name: 'Steel', currentIndex: '132.5' }],
+  })
+  showScreen(<RaDetail id={ra.id} onProject={vi.fn()} onEdit={vi.fn()} />)
+  await screen.findByText('132.5')
+  screen.getByText(/Final bill/)
 })
