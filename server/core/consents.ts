@@ -1,4 +1,5 @@
 import { refuse } from '../frame/refusal'
+import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
 // It lies outside the folders because programs beside this project, which ask the guide, import it from here.
@@ -6,11 +7,16 @@ import type { Shop } from '../frame/shop'
 /** The version of the notices that people agree to now. */
 export const NOTICE_VERSION = '2.1'
 
-interface Consent {
-  userId: string
-  code: string
+interface Answer {
   granted: boolean
   noticeVersion: string
+}
+
+interface Consent extends Answer {
+  userId: string
+  code: string
+  /** All that the person has ever said to it, the oldest first. */
+  answers?: readonly (Answer & { at: string })[]
 }
 
 export const consentsOf = (shop: Shop, userId: string): Consent[] =>
@@ -23,9 +29,33 @@ export function keepConsent(
   granted: boolean,
   noticeVersion = NOTICE_VERSION,
 ): void {
-  const consent = { userId, code, granted, noticeVersion }
-  shop.records<Consent>('consent').put(`${userId}:${code}`, consent, consent)
+  const consents = shop.records<Consent>('consent')
+  const id = `${userId}:${code}`
+  const before = consents.find(id)
+  const answer = { granted, noticeVersion }
+  const consent: Consent = {
+    userId,
+    code,
+    ...answer,
+    answers: [...(before ? answersIn(before) : []), { ...answer, at: shop.db.stamp() }],
+  }
+  consents.put(id, consent, consent)
 }
+
+/** Of older servers only the last one is known. */
+const answersIn = ({ answers, granted, noticeVersion, updatedAt: at }: Saved<Consent>) =>
+  answers ?? [{ granted, noticeVersion, at }]
+
+/** Who agreed to what, and when, for whoever has to prove it. */
+export const allAnswers = (shop: Shop) =>
+  shop
+    .records<Consent>('consent')
+    .list()
+    .map((consent) => ({
+      userId: consent.userId,
+      code: consent.code,
+      answers: answersIn(consent),
+    }))
 
 /** Nothing is read from a picture before the member has agreed to the present notice. */
 export function checkAiConsent(shop: Shop, userId: string): void {

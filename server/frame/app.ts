@@ -260,14 +260,11 @@ function keyIn(body: unknown): string | null {
 }
 
 /** Some questions are too long for an address, and having read something changes nothing for others. */
-function changesSomething(c: Context): boolean {
-  return (
-    c.req.method !== 'GET' &&
-    !/\/(preview|search|credit-suggest|hire-quote|thumbs|read|draft-invoice|stock-takes\/check)$/.test(
-      c.req.path,
-    )
-  )
-}
+export const CHANGES_NOTHING =
+  /\/(preview|search|credit-suggest|(\w+-)?quote|thumbs|read(-all)?|ask|transcribe|draft-invoice|stock-takes\/check)$/
+
+const changesSomething = (c: Context): boolean =>
+  c.req.method !== 'GET' && !CHANGES_NOTHING.test(c.req.path)
 
 function refusal(c: Context, { status, code, details, message }: Refusal): Response {
   if (typeof details.retryAfter === 'number') c.header('Retry-After', String(details.retryAfter))

@@ -556,11 +556,11 @@ it('a delivery: whoever cooks, packs, carries and bills it knows where it goes',
   expect(unseen(typed, paper)).toEqual([])
   cleanup()
 
-  // Its order is gone from the floor by now: why so little was charged is asked of the bill.
+  // Its order is gone from the floor by now: why so little was charged, and who has it, is asked of the bill.
   const lent: object = { creditOverrideReason: 'Pays on Friday' }
   bills(shop.shop).change(bill!.id, lent)
   await syncNow()
-  const reasons = { discount: told.reason, ...lent }
+  const reasons = { discount: told.reason, person: told.person, ...lent }
   showScreen(<InvoiceDetailScreen invoiceId={id} onBack={vi.fn()} onReceivePayment={vi.fn()} />)
   await expect.poll(() => unseen(reasons, pageText(document.body))).toEqual([])
   expect(paper).not.toContain(told.reason)

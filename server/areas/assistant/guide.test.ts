@@ -132,6 +132,23 @@ test.each([
   expect(choices).toMatchObject([{ reply: { kind: 'prepare' } }])
 })
 
+test.each([
+  [
+    4500,
+    'sadi char hajar, saadhe chaar hazaar, sarhe 4 hazar, sadachar hajar, साढ़े चार हज़ार, સાડા ચાર હજાર',
+  ],
+  [1500, 'dedh hazaar, dodh hajar, der hajar, डेढ़ हज़ार, દોઢ હજાર'],
+  [2500, 'dhai hazaar, adhi hajar, adi hajar, ढाई हज़ार, અઢી હજાર'],
+  [1750, 'paune do hazaar, pona be hajar, पौने दो हज़ार, પોણા બે હજાર'],
+  [125, 'sava sau, savaso, सवा सौ, સવાસો'],
+])('half numbers are heard however they are written (%s)', async (rupees, all) => {
+  const { ask } = await kirana()
+  for (const said of all.split(', ')) {
+    const reply = await ask(`Gita Stores ne ${said} diye`)
+    expect(workIn(reply, 'payment').amountPaise, said).toBe(rupees * 100)
+  }
+})
+
 test('each item on a card has words and a number of its own', async () => {
   const { ask, make } = await kirana()
   for (const name of [
@@ -280,6 +297,57 @@ test('what is put right stands on a new card, and takes the place of the old one
   })
   expect(await talk('bijli ka bill 850 bhara', 'nahi 950')).toMatchObject({
     expense: { amountPaise: 950_00 },
+  })
+})
+
+test('a correction may hold two things, take goods out, or name their size', async () => {
+  const { ask, make } = await kirana()
+  const oil = { hsnCode: '1508', defaultGstRateBps: 500 }
+  await make('/products', { name: 'Tel 1 L', unit: 'PKT', sellingPricePaise: 150_00, ...oil })
+  await make('/products', { name: 'Tel 15 L', unit: 'TIN', sellingPricePaise: 2100_00, ...oil })
+  const talk = async (first: string, next: string) => {
+    const { draft, prices } = workIn(
+      await ask(next, { pending: pendingOf((await ask(first)).prepared) }),
+      'sale',
+    )
+    return draft.lines.map(({ match, quantity }, at) => [match?.name, quantity, prices[at]])
+  }
+  const first = 'Gita ko 2 kilo chawal'
+  expect(await talk(first, '3 karo aur ek kilo haldi bhi')).toEqual([
+    ['Chawal', '3', null],
+    ['Haldi', '1', null],
+  ])
+  expect(await talk(first, '57 ka bhav, 12 kilo')).toEqual([['Chawal', '12', 57_00]])
+  expect(await talk(`${first} 1 kilo haldi`, 'haldi rehne do')).toEqual([['Chawal', '2', null]])
+  expect(await talk('Gita ko 2 tel 1 litre', '15 litre wala chahiye')).toEqual([
+    ['Tel 15 L', '2', null],
+  ])
+})
+
+test('whoever is asked about a word answers with a word, and puts right what is only offered', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Balaji Hardware', type: 'BOTH' })
+  const talk = async (first: string, next: string) => {
+    const { prepared, choices } = await ask(first)
+    expect(prepared, first).toBeNull()
+    const pending = { ...pendingOf(choices?.[0]?.reply?.prepared), isOffered: true }
+    const reply = await ask(next, { pending })
+    expect(reply.corrects, next).toBe(true)
+    return reply
+  }
+  expect(await talk('Gita ne fulana hazaar diye', 'dedh')).toMatchObject({
+    prepared: { amountPaise: 1500_00 },
+  })
+  expect(await talk('ગીતાએ ફલાણા હજાર આપ્યા', 'સાડા ત્રણ')).toMatchObject({
+    prepared: { amountPaise: 3500_00 },
+  })
+  // Whether Balaji bought or sold is still asked.
+  expect(await talk('Balaji Hardware 2 kilo chawal 1 kilo haldi', 'haldi hatao')).toMatchObject({
+    prepared: null,
+    choices: [
+      { reply: { prepared: { action: 'purchase', lines: [{ quantity: '2' }] } } },
+      { reply: { prepared: { action: 'sale', draft: { lines: [{ quantity: '2' }] } } } },
+    ],
   })
 })
 

@@ -21,6 +21,7 @@ const screen = z.object({
 const pending = z.object({
   action: z.enum(GUIDE_CAN),
   fields: z.record(z.string(), z.unknown()),
+  isOffered: z.boolean().optional(),
 }) satisfies z.ZodType<PendingDraft>
 
 const question = z.object({

@@ -128,8 +128,15 @@ export const answers = area({
       'accounting.reports',
       async ({ shop, query }) =>
         query.part === 'masters' ? tallyMasters(shop) : tallyVouchers(shop, daysOr(shop, query)),
-      (_, xml) =>
-        new Response(xml, { headers: { 'Content-Type': 'application/xml; charset=utf-8' } }),
+      ({ log }, xml) => {
+        // All customers and all bills leave the shop with it.
+        log({
+          type: 'DATA_EXPORTED',
+          summary: 'took a copy of the shop’s data',
+          subject: 'Tally',
+        })
+        return new Response(xml, { headers: { 'Content-Type': 'application/xml; charset=utf-8' } })
+      },
     ),
     'GET /accounting/reports/export': may(
       'accounting.reports',

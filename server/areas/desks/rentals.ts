@@ -175,6 +175,8 @@ export const answers = area({
   },
 
   deeds: {
+    'changed how far a rental is': ['POST /rentals/{id}/status'],
+    'took rented goods back': ['POST /rentals/{id}/return'],
     'booked goods': ['POST /rentals'],
     'changed a rental booking': ['PATCH /rentals/{id}'],
     'changed what is hired out': ['PUT /rentals/stock/{id}'],

@@ -127,6 +127,9 @@ export const answers = area({
   },
 
   deeds: {
+    'added a room': ['POST /rooms'],
+    'changed a room': ['PATCH /rooms/{id}'],
+    'changed how far a stay is': ['POST /room-stays/{id}/status'],
     'booked a room': ['POST /room-stays'],
     'changed the booking of a room': ['PATCH /room-stays/{id}'],
     'took an advance for a room': ['POST /room-stays/{id}/advance'],

@@ -57,6 +57,10 @@ export const answers = area({
   },
 
   deeds: {
+    'changed what to order again': [
+      'PUT /inventory/reorder/articles/{id}',
+      'PUT /inventory/reorder/items/{id}/pack',
+    ],
     'ordered goods from a supplier': ['POST /inventory/reorder/draft-orders'],
   },
 })

@@ -182,9 +182,11 @@ export const answers = area({
         return giveUpCredit(shop, { from: FIRST_DAY, to: addDays(thisYear.from, -1)! })
       },
     ),
-    'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
+    'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body, log }) => {
       const { note } = body(z.object({ note: text(2000).min(3) }))
-      return rateAnswers(shop).add({ note }, questionedLine(shop, params.id).line.id)
+      const { bill, line } = questionedLine(shop, params.id)
+      log({ subject: `${bill.invoiceNumber} · ${line.sourceName}`, reason: note })
+      return rateAnswers(shop).add({ note }, line.id)
     }),
     'POST /gst-review/flags/{id}/correct': only(['owner'], ({ shop, params, body }) => {
       const sent = correction(body(corrected))

@@ -10,7 +10,7 @@ import { lawfulRatesOf, rateAnswers } from '../returns/rateQuestions'
 import { type Grant, grants, personOf } from './grants'
 
 /** Another GST rate for one line of a bill, as a professional suggests it. */
-interface Proposal {
+export interface Proposal {
   grantId: string
   professionalId: string
   billId: string

@@ -28,6 +28,8 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         variantSize: shown(item.variantSize) || null,
         variantColour: shown(item.variantColour) || null,
         tracksBatches: item.tracksBatches ?? false,
+        isLiquor: item.isLiquor ?? false,
+        tradeFields: item.tradeFields ?? null,
       })),
     customers: contacts(shop)
       .list({ where: { isActive: true } })

@@ -6,7 +6,7 @@ import { emailVerified, userWithEmail, userWithId } from '../signIn/users'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { keepNewest } from './keepNewest'
-import { eachRecord, keepSnapshot, packed, type Snapshot, unpacked } from './snapshots'
+import { keepSnapshot, packed, type Snapshot, unpacked, wholeShop } from './snapshots'
 import { tellScheduled } from './tellScheduled'
 
 const FOLDER = 'Kelmora backups'
@@ -69,7 +69,7 @@ function write(shop: Shop, drive: Drive): void {
   const minute = indiaClock(now).replace(':', '')
   const name = backupFilename(businessOf(shop).legalName, now, `${minute}.json.gz`, shop.id)
   const folder = folderOf(shop, drive)
-  folders().write(folder, name, packed(eachRecord(shop)), now)
+  folders().write(folder, name, packed(wholeShop(shop)), now)
   keepNewest(folder)
   drives(shop).change(shop.id, { lastBackupAt: new Date(now).toISOString(), lastError: null })
 }

@@ -3,12 +3,14 @@ import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
 import type { BillSums } from '#/settings/data/backup/rules/restoreWords'
 import type { Allocation, Payment } from '../payments/payments'
 import type { Bill } from '../bills/bills'
+import { KINDS } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
 import { merged } from '../merging/merged'
 import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
+import { fillShelves } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
 
 export interface RestorePlan {
@@ -18,6 +20,11 @@ export interface RestorePlan {
   /** Null when no bill is missing. */
   bills: BillSums | null
 }
+
+/** Bookings, job cards and whatever else names a customer. What the assistant had drafted nobody misses. */
+const OF_CUSTOMERS = Object.entries(KINDS).flatMap(([kind, whose]) =>
+  whose === 'own' && kind !== 'agentProposal' ? kind : [],
+)
 
 /** What comes back as it was, in an order in which each finds what it names. */
 const WHOLE = ['itemCategory', 'contact', 'product', 'serviceItem'] as const
@@ -134,8 +141,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     ]),
   )
   const payments = paymentsOn(new Set(bills.map(({ record }) => record.id)), absentPayments)
-  const others = Object.keys(ENTITIES).filter(
-    (kind) => kind !== 'invoice' && kind !== 'payment' && !(kind in whole),
+  const others = [...new Set([...Object.keys(ENTITIES), ...OF_CUSTOMERS])].filter(
+    (kind) => !['invoice', 'payment', 'oldPayment'].includes(kind) && !(kind in whole),
   )
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
@@ -270,6 +277,7 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     count(entityOf(kind), deleted.length + absent.length)
   }
   for (const missing of along) add(missing.record.kind, missing)
+  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)))
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })

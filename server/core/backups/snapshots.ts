@@ -4,6 +4,7 @@ import type { RecordRow } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
+import { shelvesOf } from './shelves'
 
 export const SNAPSHOT_TABLES = `
   CREATE TABLE IF NOT EXISTS snapshots (
@@ -46,6 +47,8 @@ export const ENTITIES: Readonly<Record<string, string>> = {
   product: 'products',
   serviceItem: 'service_items',
   itemCategory: 'item_categories',
+  contactGroup: 'contact_groups',
+  priceList: 'price_lists',
   invoice: 'invoices',
   payment: 'payments',
   estimate: 'quotations',
@@ -61,7 +64,7 @@ export const ENTITIES: Readonly<Record<string, string>> = {
 /** A shop of some years has more than fits into the memory at once, and far more than one text can hold. */
 const AT_ONCE = 2000
 
-export function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
+function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
   const places = shop
     .rows<{ place: number }>(
       `SELECT rowid AS place FROM records
@@ -81,7 +84,13 @@ export function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
   }
 }
 
-export const recordsOfShop = (shop: Shop): KeptRecord[] => [...eachRecord(shop)]
+/** All that a copy of the shop holds. */
+export function* wholeShop(shop: Shop): Generator<KeptRecord> {
+  yield* eachRecord(shop)
+  yield* shelvesOf(shop.whole)
+}
+
+export const recordsOfShop = (shop: Shop): KeptRecord[] => [...wholeShop(shop)]
 
 const NEW_LINE = 10
 
@@ -137,7 +146,7 @@ function* counted(
 export function keepSnapshot(
   shop: Shop,
   kind: SnapshotKind,
-  records: Iterable<KeptRecord> = eachRecord(shop),
+  records: Iterable<KeptRecord> = wholeShop(shop),
 ): Snapshot {
   const now = shop.db.now()
   const entityCounts: Record<string, number> = {}

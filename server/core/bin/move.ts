@@ -45,8 +45,8 @@ const openingOf = (productId: string): string => `opening:${productId}`
 /** Stock that was taken out of the books with its item, and comes back with it. */
 const stockGone = (shop: Shop) => shop.records<{ move: StockMove }>('stockGone')
 
-export const bookOpening = (shop: Shop, move: StockMove): void =>
-  bookStock(shop, openingOf(move.productId), [move])
+export const bookOpening = (shop: Shop, productId: string, moves: readonly StockMove[]): void =>
+  bookStock(shop, openingOf(productId), moves)
 
 /** An item that never should have come: its stock, left behind, would stay in the balance sheet. */
 export function deleteWithOpening(shop: Shop, productId: string, move: StockMove | null): void {

@@ -58,7 +58,13 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
   itemsWithoutHsn: {
     box: 'catalog.read',
     severity: 'error',
-    count: (shop) => taxedItems(shop).filter(({ hsnCode }) => !HSN_RE.test(hsnCode ?? '')).length,
+    count: (shop) => {
+      // Without GST a code need not be there, and one that is typed counts from the day on which GST begins.
+      const isNeeded = businessOf(shop).registrationType !== 'unregistered'
+      return taxedItems(shop).filter(
+        ({ hsnCode }) => (isNeeded || hsnCode) && !HSN_RE.test(hsnCode ?? ''),
+      ).length
+    },
   },
   suppliersWithoutGstin: {
     box: 'purchases.read',

@@ -1,10 +1,12 @@
+import { nextServiceDayOf, nextServiceKmOf } from '#/desks/jobs/garage/rules/nextService'
 import { isJobOpen } from '#/desks/jobs/rules/jobSteps'
 import type { ServiceDueReply, ServiceDueRow } from '#/desks/vehicles/garage/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { vehicleJobs } from '../jobs/vehicleJobs'
+import { unbilledWork, vehicleJobs } from '../jobs/vehicleJobs'
+import { contacts } from '../parties/parties'
 import { buyerToday, fieldOf } from '../reports/trade/billFacts'
 import { type Visit, visits } from './visits'
 
@@ -39,16 +41,61 @@ function dayAtKm(readings: readonly Reading[], dueAtKm: number): string | null {
   return addDays(last.day, Math.ceil(left / (pace > 0 ? pace : USUAL_KM_A_DAY)))
 }
 
+type Told = Pick<ServiceDueRow, 'invoiceId' | 'invoiceNumber' | 'jobId' | 'make' | 'model'> &
+  Pick<ServiceDueRow, 'customerName' | 'customerPhone'>
+
+/** A time that a vehicle was in the garage, by its bill or by a job that was never billed. */
+interface Stay extends Omit<Visit, 'bill'> {
+  id: string
+  /** What its row says of it, if it set the next service. */
+  told: () => Told
+}
+
+function staysOf(shop: Shop): Stay[] {
+  const billed = visits(shop).map(({ bill, ...visit }): Stay => {
+    const told = () => {
+      const { customer: customerName, phone: customerPhone } = buyerToday(shop, bill)
+      return {
+        invoiceId: bill.id,
+        invoiceNumber: bill.invoiceNumber,
+        customerName,
+        customerPhone,
+        make: fieldOf(bill, 'vehicleMake') || null,
+        model: fieldOf(bill, 'vehicleModel') || null,
+      }
+    }
+    return { ...visit, id: bill.id, told }
+  })
+  const free = unbilledWork(shop).map((job): Stay => {
+    const { id, regNo, kmReading: km = null } = job
+    const day = indiaDay(job.deliveredAt)
+    const told = () => {
+      const owner = contacts(shop.whole).find(job.contactId)
+      return {
+        invoiceId: id,
+        invoiceNumber: job.number,
+        jobId: id,
+        customerName: owner?.displayName ?? null,
+        customerPhone: owner?.phone ?? null,
+        make: job.vehicleMake ?? null,
+        model: job.itemName,
+      }
+    }
+    const nextOn = nextServiceDayOf(day, job.nextAfterMonths)
+    return { id, regNo, day, km, nextOn, nextKm: nextServiceKmOf(km, job.nextAfterKm), told }
+  })
+  return [...billed, ...free].toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
+}
+
 function dueRow(
-  shop: Shop,
-  all: readonly Visit[],
+  all: readonly Stay[],
   mark: FollowUp | undefined,
   today: string,
 ): ServiceDueRow | null {
   const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
   const last = all.at(-1)
   if (!setter || !last) return null
-  const { bill, regNo, nextOn, nextKm: dueAtKm } = setter
+  const { regNo, nextOn, nextKm: dueAtKm } = setter
   const readings = [
     ...all.flatMap(({ day, km }) => (km === null ? [] : { day, km })),
     ...(mark?.reading ? [mark.reading] : []),
@@ -61,15 +108,9 @@ function dueRow(
   if (dueOn === null || (last !== setter && last.day >= dueOn)) return null
   const kmLeft = dueAtKm === null || !latest ? null : dueAtKm - latest.km
   const isReached = isByKm && kmLeft !== null && kmLeft <= 0
-  const { customer: customerName, phone: customerPhone } = buyerToday(shop, bill)
   return {
     regNo,
-    invoiceId: bill.id,
-    invoiceNumber: bill.invoiceNumber,
-    customerName,
-    customerPhone,
-    make: fieldOf(bill, 'vehicleMake') || null,
-    model: fieldOf(bill, 'vehicleModel') || null,
+    ...setter.told(),
     dueBy: isByKm ? 'km' : 'date',
     dueOn,
     kmEstimated: isByKm && !isReached,
@@ -94,11 +135,11 @@ export function serviceDue(shop: Shop, days: number): ServiceDueReply {
   const inShop = new Set(
     vehicleJobs(shop).flatMap(({ regNo, status }) => (isJobOpen(status) ? (regNo ?? []) : [])),
   )
-  const due = [...Map.groupBy(visits(shop), ({ regNo }) => regNo)]
+  const due = [...Map.groupBy(staysOf(shop), ({ regNo }) => regNo)]
     .flatMap(([regNo, all]) => {
       const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
-      const mark = marks.findLast((one) => one.regNo === regNo && one.invoiceId === setter?.bill.id)
-      return dueRow(shop, all, mark, today) ?? []
+      const mark = marks.findLast((one) => one.regNo === regNo && one.invoiceId === setter?.id)
+      return dueRow(all, mark, today) ?? []
     })
     .filter(({ dueOn, overdue }) => overdue || dueOn <= until)
     .toSorted((a, b) => (a.dueOn < b.dueOn ? -1 : 1))

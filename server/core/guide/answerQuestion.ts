@@ -1,4 +1,5 @@
 import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
+import type { PendingDraft } from '#/assistant/rules/pendingOf'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import type { QuestionToServer } from '#/assistant/rules/questionToServer'
 import { indiaDay } from '#/billing/indiaDay'
@@ -11,6 +12,8 @@ import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { corrected } from './read/corrected'
+import { textIn } from './read/openFields'
+import { mentionsIn } from './read/mentions'
 import { unreadIn } from './read/unread'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { withDeal } from './deals'
@@ -77,7 +80,10 @@ function give(asked: Asked, key: string, shown: Shown): GuideReply {
  * A card has to stand further above the others than the way to a screen, and one for money to or from somebody furthest:
  * "12000 ka package suna aur chali gayi" names a customer and a sum as well.
  */
-const CLEAR = { payment: 0.75, pay_supplier: 0.75, card: 0.55, other: 0.25 }
+const SUREST: Readonly<Record<string, number>> = { payment: 0.75, pay_supplier: 0.75 }
+const isClear = ({ key, share }: Weighed): boolean =>
+  share >= (SUREST[key] ?? (WORKS.has(key) ? 0.55 : 0.25))
+
 /** What has a smaller share was hardly meant. */
 const MAYBE = 0.12
 /** Where nothing comes nearer, whoever asks has said nothing that the guide knows. */
@@ -88,11 +94,6 @@ const NOTHING = 'none'
 
 /** Work that only sends a message. */
 const TELLS: readonly string[] = ['remind', 'share']
-
-const isPayment = (key: string) => key === 'payment' || key === 'pay_supplier'
-
-const isClear = ({ key, share }: Weighed): boolean =>
-  share >= CLEAR[isPayment(key) ? key : WORKS.has(key) ? 'card' : 'other']
 
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
@@ -122,11 +123,14 @@ function askWhich(asked: Asked, likely: readonly string[], shown: Shown): GuideR
   return { ...answer(asked, text), choices }
 }
 
+const taskOf = ({ action, fields }: PendingDraft): string =>
+  action === 'trade_task' ? String(fields['task']) : action
+
 /** "Make it 1,800" changes the card that is open; "bill Gita for 2 kilo sugar" asks for another one. */
 function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
   const { pending, said } = asked
   if (!pending) return null
-  const task = pending.action === 'trade_task' ? String(pending.fields['task']) : pending.action
+  const task = taskOf(pending)
   const open = WORKS.get(task)
   if (!open?.amend) return null
   const isSame = best?.key === task
@@ -139,15 +143,44 @@ function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
     : cannot(asked, 'notAllowed')
 }
 
+const MEANS = /(?<!\p{L})(?:matlab|yaa?ni|it|means?|मतलब|यानी|મતલબ|એટલે)(?!\p{L})/giu
+const FEW_WORDS = 4
+
+/** "Dedh", once it was asked what "der" means in the sentence before: that with the word as it is told now. */
+function inOtherWords({ said, names }: Asked, first: Asked, shown: Shown): string | null {
+  const isTold = said.words.some(({ millis }) => millis !== undefined)
+  if (said.words.length > FEW_WORDS || !(isTold || mentionsIn(said, names).length > 0)) return null
+  const { prepared } = answerBy(first, shown, RULES)
+  const word = prepared && unreadIn(first.said, names, prepared)
+  return word ? first.said.text.replace(word, said.text.replaceAll(MEANS, '').trim()) : null
+}
+
 /** The work that stands on the open card, as it was said with what was put right since. */
-function putRight(asked: Asked): Asked | null {
+function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const { pending, names, appLang, today } = asked
-  if (!pending) return null
+  const before = pending && textIn(pending.fields, 'said')
+  if (!before) return null
   const read = (text: string) => readWords(text, names, { appLang, today })
-  const text = corrected(asked.said, names, read, pending.fields)
-  return text === null
-    ? null
-    : { ...asked, said: { ...read(text), lang: asked.said.lang }, pending: null }
+  const of = (text: string) => ({ ...asked, said: read(text), pending: null })
+  const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
+  const text = told ?? corrected(asked.said, names, read, before)
+  // "2 roti aur" is about the goods on that card, and no bill for somebody else.
+  const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
+  const mentions = mentionsIn(asked.said, names)
+  const isAbout =
+    asked.said.words.some(({ millis }) => millis !== undefined) &&
+    mentions.length > 0 &&
+    mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0]))
+  if (text === null) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
+  const again = { ...of(text), lang: asked.lang }
+  // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.
+  const reply = pending.isOffered
+    ? answerQuestion(again, shown)
+    : accounted(again, give(again, taskOf(pending), shown))
+  const isWork = reply.prepared ?? reply.choices?.some((choice) => choice.reply)
+  // Neither what was said first nor what was put right since may be missing on it.
+  const whole = told === null ? accounted(asked, reply, true) : reply
+  return isWork ? { ...whole, corrects: true } : null
 }
 
 /**
@@ -159,11 +192,8 @@ function putRight(asked: Asked): Asked | null {
 function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const language = languageFor(asked)
   if (language) return language
-  const again = putRight(asked)
-  if (again) {
-    const reply = answerBy(again, shown, RULES)
-    if (reply.prepared) return accounted(again, { ...reply, corrects: true })
-  }
+  const again = putRight(asked, shown)
+  if (again) return again
   const signs = signsOf(asked.said, asked.names)
   const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
   const never = rules.flatMap((rule) =>
@@ -206,16 +236,12 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
 }
 
 /** A card that accounts for every word; else it is asked about the first that it does not, with the card to be chosen. */
-function accounted(asked: Asked, reply: GuideReply): GuideReply {
+function accounted(asked: Asked, reply: GuideReply, areNumbers = false): GuideReply {
   const { prepared } = reply
-  const word = prepared && unreadIn(asked.said, asked.names, prepared)
+  const word = prepared && unreadIn(asked.said, asked.names, prepared, areNumbers)
   if (!prepared || !word) return reply
-  const label = answerName(
-    asked.lang,
-    prepared.action === 'trade_task' ? prepared.task : prepared.action,
-  )
-  const choices = [{ anchorId: '', screenId: '', label, where: '', reply }]
-  return { ...answer(asked, say(asked, 'unread', word)), choices }
+  const key = prepared.action === 'trade_task' ? prepared.task : prepared.action
+  return { ...answer(asked, say(asked, 'unread', word)), choices: [choiceOf(asked, key, reply)] }
 }
 
 export function answerQuestion(asked: Asked, shown: Shown, rules = RULES): GuideReply {

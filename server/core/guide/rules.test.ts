@@ -71,14 +71,16 @@ test('each rule is needed by its two questions, and by what they are answered', 
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(17),
+    ...none(18),
     'payment',
+    'sale',
     'sale or sale, pay_supplier or pay_supplier',
     'payment or payment',
     'expense or paymentInbox',
     ...none(2),
     'edit_item or edit_item',
     ...none(2),
+    'quotation or sale',
     'purchase or sale, payment or pay_supplier',
     ...none(1),
   ])

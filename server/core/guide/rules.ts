@@ -3,6 +3,9 @@ import { aboutSum, buyersIn, forWhom, toBuyer, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
+import { likeness } from './names/alikeWords'
+import { soundsIn } from './names/NameBook'
+import type { KnownItem } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
@@ -11,6 +14,7 @@ import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
+import { verbIn } from './read/verbs'
 import type { Said } from './words/said'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
@@ -136,12 +140,18 @@ export const RULES: readonly Rule[] = [
     says: ['Gita 2 kilo chawal lene aayegi', 'kal Gita ko 2 kilo chawal dena hai'],
     when: hears(
       `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
-       ${WILL}|
+       ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
        (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
        (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
       `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (${NOT}|${WILL})`,
     ),
     never: MOVED,
+  },
+  {
+    does: 'Who only asked for a price, and took nothing, wants it in no writing.',
+    says: ['Gita ne chawal ka bhav poocha, liya nahi', 'गीता ने चावल का भाव पूछा, लिया नहीं'],
+    when: (said) => !said.has('quotation') && hears(`V ${NOT}|${NOT} ${DID}`)(said),
+    never: ['quotation'],
   },
   {
     does: 'What is asked or wished for has not moved.',
@@ -177,7 +187,7 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      `V ${NOT}|abhi .*${NOT} ${DID}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
+      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karvaya|karvayi|karaya|karayi|karavyu|karavi|banvaya|silvaya)|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
     never: ['job_new', 'job_status'],
   },
@@ -210,6 +220,16 @@ export const RULES: readonly Rule[] = [
       const isPaid = part === 'agent' && said.has('gave') && !said.has('bill', 'expense')
       return MONEY.includes(key) && isStranger && isPaid ? 'payment' : null
     },
+  },
+  {
+    does: 'Whoever takes goods of the shop along has bought them, and had no work done.',
+    says: ['Gita lock le gayi', 'Irfan Khan lock le gaya'],
+    instead: (asked, key) =>
+      key === 'job_status' &&
+      verbIn(asked.said)?.does === 'take' &&
+      goodsIn(asked).some(({ match, spoken }) => match && !match.isService && isKind(match, spoken))
+        ? 'sale'
+        : null,
   },
   {
     does: 'Two jobs in one breath have a card each.',
@@ -289,6 +309,16 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
+    does: 'Goods at a price are sold, or only quoted where nobody calls it a quotation.',
+    says: ['Gita wants 40 kilo chawal, give 55 rate', 'Gita 40 kilo chawal rate 55 batao'],
+    either: (asked, key) =>
+      key === 'quotation' &&
+      !asked.said.has('quotation') &&
+      goodsIn(asked).some(({ isCounted, pricePaise }) => isCounted && pricePaise !== null)
+        ? ['quotation', 'sale']
+        : null,
+  },
+  {
     does: 'Where neither the words nor the party tell which way it went, both are offered.',
     says: ['Balaji Hardware 2 kilo chawal', 'Balaji Hardware 2000 cash'],
     either: eitherWay,
@@ -305,6 +335,12 @@ export const RULES: readonly Rule[] = [
         : null,
   },
 ]
+
+/** "Bike" is what a bike battery is for. */
+const isKind = ({ name }: KnownItem, spoken: string): boolean => {
+  const kind = soundsIn(name).findLast((sound) => /^[a-z]{3}/.test(sound)) ?? ''
+  return soundsIn(spoken).some((sound) => likeness(sound, kind) > 0)
+}
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party

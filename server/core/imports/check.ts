@@ -7,8 +7,9 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
+import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
-import { mappableFields, REQUIRED_FIELDS } from './fields'
+import { mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
 import { type NewItem, planNewItems } from './planItems'
@@ -30,7 +31,7 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
       field: twice,
     })
   }
-  const missing = missingFields(REQUIRED_FIELDS[entity], mapping)[0]
+  const missing = missingFields(requiredFields(entity, businessOf(shop)), mapping)[0]
   if (missing) {
     refuse(422, 'FIELD_MISSING', `Still need a column for: ${importFieldName(missing, 'en')}`)
   }

@@ -42,7 +42,7 @@ function addItems(shop: Shop, ready: readonly NewItem[]): Made[] {
     if (reorderLevel) levelsOf(shop).add({ reorderLevel, overstockLevel: null }, id)
     if (!opening) return { id, updatedAt, opening: null }
     const move = openingStock(shop, { ...opening, productId: id, movedOn })
-    bookOpening(shop, move)
+    bookOpening(shop, id, [move])
     return { id, updatedAt, opening: move }
   })
 }

@@ -9,6 +9,7 @@ import {
 import { fieldsAt } from '#/trade/rules/fieldsAt'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
+import type { Business } from '../business/business'
 
 const PARTY_FIELDS: readonly ImportField[] = [
   ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),
@@ -196,7 +197,12 @@ export function suggestedMapping(
 }
 
 /** Without these no row could come in. */
-export const REQUIRED_FIELDS: Readonly<Record<ImportEntity, readonly ImportField[]>> = {
-  contacts: ['displayName'],
-  products: ['name', 'hsnCode', 'sellingPriceRupees'],
+export function requiredFields(
+  entity: ImportEntity,
+  { registrationType }: Pick<Business, 'registrationType'>,
+): readonly ImportField[] {
+  if (entity === 'contacts') return ['displayName']
+  return registrationType === 'unregistered'
+    ? ['name', 'sellingPriceRupees']
+    : ['name', 'hsnCode', 'sellingPriceRupees']
 }

@@ -133,8 +133,8 @@ function tradeFieldsOf(profile: TradeProfile, cell: Cell) {
  * Nobody may ask for more than the MRP: a price that GST would lift above it has its GST in it, whatever a file
  * leaves unsaid. A paisa is what rounding adds to a price without it.
  */
-const passesMrp = (pricePaise: number, rateBps: number, mrpPaise: number | null): boolean =>
-  mrpPaise !== null && Math.round((pricePaise * (10_000 + rateBps)) / 10_000) > mrpPaise + 1
+const passesMrp = (pricePaise: number, rateBps: number | null, mrpPaise: number | null): boolean =>
+  mrpPaise !== null && Math.round((pricePaise * (10_000 + (rateBps ?? 0))) / 10_000) > mrpPaise + 1
 
 function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
@@ -196,11 +196,11 @@ export function planNewItems(
 ): Planned<NewItem> {
   const profile = profileOf(shop)
   const business = businessOf(shop)
+  const hasGst = business.registrationType !== 'unregistered'
   const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
   const usual = {
     // Without GST nobody has said it yet: the shop is asked on the day on which GST begins.
-    priceIncludesTax:
-      business.registrationType === 'unregistered' ? null : priceIncludesTaxDefault === true,
+    priceIncludesTax: hasGst ? priceIncludesTaxDefault === true : null,
     inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
   }
   const cells = rows.map(cellOf)
@@ -208,8 +208,9 @@ export function planNewItems(
   const plan = planItems(cells.map(orderedRow), ORDER, {
     existingNames: there.map(({ name }) => name),
     defaultUnit: 'PCS',
+    hasGst,
     hsnDigits: hsnDigitsOf(business),
-    questions: QUESTIONS,
+    questions: hasGst ? QUESTIONS : [],
     answers,
   })
   // The common rules count the heading as row 1.

@@ -2,9 +2,10 @@ import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
 import type { StockMove } from '../stock/stock'
-import { mappableFields, REQUIRED_FIELDS, suggestedMapping } from './fields'
+import { mappableFields, requiredFields, suggestedMapping } from './fields'
 import type { ImportFile, ImportRow } from './file'
 import type { RowProblem } from './planned'
 
@@ -98,7 +99,7 @@ export function previewOf(shop: Shop, { id, ...started }: Saved<DataImport>) {
       .slice(0, SAMPLES)
       .map(({ cells }) => Object.fromEntries(columns.map((name, at) => [name, cells[at] ?? '']))),
     mappableFields: mappableFields(entity, profileOf(shop)),
-    requiredFields: REQUIRED_FIELDS[entity],
+    requiredFields: requiredFields(entity, businessOf(shop)),
   }
 }
 

@@ -4,7 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { JOB_CLAIM_TYPES, JOB_PICKUP_DROP } from '#/desks/jobs/garage/rules/jobCodes'
 import { JOB_FUEL_LEVELS } from '#/auth/setup/rules/setupFacts'
 import { damageMarkText } from '#/desks/jobs/garage/rules/damage'
-import { labourWarrantyText } from '#/desks/jobs/garage/rules/labourExtras'
+import { labourWarrantyText, nextServiceText } from '#/desks/jobs/garage/rules/labourExtras'
 import { EVENT_BASES, EVENT_SLOTS } from '#/desks/jobs/kinds/rules/event'
 import { DATA_WAIVER_TEXT, LOCK_CODE_PRINT_TEXT } from '#/desks/jobs/rules/jobCardTexts'
 import { wordsOf } from '#/desks/jobs/rules/jobWords'
@@ -59,6 +59,8 @@ function workRows({ trialDate, printJob, measurements }: Job): Row[] {
     ['Colours', printJob?.colours],
     ['Copies', printJob?.printQty?.toString()],
     ['Plates', printJob?.plates?.toString()],
+    // It comes on top of what was told for the copies.
+    ['Plates and setup charge', money(printJob?.setupChargePaise)],
   ]
 }
 
@@ -91,6 +93,7 @@ function cardRows(shop: Shop, job: Saved<Job>): Row[] {
     ['Estimate told to the customer', money(estimatePaise)],
     ['Advance paid', money(advancePaise)],
     ['Warranty', labourWarrantyText(job.warrantyDays, job.warrantyKm, till && dayDigits(till))],
+    ['Next service', nextServiceText(job.nextAfterKm, job.nextAfterMonths)],
     ['Note', job.notes],
   ]
 }

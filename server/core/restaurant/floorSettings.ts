@@ -72,6 +72,13 @@ export function saveSettings(shop: Shop, sent: z.output<typeof settingsInput>): 
   change(shop, sent)
 }
 
+/** Of an area that is no more. */
+export function dropPricesOf(shop: Shop, areaId: string): void {
+  const { priceRules } = floorSettings(shop)
+  const others = priceRules.filter((one) => one.areaId !== areaId)
+  if (others.length < priceRules.length) change(shop, { priceRules: others })
+}
+
 /** The kitchen has run out of them until tomorrow. */
 export function finishToday(shop: Shop, productIds: readonly string[]): void {
   const finished = [...new Set(productIds)]

@@ -116,7 +116,7 @@ export function orderAsGuest(
 
 function refuseGone(shop: Shop, productId: string): never {
   const name = shop.records<Product>('product').find(productId)?.name ?? 'This dish'
-  return refuse(409, 'FINISHED', finishedReason(name), { productId })
+  return refuse(409, 'FINISHED', finishedReason(name), { productId, name })
 }
 
 function openedFor(shop: Shop, tableId: string, press: string): Saved<Order> {

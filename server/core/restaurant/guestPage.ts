@@ -1,9 +1,11 @@
 import { randomBytes } from 'node:crypto'
 import { formatPaise } from '#/billing/units'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import type { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import { aboutHtml, customerPage } from '../parties/customerPage'
+import type { Reader } from '../parties/reader'
 import { fieldOf } from '../reports/trade/billFacts'
 import { tables } from './floorPlan'
 import { type Chosen, type MenuDish, menuOf, orderAt } from './guestMenu'
@@ -31,10 +33,14 @@ const MARKS: Readonly<Record<string, string>> = {
   egg: 'Egg',
 }
 
-function dishRow({ item, pricePaise, hasGstOnTop }: MenuDish, count: number): string {
+function dishRow(
+  { item, pricePaise, hasGstOnTop }: MenuDish,
+  count: number,
+  { tr }: Reader,
+): string {
   const mark = fieldOf(item, 'foodMark')
   const dot = MARKS[mark]
-    ? `<i class="${mark}" role="img" aria-label="${MARKS[mark]}">${mark === 'jain' ? 'J' : ''}</i>`
+    ? `<i class="${mark}" role="img" aria-label="${tr(MARKS[mark])}">${mark === 'jain' ? 'J' : ''}</i>`
     : ''
   const counts = Array.from({ length: MOST_OF_ONE + 1 }, (_, n) => n)
     .map((n) => `<option${n === count ? ' selected' : ''}>${n}</option>`)
@@ -43,12 +49,15 @@ function dishRow({ item, pricePaise, hasGstOnTop }: MenuDish, count: number): st
     <select name="${escapeHtml(item.id)}">${counts}</select></label>`
 }
 
-function sections(menu: readonly MenuDish[], chosen: Chosen): string {
+function sections(menu: readonly MenuDish[], chosen: Chosen, reader: Reader): string {
   const byCategory = Map.groupBy(menu, ({ category }) => category)
   return [...byCategory]
     .map(([name, dishes]) => {
-      const rows = dishes.map((dish) => dishRow(dish, chosen.get(dish.item.id) ?? 0)).join('')
-      return `<details open><summary>${escapeHtml(name || 'More')}</summary>${rows}</details>`
+      const rows = dishes
+        .map((dish) => dishRow(dish, chosen.get(dish.item.id) ?? 0, reader))
+        .join('')
+      const title = name || reader.tr('Other dishes')
+      return `<details open><summary>${escapeHtml(title)}</summary>${rows}</details>`
     })
     .join('')
 }
@@ -56,38 +65,63 @@ function sections(menu: readonly MenuDish[], chosen: Chosen): string {
 interface Typed {
   chosen: Chosen
   note: string | null
-  problem: string
+  refusal: Refusal
 }
 
-const page = (body: string): Response => customerPage('Menu', STYLE + body)
+const page = (body: string, { tr, lang }: Reader): Response =>
+  customerPage(tr('Menu'), STYLE + body, lang)
 
-const headOf = (shop: Shop, tableId: string): string => {
+const headOf = (shop: Shop, tableId: string, { trf }: Reader): string => {
   const { tradeName, legalName } = businessOf(shop)
-  return `<h1>${escapeHtml(tradeName || legalName)}</h1>Table ${escapeHtml(tables(shop).get(tableId).name)}`
+  const table = trf('Table {0}', tables(shop).get(tableId).name)
+  return `<h1>${escapeHtml(tradeName || legalName)}</h1>${escapeHtml(table)}`
 }
 
-export const closedMenu = (): Response =>
-  page('<h1>This code does not open anything.</h1><p>Ask the staff for the menu.</p>')
+export const closedMenu = (reader: Reader): Response => {
+  const { tr } = reader
+  const words = `<h1>${tr('This code does not open anything.')}</h1><p>${tr('Ask the staff for the menu.')}</p>`
+  return page(words, reader)
+}
+
+const whyNot = ({ code, details, message }: Refusal, { tr, trf }: Reader): string =>
+  code === 'FINISHED' ? trf('"{0}" is finished for today', String(details['name'])) : tr(message)
 
 /** The menu on a guest's own phone, with what was chosen already. */
-export function guestMenuPage(shop: Shop, tableId: string, typed?: Typed): Response {
+export function guestMenuPage(
+  shop: Shop,
+  tableId: string,
+  reader: Reader,
+  typed?: Typed,
+): Response {
+  const { tr } = reader
   const menu = menuOf(shop, tableId)
   const note = escapeHtml(typed?.note ?? '')
   const press = randomBytes(9).toString('base64url')
   const order = `<form method="post" enctype="multipart/form-data">
     <input type="hidden" name="press" value="${press}">
-    ${sections(menu, typed?.chosen ?? new Map())}
-    <label>Note for the kitchen<input name="note" maxlength="200" value="${note}"></label>
-    <button>Send the order</button></form>`
-  return page(`${headOf(shop, tableId)}
-    ${typed ? `<p role="alert">${escapeHtml(typed.problem)}</p>` : ''}
-    ${menu.length > 0 ? order : '<p>Nothing can be ordered here now. Ask the staff.</p>'}
-    ${orderAt(shop, tableId) ? askForm : ''}`)
+    ${sections(menu, typed?.chosen ?? new Map(), reader)}
+    <label>${tr('Note for the kitchen')}<input name="note" maxlength="200" value="${note}"></label>
+    <button>${tr('Send the order')}</button></form>`
+  const problem = typed && escapeHtml(whyNot(typed.refusal, reader))
+  return page(
+    `${headOf(shop, tableId, reader)}
+    ${problem ? `<p role="alert">${problem}</p>` : ''}
+    ${menu.length > 0 ? order : `<p>${tr('Nothing can be ordered here now. Ask the staff.')}</p>`}
+    ${orderAt(shop, tableId) ? askForm(reader) : ''}`,
+    reader,
+  )
 }
 
-const askForm = `<form method="post" enctype="multipart/form-data">
-  <button name="bill" value="1">Ask for the bill</button></form>`
+const askForm = ({ tr }: Reader): string => `<form method="post" enctype="multipart/form-data">
+  <button name="bill" value="1">${tr('Ask for the bill')}</button></form>`
 
 /** After a press: it tells what happens next, and leads back. */
-export const guestThanks = (shop: Shop, tableId: string, words: string): Response =>
-  page(`${headOf(shop, tableId)}<p>${words}</p><p><a href="">Back to the menu</a></p>`)
+export const guestThanks = (
+  shop: Shop,
+  tableId: string,
+  words: string,
+  reader: Reader,
+): Response => {
+  const back = `<p><a href="">${reader.tr('Back to the menu')}</a></p>`
+  return page(`${headOf(shop, tableId, reader)}<p>${words}</p>${back}`, reader)
+}

@@ -2,6 +2,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { areas, stations, tables, type DiningTable, type KitchenStation } from './floorPlan'
+import { dropPricesOf } from './floorSettings'
 import { openOrders } from './orders'
 
 interface Named {
@@ -44,9 +45,10 @@ export function checkTable(
 
 const now = (shop: Shop): string => new Date(shop.db.now()).toISOString()
 
-/** Its tables stay, and stand in no area. */
+/** Its tables stay, and stand in no area. Its prices hold nowhere any more, and would read as if for every area. */
 export function removeArea(shop: Shop, id: string): void {
   areas(shop).change(id, { deletedAt: now(shop) })
+  dropPricesOf(shop, id)
   for (const table of tables(shop).list({ where: { areaId: id } })) {
     tables(shop).change(table.id, { areaId: null })
   }

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { sortAreas, sortTables } from '#/desks/restaurant/rules/floorOrder'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -41,7 +42,7 @@ const STYLE = `
   p { margin: 2mm 0 0 }`
 
 /** A card for each table, to cut out. */
-export function codeSheet(shop: Shop, origin: string): string {
+export function codeSheet(shop: Shop, origin: string, { tr }: PaperLanguage): string {
   if (!storeOf(shop)?.isLive) {
     refuse(409, 'STORE_OFF', 'Your online store is off. Switch it on first: guests order from it.')
   }
@@ -52,8 +53,8 @@ export function codeSheet(shop: Shop, origin: string): string {
     const area = places.find((place) => place.id === areaId)?.name
     return `<section><h1>${escapeHtml([name, area].filter(Boolean).join(' · '))}</h1>
       ${qrHtml(`${origin}${menuPath(shop, id)}`)}
-      <p>Scan to see the menu and order</p><p><b>${escapeHtml(tradeName || legalName)}</b></p></section>`
+      <p>${tr('Scan to see the menu and order')}</p><p><b>${escapeHtml(tradeName || legalName)}</b></p></section>`
   })
-  return `<!doctype html><html><head><meta charset="utf-8"><title>Table QR codes</title>
+  return `<!doctype html><html><head><meta charset="utf-8"><title>${tr('Table QR codes')}</title>
     <style>${STYLE}</style></head><body><main>${cards.join('')}</main></body></html>`
 }

@@ -49,6 +49,8 @@ export interface CoachRun {
 export interface OpenDraft {
   readonly entryId: number
   readonly prepared: PreparedAction
+  /** It is the first of the choices beside a question, which may be answered in words. */
+  readonly isOffered?: boolean
 }
 
 interface GuideState {

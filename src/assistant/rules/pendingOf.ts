@@ -13,6 +13,8 @@ type Fields = Readonly<Record<string, unknown>>
 export interface PendingDraft {
   readonly action: PreparedAction['action']
   readonly fields: Fields
+  /** It was only offered, beside a question that is still open. */
+  readonly isOffered?: boolean | undefined
 }
 
 const isSaid = (value: unknown): value is string | number =>

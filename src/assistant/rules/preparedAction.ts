@@ -147,7 +147,9 @@ interface Actions {
     }>
   }
   credit_note: SpokenParty &
-    Maybe<{ invoice: DocumentRef }> & { readonly lines: readonly SaidLine<ReturnMatch>[] }
+    Maybe<{ invoice: DocumentRef; reason: string }> & {
+      readonly lines: readonly SaidLine<ReturnMatch>[]
+    }
   customer: { readonly contact: ContactFields & { readonly name: string } } & Maybe<{
     existing: { readonly name: string }
   }>

@@ -1,4 +1,5 @@
 import { api, withQuery } from '#/net/client'
+import { getLang } from '#/i18n/tr'
 import { downloadSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
@@ -72,7 +73,8 @@ export const updateStation = (id: string, station: StationBody, keyed: Keyed): P
 export const deleteStation = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/restaurant/stations/${id}`, keyed)
 
-export const qrSheetSource = () => downloadSource('/restaurant/tables/qr.pdf')
+export const qrSheetSource = () =>
+  downloadSource(withQuery('/restaurant/tables/qr.pdf', { lang: getLang() }))
 
 // The floor of the evening
 
@@ -175,7 +177,7 @@ export const restaurantReport = (from: string, to: string): Promise<RestaurantRe
   api.get(withQuery('/restaurant/reports', { from, to }))
 
 export const reportFileSource = (format: 'pdf' | 'csv', from: string, to: string) =>
-  downloadSource(withQuery('/restaurant/reports/export', { format, from, to }))
+  downloadSource(withQuery('/restaurant/reports/export', { format, from, to, lang: getLang() }))
 
 // Closing an order on the server, which has to know all of it
 

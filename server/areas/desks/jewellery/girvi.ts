@@ -106,6 +106,7 @@ export const answers = area({
   },
 
   deeds: {
+    'took ornaments in pledge': ['POST /jewellery/girvi'],
     'gave pledged ornaments back': ['POST /jewellery/girvi/{id}/release'],
   },
 })

@@ -59,4 +59,9 @@ export const answers = area({
       rateLocks(shop).change(lock.id, { isLetGo: true })
     }),
   },
+
+  deeds: {
+    'held a rate for a customer': ['POST /jewellery/rate-locks'],
+    'let a held rate go': ['DELETE /jewellery/rate-locks/{id}'],
+  },
 })

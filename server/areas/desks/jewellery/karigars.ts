@@ -146,6 +146,9 @@ export const answers = area({
   },
 
   deeds: {
+    'gave a karigar work': ['POST /jewellery/karigar-jobs'],
+    'gave a karigar metal': ['POST /jewellery/karigar-jobs/{id}/issue'],
+    'paid a karigar': ['POST /jewellery/karigar-jobs/{id}/pay'],
     'took work back from a karigar': ['POST /jewellery/karigar-jobs/{id}/receive'],
     'struck out a line of a karigar job': ['POST /jewellery/karigar-jobs/{id}/{kind}/{line}/void'],
     'closed a karigar job': ['POST /jewellery/karigar-jobs/{id}/close'],

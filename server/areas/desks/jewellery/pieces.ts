@@ -185,6 +185,8 @@ export const answers = area({
   },
 
   deeds: {
+    'gave ornaments on approval': ['POST /jewellery/memos'],
+    'sent ornaments for hallmarking': ['POST /jewellery/hallmark-batches'],
     'settled a piece on approval': ['POST /jewellery/memos/{id}/lines/{line}/settle'],
     'cancelled an approval memo': ['POST /jewellery/memos/{id}/cancel'],
     'saved hallmark results': ['POST /jewellery/hallmark-batches/{id}/receive'],

@@ -100,6 +100,7 @@ export const answers = area({
   },
 
   deeds: {
+    'took in an ornament to repair': ['POST /jewellery/repairs'],
     'moved a repair ticket': ['POST /jewellery/repairs/{id}/status'],
   },
 })

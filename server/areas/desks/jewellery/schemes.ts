@@ -133,6 +133,10 @@ export const answers = area({
   },
 
   deeds: {
+    'opened a savings scheme': ['POST /jewellery/schemes'],
+    'took an instalment of a savings scheme': ['POST /jewellery/schemes/{id}/instalments'],
+    'settled a savings scheme': ['POST /jewellery/schemes/{id}/redeem'],
+    'cancelled a savings scheme': ['POST /jewellery/schemes/{id}/cancel'],
     'struck out an instalment': ['POST /jewellery/schemes/{id}/instalments/{instalment}/void'],
   },
 })

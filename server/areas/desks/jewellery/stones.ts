@@ -83,6 +83,8 @@ export const answers = area({
   },
 
   deeds: {
+    'added a stone': ['POST /jewellery/stones'],
+    'deleted a stone': ['DELETE /jewellery/stones/{id}'],
     'moved a stone': ['POST /jewellery/stones/{id}/status'],
   },
 })

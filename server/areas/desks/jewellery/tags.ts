@@ -82,4 +82,10 @@ export const answers = area({
       tags(shop).remove(tag.id)
     }),
   },
+
+  deeds: {
+    'added a tagged ornament': ['POST /jewellery/tags'],
+    'changed a tagged ornament': ['PATCH /jewellery/tags/{id}'],
+    'deleted a tagged ornament': ['DELETE /jewellery/tags/{id}'],
+  },
 })

@@ -199,6 +199,20 @@ test('a car that comes back is due by the km that it does, once it has left the 
   expect((await due()).items).toMatchObject([{ dueAtKm: 39_900, dueOn: '2027-06-30', dueBy: 'km' }])
   const history = await ask<VehicleHistory>('GET /auto/vehicle-history?regNo=gj-06%20kd%202270')
   expect([history.bills.length, history.jobs.length]).toEqual([2, 2])
+
+  // A free service has no bill: it was done all the same, and tells when the next one is due.
+  waitUntil('2027-07-02T05:00:00Z')
+  const free = await visit('GJ06KD2270', 40_000)
+  await ask(`POST /job-orders/${free.id}/status`, { status: 'DELIVERED' })
+  const [row] = (await due()).items
+  expect(row).toMatchObject({ jobId: free.id, invoiceNumber: free.number, customerName: 'Kiran' })
+  expect(row).toMatchObject({ overdue: false, dueAtKm: 46_000, lastVisit: '2027-07-02' })
+  await ask('PUT /auto/service-due/mark', {
+    regNo: row?.regNo,
+    invoiceId: free.id,
+    status: 'REMINDED',
+  })
+  expect((await due()).items).toMatchObject([{ mark: { status: 'REMINDED' } }])
 })
 
 test('the board, the word of the customer and the packages of a garage', async () => {

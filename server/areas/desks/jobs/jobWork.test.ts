@@ -59,3 +59,12 @@ test('a job is closed with a reason while material is out, and nobody holds it a
   expect(await ledger()).toEqual([])
   expect((await act('receive', { unit: 'MTR', returned: '1' })).status).toBe(409)
 })
+
+test('the register as a file speaks the language of whoever asks for it', async () => {
+  const { app, owner } = await open()
+  const headers = { Authorization: `Bearer ${owner.token}` }
+  const file = async (lang: string) =>
+    (await app.request(`/api/v1/job-work/export?format=csv&lang=${lang}`, { headers })).text()
+  expect(await file('en')).toMatch(/No\.,Worker,Job,Status,Given,.*Salim,Suits,Open,55 MTR/s)
+  expect(await file('gu')).toMatch(/કારીગર.*આપ્યું.*Salim,Suits,ચાલુ,55 MTR/s)
+})

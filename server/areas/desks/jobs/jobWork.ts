@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { languageOf } from '#/i18n/languageOf'
 import { jobWorkFile } from '#server/core/jobs/workers/jobWorkFile'
 import {
   closeWork,
@@ -69,9 +70,10 @@ export const answers = area({
     'GET /job-work/ledger': may('purchases.read', ({ shop }) => ({ items: workerLedger(shop) })),
     'GET /job-work/export': may(
       'purchases.read',
-      ({ shop, query }) => {
+      async ({ shop, query }) => {
         const format = readInput(z.enum(['csv', 'xlsx', 'pdf']), query.format)
-        return jobWorkFile(shop, sentWorks(shop), format)
+        const register = sentWorks(shop)
+        return jobWorkFile(shop, register, format, await languageOf(query.lang))
       },
       (_, file) => file,
     ),

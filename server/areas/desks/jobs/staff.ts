@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { StaffRate, StaffRule } from '#/desks/jobs/people/client'
+import { languageOf } from '#/i18n/languageOf'
 import type { Days } from '#server/core/books/voucher'
 import { payCommission } from '#server/core/commission/pay'
 import { addPerson, people, peopleNow, removePerson } from '#server/core/commission/people'
@@ -70,10 +71,11 @@ export const answers = area({
     ),
     'GET /staff/commission/export': may(
       'finance.read',
-      ({ shop, query }) => {
+      async ({ shop, query }) => {
         const format = readInput(z.enum(['csv', 'xlsx', 'pdf']), query.format)
         const sheet = staffSheet(shop, daysOf(query.month))
-        return staffSheetFile(shop, sheet, { month: query.month ?? '', format })
+        const language = await languageOf(query.lang)
+        return staffSheetFile(shop, sheet, { month: query.month ?? '', format }, language)
       },
       (_, file) => file,
     ),
@@ -90,6 +92,7 @@ export const answers = area({
   },
 
   deeds: {
+    'paid commission': ['POST /staff/commission/settle'],
     'added somebody to the staff': ['PUT /staff'],
     'took somebody off the staff': ['DELETE /staff/{id}'],
     'changed a commission rule': ['PUT /staff/rates', 'DELETE /staff/rates/{id}'],

@@ -91,6 +91,8 @@ export const answers = area({
   },
 
   deeds: {
+    'wrote a patti': ['POST /mandi/pattis'],
+    'cancelled a patti': ['POST /mandi/pattis/{id}/cancel'],
     'paid a farmer': ['POST /mandi/pattis/{id}/pay', 'POST /mandi/farmers/{id}/earlier-payment'],
     'made a link to a patti': ['POST /mandi/pattis/{id}/link'],
     'gave a farmer an advance': ['POST /mandi/farmers/{id}/advance'],

@@ -113,6 +113,7 @@ export const answers = area({
   },
 
   deeds: {
+    'changed how far a project is': ['POST /contract-projects/{id}/status'],
     'made a project': ['POST /contract-projects', 'POST /contract-projects/from-quotation/{id}'],
     'changed a project': ['PATCH /contract-projects/{id}'],
     'changed a bill of quantities': ['PUT /contract-projects/{id}/boq'],

@@ -24,7 +24,7 @@ async function restaurant() {
 }
 
 test('a table stays while guests sit at it, and its area can go', async () => {
-  const { table, send, open, hall } = await restaurant()
+  const { table, send, open, hall, floor } = await restaurant()
   const t1 = await table('T1')
   expect(
     await send('POST /restaurant/tables', { name: 't1 ', seats: 2, areaId: hall }),
@@ -33,7 +33,11 @@ test('a table stays while guests sit at it, and its area can go', async () => {
   expect(await send(`DELETE /restaurant/tables/${t1}`)).toMatchObject({
     error: 'Table T1 has an order open. Bill it or move it first.',
   })
+  const rule = { name: 'AC', from: null, to: null, adjustBps: 1000 }
+  const happy = { ...rule, name: 'Happy hour', areaId: null, from: '17:00', to: '19:00' }
+  await send('PUT /restaurant/floor/settings', { priceRules: [{ ...rule, areaId: hall }, happy] })
   await send(`DELETE /restaurant/areas/${hall}`)
+  expect((await floor()).settings.priceRules).toMatchObject([{ name: 'Happy hour' }])
   const { data } = await send<{ changes: { restaurantTables: object[] } }>('GET /sync/changes')
   expect(data.changes.restaurantTables).toMatchObject([{ name: 'T1', areaId: null }])
   expect(JSON.stringify(data)).not.toContain('secret')
@@ -120,10 +124,11 @@ test('guests order from their table once, at its price, until it gets a new code
   })
   const path = menuPath(shop, t1)
   const menu = async () => (await app.request(path)).text()
-  const post = async (fields: Record<string, string>) => {
+  const post = async (fields: Record<string, string>, lang = 'en') => {
     const body = new FormData()
     for (const [name, value] of Object.entries(fields)) body.set(name, value)
-    return (await app.request(path, { method: 'POST', body })).text()
+    const headers = { 'Accept-Language': lang }
+    return (await app.request(path, { method: 'POST', body, headers })).text()
   }
   expect(await menu()).toContain('This code does not open anything.')
   const store = { slug: 'mehta', displayName: 'Mehta', isLive: true, acceptsOrders: false }
@@ -140,7 +145,9 @@ test('guests order from their table once, at its price, until it gets a new code
 
   await send('PUT /restaurant/sold-out', { productIds: [fish, dal] })
   expect(await post({ press, [lassi]: '2', [fish]: '1' })).toContain('is finished for today')
-  expect(await post({ press, [half]: '2' })).toContain('is finished for today')
+  expect(await post({ press, [half]: '2' }, 'gu-IN,en;q=0.8')).toMatch(
+    /lang="gu".*Dal fry Half.* આજ માટે.*ઓર્ડર મોકલો/su,
+  )
   expect(openOrders(shop)).toEqual([])
   await post({ press, [lassi]: '2' })
   expect(await post({ press, [lassi]: '2' })).toContain('Your order is with the staff')

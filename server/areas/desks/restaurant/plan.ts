@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { tableNames } from '#/desks/restaurant/rules/floorOrder'
 import { originOf } from '#server/core/documents/originOf'
 import { pdfOf } from '#server/core/papers/pdfOf'
@@ -69,8 +70,10 @@ export const answers = area({
     'POST /restaurant/tables/{id}/new-qr': may('catalog.write', ({ shop, params }) =>
       newCode(shop, there(tables(shop), params.id).id),
     ),
-    'GET /restaurant/tables/qr.pdf': may('catalog.read', (call) =>
-      pdfOf(call.shop, codeSheet(call.shop, originOf(call))),
+    'GET /restaurant/tables/qr.pdf': may(
+      'catalog.read',
+      ({ query }) => languageOf(query.lang),
+      (call, language) => pdfOf(call.shop, codeSheet(call.shop, originOf(call), language)),
     ),
 
     'POST /restaurant/stations': may('catalog.write', ({ shop, body }) => {

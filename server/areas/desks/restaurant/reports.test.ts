@@ -41,7 +41,7 @@ async function restaurant() {
 }
 
 test('the owner reads what was eaten: no cancelled bill, and what was refunded is taken off', async () => {
-  const { order, settle, send, make, thali, lassi, shop, join } = await restaurant()
+  const { order, settle, send, make, thali, lassi, shop, join, app, owner } = await restaurant()
   await order('o1', [[thali, '3']])
   await order(
     'o2',
@@ -107,10 +107,14 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
   })
   const waiters = await send('GET /insights/trade/waiterSales?from=2026-12-22&to=2026-12-22')
   expect(waiters.data).toMatchObject({ rows: [{ bills: 4 }] })
-  const csv = await send('GET /restaurant/reports/export?format=csv&from=2026-12-22&to=2026-12-22')
-  expect([csv.status, csv.headers.get('Content-Type')]).toEqual([
+  const csv = await app.request(
+    '/api/v1/restaurant/reports/export?format=csv&from=2026-12-22&to=2026-12-22&lang=hi',
+    { headers: { Authorization: `Bearer ${owner.token}` } },
+  )
+  expect([csv.status, csv.headers.get('Content-Type'), await csv.text()]).toEqual([
     200,
     expect.stringContaining('text/csv'),
+    expect.stringMatching(/डिश.*Thali/su),
   ])
   expect(await join(shop, 'captain').send('GET /restaurant/reports')).toMatchObject({ status: 403 })
 })

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { daysAsked } from '#server/core/figures/periods'
 import { tradeReports } from '#server/core/reports/trade/tradeReports'
 import { restaurantReport, VOID_INDEX } from '#server/core/restaurant/report'
@@ -18,9 +19,10 @@ export const answers = area({
     ),
     'GET /restaurant/reports/export': may(
       'reports.read',
-      ({ shop, query }) => {
+      async ({ shop, query }) => {
         const format = readInput(z.enum(['pdf', 'csv']), query.format)
-        return reportFile(shop, daysAsked(query, shop.db.now()), format)
+        const language = await languageOf(query.lang)
+        return reportFile(shop, daysAsked(query, shop.db.now()), format, language)
       },
       (_, file) => file,
     ),

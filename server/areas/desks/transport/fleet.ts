@@ -169,6 +169,7 @@ export const answers = area({
   },
 
   deeds: {
+    'handed in to-pay money': ['POST /fleet/to-pay/collections/{id}/deposit'],
     'changed the lorries or drivers': [
       'POST /fleet/vehicles',
       'PATCH /fleet/vehicles/{id}',

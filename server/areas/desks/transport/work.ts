@@ -103,6 +103,15 @@ export const answers = area({
   },
 
   deeds: {
+    'wrote down a pickup': ['POST /fleet/pickups'],
+    'confirmed a pickup': ['POST /fleet/pickups/{id}/confirm'],
+    'cancelled a pickup': ['POST /fleet/pickups/{id}/cancel'],
+    'made a lorry receipt from a pickup': ['POST /fleet/pickups/{id}/convert'],
+    'wrote down a claim for damaged goods': ['POST /fleet/claims'],
+    'closed a claim for damaged goods': ['POST /fleet/claims/{id}/close'],
+    'wrote down the upkeep of a lorry': ['POST /fleet/upkeep', 'POST /fleet/upkeep/import'],
+    'changed the upkeep of a lorry': ['PATCH /fleet/upkeep/{id}'],
+    'deleted the upkeep of a lorry': ['DELETE /fleet/upkeep/{id}'],
     'delivered a consignment': ['POST /fleet/my-trips/lrs/{id}/deliver'],
   },
 })

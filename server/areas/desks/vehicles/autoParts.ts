@@ -155,4 +155,13 @@ export const answers = area({
       notes: 'Does not hold a charge',
     })
   },
+
+  deeds: {
+    'wrote down a warranty claim': ['POST /auto/claims'],
+    'worked on a warranty claim': ['PATCH /auto/claims/{id}', 'POST /auto/claims/{id}/debit-note'],
+    'deleted a warranty claim': ['DELETE /auto/claims/{id}'],
+    'took in scrap': ['POST /auto/scrap'],
+    'took the price of scrap off a bill': ['POST /auto/scrap/{id}/apply-to-bill'],
+    'deleted scrap': ['DELETE /auto/scrap/{id}'],
+  },
 })

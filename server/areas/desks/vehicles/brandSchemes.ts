@@ -163,4 +163,10 @@ export const answers = area({
       receivedPaise: 2_000_00,
     })
   },
+
+  deeds: {
+    'added a scheme of a brand': ['POST /brand-schemes'],
+    'changed the schemes of a brand': ['PATCH /brand-schemes/{id}', 'PUT /brand-schemes/discounts'],
+    'deleted a scheme of a brand': ['DELETE /brand-schemes/{id}'],
+  },
 })

@@ -68,4 +68,9 @@ export const answers = area({
       })),
     })),
   },
+
+  deeds: {
+    'paid commission': ['POST /auto/commission/settle'],
+    'changed what mechanics get': ['PUT /auto/mechanic-rates', 'DELETE /auto/mechanic-rates/{id}'],
+  },
 })

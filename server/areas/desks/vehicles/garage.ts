@@ -117,4 +117,8 @@ export const answers = area({
       issueBill(shop, id)
     }
   },
+
+  deeds: {
+    'ticked off a service reminder': ['PUT /auto/service-due/mark'],
+  },
 })

@@ -199,4 +199,10 @@ export const answers = area({
       default:
     }
   },
+
+  deeds: {
+    'took in old goods': ['POST /old-items'],
+    'changed old goods': ['PATCH /old-items/{id}'],
+    'deleted old goods': ['DELETE /old-items/{id}'],
+  },
 })

@@ -107,6 +107,26 @@ test('one car is sold once, and again only after it was bought back', async () =
   expect((await sell()).status).toBe(200)
 })
 
+test('a car whose tax was taken back is not sold as if it had not been', async () => {
+  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  await make('/used-vehicles', { ...swift, source: 'REGISTERED' })
+  expect((await send<UsedVehicleList>('GET /used-vehicles')).data.items).toMatchObject([
+    { itcClaimed: true },
+  ])
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const sell = async (more: object) => {
+    const tradeFields = { vChassisNo: 'MA3EYD 81S00123456', ...more }
+    const lines = [{ productId, quantity: '1', tradeFields }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return send(`POST /invoices/${bill.id}/issue`, {})
+  }
+  const margin = { vMarginCostRs: '400000', vMarginSource: 'REGISTERED', vMarginItc: true }
+  expect((await sell(margin)).error).toMatch(/^Input tax credit was taken on MA3EYD/)
+  expect((await sell({})).error).toBeUndefined()
+})
+
 test('the accountant hears of a margin sale whose input credit was taken, once', async () => {
   const { make, send, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })

@@ -10,6 +10,7 @@ import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
 import { countInRegisters } from '#server/core/registers/apart'
 import {
+  checkCreditSaid,
   checkInHand,
   sentVehicle,
   standingVehicles,
@@ -28,6 +29,7 @@ import { rupeesAboveZero, typedDay, words } from '#server/frame/typedInput'
 keepInBooks(usedVehicleSource)
 keepAtCost({ held: usedVehiclesAtCost })
 guardSales(checkInHand)
+guardSales(checkCreditSaid)
 keepApart(countInRegisters)
 
 const OLDEST_YEAR = 1950
@@ -173,5 +175,11 @@ export const answers = area({
       purchasedOn: dayIn(-18),
       purchasePaise: 3_85_000_00,
     })
+  },
+
+  deeds: {
+    'took in a used vehicle': ['POST /used-vehicles'],
+    'changed a used vehicle': ['PATCH /used-vehicles/{id}'],
+    'deleted a used vehicle': ['DELETE /used-vehicles/{id}'],
   },
 })

@@ -237,4 +237,16 @@ export const answers = area({
       kit: [{ name: 'Helmet', qty: 2, pricePaise: 950_00, fitted: false }],
     })
   },
+
+  deeds: {
+    'booked a vehicle': ['POST /vehicle-deals'],
+    'changed the booking of a vehicle': [
+      'PATCH /vehicle-deals/{id}',
+      'POST /vehicle-deals/{id}/stage',
+    ],
+    'set a vehicle aside for a booking': ['POST /vehicle-deals/{id}/allot'],
+    'freed the vehicle of a booking': ['POST /vehicle-deals/{id}/release'],
+    'cancelled the booking of a vehicle': ['POST /vehicle-deals/{id}/cancel'],
+    'wrote down what a financer paid': ['POST /vehicle-deals/{id}/disbursal'],
+  },
 })

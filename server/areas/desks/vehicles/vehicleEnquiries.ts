@@ -95,4 +95,9 @@ export const answers = area({
       status: 'TEST_DRIVE',
     })
   },
+
+  deeds: {
+    'wrote down an enquiry for a vehicle': ['POST /vehicle-enquiries'],
+    'worked on an enquiry for a vehicle': ['PATCH /vehicle-enquiries/{id}'],
+  },
 })

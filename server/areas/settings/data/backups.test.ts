@@ -7,6 +7,9 @@ import { openBills } from '#server/core/figures/dues'
 import { owedBy } from '#server/core/figures/figures'
 import { folders } from '#server/core/backups/folders'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { batchesOf, serialsInStock } from '#server/core/stock/pieces'
+import { onHand } from '#server/core/stock/stock'
+import { stockWorth } from '#server/core/stock/stockWorth'
 import { testShop } from '#server/demo/testShop'
 import { runClockwork } from '#server/frame/clockwork'
 import { hashPassword } from '#server/frame/hashes'
@@ -321,4 +324,45 @@ test('the scheduled backup goes to the owner, also when the server was off at it
     folders().read('outbox/owner@example.in', file?.name ?? '') ?? undefined,
   )
   expect(JSON.parse(text)).toMatchObject({ counts: { items: 1, customers: 1, invoices: 1 } })
+})
+
+test('a lost shop comes back with what lay on its shelves, and says what stays behind', async () => {
+  const { shop, database, make, send } = testShop()
+  const group = await make('/contact-groups', { name: 'Hotels' })
+  const asha = await make('/contacts', { displayName: 'Asha', groupIds: [group.id] })
+  const goods = {
+    hsnCode: '3004',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 100_00,
+    purchasePricePaise: 60_00,
+  }
+  const soap = await make('/products', { ...goods, name: 'Soap' })
+  const syrup = await make('/products', { ...goods, name: 'Syrup', tracksBatches: true })
+  const phone = await make('/products', { ...goods, name: 'Phone', tracksSerials: true })
+  const packs = [
+    { productId: soap.id, quantity: '7.5' },
+    { productId: syrup.id, quantity: '3', batchNo: 'B1', expDate: '2027-03-31', mrpPaise: 120_00 },
+    { productId: syrup.id, quantity: '4', batchNo: 'B2', expDate: '2028-03-31' },
+    { productId: phone.id, quantity: '2', serials: ['S1', 'S2'] },
+  ]
+  await make('/inventory/stock-entries', { direction: 'IN', reason: 'OTHER', lines: packs })
+  const sold = { productId: phone.id, quantity: '1', unitPricePaise: 100_00, serialNumbers: ['S1'] }
+  const bill = await make('/invoices', {
+    contactId: asha.id,
+    invoiceDate: '2026-12-22T06:00:00Z',
+    lines: [sold, { productId: soap.id, quantity: '1', unitPricePaise: 100_00 }],
+  })
+  expect((await send(`POST /invoices/${bill.id}/issue`, {})).error).toBeUndefined()
+
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(shop.records('business').get('shop-1'), next.id)
+  const { plan } = database.transaction(() => restore(next, recordsOfShop(shop)))
+  expect(plan.notRestorable).toMatchObject([{ entity: 'other records', rows: 1 }])
+  expect(onHand(next)).toEqual(onHand(shop))
+  const batches = (of: Shop) => batchesOf(of, syrup.id).map(({ batchId: _id, ...batch }) => batch)
+  expect(batches(next)).toEqual(batches(shop))
+  expect(serialsInStock(next, phone.id)).toMatchObject([{ serialNo: 'S2' }])
+  expect(stockWorth(next, { basis: 'purchase', withGst: false }).stockValuePaise).toBe(
+    stockWorth(shop, { basis: 'purchase', withGst: false }).stockValuePaise,
+  )
 })

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rules/sheets'
 import { vouchersOf } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
+import type { Business } from '#server/core/business/business'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
@@ -435,4 +436,15 @@ test('whoever may not add an item brings none in, and no column is read twice', 
   const mapping = { ...preview.suggestedMapping, 'Name (2)': 'name' }
   const twice = await send(`PUT /data/imports/${preview.id}/mapping`, { mapping })
   expect(twice.details).toMatchObject({ code: 'FIELD_TWICE', field: 'name' })
+})
+
+test('a shop without GST brings in a list without codes and rates', async () => {
+  const { shop, checked, send } = open()
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  const { check, commit } = await checked('products', 'Item name,Price\nRice,50\nDal,0\n')
+  expect(check).toMatchObject({ validRows: 1, errors: [{ row: 2 }] })
+  await commit({ skipInvalid: true })
+  expect(products(shop).list()).toMatchObject([{ name: 'Rice', sellingPricePaise: 50_00 }])
+  // Its code may come with its registration.
+  expect((await send('GET /data/verify')).data).toEqual({ findings: [] })
 })

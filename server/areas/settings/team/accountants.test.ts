@@ -116,8 +116,12 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
   await act('suggest', { line, percent: '5', text: 'It was a spare part after all.' })
   const [back] = await waiting()
   expect(back).toMatchObject({ kind: 'CREDIT', deltaTotalTaxPaise: -832_00, engineAgreed: false })
-  await send(`POST /gst-review/proposals/${back?.id}/approve`, {})
+  await send(`POST /gst-review/proposals/${back?.id}/approve`, { note: 'The dealer agreed' })
   expect((await bill()).balanceDuePaise).toBe(6720_00)
+  expect((await send<object[]>('GET /businesses/team-activity')).data[0]).toMatchObject({
+    subject: expect.stringMatching(/\d · Heater$/),
+    reason: 'The dealer agreed',
+  })
 })
 
 test('access is asked for, taken, and ends by itself', async () => {

@@ -23,10 +23,17 @@ import {
   type Professional,
   professionalWith,
 } from '#server/core/accountants/people'
-import { approve, pendingProposals, reject } from '#server/core/accountants/proposals'
+import {
+  approve,
+  pendingProposals,
+  type Proposal,
+  reject,
+} from '#server/core/accountants/proposals'
+import { bills } from '#server/core/bills/bills'
 import { businessOf } from '#server/core/business/business'
 import { originOf } from '#server/core/documents/originOf'
 import { deliver } from '#server/core/alerts/outbox'
+import type { Deed } from '#server/frame/activity'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
@@ -70,6 +77,16 @@ function tellOfLoss(
   if (!email || (action !== 'pause' && action !== 'revoke')) return
   const { tradeName, legalName } = businessOf(shop)
   deliver(email, `${tradeName || legalName} ${TOLD[action]}: ${reason ?? ''}`)
+}
+
+/** Which line of which bill, and what the shop noted for its records. */
+function decided(shop: Shop, { billId, lineId, note }: Proposal): Partial<Deed> {
+  const { invoiceNumber, lines } = bills(shop).get(billId)
+  const name = lines.find(({ id }) => id === lineId)?.sourceName
+  return {
+    subject: [invoiceNumber, name].filter(Boolean).join(' · '),
+    ...(note && { reason: note }),
+  }
 }
 
 export const answers = area({
@@ -131,11 +148,13 @@ export const answers = area({
     }),
 
     'GET /gst-review/proposals': may('gst.read', ({ shop }) => ({ items: pendingProposals(shop) })),
-    'POST /gst-review/proposals/{id}/approve': may('billing.adjust', ({ shop, params, body }) => {
-      approve(shop, params.id, body(decision).note ?? null)
+    'POST /gst-review/proposals/{id}/approve': may('billing.adjust', (call) => {
+      const { shop, params, body, log } = call
+      log(decided(shop, approve(shop, params.id, body(decision).note ?? null)))
     }),
-    'POST /gst-review/proposals/{id}/reject': may('billing.adjust', ({ shop, params, body }) => {
-      reject(shop, params.id, body(decision).note ?? null)
+    'POST /gst-review/proposals/{id}/reject': may('billing.adjust', (call) => {
+      const { shop, params, body, log } = call
+      log(decided(shop, reject(shop, params.id, body(decision).note ?? null)))
     }),
   },
 

@@ -54,8 +54,29 @@ test('everybody may ask, the owner answers, and what waits too long locks the ce
   expect(await list(later)).toMatchObject([{ status: 'resolved', comment: 'Deleted' }])
 })
 
+test('every answer to a notice is kept, with its time and the notice', async () => {
+  const { owner, clock } = testShop()
+  for (const granted of [true, false]) {
+    clock.now += 60_000
+    await owner.send('PUT /consent', { purposeCode: 'MARKETING', granted })
+  }
+  const { data } = await owner.send('GET /compliance-centre/evidence-export')
+  expect(data).toMatchObject({
+    consents: [
+      {
+        name: owner.id,
+        code: 'MARKETING',
+        answers: [
+          { granted: true, noticeVersion: '2.1', at: expect.stringContaining('T06:01') },
+          { granted: false, noticeVersion: '2.1', at: expect.stringContaining('T06:02') },
+        ],
+      },
+    ],
+  })
+})
+
 test('the security log tells of wrong passwords, changed rights and copies that were taken', async () => {
-  const { shop, join, send, owner, make } = testShop()
+  const { shop, join, send, owner, make, app } = testShop()
   const meena = join(shop, 'staff', 'meena')
   shop.db.run('UPDATE users SET email = :email, password = :password WHERE id = :id', {
     id: meena.id,
@@ -70,6 +91,9 @@ test('the security log tells of wrong passwords, changed rights and copies that 
   expect(await look()).toMatchObject({ status: 'partial' })
   for (let press = 0; press < 9; press += 1) await signIn('wrong')
 
+  await app.request('/api/v1/accounting/tally-export?part=masters', {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
   await make('/data/exports', { entity: 'contacts', format: 'csv' })
   await make('/backups', {})
   const access = { preset: 'cashier', role: 'staff', boxes: ['billing.write', 'security.read'] }
@@ -81,10 +105,11 @@ test('the security log tells of wrong passwords, changed rights and copies that 
     actor,
     subject,
   ])
-  expect(told.slice(0, 8)).toEqual([
+  expect(told.slice(0, 9)).toEqual([
     ['warn', 'Rights changed', owner.id, meena.id],
     ['info', 'Took a backup', owner.id, undefined],
     ['warn', 'Took a copy of the shop’s data', owner.id, undefined],
+    ['warn', 'Took a copy of the shop’s data', owner.id, 'Tally'],
     // Whoever guesses on has to wait, and fills nothing.
     ['critical', 'Locked out after many wrong tries', meena.id, undefined],
     ...Array.from({ length: 4 }, () => ['warn', 'Wrong password or code', meena.id, undefined]),
@@ -97,7 +122,7 @@ test('the security log tells of wrong passwords, changed rights and copies that 
     seen: '2/2',
     download: 1,
     people: 1,
-    copies: 2,
+    copies: 3,
   })
 
   expect((await meena.send('GET /security-centre/logs')).status).toBe(200)

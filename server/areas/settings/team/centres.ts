@@ -6,7 +6,9 @@ import { peopleOf } from '#server/core/centres/people'
 import { moveRequest, privacyRequests, raiseRequest } from '#server/core/centres/requests'
 import { securityFoundation } from '#server/core/centres/security'
 import { securityLog } from '#server/core/centres/securityLog'
+import { allAnswers } from '#server/core/consents'
 import { trustSettingsOf } from '#server/core/settings/trust'
+import { userWithId } from '#server/core/signIn/users'
 import { teamOf } from '#server/demo/signIn'
 import { keepActivity } from '#server/frame/activity'
 import { area, type Call } from '#server/frame/area'
@@ -69,6 +71,10 @@ export const answers = area({
         ...evidenceOf(shop),
         foundation: complianceFoundation(shop),
         requests: privacyRequests(shop).list({ newestFirst: true }),
+        consents: allAnswers(shop).map(({ userId, ...consent }) => ({
+          name: userWithId(shop.db, userId).name,
+          ...consent,
+        })),
       }
     }),
 

@@ -24,8 +24,6 @@ export interface KnownItem extends Named {
 }
 
 export interface ShopNames extends KnownNames {
-  /** Whether some name holds the word, if in another language. */
-  knows: (sound: string) => boolean
   parties: NameBook<KnownParty>
   items: NameBook<KnownItem>
   /** What is done or hired out. */

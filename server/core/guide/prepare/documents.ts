@@ -17,7 +17,8 @@ import {
 import { linesIn, type OpenLine, textIn } from '../read/openFields'
 import { linesOf, openLine } from '../read/lines'
 import { nameOf, partyOf } from '../read/party'
-import { type Meaning } from '../words/vocabulary'
+import type { Said } from '../words/said'
+import type { Meaning } from '../words/vocabulary'
 
 interface SaidDocument {
   docType: DocType | undefined
@@ -155,12 +156,19 @@ function returnedLine(asked: Asked, bill: Bill | null, { name, quantity, unit }:
   }
 }
 
+/** "2 nail polish, the face got red": why they came back names no more of them. */
+function withoutReason(said: Said): Said {
+  const last = said.words.findLastIndex(({ millis }) => millis !== undefined)
+  const end = said.words.findIndex(({ isNew }, at) => last >= 0 && at > last + 1 && isNew)
+  return end < 0 ? said : { ...said, words: said.words.slice(0, end) }
+}
+
 export const goodsBack: Work = drafting<SaidReturn>({
   action: 'credit_note',
   boxes: ['billing.adjust'],
   read: ({ said, names }) => {
     const who = partyOf(said, names, 'customer')
-    const lines = linesOf(said, names, who)
+    const lines = linesOf(withoutReason(said), names, who)
     return {
       // A plain number before goods counts them.
       number: said.facts.document ?? (lines.length === 0 ? numberIn(said) : undefined),

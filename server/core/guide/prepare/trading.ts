@@ -8,6 +8,7 @@ import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
 import { openParty } from '../read/byName'
+import { unitWord } from '../words/units'
 
 interface Trade {
   who: SaidParty
@@ -73,38 +74,15 @@ function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean
   })
 }
 
+/** Which of several is meant has to be said before it is saved. */
+const needOf = (lines: readonly SaidLine[]): string[] =>
+  lines.some(({ options }) => options.length > 0) ? ['item'] : []
+
 const goodsOf = ({ spoken, options }: Pick<SaidLine, 'spoken' | 'options'>): string =>
   asListed(
     spoken,
     options.map(({ name }) => name),
   ) ?? spoken
-
-function prepareSale(asked: Asked) {
-  const trade = tradeOf(asked, 'customer')
-  const { who, lines } = trade
-  const party = theParty(who)
-  const checks = checksOf(asked, lines, false)
-  const prepared: PreparedOf<'sale'> = {
-    action: 'sale',
-    need: [],
-    checks,
-    draft: {
-      customer: {
-        match: party && { contactId: party.id, displayName: party.party.displayName },
-        spokenName: spokenOf(who),
-      },
-      lines: lines.map(({ quantity, unit, match, ...line }) => ({
-        quantity,
-        spokenItemName: goodsOf(line),
-        spokenUnit: unit,
-        match: itemMatch(asked, match),
-      })),
-      tradeFields: null,
-    },
-    prices: lines.map(({ pricePaise }) => pricePaise),
-  }
-  return propose(asked, prepared, toldOf(asked, trade, checks))
-}
 
 /** In the item's own unit, as far as what was said can be told in it. */
 function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }: SaidLine) {
@@ -112,27 +90,66 @@ function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }
   return {
     quantity: own ?? quantity,
     unit: own ? (match?.unit ?? null) : unit,
+    isInUnit: unit !== null,
     spokenName: goodsOf(line),
     pricePaise,
     match: itemMatch(asked, match),
   }
 }
 
+/** What a bill, a quotation and goods that were bought have in common. */
+function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
+  const trade = tradeOf(asked, side, isNeeded)
+  const isBought = side === 'supplier'
+  const isSeen = !isBought || asked.can('reports.read')
+  const checks = isSeen ? checksOf(asked, trade.lines, isBought) : []
+  return {
+    party: partyRef(theParty(trade.who)),
+    spoken: spokenOf(trade.who),
+    lines: trade.lines.map((line) => pricedLine(asked, line)),
+    common: { need: needOf(trade.lines), checks },
+    say: (key?: Parameters<typeof toldOf>[3]) => toldOf(asked, trade, checks, key),
+  }
+}
+
+export const sale: Work = {
+  action: 'sale',
+  boxes: ['billing.write'],
+  prepare: (asked) => {
+    const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer')
+    const match = party && { contactId: party.contactId, displayName: party.name }
+    const prepared: PreparedOf<'sale'> = {
+      action: 'sale',
+      ...common,
+      draft: {
+        customer: { match, spokenName: spoken },
+        lines: lines.map(({ spokenName, unit, quantity, match: item, isInUnit }) => ({
+          quantity,
+          spokenItemName: spokenName,
+          spokenUnit: isInUnit ? unit && unitWord(unit) : null,
+          match: item,
+        })),
+        tradeFields: null,
+      },
+      prices: lines.map(({ pricePaise }) => pricePaise),
+    }
+    return propose(asked, prepared, told())
+  },
+}
+
 export const quotation: Work = {
   action: 'quotation',
   boxes: ['billing.write'],
   prepare: (asked) => {
-    const trade = tradeOf(asked, 'customer', true)
-    const checks = checksOf(asked, trade.lines, false)
-    const prepared: PreparedOf<'quotation'> = {
-      action: 'quotation',
-      need: [],
-      checks,
-      party: partyRef(theParty(trade.who)),
-      spokenParty: spokenOf(trade.who),
-      lines: trade.lines.map((line) => pricedLine(asked, line)),
-    }
-    return propose(asked, prepared, toldOf(asked, trade, checks, 'quotationFor'))
+    const {
+      party,
+      spoken: spokenParty,
+      lines,
+      common,
+      say: told,
+    } = readTrade(asked, 'customer', true)
+    const prepared = { action: 'quotation', ...common, party, spokenParty, lines } as const
+    return propose(asked, prepared, told('quotationFor'))
   },
 }
 
@@ -140,22 +157,14 @@ export const purchase: Work = {
   action: 'purchase',
   boxes: ['purchases.write'],
   prepare: (asked) => {
-    const trade = tradeOf(asked, 'supplier')
-    const checks = asked.can('reports.read') ? checksOf(asked, trade.lines, true) : []
-    const prepared: PreparedOf<'purchase'> = {
-      action: 'purchase',
-      need: [],
-      checks,
-      supplier: partyRef(theParty(trade.who)),
-      spokenSupplier: spokenOf(trade.who),
-      lines: trade.lines.map((line) => pricedLine(asked, line)),
-    }
-    return propose(asked, prepared, toldOf(asked, trade, checks, 'boughtFrom'))
+    const {
+      party: supplier,
+      spoken: spokenSupplier,
+      lines,
+      common,
+      say: told,
+    } = readTrade(asked, 'supplier')
+    const prepared = { action: 'purchase', ...common, supplier, spokenSupplier, lines } as const
+    return propose(asked, prepared, told('boughtFrom'))
   },
-}
-
-export const sale: Work = {
-  action: 'sale',
-  boxes: ['billing.write'],
-  prepare: prepareSale,
 }

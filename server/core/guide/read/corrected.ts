@@ -1,15 +1,14 @@
-import type { OpenFields } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
-import { soundOf, wordSet } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { countedAt, countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
-import { textIn } from './openFields'
 import { type Place, textOf } from './runs'
 import { verbIn } from './verbs'
+import { isOfSize } from './whichItem'
 
 const NO = wordSet(
   'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
@@ -17,14 +16,16 @@ const NO = wordSet(
 const NOT = wordSet('nahi nahin nai nathi not mat')
 const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
-const OUT = soundOf('out')
+const ONLY = wordSet('sirf only bas khali')
+const GONE = wordSet('out rehne reva')
+const SIZED = wordSet('wala wale wali vala vali valu vado vadi')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
 const INSTEAD = wordSet('jagah jagya jagyae badle')
 const DOES = wordSet(
-  'karo kar kardo karna do dedo dena rakho lagao laga likho lakho lakhjo bolo diya diye di kiya kiye karyu aapya aapyu aapyo apo aapo hai he tha hata hatu hati hato che chahiye joie nakho nakhjo please',
+  'diya diye di kiya kiye karyu aapya aapyu aapyo hai he tha hata hatu hati hato che please',
 )
 const FILLS = wordSet(
-  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf total wala wali wale each at of instead',
+  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total wala wali wale each at of instead hisab lekhe naam khate khata',
 )
 
 /** As it would be typed: its units and money are read into the number. */
@@ -44,8 +45,11 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
 const FAR = Math.log(20)
 
 const isNumber = ({ millis }: Word): boolean => millis !== undefined
+/** "Karo", "lagao", "the" */
+const isDoing = ({ sound, means, isName }: Word): boolean =>
+  !isName && (DOES.has(sound) || means.has('make'))
 const isFill = (word: Word): boolean =>
-  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || DOES.has(word.sound))
+  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || isDoing(word))
 const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
 
 type Goods = Extract<Mention, { kind: 'goods' }>
@@ -55,11 +59,17 @@ const goodsOf = (mentions: readonly Mention[]): Goods[] =>
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
   // "Do kar do": the first is two.
-  const [word, ...others] = words.filter((one, at) => at === 0 || !DOES.has(one.sound))
+  const [word, ...others] = words.filter((one, at) => at === 0 || !isDoing(one))
   const whole = word && !word.isName && SMALL_NUMBERS[word.script].get(word.sound)
   if (!whole || isNumber(word) || others.length > 0) return words
   return [{ ...word, text: String(whole), millis: whole * 1000 }]
 }
+
+/** Whether it is sold in this size: "15 litre", "10" of a packet of ten. */
+const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
+  unit
+    ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit), paise: null })
+    : new RegExp(`(?<![\\d.])${millis / 1000}(?![\\d.])`).test(item.name)
 
 /** What was said first, word by word, as it is being put right. */
 class Sheet {
@@ -175,6 +185,23 @@ class Sheet {
     this.#texts[at] += ` ${text},`
   }
 
+  /** "4 litre wala": the same goods in another size. */
+  resize(size: Word): boolean {
+    const others = this.#names.items
+    for (const { at, end, found } of goodsOf(this.mentions).toReversed()) {
+      const [old] = found
+      const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
+      const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
+      if (!one || more.length > 0) continue
+      const { words } = this.#said
+      const next = words[end]
+      const isOldSize = next && isNumber(next) && found.some((item) => isSized(item, next))
+      this.#put({ at, end: isOldSize || next?.isName ? end + 1 : end }, ` ${one.name}`)
+      return true
+    }
+    return false
+  }
+
   rename(mention: Mention, text: string): void {
     const place = this.mentions.findLast(({ kind }) => kind === mention.kind)
     if (place) this.#put(place, ` ${text}`)
@@ -196,6 +223,23 @@ function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word
   return both.every((part) => part.length > 0) ? both : null
 }
 
+/** "2 karo aur ek pen drive bhi", "600 ka bhav, 12 box", "3 fan 1 tap": where each of several corrections begins. */
+function beginsOf(said: Said, names: ShopNames): readonly number[] {
+  const { words } = said
+  const mentions = mentionsIn(said, names)
+  const isNew = (word: Word, at: number) =>
+    (word.isNew || (!word.isName && MORE.has(word.sound))) &&
+    words.slice(0, at).some(isNumber) &&
+    words.slice(0, at).every((one) => isNumber(one) || isFill(one)) &&
+    words.slice(at).some((one) => !isFill(one))
+  const isNextGoods = (at: number) =>
+    isNumber(words[at]!) &&
+    mentions.every(({ kind }) => kind === 'goods') &&
+    mentions.some((one) => one.at === at + 1) &&
+    mentions.some((one) => one.end <= at)
+  return words.flatMap((word, at) => (at === 0 || isNew(word, at) || isNextGoods(at) ? [at] : []))
+}
+
 /**
  * What was said first, as it stands after "nahi 500", "make it 3 kilo", "nahi, Monika ko", "sabun hata do" or "aur 2 kilo
  * chawal".
@@ -206,11 +250,24 @@ export function corrected(
   said: Said,
   names: ShopNames,
   read: (text: string) => Said,
-  fields: OpenFields,
+  before: string,
 ): string | null {
-  const before = textIn(fields, 'said')
+  const begins = beginsOf(said, names)
+  return begins.reduce<string | null>((text, at, part) => {
+    const words = said.words.slice(at, begins[part + 1])
+    return text && correctedOnce({ ...said, words }, names, read, text, part > 0)
+  }, before)
+}
+
+function correctedOnce(
+  said: Said,
+  names: ShopNames,
+  read: (text: string) => Said,
+  before: string,
+  isNext: boolean,
+): string | null {
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
-  if (!before || first < 0) return null
+  if (first < 0) return null
   const isNo = first > 0
   const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
@@ -221,9 +278,18 @@ export function corrected(
   const both = swapped(words, isNo)
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text
 
+  const size = words.findIndex(
+    (word, at) => isNumber(word) && SIZED.has(words[at + 1]?.sound ?? ''),
+  )
+  const isDenied = words.some(({ sound }) => NOT.has(sound))
+  if (size >= 0 && !isDenied && goods.length < 2 && sheet.resize(words[size]!)) return sheet.text
+
+  const isOnly = words.some(({ sound }) => ONLY.has(sound))
   const isRemoved = words.some(
     ({ means, isName, sound }) =>
-      !isName && (means.has('remove') || means.has('cancel') || NOT.has(sound) || sound === OUT),
+      !isOnly &&
+      !isName &&
+      (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
   // "No diary": what stands there already was hardly meant to be added.
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
@@ -236,7 +302,8 @@ export function corrected(
   // "Aur ek cap", "ek aur cap"
   const isMore = (word: Word, at: number) =>
     !word.isName && MORE.has(word.sound) && words.slice(0, at).every(isNumber)
-  if (goods.length > 0 && words.some((word, at) => isMore(word, at) || isAlso(word))) {
+  const isAdded = isNext && !goods.some((one) => sheet.same(one))
+  if (goods.length > 0 && (isAdded || words.some((word, at) => isMore(word, at) || isAlso(word)))) {
     const more = words.filter((word, at) => !isAlso(word) && !isMore(word, at))
     return `${before}, aur${more.map((word) => typed({ ...word, isNew: false }, 1)).join('')}`
   }
@@ -246,7 +313,7 @@ export function corrected(
   const isFragment = words.every(
     (word, at) => isNumber(word) || !isFree(at) || isFill(word) || NUMBERED.has(word.sound),
   )
-  const bare = { ...now, words: words.filter(({ sound }) => !DOES.has(sound)) }
+  const bare = { ...now, words: words.filter((word) => !isDoing(word)) }
   const [price] = bare.words.flatMap((word, at) =>
     isNumber(word) && isPrice(bare, at, () => true) ? [at] : [],
   )
@@ -265,6 +332,8 @@ export function corrected(
     sheet.price(text.map((word) => typed(word, 0).trim()).join(' '), known[0])
     return sheet.text
   }
+  // "2 roti aur", "ek kam karo": how many there are then is not said.
+  if (words.some(({ means }) => means.has('lower')) || MORE.has(words.at(-1)!.sound)) return null
   for (const at of numbers) sheet.recount(words[at]!, known[0], words[at - 1])
   for (const one of mentions) {
     if (one.kind === 'party' || !known.some(Boolean)) {

@@ -50,6 +50,8 @@ export const BEFORE_NUMBER = wordSet(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
 )
 
+const TABLES = wordSet('table tebal')
+
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
 const isPriceWord = (word: Word | undefined): boolean =>
@@ -130,12 +132,16 @@ export function countsNothing(
 ): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
   if (word?.unit && word.unit !== 'NOS') return false
+  // "Table 4 dal makhani" is one of them, at the fourth table.
+  const table = before?.means.has('number') ? at - 2 : at - 1
+  const isTable =
+    TABLES.has(words[table]?.sound ?? '') && isFree(table) && !words[table - 1]?.millis
   const isNumbered =
     before !== undefined &&
     !before.isName &&
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
-    (next === undefined || next.isNew || isFree(at + 1))
+    (isTable || next === undefined || next.isNew || isFree(at + 1))
   if (isNumbered || /^worth$/i.test(before?.text ?? '') || priceOfEach(words, at) !== null)
     return true
   if (!next || next.isName || next.isNew) return false
@@ -337,6 +343,8 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   // "10 kilo chawal, 5 kilo cheeni, 105 aur 42 ke bhav": the prices in their order.
   const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0))
   const inOrder = places.length > 1 && atEnd.length === places.length ? atEnd : []
+  // "Crayons 55 ke, 100 pencil": no pencil costs what was said of crayons.
+  const priced = new Set<number | undefined>()
   const all = places.map(({ at, end }, index): Counted => {
     const count = counts[index] ?? null
     const word = count === null ? null : words[count]!
@@ -346,13 +354,18 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     // "Pachas rupaye ki cheeni"
     const isWorth = isWorthOf(words, at - 2, isFree)
     const ahead = left.find(
-      (number) => prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
+      (number) =>
+        prices.includes(number) &&
+        !priced.has(number) &&
+        number < at &&
+        number >= (places[index - 1]?.end ?? 0),
     )
     const packs = left.findLast(
       (number) =>
         !prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
     )
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
+    priced.add(price)
     const isRate =
       price !== undefined &&
       (inOrder.length > 0 ||

@@ -2,8 +2,8 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { millisToQtyString } from '#/billing/units'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
+import { isContainerWord, unitWord } from '../words/units'
 import { JOINING } from '../words/vocabulary'
-import { unitWord } from '../words/units'
 import { BEFORE_NUMBER, countedAt, type Counted, type CountedPlace, countsFor } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
@@ -123,23 +123,16 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   })
 }
 
-/**
- * "2 ream aur 5 folder": what counts nothing that was named stands for goods itself. Left out, the bill would be saved
- * as if it were whole.
- */
-function countedAlone(said: Said, names: ShopNames, named: readonly Named[]): Named[] {
+/** "2 ream aur 5 folder": what counts nothing that was named stands for goods itself, or the bill would lack them. */
+function countedAlone(said: Said, named: readonly Named[]): Named[] {
+  const { words } = said
   const taken = countedAt(said, named.map(placeOf))
-  return said.words.flatMap(({ millis, unitSound, isMoney }, at) => {
-    if (millis === undefined || !unitSound || isMoney || taken.has(at)) return []
-    const isJoined = [at - 1, at + 1].some((beside) => JOINING.has(said.words[beside]?.sound ?? ''))
-    // "Pipe 1 inch" is a name, too.
-    const isNamed = named.some(({ at: from, end }) => at >= from - 1 && at <= end)
-    const { found } = names.items.fit([unitSound])
-    // "Do thali bhejo, ek coffee bhi": what counts other things is sold here, too.
-    const next = said.words[at + 1]
-    const isItself =
-      found.length > 0 && (!next || next.isNew || next.means.size > 0 || next.millis !== undefined)
-    return (isJoined || isItself) && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
+  return words.flatMap(({ unitSound, isMoney }, at) => {
+    const isNamed = named.some((one) => at >= one.at - 2 && at <= one.end)
+    const isAlone = unitSound && !isMoney && !taken.has(at) && !isNamed
+    return isAlone && JOINING.has(words[at - 1]?.sound ?? '')
+      ? [{ at: at + 1, end: at + 1, found: [] }]
+      : []
   })
 }
 
@@ -160,9 +153,8 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
       end: known.find((one) => isOneWith(other, one))?.end ?? other.end,
     })),
   ]
-  const named = [...told, ...(known.length > 0 ? countedAlone(said, names, told) : [])].toSorted(
-    (a, b) => a.at - b.at,
-  )
+  const alone = known.length > 0 ? countedAlone(said, told) : []
+  const named = [...told, ...alone].toSorted((a, b) => a.at - b.at)
   const worth = worthIn(said)
   // "Spark plugs worth 3300": nobody said how many.
   const isOnly =
@@ -197,14 +189,20 @@ function lineOf(
   const said = millisToQtyString(millis ?? 1000)
   const [first] = found
   const longer = found.length === 1 && first ? items.longerThan(first) : []
-  const told = { quantity: millis === null ? null : said, unit, paise: counted.pricePaise }
-  const { match, isPack, among } = whichItem([...found, ...longer], told, () =>
+  // "6 wala packet" is a packet of 6, and no price.
+  const size = new RegExp(`\\bof ${(counted.pricePaise ?? 0) / 100}$`, 'i')
+  const isPacked = words.slice(at, end + 1).some(({ sound }) => isContainerWord(sound))
+  const sized = isPacked ? [...found, ...longer].filter(({ name }) => size.test(name)) : []
+  const paise = sized.length > 0 ? null : counted.pricePaise
+  const told = { quantity: millis === null ? null : said, unit, paise }
+  const all = sized.length > 0 ? sized : [...found, ...longer]
+  const { match, isPack, among } = whichItem(all, told, () =>
     items.holding(soundsOf(words.slice(at, end))),
   )
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
-  const pricePaise = priceOf(counted, match, own)
+  const pricePaise = priceOf({ ...counted, pricePaise: paise }, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {

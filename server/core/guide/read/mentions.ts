@@ -2,8 +2,8 @@ import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { JOINING } from '../words/vocabulary'
-import { soundOf, wordSet } from '../words/sound'
-import { isContainerWord, unitIn } from '../words/units'
+import { wordSet } from '../words/sound'
+import { unitIn } from '../words/units'
 import { isSizeIn } from './counts'
 import type { Place } from './runs'
 import { groupsOf } from '../names/sameWords'
@@ -42,30 +42,13 @@ const soundsFor = ({ sound, millis, unit }: Word): string[] =>
 
 const GOODS_FIRST = 0.2
 
-/** "Pichli baar" is last time, "band hai" is closed, and "charge them 500" bills them; none of it is goods. */
-const isOther = (words: readonly Word[], at: number): boolean => {
-  const [before, { means, sound }, next] = [words[at - 1], words[at]!, words[at + 1]]
-  if (means.has('times')) return before?.means.has('last') === true || before?.sound === 'is'
-  if (sound === CHARGE) return at === 0
-  return (
-    sound === CLOSED && next !== undefined && (next.means.has('glue') || next.means.has('make'))
-  )
-}
-const CLOSED = soundOf('band')
-const CHARGE = soundOf('charge')
+/** "Pichli baar" is last time, and no bar of steel. */
+const isOther = (words: readonly Word[], at: number): boolean =>
+  words[at]!.means.has('times') &&
+  (words[at - 1]?.means.has('last') === true || words[at - 1]?.sound === 'is')
 
 interface Found extends Scored {
   mention: Mention
-}
-
-/** "30 metre pipe ka roll ek": how much is in each. */
-function isSizeOfPack(words: readonly Word[], at: number): boolean {
-  const behind = words.findIndex(
-    ({ isNew, sound, millis }, place) =>
-      place > at && (isNew || millis !== undefined || isContainerWord(sound)),
-  )
-  const word = words[behind]
-  return behind > at + 1 && !word!.isNew && isContainerWord(word!.unitSound ?? word!.sound)
 }
 
 /** "2 BHK", "20 litre wala rang": a number that stands in a name; "5 kilo cheeni" is so much of it, and no packet. */
@@ -75,7 +58,6 @@ const isPartOfName = (words: readonly Word[], at: number): boolean => {
   return (
     !number.unit ||
     INSIDE.has(next.sound) ||
-    isSizeOfPack(words, at) ||
     (before !== undefined && (isNumber(before) || /^of$/i.test(before.text)))
   )
 }
@@ -112,6 +94,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       if (end > at && word.isNew) break
       if (end > at && INSIDE.has(word.sound) && !word.isName) continue
       if (hasMeaning(word) && !names.knows(word.sound)) break
+      // "3 karo" are no cars.
+      if (word.means.has('make') && !names.isPart(word.sound)) break
       heard.push(word)
       // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing.
       if (heard.every((one) => isNumber(one) || isLittle(one))) continue
@@ -137,6 +121,9 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)
         add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
       }
+      // "Dried up" is no cleaning up.
+      const isLittleWord = heard.length === 1 && /^[a-z]{1,2}$/i.test(first.text)
+      const begins = ({ names: own }: KnownItem) => soundsIn(own[0]!)[0] === first.sound
       // "Bhai" sounds like "baby".
       if (only !== 'party' && !(heard.length === 1 && HONOURS.has(word.sound))) {
         const goods = names.items.fit(sounds)
@@ -150,14 +137,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        // "Ek 6 rumal ka packet" is a packet of six.
-        const isSized = words[at - 1]?.millis !== undefined && isSizeOfPack(words, at)
-        if (
-          isNumber(first) &&
-          !isSized &&
-          !all.every((one) => isNamedSo(one, first, words[at + 1]))
-        )
-          continue
+        if (isLittleWord && !all.some(begins)) continue
+        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
@@ -180,9 +161,6 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
   const isNamedAt = (place: number) => mentions.some(({ at }) => at === place)
   const isCounted = ({ at }: Goods) =>
     !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
-  const isBeside = (one: Goods, other: Goods) =>
-    (one.end === other.at && !words[other.at]!.isNew) ||
-    (other.end === one.at && !words[one.at]!.isNew)
   const hasNumber = (one: Goods) => isCounted(one) || words[one.end]?.millis !== undefined
   /** "Oil change, 2 litre engine oil" tells the more of what was counted. */
   const tellsMore = (other: Goods, one: Goods) =>
@@ -194,11 +172,6 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     !(isCounted(one) && isCounted(other)) &&
     tellsMore(other, one) &&
     other.found.every((item) => one.found.includes(item))
-  const isContainer = (one: Goods, other: Goods) =>
-    one !== other &&
-    one.end === one.at + 1 &&
-    isContainerWord(words[one.at]!.sound) &&
-    isBeside(one, other)
   const isMending = ({ found }: Goods) =>
     found.every(
       ({ isService, name }) => isService && soundsIn(name).some((one) => MENDING.has(one)),
@@ -226,13 +199,11 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
       (!next || next.isNew || isNumber(next) || isLittle(next) || isNamedAt(one.end))
     )
   }
-  const isPartOf = (one: Goods, other: Goods) =>
-    isWorkedOn(one, other) || (isContainer(one, other) && !isContainer(other, one))
   return mentions.flatMap((one): Mention | [] => {
     if (one.kind !== 'goods') return one
-    if (goods.some((other) => isSame(one, other) || isPartOf(one, other) || isMended(one, other)))
+    if (goods.some((other) => isSame(one, other) || isWorkedOn(one, other) || isMended(one, other)))
       return []
-    const parts = [one, ...goods.filter((other) => isPartOf(other, one))]
+    const parts = [one, ...goods.filter((other) => isWorkedOn(other, one))]
     const at = Math.min(...parts.map((part) => part.at))
     return { ...one, at, end: Math.max(...parts.map(({ end }) => end)) }
   })

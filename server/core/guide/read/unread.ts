@@ -80,13 +80,20 @@ const isSame = (one: number, other: number): boolean => Math.abs(one - other) <=
 /**
  * The first word, or number, of a question that its card does not account for: a number that stands nowhere on it, a price
  * that cannot be one, a word that nobody has ever said to the guide, or half a name that says more of what follows it.
+ *
+ * @param areNumbers whether its numbers alone count
  */
-export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): string | null {
+export function unreadIn(
+  said: Said,
+  names: ShopNames,
+  card: PreparedAction,
+  areNumbers = false,
+): string | null {
   const held = heldBy(card)
-  // What asks for more is not saved as it is.
-  if (!held || card.need.length > 0) return null
+  // What asks for more is not saved as it is; of several items one is picked on the card.
+  if (!held || card.need.some((one) => one !== 'item' || card.action === 'stock')) return null
   const { words } = said
-  const { isFree = false } = held
+  const { isFree = areNumbers } = held
   const odd = card.checks.flatMap(({ field, unusual, value }) =>
     unusual && field === 'price' ? Number(value) : [],
   )
@@ -97,7 +104,7 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
   const called = held.lines.map(
     ({ match, spokenName = '' }) => `${match?.name ?? ''} ${spokenName}`,
   )
-  const { place, found } = partyOf(said, names)
+  const { place, found, part } = partyOf(said, names)
   const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
   const numbers = [
     ...sums.flatMap(({ price, count }) => [price, count, price * count]),
@@ -148,7 +155,15 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     isContainerWord(word.sound) ||
     learnedWeights().signs.get(word.sound) !== undefined ||
     isOfName(word, text)
+  /** "Garage ni safai na 300" went to no firm whose name ends so. */
+  const isOfPlace = (at: number) =>
+    card.action === 'pay_supplier' &&
+    part === 'of' &&
+    place?.at === at &&
+    found.every(({ names: [name = ''] }) => likeness(words[at]!.sound, soundsIn(name)[0]!) === 0)
   const isRead = (word: Word, at: number): boolean => {
+    // "Coffee ya lime soda" is one of them.
+    if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (isFree && word.millis === undefined) return true
     if (
       isWorth(at) ||
@@ -183,6 +198,16 @@ export function unreadIn(said: Said, names: ShopNames, card: PreparedAction): st
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
+  // "Dal makhani ek, steam rice do" may be two of them, or "give".
+  const [first, second] = mentions.filter(({ kind }) => kind === 'goods')
+  const last = words.at(-1)!
+  const isLastTwo =
+    /^do$/i.test(last.text) &&
+    last.millis === undefined &&
+    second?.end === words.length - 1 &&
+    words[first!.at - 1]?.millis === undefined &&
+    words[first!.end]?.millis !== undefined
+  if (isLastTwo) return last.text
   const half = isFree ? undefined : mentions.find(isHalf)
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

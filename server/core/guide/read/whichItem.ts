@@ -22,7 +22,7 @@ const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr|m|mtr)\b/i
 const WEIGHED = new Set(['KGS', 'GMS', 'QTL', 'TON', 'LTR', 'MLT', 'MTR'])
 
 /** "Two kilo of sugar" is the packet of two kilo. */
-function isOfSize({ name }: KnownItem, { quantity, unit }: Told): boolean {
+export function isOfSize({ name }: KnownItem, { quantity, unit }: Told): boolean {
   const [, size = '', of = ''] = SIZE.exec(name) ?? []
   return (
     size !== '' &&

@@ -1,5 +1,4 @@
 import type { ShopNames } from '../names/shopNames'
-import { withoutLeftOut } from '../read/leftOut'
 import { type Mention, mentionsIn } from '../read/mentions'
 import type { Said, Word } from '../words/said'
 
@@ -49,8 +48,7 @@ function piecesOf(sound: string): string[] {
 }
 
 /** All that speaks for one answer or another, each sign with how much it counts. */
-export function signsOf(whole: Said, names: ShopNames): Map<string, number> {
-  const said = withoutLeftOut(whole, names)
+export function signsOf(said: Said, names: ShopNames): Map<string, number> {
   const mentions = mentionsIn(said, names)
   const plain = plainly(said, mentions)
   const signs = new Map<string, number>()

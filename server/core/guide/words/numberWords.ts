@@ -73,16 +73,16 @@ export const SCALES: ReadonlyMap<string, number> = new Map([
 
 /** In thousandths. "dhai sau" are 250. */
 export const FRACTIONS: ReadonlyMap<string, number> = new Map([
-  ...sounds('आधा आधी आधे અડધો અડધી અડધા અરધો aadha adha aadhi aadhe adho half', 500),
+  ...sounds('आधा आधी आधे અડધો અડધી અડધા અરધો aadha adha aadhe adho half', 500),
   ...sounds('पौना પોણો pauna paun pona', 750),
-  ...sounds('डेढ़ દોઢ dedh ded dodh derh', 1500),
-  ...sounds('ढाई अढ़ाई અઢી dhai adhai dhaai adhi', 2500),
+  ...sounds('डेढ़ દોઢ dedh ded dodh derh der dhed', 1500),
+  ...sounds('ढाई अढ़ाई અઢી dhai adhai dhaai adhi adi arhai', 2500),
 ])
 
 /** What they add to the number behind them: "sadhe teen" is 3.5, "paune do" 1.75. */
 export const ADDING: ReadonlyMap<string, number> = new Map([
   ...sounds('सवा સવા sava sawa', 250),
-  ...sounds('साढ़े સાડા sadhe saadhe sade sada', 500),
+  ...sounds('साढ़े સાડા સાડી sadhe sade sada sadi sadha sadhi sarhe sarha sare', 500),
   ...sounds('पौने પોણા paune pone pona', -250),
 ])
 
@@ -94,7 +94,7 @@ export const DOUBTFUL = new Set(['do', 'teen', 'saat', 'nau', 'chha', 'साठ
 
 /** Those that are mostly something else: they count only before a unit or "sau". */
 export const MOSTLY_OTHERS = new Set(
-  'for so be bar sol nav ter che vis one to no cha sada sade paun aadhi chod'
+  'for so be bar sol nav ter che vis one to no cha sada sade paun adhi adi der chod'
     .split(' ')
     .map(soundOf),
 )

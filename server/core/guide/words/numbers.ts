@@ -36,18 +36,8 @@ const ofDigits = (text: string): number | null =>
 const isMeasured = (word: Heard | undefined): boolean =>
   word !== undefined && (SCALES.has(word.sound) || unitIn(word.text) !== null)
 
-/** They sound like nine, ten and two: names and titles. */
-const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ', 'डॉ', 'ડૉ', 'ડો'])
-
-const JOINS = wordSet('aur and ane')
-
-/** "Calculator ek aur pencil box do" are two boxes: whoever counts behind one name does so behind the next. */
-const isListedBehind = (words: readonly Heard[], last: number): boolean =>
-  words.slice(1, last - 1).some(({ text, sound, script }, at) => {
-    const isNumber = ofDigits(text) !== null || SMALL_NUMBERS[script].has(sound)
-    const next = words[at + 2]!
-    return isNumber && (next.isNew || JOINS.has(next.sound) || unitIn(next.text) !== null)
-  })
+/** They sound like nine, ten, sixteen and two: names, goods and titles. */
+const NO_NUMBERS = new Set(['no', 'dues', 'શૉલ', 'दास', 'દાસ', 'डॉ', 'ડૉ', 'ડો'])
 
 /** As a number it is typed "teen". */
 export const isUnitWord = (text: string): boolean =>
@@ -70,20 +60,38 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   // "Be kurta" are two, and "to be paid" is English.
   const isTwo = word.sound === 'be' && !ENGLISH_BEFORE.test(before?.text ?? '')
   if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
-  const isLast = next === undefined && before !== undefined && isFree(before)
-  if (isMeasured(next) || (isLast && isListedBehind(words, at))) return true
+  if (isMeasured(next)) return true
   // It sounds like "for".
   if (/^four$/i.test(word.text)) return true
   // "Likh do", "likh ke do"
   const helped = before?.sound === 'ke' ? words[at - 2] : before
-  return isDoubtful && next !== undefined && isFree(next) && !(helped && isVerb(helped))
+  if (!isDoubtful || next === undefined || (helped && isVerb(helped))) return false
+  // "Coffee do kar do" makes it two.
+  return isFree(next) || MAKES.has(next.sound)
 }
+
+const MAKES = wordSet('kar karo kardo')
 
 /** "bana do", "kar do": what "do" helps to say. */
 const STEMS =
   wordSet(`bana kar bhej dikha likh dal daal jod hata bata nikal mita badal de kata khol laga rakh ban bech ban
   chada utar chuka`)
 const isVerb = ({ sound }: Heard): boolean => STEMS.has(sound)
+
+/** "Ek sada, do masala" are a plain one and two others. */
+const isCounted = (word: Heard | undefined): boolean =>
+  word !== undefined && (ofDigits(word.text) !== null || SMALL_NUMBERS[word.script].has(word.sound))
+
+const TWO_AND_HALF = soundOf('adhi')
+const MEN = new Set(['KGS', 'GMS', 'LTR', 'MTR', 'QTL', 'TON', 'DOZ'])
+
+/** "Adhi plate" is half a plate in Hindi, where a kilo would be "adha"; "adhi kilo" are 2.5 in Gujarati. */
+const isHalfOne = ({ sound, script }: Heard, next: Heard | undefined): boolean =>
+  sound === TWO_AND_HALF &&
+  script !== 'gu' &&
+  next !== undefined &&
+  !SCALES.has(next.sound) &&
+  (script === 'hi' || !MEN.has(unitIn(next.text) ?? ''))
 
 /** A number below a hundred, or one in digits. */
 function smallAt(
@@ -96,14 +104,14 @@ function smallAt(
   const typed = ofDigits(word.text)
   if (typed !== null) return { millis: typed, length: 1 }
   const adding = ADDING.get(word.sound)
-  const isTyped = ofDigits(words[at + 1]?.text ?? '') !== null
-  if (adding !== undefined && !isTyped) {
+  const isMore = adding !== undefined && !isCounted(words[at - 1])
+  if (isMore && (ofDigits(words[at + 1]?.text ?? '') === null || isMeasured(words[at + 2]))) {
     const more = smallAt(words, at + 1, () => true)
     if (more) return { millis: more.millis + adding, length: more.length + 1 }
     if (isMeasured(words[at + 1])) return { millis: 1000 + adding, length: 1 }
   }
   if (!isMeant(words, at, isFree)) return null
-  const part = FRACTIONS.get(word.sound)
+  const part = isHalfOne(word, words[at + 1]) ? 500 : FRACTIONS.get(word.sound)
   // "पौना" is nearly "poha".
   if (part !== undefined && (part !== 750 || isMeasured(words[at + 1]))) {
     return { millis: part, length: 1 }

@@ -2,7 +2,7 @@ import { detectMessageLang, type GuideLang, type MessageLang } from '#/assistant
 import { asciiDigits } from '#/billing/asciiDigits'
 import { type Facts, takeFacts } from './facts'
 import { type Heard, isUnitWord, numberAt } from './numbers'
-import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
+import { ADDING, FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf, wordSet } from './sound'
 import { takeTypedDays } from './typedDays'
 import { unitIn } from './units'
@@ -45,6 +45,8 @@ export interface KnownNames {
   /** How many words from here on are a whole name; 0 for none. */
   lengthAt: (words: readonly Heard[], at: number) => number
   isPart: (sound: string) => boolean
+  /** Whether some name holds the word, if in another language. */
+  knows: (sound: string) => boolean
   /** Whether it is a word of somebody's name, or merely like one. */
   hears: (sound: string) => boolean
 }
@@ -82,8 +84,18 @@ function apartNumber(word: string): string[] {
   if (!hundred) return [word]
   if (TWO.has(count)) return ['બે', hundred]
   const sound = soundOf(count)
-  const isNumber = SMALL_NUMBERS[scriptOfWord(count)].has(sound) || FRACTIONS.has(sound)
-  return isNumber ? [count, hundred] : [word]
+  const isNumber = SMALL_NUMBERS[scriptOfWord(count)].has(sound)
+  return isNumber || FRACTIONS.has(sound) || ADDING.has(sound) ? [count, hundred] : [word]
+}
+
+/** "Sadatran", "સાડાત્રણસો" */
+const HALF_MORE = /^(sa+[dr]h?[aei]|साढ़े|साढे|साडे|સાડા|સાડી)(.{2,})$/iu
+
+function apartHalf(word: string): string[] {
+  const [, half = '', rest = ''] = HALF_MORE.exec(word) ?? []
+  const parts = rest ? apartNumber(rest) : []
+  const isNumber = parts[0] && SMALL_NUMBERS[scriptOfWord(rest)].has(soundOf(parts[0]))
+  return isNumber ? [half, ...parts] : apartNumber(word)
 }
 
 function piecesOf(text: string, names: KnownNames): Heard[] {
@@ -94,7 +106,7 @@ function piecesOf(text: string, names: KnownNames): Heard[] {
       isNew = true
       continue
     }
-    const parts = withoutEnding(found.replace(/['’]$/, ''), names).flatMap(apartNumber)
+    const parts = withoutEnding(found.replace(/['’]$/, ''), names).flatMap(apartHalf)
     for (const part of parts) {
       pieces.push({ text: part, sound: soundOf(part) || part, script: scriptOfWord(part), isNew })
       isNew = false
@@ -125,6 +137,13 @@ function perAt(
   return per ? { per, length: 2 } : null
 }
 
+/** "Sadi char hajar ni" is a saree for 4,000, where there are any; "sadi char hajar aapya" are 4,500. */
+function isSaree(pieces: readonly Heard[], at: number, length: number, names: KnownNames): boolean {
+  const { sound } = pieces[at]!
+  const behind = meaningsOf(pieces[at + length]?.sound ?? '')
+  return ADDING.has(sound) && names.knows(sound) && (behind.has('of') || behind.has('in'))
+}
+
 const PAISE_WORDS = wordSet('paise paisa')
 
 function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
@@ -145,7 +164,10 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     }
     const isRupees = piece.text === '₹'
     const start = isRupees ? at + 1 : at
-    const number = numberAt(pieces, start, isFree)
+    const heard = numberAt(pieces, start, isFree)
+    // "Dozen bananas" are twelve.
+    const alone = unitIn(piece.text) === 'DOZ' ? { millis: 1000, length: 0 } : null
+    const number = heard && isSaree(pieces, start, heard.length, names) ? null : (heard ?? alone)
     if (!number) {
       if (!isRupees) words.push({ ...piece, means: meaningsOf(piece.sound), isName: false })
       at += 1
@@ -161,7 +183,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       .map((part) => part.text)
       .join(' ')
     words.push({
-      text,
+      text: text || '1',
       sound: '',
       script: piece.script,
       isNew,

@@ -1,5 +1,6 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { StaffSheet } from '#/desks/jobs/people/client'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
 
@@ -10,17 +11,21 @@ export const staffSheetFile = (
   shop: Shop,
   sheet: StaffSheet,
   { month, format }: { month: string; format: FileFormat },
+  { tr }: PaperLanguage,
 ): Promise<Response> =>
   tableFile(
     ofShop(shop, {
-      title: 'Staff commission',
+      title: tr('Staff commission'),
       subtitle: month,
-      note: sheet.note,
+      note: tr(sheet.note),
       format,
       columns: [
-        { label: 'Name' },
-        { label: 'Lines' },
-        ...['Sales', 'Commission', 'Still due'].map((label) => ({ label, money: true as const })),
+        { label: tr('Name') },
+        { label: tr('Lines') },
+        ...[tr('Sales'), tr('Commission'), tr('commission|Still due')].map((label) => ({
+          label,
+          money: true as const,
+        })),
       ],
       rows: sheet.items.map((row) => [
         row.name,
@@ -30,7 +35,7 @@ export const staffSheetFile = (
         row.duePaise,
       ]),
       totals: [
-        'Total',
+        tr('Total'),
         sum(sheet.items.map(({ lines }) => lines)),
         sum(sheet.items.map(({ salesPaise }) => salesPaise)),
         sheet.totalCommissionPaise,

@@ -1,13 +1,33 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { JobWork } from '#/desks/jobs/workers/client'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
 
-const STATUS: Readonly<Record<JobWork['status'], string>> = {
-  OPEN: 'Open',
-  CLOSED: 'Closed',
-  CANCELLED: 'Cancelled',
-}
+const statusWords = ({ tr }: PaperLanguage): Readonly<Record<JobWork['status'], string>> => ({
+  OPEN: tr('jobs|Open'),
+  CLOSED: tr('Closed'),
+  CANCELLED: tr('Cancelled'),
+})
+
+const factWords = ({ tr }: PaperLanguage): string[] => [
+  tr('No.'),
+  tr('Worker'),
+  tr('Job'),
+  tr('Status'),
+  tr('material|Given'),
+  tr('Used'),
+  tr('goods|Wastage'),
+  tr('Handed back'),
+  tr('Still held'),
+  tr('Pieces'),
+]
+
+const moneyWords = ({ tr }: PaperLanguage): string[] => [
+  tr('wages|Labour'),
+  tr('Paid'),
+  tr('owed|Due'),
+]
 
 type Amount = 'issued' | 'used' | 'wastage' | 'returned' | 'pending'
 
@@ -19,22 +39,21 @@ export const jobWorkFile = (
   shop: Shop,
   jobs: readonly JobWork[],
   format: FileFormat,
+  language: PaperLanguage,
 ): Promise<Response> =>
   tableFile(
     ofShop(shop, {
-      title: 'Job work register',
+      title: language.tr('Job work register'),
       format,
       columns: [
-        ...['No.', 'Worker', 'Job', 'Status'].map((label) => ({ label })),
-        ...['Given', 'Used', 'Wastage', 'Handed back', 'Still held'].map((label) => ({ label })),
-        { label: 'Pieces' },
-        ...['Labour', 'Paid', 'Due'].map((label) => ({ label, money: true as const })),
+        ...factWords(language).map((label) => ({ label })),
+        ...moneyWords(language).map((label) => ({ label, money: true as const })),
       ],
       rows: jobs.map((job) => [
         job.number,
         job.workerName,
         job.title,
-        STATUS[job.status],
+        statusWords(language)[job.status],
         ...(['issued', 'used', 'wastage', 'returned', 'pending'] as const).map((of) =>
           amounts(job, of),
         ),

@@ -55,7 +55,7 @@ export function ExpenseCard(props: ExpenseCardProps) {
         onOpenForm={() =>
           onOpenForm({
             ...p,
-            expense: { amountPaise, what, party: null, spokenParty: paidTo },
+            expense: { amountPaise, what, party: null, spokenParty: paidTo, paidBy: mode },
           })
         }
         onOpenDoc={onOpenDoc}

@@ -9,6 +9,8 @@ import { documents } from '#/platform/files'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { prefilledRoute } from '#/assistant/guide/flow/prefilledRoute'
+import { entryDraft } from '#/documents/purchases/expenses/rules/entryDraft'
 import { CardMemory, InCard } from '../parts/CardMemory'
 import type { MadeDoc } from '../parts/cardProps'
 import { MoneyCard } from './MoneyCard'
@@ -260,8 +262,17 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   await screen.findByText(/^Quotation/)
   expect(await all('/estimates')).toHaveLength(1)
 
-  const expense = { amountPaise: 850_00, what: 'Electricity' }
-  user = cardOf({ ...nothingOpen, action: 'expense', expense }).open()
+  const expense = { amountPaise: 850_00, what: 'Electricity', paidBy: 'UPI' } as const
+  const bought = cardOf({ ...nothingOpen, action: 'expense', expense })
+  user = bought.open()
+  await press(user, 'Open the form')
+  // Its form takes no cash out of the till.
+  const form = await prefilledRoute(bought.opened[0] as MoneyAction)
+  expect(form?.name === 'expenses' && entryDraft(form)).toMatchObject({
+    amount: '850',
+    category: 'Electricity',
+    source: 'UPI',
+  })
   await press(user, 'Save')
   await screen.findByText('Saved.')
   expect(await all('/finance/expenses')).toMatchObject([{ totalPaise: 850_00, vendorName: null }])
@@ -297,6 +308,10 @@ it('takes goods back, and the customer owes less once the note is issued', async
   await user.clear(screen.getByLabelText('Reason'))
   await screen.findByText('Type the reason.')
   await user.type(screen.getByLabelText('Reason'), 'Torn bag')
+  await press(user, 'Open the form')
+  expect(await prefilledRoute(card.opened[0] as MoneyAction)).toMatchObject({
+    returnStart: { [match.invoiceLineId]: '1', reason: 'Torn bag' },
+  })
   await press(user, 'Save return')
   await screen.findByText(/^Saved as a draft/)
   expect(await owed()).toEqual([189_00])

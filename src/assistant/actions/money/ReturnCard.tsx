@@ -80,6 +80,7 @@ function useReturnCard(props: ReturnCardProps) {
     openForm: () =>
       onOpenForm({
         ...p,
+        reason,
         lines: p.lines.map((line) => ({
           ...line,
           quantity: (line.match && quantities[line.match.invoiceLineId]) ?? line.quantity,

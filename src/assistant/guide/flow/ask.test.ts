@@ -163,3 +163,18 @@ it('leaves one card to save when a payment is put right, and two for two people'
     false,
   ])
 })
+
+it('takes what a question offers along to its answer, which leaves nothing of it to be chosen', async () => {
+  const talk = phone()
+  const paid = replyWith({ ...EXAMPLE_ACTIONS.payment, said: 'Gita ne der hazaar diye' })
+  const offer = { anchorId: '', screenId: '', label: 'Payment', where: '', reply: paid }
+  answer = told({ ...paid, kind: 'answer', prepared: null, choices: [offer] })
+  await ask(talk, 'Gita ne der hazaar diye')
+  answer = told({ ...paid, corrects: true })
+  await ask(talk, 'dedh')
+  expect(asked[1]).toMatchObject({
+    pending: { action: 'payment', fields: { said: 'Gita ne der hazaar diye' }, isOffered: true },
+  })
+  expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([true, false])
+  expect(talk.state.draft).toMatchObject({ isOffered: false })
+})

@@ -71,8 +71,11 @@ function isPutRight({ prepared: before }: OpenDraft, { prepared: now, corrects }
 
 /** Takes a reply into the conversation, and does what it asks for. */
 function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via: 'map' | 'ai') {
-  const { prepared } = reply
-  const draft = prepared && isOpenDraft(prepared) ? { entryId: id, prepared } : null
+  const { prepared, choices = [] } = reply
+  const offered = choices.flatMap(({ reply: own }) => (own?.prepared?.said ? own.prepared : []))[0]
+  const card = prepared ?? offered
+  const isOffered = prepared === null
+  const draft = card && isOpenDraft(card) ? { entryId: id, prepared: card, isOffered } : null
   const open = talk.state.draft
   if (open && open.entryId !== id && isPutRight(open, reply)) {
     talk.patch(open.entryId, { replaced: true })
@@ -107,7 +110,8 @@ async function askServer(
   const lang = getLang()
   const spoken = told ?? (isSpoken ? detectMessageLang(message, lang) : null)
   const { draft } = talk.state
-  const pending = pendingOf(draft?.prepared)
+  const card = pendingOf(draft?.prepared)
+  const pending = card && draft?.isOffered ? { ...card, isOffered: true } : card
   const invoiceId = await billOnShow()
   return guideAsk({
     message,

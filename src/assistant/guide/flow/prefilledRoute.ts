@@ -56,13 +56,13 @@ export async function prefilledRoute(prepared: PreparedAction): Promise<Route | 
     case 'pay_supplier':
       return { name: 'suppliers' }
     case 'credit_note': {
-      const { invoice } = prepared
+      const { invoice, reason } = prepared
       if (!invoice) return null
       const label = `${invoice.number} · ${formatPaise(invoice.totalPaise)}`
       return {
         name: 'creditNotes',
         fromInvoice: { serverId: invoice.id, label },
-        returnStart: returnStartOf(prepared),
+        returnStart: { ...returnStartOf(prepared), ...(reason && { reason }) },
       }
     }
     default:

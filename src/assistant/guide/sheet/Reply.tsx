@@ -74,6 +74,8 @@ function Choices({ entry, reply }: ReplyProps) {
     const chosen = replyForNode(index, node, context)
     if (chosen) act(talk, chosen, entry.id)
   }
+  // What was answered in words stands on a later card: both would be booked.
+  if (entry.replaced) return null
   return choices.map(({ anchorId, label, where, reply: own }) => (
     <PlaceRow
       key={anchorId || label}

@@ -1,5 +1,6 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { PaidCommission } from '#/desks/kit/rules/paidCommission'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -65,7 +66,7 @@ export const exportStaffSheet = (
   format: FileFormat,
   view = 'sheet',
 ): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/staff/commission/export', { month, format, view }))
+  api.getBytes(withQuery('/staff/commission/export', { month, format, view, lang: getLang() }))
 
 export const settleStaff = (
   paid: { staffId: string } & PaidCommission,

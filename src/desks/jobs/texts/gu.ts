@@ -481,6 +481,9 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Replace the clutch plate': 'જેમ કે ક્લચ પ્લેટ બદલવી',
   'e.g. Shree Party Plot, Adajan': 'જેમ કે શ્રી પાર્ટી પ્લોટ, અડાજણ',
   'e.g. small, near the left light': 'જેમ કે નાનું, ડાબી લાઇટ પાસે',
+  'material|Given': 'આપ્યું',
+  'after {0} km': '{0} કિમી પછી',
+  'after {0} months': '{0} મહિના પછી',
   'next service after {0} km': 'આગલી સર્વિસ {0} કિમી પછી',
   'next service after {0} months': 'આગલી સર્વિસ {0} મહિના પછી',
   'refundable, not part of the bill': 'પાછું મળશે, બિલમાં નહીં',
@@ -694,4 +697,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'This is a note. Write an expense for it, so that the money is in your books.':
     'આ ફક્ત નોંધ છે. એનો ખર્ચ લખો, જેથી પૈસા તમારા હિસાબમાં આવે.',
+  'paid commission': 'એ કમિશન આપ્યું',
 }

@@ -479,6 +479,9 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Replace the clutch plate': 'जैसे क्लच प्लेट बदलना',
   'e.g. Shree Party Plot, Adajan': 'जैसे श्री पार्टी प्लॉट, अडाजण',
   'e.g. small, near the left light': 'जैसे छोटा, बाईं लाइट के पास',
+  'material|Given': 'दिया',
+  'after {0} km': '{0} किमी बाद',
+  'after {0} months': '{0} महीने बाद',
   'next service after {0} km': 'अगली सर्विस {0} किमी बाद',
   'next service after {0} months': 'अगली सर्विस {0} महीने बाद',
   'refundable, not part of the bill': 'वापस मिलेगा, बिल में नहीं',
@@ -693,4 +696,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'This is a note. Write an expense for it, so that the money is in your books.':
     'यह सिर्फ़ नोट है। इसका खर्च लिखें, ताकि पैसा आपके हिसाब में आए।',
+  'paid commission': 'ने कमीशन दिया',
 }

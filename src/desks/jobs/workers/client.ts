@@ -1,4 +1,5 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
+import { getLang } from '#/i18n/tr'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -98,4 +99,4 @@ export const payJobWork = (id: string, payment: JobWorkPayment, keyed: Keyed): P
   api.post(`${pathOf(id)}/pay`, payment, keyed)
 
 export const exportJobWorkRegister = (format: FileFormat): Promise<Uint8Array> =>
-  api.getBytes(withQuery('/job-work/export', { format }))
+  api.getBytes(withQuery('/job-work/export', { format, lang: getLang() }))

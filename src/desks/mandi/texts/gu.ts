@@ -906,4 +906,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancel this sale': 'આ વેચાણ રદ કરવું',
   'change the charges': 'ખર્ચા બદલવા',
   'period|Until': 'ક્યાં સુધી',
+  'wrote a patti': 'એ પટ્ટી બનાવી',
+  'cancelled a patti': 'એ પટ્ટી રદ કરી',
 }

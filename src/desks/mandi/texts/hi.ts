@@ -912,4 +912,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancel this sale': 'यह बिक्री रद्द करना',
   'change the charges': 'खर्चे बदलना',
   'period|Until': 'कब तक',
+  'wrote a patti': 'ने पट्टी बनाई',
+  'cancelled a patti': 'ने पट्टी रद्द की',
 }

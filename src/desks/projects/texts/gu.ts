@@ -927,4 +927,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That picture is too large.': 'તે ફોટો બહુ મોટો છે.',
   'That is no picture.': 'તે ફોટો નથી.',
   'A place has a latitude and a longitude.': 'જગ્યા માટે અક્ષાંશ અને રેખાંશ બંને જોઈએ.',
+  'changed how far a project is': 'એ પ્રોજેક્ટની સ્થિતિ બદલી',
 }

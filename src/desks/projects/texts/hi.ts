@@ -934,4 +934,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That picture is too large.': 'वह फ़ोटो बहुत बड़ी है।',
   'That is no picture.': 'वह फ़ोटो नहीं है।',
   'A place has a latitude and a longitude.': 'जगह के लिए अक्षांश और देशांतर दोनों चाहिए।',
+  'changed how far a project is': 'ने प्रोजेक्ट की स्थिति बदली',
 }

@@ -270,4 +270,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This photo is too large. Take it again, from further away.':
     'આ ફોટો બહુ મોટો છે. થોડે દૂરથી ફરી લો.',
   'rentals|What you own': 'ભાડાનો માલ',
+  'changed how far a rental is': 'એ ભાડાની સ્થિતિ બદલી',
+  'took rented goods back': 'એ ભાડે આપેલો સામાન પાછો લીધો',
 }

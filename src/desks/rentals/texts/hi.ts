@@ -270,4 +270,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This photo is too large. Take it again, from further away.':
     'यह फ़ोटो बहुत बड़ी है। थोड़ी दूर से फिर लें।',
   'rentals|What you own': 'किराए का माल',
+  'changed how far a rental is': 'ने किराये की स्थिति बदली',
+  'took rented goods back': 'ने किराये का सामान वापस लिया',
 }

@@ -47,9 +47,9 @@ async function headerOf(order: RestOrder): Promise<Record<string, unknown>> {
     orderExtras(),
   ])
   const { id, orderType, guests, discountBps, discountPaise } = order
-  const discountReason = extras[id]?.reason
+  const { reason: discountReason, person: deliveryPerson } = extras[id] ?? {}
   return billHeader(
-    { id, orderType, guests, discountBps, discountPaise, discountReason },
+    { id, orderType, guests, discountBps, discountPaise, discountReason, deliveryPerson },
     table?.name,
     tickets.map(({ kotNumber }) => kotNumber),
   )

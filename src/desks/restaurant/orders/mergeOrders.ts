@@ -2,7 +2,8 @@ import { eq } from '#/store/clauses'
 import { database, restItems, restKots } from '#/store/database'
 import type { RestOrder } from '#/store/records/restaurant'
 import { uniteFlags } from '../rules/guestFlag'
-import { keepExtras, orderExtras } from './extras'
+import { guestsOfBoth } from '../rules/guestsOfBoth'
+import { keepExtras, orderExtras, type RestOrderExtras } from './extras'
 import { openOne } from './liveOrders'
 import { stamp } from './stamp'
 
@@ -22,10 +23,14 @@ export async function mergeOrders(away: Order, into: Order): Promise<void> {
     stamp(from, { status: 'CANCELLED', merged_into_id: to.id }, now)
 
     const extras = await orderExtras(kv)
-    const before = extras[to.id]?.flag ?? ''
-    const flag = uniteFlags(before, extras[from.id]?.flag)
-    const isSaid = flag !== before.trim()
-    if (isSaid) await keepExtras(kv, { [to.id]: { flag } })
-    stamp(to, { status: 'OPEN' }, now, isSaid ? ['flag'] : [])
+    const [gone, kept] = [extras[from.id] ?? {}, extras[to.id] ?? {}]
+    const flag = uniteFlags(kept.flag, gone.flag)
+    const isCarried = to.orderType === 'DELIVERY' && !kept.person && gone.person
+    const told: RestOrderExtras = {
+      ...(flag !== (kept.flag ?? '').trim() && { flag }),
+      ...(isCarried && { person: gone.person }),
+    }
+    if (Object.keys(told).length > 0) await keepExtras(kv, { [to.id]: told })
+    stamp(to, { status: 'OPEN', ...guestsOfBoth(from, to) }, now, Object.keys(told))
   })
 }

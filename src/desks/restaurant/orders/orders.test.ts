@@ -206,6 +206,27 @@ it('joins two tables with their dishes, tickets and allergies', async () => {
   expect(seen(await dishesOf(there ?? other))).toEqual([['Thali', '1', 'READY']])
 })
 
+it('joins whom two orders are for, and not only their dishes', async () => {
+  const asha = { customerName: 'Asha', customerPhone: '98250 12345', deliveryAddress: '4 MG Road' }
+  const booked = await openOrder({ orderType: 'DINE_IN', tableId: 't1', guests: 2, ...asha })
+  const other = await openOrder({ orderType: 'DINE_IN', tableId: 't2', guests: 4 })
+  await mergeOrders(booked, other)
+  const joined = await again(other)
+  expect([joined.guests, joined.customerName, joined.customerPhone]).toEqual([
+    6,
+    'Asha',
+    '98250 12345',
+  ])
+  expect(joined.deliveryAddress).toBeNull()
+
+  const ravi = { customerName: 'Ravi', customerPhone: '98250 54321' }
+  const parcel = await openOrder({ orderType: 'DELIVERY', deliveryPerson: 'Meena', ...asha })
+  const second = await openOrder({ orderType: 'DELIVERY', ...ravi })
+  await mergeOrders(parcel, second)
+  expect(await again(second)).toMatchObject({ ...ravi, deliveryAddress: '4 MG Road' })
+  expect((await orderExtras())[second.id]?.person).toBe('Meena')
+})
+
 describe('settling on the phone', () => {
   async function table(): Promise<RestOrder> {
     const order = await atTable('t1')

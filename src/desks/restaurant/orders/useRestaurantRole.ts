@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { getToken } from '#/net/session'
+import { canDo } from '#/settings/team/rules/canDo'
 import { roleOf } from '#/store/roleOf'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { takesOrdersOnly } from '../rules/whoBills'
 
 /** Who stands at this phone. Until that is read he counts as one who may bill: the till must not wait. */
@@ -10,6 +12,9 @@ export function useRestaurantRole(): {
   canBill: boolean
 } {
   const [role, setRole] = useState<string | null>(null)
+  // Whoever looks after the stock works here, too. At a till only the account counts.
+  const { myBoxes } = useMyBoxes()
+  const mayBill = canDo({ myBoxes }, 'billing.write')
   useEffect(() => {
     let gone = false
     void getToken().then((token) => {
@@ -19,5 +24,5 @@ export function useRestaurantRole(): {
       gone = true
     }
   }, [])
-  return { role, captain: role === 'captain', canBill: !takesOrdersOnly(role) }
+  return { role, captain: role === 'captain', canBill: mayBill && !takesOrdersOnly(role) }
 }

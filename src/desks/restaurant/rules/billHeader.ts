@@ -5,13 +5,14 @@ interface BilledOrder {
   discountBps: number
   discountPaise: number
   discountReason?: string | null | undefined
+  deliveryPerson?: string | null | undefined
 }
 
 const LONGEST_TABLE = 20
 
 /** What a bill tells of the order that it was made from, as trade fields. */
 export const billHeader = (
-  { id, orderType, guests, discountBps, discountPaise, discountReason }: BilledOrder,
+  { id, orderType, guests, ...order }: BilledOrder,
   tableName: string | null | undefined,
   kotNumbers: readonly number[],
 ): Record<string, unknown> => ({
@@ -19,7 +20,9 @@ export const billHeader = (
   orderType,
   ...(tableName && { tableName: tableName.slice(0, LONGEST_TABLE) }),
   ...(guests && { covers: guests }),
-  ...(discountReason && discountBps + discountPaise > 0 && { discountReason }),
+  ...(order.discountReason &&
+    order.discountBps + order.discountPaise > 0 && { discountReason: order.discountReason }),
+  ...(order.deliveryPerson && { deliveryPerson: order.deliveryPerson }),
   ...(kotNumbers.length > 0 && {
     kotNumbers: [...new Set(kotNumbers)].sort((a, b) => a - b).map(String),
   }),

@@ -1,12 +1,13 @@
-import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import type { ReactElement } from 'react'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { eq } from '#/store/clauses'
 import { database, products, restTables } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
+import { holdTrade } from '#/trade/currentTrade'
 import { addDish } from '../orders/dishes'
 import { openOrder } from '../orders/openOrder'
 import { applyRestaurant } from '../sync/applyRestaurant'
@@ -50,6 +51,18 @@ it('leads a waiter who had no signal to what he ordered after the bill', async (
   expect(screen.queryByText('2 × Kheer')).toBeNull()
   await user.click(await screen.findByText('Open the new order', undefined, SLOW))
   await screen.findByText('2 × Kheer', undefined, SLOW)
+})
+
+it('offers no bill to who looks after the stock: the server takes none from him', async () => {
+  await openShop('restaurant', NOW)
+  const order = await openOrder({ orderType: 'TAKEAWAY' })
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ myBoxes: ['catalog.read', 'inventory.write'] })
+  showScreen(<RunningOrderScreen orderId={order.id} onBack={vi.fn()} onBilled={vi.fn()} />)
+  await screen.findByRole('button', { name: 'Send KOT' })
+  expect(screen.queryByText('Discount & service charge')).toBeNull()
+  act(() => holdTrade({ myBoxes: ['billing.write'] }))
+  await screen.findByText('Discount & service charge')
 })
 
 it('cooks and bills two guests, after a line that hung', async () => {

@@ -39,6 +39,11 @@ export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetPro
           {tr('Its discount and service charge do not go along. Give them again on that order.')}
         </Note>
       )}
+      {order.customerPhone && others?.some(({ customerPhone }) => customerPhone) && (
+        <Note whole>
+          {tr('The bill is for the customer of the order you pick, where it has a phone number.')}
+        </Note>
+      )}
       <SheetScroll>
         {others?.map((into, at) => (
           <Row key={into.id} first={at === 0} onPress={() => void merge(into)}>

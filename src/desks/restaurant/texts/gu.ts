@@ -8,6 +8,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'આ ટેબલનો બીજો ઓર્ડર પણ છે, જે બીજા ફોન પર ખૂલ્યો હતો. બંનેનું એક બિલ કરવા "બીજામાં ભેળવો…" દબાવો.',
   'App order {0} is here already, as token {1}.': 'ઍપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
+  'The bill is for the customer of the order you pick, where it has a phone number.':
+    'તમે જે ઓર્ડર પસંદ કરો તેના પર ફોન નંબર હોય, તો બિલ તેના ગ્રાહકનું બનશે.',
   'Its discount and service charge do not go along. Give them again on that order.':
     'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. તે ઓર્ડર પર ફરી આપો.',
   'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':
@@ -523,6 +525,19 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Scan to see the menu and order': 'મેનુ જોવા અને ઓર્ડર કરવા સ્કેન કરો',
+  Hour: 'કલાક',
+  When: 'ક્યારે',
+  'This code does not open anything.': 'આ કોડથી કંઈ ખૂલતું નથી.',
+  'Ask the staff for the menu.': 'સ્ટાફ પાસે મેનુ માગો.',
+  'Other dishes': 'બીજી વાનગીઓ',
+  'Send the order': 'ઓર્ડર મોકલો',
+  'Nothing can be ordered here now. Ask the staff.': 'અત્યારે અહીંથી ઓર્ડર થઈ શકતો નથી. સ્ટાફને પૂછો.',
+  'Ask for the bill': 'બિલ માગો',
+  'The staff will bring your bill.': 'સ્ટાફ તમારું બિલ લાવશે.',
+  'Your order is with the staff. They confirm it in a moment.':
+    'તમારો ઓર્ડર સ્ટાફ પાસે છે. તેઓ હમણાં પાકો કરશે.',
+  'Back to the menu': 'મેનુ પર પાછા',
   'A combo holds at most {0} dishes.': 'કૉમ્બોમાં વધુમાં વધુ {0} વાનગી હોય છે.',
   'Pick the supplier: the bill for these goods is known by that.':
     'સપ્લાયર પસંદ કરો: આ માલનું બિલ તેનાથી ઓળખાય છે.',

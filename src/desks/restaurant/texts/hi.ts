@@ -8,6 +8,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'इस टेबल का एक और ऑर्डर है, जो दूसरे फ़ोन पर खुला था। दोनों का एक बिल करने के लिए "दूसरे में मिलाएँ…" दबाएँ।',
   'App order {0} is here already, as token {1}.': 'ऐप का ऑर्डर {0} पहले से है, टोकन {1} पर।',
+  'The bill is for the customer of the order you pick, where it has a phone number.':
+    'बिल उसी ऑर्डर के ग्राहक का बनेगा जिसे आप चुनते हैं, अगर उस पर फ़ोन नंबर है।',
   'Its discount and service charge do not go along. Give them again on that order.':
     'इसकी छूट और सर्विस चार्ज साथ नहीं जाते। उस ऑर्डर पर फिर से दें।',
   'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':
@@ -520,6 +522,19 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Scan to see the menu and order': 'मेन्यू देखने और ऑर्डर करने के लिए स्कैन करें',
+  Hour: 'घंटा',
+  When: 'कब',
+  'This code does not open anything.': 'यह कोड कुछ नहीं खोलता।',
+  'Ask the staff for the menu.': 'स्टाफ़ से मेन्यू माँगें।',
+  'Other dishes': 'दूसरी डिश',
+  'Send the order': 'ऑर्डर भेजें',
+  'Nothing can be ordered here now. Ask the staff.': 'अभी यहाँ से ऑर्डर नहीं हो सकता। स्टाफ़ से पूछें।',
+  'Ask for the bill': 'बिल माँगें',
+  'The staff will bring your bill.': 'स्टाफ़ आपका बिल ले आएगा।',
+  'Your order is with the staff. They confirm it in a moment.':
+    'आपका ऑर्डर स्टाफ़ के पास है। वे अभी पक्का करेंगे।',
+  'Back to the menu': 'मेन्यू पर वापस',
   'A combo holds at most {0} dishes.': 'कॉम्बो में ज़्यादा से ज़्यादा {0} डिश होती हैं।',
   'Pick the supplier: the bill for these goods is known by that.':
     'सप्लायर चुनें: इस माल का बिल उसी से पहचाना जाता है।',

@@ -578,4 +578,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark refills': 'રિફિલ પર નિશાન કરવું',
   'change prescriptions': 'પ્રિસ્ક્રિપ્શન બદલવું',
   'stock|Received': 'આવ્યું',
+  'paid an agent': 'એ એજન્ટને પૈસા આપ્યા',
 }

@@ -576,4 +576,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark refills': 'रिफ़िल पर निशान लगाना',
   'change prescriptions': 'पर्चा बदलना',
   'stock|Received': 'आया',
+  'paid an agent': 'ने एजेंट को पैसे दिए',
 }

@@ -186,4 +186,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took an advance for a room': 'એ રૂમનો એડવાન્સ લીધો',
   'set an advance against the bill of a room': 'એ રૂમનો એડવાન્સ બિલમાં લગાવ્યો',
   'made the bill of a room': 'એ રૂમનું બિલ બનાવ્યું',
+  'added a room': 'એ રૂમ ઉમેર્યો',
+  'changed a room': 'એ રૂમ બદલ્યો',
+  'changed how far a stay is': 'એ રોકાણની સ્થિતિ બદલી',
 }

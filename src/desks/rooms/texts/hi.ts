@@ -186,4 +186,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took an advance for a room': 'ने रूम का एडवांस लिया',
   'set an advance against the bill of a room': 'ने रूम का एडवांस बिल में लगाया',
   'made the bill of a room': 'ने रूम का बिल बनाया',
+  'added a room': 'ने कमरा जोड़ा',
+  'changed a room': 'ने कमरा बदला',
+  'changed how far a stay is': 'ने ठहरने की स्थिति बदली',
 }

@@ -3,9 +3,10 @@ import type { Keyed } from '#/net/requestHeaders'
 
 export interface ServiceDueRow {
   regNo: string
-  /** The bill that set the next service. */
+  /** The bill that set the next service, or the job where that was never billed. */
   invoiceId: string
   invoiceNumber: string | null
+  jobId?: string
   customerName: string | null
   customerPhone: string | null
   make: string | null

@@ -37,6 +37,7 @@ export interface UsedVehicle {
   sellerPhone?: string | null
   sellerIdKind?: SellerId | null
   sellerIdLast4?: string | null
+  itcClaimed?: boolean
 }
 
 export interface UsedVehicleList {

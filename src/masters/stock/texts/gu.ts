@@ -483,4 +483,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bill {0} of {1} is not taken into stock yet. Take it in first, then count its goods.':
     '{1} નું બિલ {0} હજી સ્ટોકમાં લીધું નથી. પહેલાં તેને સ્ટોકમાં લો, પછી તેનો માલ ગણો.',
   'Open the challan': 'ચલણ ખોલો',
+  'changed what to order again': 'એ ફરી મંગાવવાનો જથ્થો બદલ્યો',
 }

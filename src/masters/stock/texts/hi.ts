@@ -483,4 +483,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bill {0} of {1} is not taken into stock yet. Take it in first, then count its goods.':
     '{1} का बिल {0} अभी स्टॉक में नहीं लिया। पहले उसे स्टॉक में लें, फिर उसका माल गिनें।',
   'Open the challan': 'चालान खोलें',
+  'changed what to order again': 'ने दोबारा मँगाने की मात्रा बदली',
 }

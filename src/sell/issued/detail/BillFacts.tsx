@@ -18,7 +18,10 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const store = useStoreName(options.storeId)
   const cashier = useCashierName(options.counterStaffId)
   const insurer = tradeFields?.['insurerPays']
-  const discounted = tradeFields?.['discountReason']
+  const [discounted, carrier] = ['discountReason', 'deliveryPerson'].map((name) => {
+    const text = tradeFields?.[name]
+    return typeof text === 'string' ? text : null
+  })
   const seller = options.salespersonUserId
   // As on paper: who has paid has no day to keep.
   const isLater =
@@ -33,8 +36,9 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
     ],
     [tr('Cashier'), cashier],
     [tr('Store'), store],
-    // These two are for the shop alone, and stand on no paper.
-    [tr('Why the discount was given'), typeof discounted === 'string' ? discounted : null],
+    // These three are for the shop alone, and stand on no paper.
+    [tr('Delivery person'), carrier],
+    [tr('Why the discount was given'), discounted],
     [tr('Billed over the credit limit, because'), options.creditOverrideReason],
     [tr('Notes'), bill.notes],
   ].filter(([, value]) => value)

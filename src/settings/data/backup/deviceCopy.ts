@@ -28,6 +28,8 @@ export async function deviceCopy(): Promise<{ items: BackupItem[]; customers: Ba
       variantSize: item.variantSize,
       variantColour: item.variantColour,
       tracksBatches: item.tracksBatches,
+      isLiquor: item.isLiquor,
+      tradeFields: item.tradeFields,
     })),
     customers: parties.map(({ name, phone, gstin, type }) => ({
       name,

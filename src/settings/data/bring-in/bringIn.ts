@@ -2,7 +2,7 @@ import { kindOf } from '#/billing/gstQuestions'
 import { addProducts, type ItemInput } from '#/store/writes/items'
 import { addCustomers } from '#/store/writes/parties'
 import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
-import type { PartyType } from '../rules/sheets'
+import type { BackupItem, PartyType } from '../rules/sheets'
 import { nameKey } from './rules/cells'
 import type { ReadyCustomer } from './rules/planCustomers'
 import type { ReadyItem } from './rules/planItems'
@@ -61,6 +61,8 @@ export const bringInCustomers = (
 export interface RowTerms {
   priceIncludesTax: boolean
   tracksBatches: boolean
+  isLiquor: boolean
+  tradeFields: BackupItem['tradeFields']
 }
 
 /** Main items come first: their sizes and colours need to find them. */
@@ -74,7 +76,7 @@ export async function bringInItems(
   const inputOf = (item: ReadyItem): ItemInput => {
     const { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
     const { row, parentName, variantSize, variantColour, openingQty } = item
-    const { priceIncludesTax, ...terms } = termsOf(row)
+    const { priceIncludesTax, isLiquor, tradeFields, ...terms } = termsOf(row)
     const tracksBatches = terms.tracksBatches && kindOf(hsnCode) === 'HSN'
     return {
       name,
@@ -86,6 +88,8 @@ export async function bringInItems(
       variantColour,
       parentProductId: parentName === null ? null : (ids.get(nameKey(parentName)) ?? null),
       ...(gstVariant && { gstVariant }),
+      ...(isLiquor && { isLiquor }),
+      ...(tradeFields && { tradeFields }),
       // Always told: what a price means must not depend on the rule of the shop that it comes into.
       pricing: { priceIncludesTax },
       tracksBatches,

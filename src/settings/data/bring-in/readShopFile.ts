@@ -1,6 +1,6 @@
 import { tr, trf } from '#/i18n/tr'
 import { readBackup } from '../rules/backup'
-import type { PartyType } from '../rules/sheets'
+import type { BackupItem, PartyType } from '../rules/sheets'
 import { headingAt } from './rules/headingAt'
 import { parseCsv, separatorOf } from './rules/parseCsv'
 import { isInOldLetters } from './rules/textOfBytes'
@@ -30,6 +30,8 @@ export interface ShopFile {
   backup: {
     priceIncludesTax: readonly (boolean | null)[]
     tracksBatches: readonly (boolean | null)[]
+    isLiquor: readonly (boolean | null)[]
+    tradeFields: readonly BackupItem['tradeFields'][]
     partyTypes: readonly (PartyType | null)[]
   } | null
 }
@@ -88,6 +90,7 @@ export function readShopFile(name: string, text: string): ShopFile {
   }
   if (read.ok) {
     const { items, customers, priceIncludesTax, tracksBatches, partyTypes } = read
+    const { isLiquor, tradeFields } = read
     if (isEmpty(items) && isEmpty(customers)) {
       throw new NoShopFile(
         tr('Nothing to bring in'),
@@ -95,7 +98,7 @@ export function readShopFile(name: string, text: string): ShopFile {
       )
     }
     const own = PROFILES.find(({ key }) => key === 'kelmora') ?? null
-    const backup = { priceIncludesTax, tracksBatches, partyTypes }
+    const backup = { priceIncludesTax, tracksBatches, isLiquor, tradeFields, partyTypes }
     return { ...columns(items, customers, own), backup }
   }
   if (read.reason === 'newer-version') {

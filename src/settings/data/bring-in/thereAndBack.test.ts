@@ -1,8 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { preferences } from '#/billing/preferences'
+import { sellerCopy } from '#/billing/seller'
+import { NO_SELLER } from '#/billing/sellerProfile'
 import { customers, database, products } from '#/store/database'
+import { sortBy } from '#/store/clauses'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { backupOf, deviceCopy } from '../backup/deviceCopy'
 import { customersToCsv, forSpreadsheet, itemsToCsv } from '../rules/sheets'
 import { bringInCustomers, bringInItems } from './bringIn'
@@ -82,17 +86,29 @@ const byName = ([a]: readonly unknown[], [b]: readonly unknown[]): number =>
 
 beforeEach(() => database.reset())
 
-async function bringBack(name: string, text: string, list: 'both' | 'items' | 'customers') {
+async function bringBack(
+  name: string,
+  text: string,
+  list: 'both' | 'items' | 'customers',
+  hasGst = true,
+) {
   const file = readShopFile(name, text)
   const { priceIncludesTax = [], tracksBatches = [], partyTypes = [] } = file.backup ?? {}
+  const { isLiquor = [], tradeFields = [] } = file.backup ?? {}
   if (list !== 'customers') {
-    const { ready } = planItems(file.items.slice(1), file.itemColumns, {})
+    const { ready } = planItems(file.items.slice(1), file.itemColumns, {
+      hasGst,
+      isLiquor: (row) => isLiquor[row - 2] === true,
+      isJewel: (row) => isJewelItem(tradeFields[row - 2]),
+    })
     await bringInItems(
       ready,
       new Map(),
       (row) => ({
         priceIncludesTax: priceIncludesTax[row - 2] ?? false,
         tracksBatches: tracksBatches[row - 2] ?? false,
+        isLiquor: isLiquor[row - 2] ?? false,
+        tradeFields: tradeFields[row - 2] ?? null,
       }),
       () => {},
     )
@@ -130,4 +146,40 @@ test('its sheets come back too, one list each', async () => {
   expect(after.parties.map(([name, phone]) => [name, phone])).toEqual(
     before.parties.map(([name, phone]) => [name, phone]),
   )
+})
+
+test('what needs no code comes back too: liquor, and the goods of a shop without GST', async () => {
+  await sellerCopy.take(async () => ({ ...NO_SELLER, registrationType: 'unregistered' }))
+  const usual = { hsnCode: '', unit: 'PCS', sellingPricePaise: 50_00 }
+  await addProduct({ ...usual, name: 'Rum', isLiquor: true })
+  await addProduct({ ...usual, name: 'Rice' })
+  const { name, body } = await backupOf('City Kirana')
+  const back = async (registrationType: string) => {
+    await database.reset()
+    await sellerCopy.take(async () => ({ ...NO_SELLER, registrationType }))
+    await bringBack(name, body, 'items', registrationType !== 'unregistered')
+    const items = await products.query(sortBy('name')).fetch()
+    return items.map((item) => [item.name, item.hsnCode, item.gstRateBps, item.isLiquor])
+  }
+  expect(await back('unregistered')).toEqual([
+    ['Rice', '', null, false],
+    ['Rum', '', 0, true],
+  ])
+  expect(await back('regular')).toEqual([['Rum', '', 0, true]])
+})
+
+test('ornaments come back, which have no price of their own', async () => {
+  const tradeFields = { metal: 'GOLD', purity: '22K', netWt: '4.2' }
+  await addProduct({
+    name: 'Ring',
+    hsnCode: '7113',
+    unit: 'PCS',
+    sellingPricePaise: 0,
+    gstRateBps: 300,
+    tradeFields,
+  })
+  const { name, body } = await backupOf('Soni Jewellers')
+  await database.reset()
+  await bringBack(name, body, 'items')
+  expect(await products.query().fetch()).toMatchObject([{ name: 'Ring', tradeFields }])
 })

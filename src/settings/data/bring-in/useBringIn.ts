@@ -1,11 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { preferences } from '#/billing/preferences'
 import { useGstQuestions } from '#/billing/useGstQuestions'
+import { useHasGst } from '#/billing/useSeller'
 import { pickTextFile } from '#/books/reports/files/pickFiles'
 import { tr } from '#/i18n/tr'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { startsInBatches } from '#/trade/rules/startsInBatches'
 import { useTradeView } from '#/trade/useTradeView'
 import { useArriving } from '#/store/useArriving'
@@ -39,6 +41,7 @@ const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map() }
 export function useBringIn() {
   const { online } = useConnection()
   const questions = useGstQuestions(online)
+  const hasGst = useHasGst()
   const hsnDigits = hsnDigitsOf(useBusiness())
   const trade = useTradeView()
   const [file, setFile] = useState<ShopFile | null>(null)
@@ -74,13 +77,16 @@ export function useBringIn() {
     () => ({
       existingNames: here.items,
       existingParents: [...here.mains.keys()],
+      hasGst,
+      isLiquor: (row: number) => file?.backup?.isLiquor[row - 2] === true,
+      isJewel: (row: number) => isJewelItem(file?.backup?.tradeFields[row - 2]),
       defaultHsn: defaults.hsn,
       defaultGstBps: importGstBps(defaults.gst),
       defaultUnit: defaults.unit.trim(),
       hsnDigits,
-      questions: questions ?? [],
+      questions: (hasGst && questions) || [],
     }),
-    [here, defaults, hsnDigits, questions],
+    [here, file, defaults, hsnDigits, hasGst, questions],
   )
   const rows = useMemo(() => plainRows(file?.items.slice(1) ?? [], file?.itemColumns ?? {}), [file])
   const taxModes = useMemo(
@@ -181,6 +187,7 @@ export function useBringIn() {
       return ({ name }: { name: string }) => !known.has(nameKey(name))
     }
     const { partyTypes = [], tracksBatches = [] } = file?.backup ?? {}
+    const { isLiquor = [], tradeFields = [] } = file?.backup ?? {}
     const inBatches = startsInBatches(trade.profile, trade.prefOn)
     // The first row under the heading is row 2.
     return list === 'items'
@@ -190,6 +197,8 @@ export function useBringIn() {
           (row) => ({
             priceIncludesTax: taxModes[row - 2] ?? withTax,
             tracksBatches: tracksBatches[row - 2] ?? inBatches,
+            isLiquor: isLiquor[row - 2] ?? false,
+            tradeFields: tradeFields[row - 2] ?? null,
           }),
           setDone,
         )
@@ -202,6 +211,7 @@ export function useBringIn() {
 
   return {
     online,
+    hasGst,
     rateCheck,
     compareRates,
     file,

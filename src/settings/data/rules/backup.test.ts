@@ -13,6 +13,8 @@ const ITEM = {
   variantSize: null,
   variantColour: 'લાલ',
   tracksBatches: false,
+  isLiquor: false,
+  tradeFields: null,
 }
 const PARTY = { name: '=1+1', phone: '+919800000000', gstin: null, type: 'VENDOR' as const }
 
@@ -40,6 +42,8 @@ test('a backup comes back as it was, with what a price means and who is a suppli
     ],
     priceIncludesTax: [true, true],
     tracksBatches: [false, false],
+    isLiquor: [false, false],
+    tradeFields: [null, null],
     partyTypes: ['VENDOR'],
   })
 })

@@ -79,6 +79,8 @@ export type ReadBackup =
       /** By the rows below the headings; null in backups that do not tell it. */
       priceIncludesTax: readonly (boolean | null)[]
       tracksBatches: readonly (boolean | null)[]
+      isLiquor: readonly (boolean | null)[]
+      tradeFields: readonly BackupItem['tradeFields'][]
       partyTypes: readonly (PartyType | null)[]
     }
 
@@ -139,6 +141,8 @@ export function readBackup(text: string): ReadBackup {
     ],
     priceIncludesTax: items.map(saidIn('priceIncludesTax')),
     tracksBatches: items.map(saidIn('tracksBatches')),
+    isLiquor: items.map(saidIn('isLiquor')),
+    tradeFields: items.map(({ tradeFields }) => (tradeFields ? entryOf(tradeFields) : null)),
     partyTypes: parties.map(partyTypeOf),
   }
 }

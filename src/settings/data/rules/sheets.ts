@@ -12,6 +12,10 @@ export interface BackupItem {
   variantSize: string | null
   variantColour: string | null
   tracksBatches: boolean
+  /** It has no code, and is outside GST. */
+  isLiquor: boolean
+  /** What only some trades ask, such as the metal of an ornament. */
+  tradeFields: Readonly<Record<string, unknown>> | null
 }
 
 export interface BackupParty {
@@ -67,7 +71,7 @@ const BILL_HEADERS = [
 
 const percentText = (bps: number | null): string => (bps === null ? '' : String(bps / 100))
 
-type ItemCells = Omit<BackupItem, 'priceIncludesTax' | 'tracksBatches'>
+type ItemCells = Omit<BackupItem, 'priceIncludesTax' | 'tracksBatches' | 'isLiquor' | 'tradeFields'>
 
 export const itemRow = (item: ItemCells): string[] => [
   item.name,

@@ -62,6 +62,14 @@ export const HEADER_FIELDS = {
     group: 'restaurant',
     hidden: true,
   },
+  /** Likewise: he leaves with the food once it is billed. */
+  deliveryPerson: {
+    type: 'text',
+    label: ['Delivery person', 'डिलीवरी वाला', 'ડિલિવરીવાળો'],
+    max: 191,
+    group: 'restaurant',
+    hidden: true,
+  },
 
   agentName: {
     type: 'text',

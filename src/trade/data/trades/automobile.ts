@@ -173,7 +173,7 @@ export const automobile = {
         ],
       },
       workshop: { rows: ['garage', 'autoFitment', 'autoPartNumbers', 'autoCommission'] },
-      vehicles: { rows: ['garage'], features: ['tds'] },
+      vehicles: { features: ['tds'] },
     },
   },
   words: {

@@ -198,6 +198,9 @@ export const answers = area({
   },
 
   deeds: {
+    'added a parcel of diamonds': ['POST /diamonds/parcels'],
+    'sold diamonds': ['POST /diamonds/parcels/{id}/sell'],
+    'gave diamonds out to be worked': ['POST /diamonds/jobs'],
     'removed a diamond parcel': ['POST /diamonds/parcels/{id}/remove'],
     'cancelled a diamond sale': ['POST /diamonds/sales/{id}/cancel'],
     'cancelled diamond job work': ['POST /diamonds/jobs/{id}/cancel'],

@@ -81,6 +81,7 @@ export const answers = area({
   },
 
   deeds: {
+    'paid an agent': ['POST /garments/wholesale/agents/pay'],
     'changed the agent list': [
       'POST /garments/wholesale/agents',
       'PUT /garments/wholesale/agents/{id}',

@@ -140,6 +140,7 @@ export const answers = area({
   },
 
   deeds: {
+    'paid commission': ['POST /garments/commission/settle'],
     'changed a commission rule': [
       'PUT /garments/commission-rates',
       'DELETE /garments/commission-rates/{id}',

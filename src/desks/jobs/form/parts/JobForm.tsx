@@ -44,6 +44,7 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
   const { values, busy } = form
   const { event } = values
   const isBilled = existing !== undefined && hasBill(existing)
+  const asksKind = existing ? !existing.kind && kinds.length > 0 : kinds.length > 1
   const kind = form.of('kind')
   const customer = form.of('customer')
   const materials = boxes.usesMaterials ? form.of('materials') : null
@@ -68,7 +69,7 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
   }
   return (
     <>
-      {!existing && kinds.length > 1 && (
+      {asksKind && (
         <>
           <Section>{tr('THIS IS A')}</Section>
           <Chips

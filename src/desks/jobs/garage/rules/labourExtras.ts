@@ -83,3 +83,15 @@ export function labourWarrantyText(
     ? trf('{0} km, from the day it is handed back (till {1})', km, end)
     : trf('{0} km, from the day it is handed back', km)
 }
+
+/** When the vehicle should come again, counted from the day and the reading of this service. */
+export const nextServiceText = (
+  afterKm: number | null | undefined,
+  afterMonths: number | null | undefined,
+): string | null =>
+  [
+    afterKm ? trf('after {0} km', afterKm) : null,
+    afterMonths ? trf('after {0} months', afterMonths) : null,
+  ]
+    .filter(Boolean)
+    .join(' · ') || null

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { JOB_FUEL_LEVELS } from '#/auth/setup/rules/setupFacts'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -11,8 +12,11 @@ import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { useToday } from '#/ui/useToday'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { JOB_CLAIM_TYPES } from '../../garage/rules/jobCodes'
+import { nextServiceText } from '../../garage/rules/labourExtras'
+import { repairUnderWarranty } from '../../garage/rules/nextService'
 import { labourWarrantyLine } from '../../garage/parts/labourWarrantyLine'
 import { useJobWords } from '../../parts/useJobWords'
 import type { JobOrder } from '../../rules/jobOrder'
@@ -29,7 +33,11 @@ export function JobFacts({ job, children }: JobFactsProps) {
   const t = useTheme()
   const words = useJobWords(job.kind)
   const fuel = JOB_FUEL_LEVELS.find(([code]) => code === job.fuelLevel)
+  const till = job.repairWarrantyTill
+  const today = indiaDay(useToday())
+  const isOver = Boolean(till) && !repairUnderWarranty(till, today)
   const claim = JOB_CLAIM_TYPES.find(([code]) => code === job.claimType)
+  const nameOf = (id: string) => job.materialsUsed?.find(({ productId }) => productId === id)?.name
   const facts: (readonly [label: string, value: string | null | undefined | false])[] = [
     [words.serial, job.serialNo],
     [words.problem, job.problem],
@@ -50,7 +58,8 @@ export function JobFacts({ job, children }: JobFactsProps) {
     [tr('Policy no.'), job.policyNo],
     [tr('Surveyor'), job.surveyorName],
     [tr('Claim type'), claim && tr(claim[1])],
-    [tr('Warranty'), labourWarrantyLine(job)],
+    [tr('Warranty'), dotted([labourWarrantyLine(job), isOver && tr('Warranty over')])],
+    [tr('Next service'), nextServiceText(job.nextAfterKm, job.nextAfterMonths)],
     [tr('Note'), job.notes],
     [tr('Why it was cancelled'), job.cancelReason],
   ]
@@ -98,6 +107,17 @@ export function JobFacts({ job, children }: JobFactsProps) {
             {job.linesTotalPaise != null && (
               <KV strong label={tr('Total')} value={formatPaise(job.linesTotalPaise)} />
             )}
+          </Card>
+        </>
+      )}
+      {job.materials && job.materials.length > 0 && (
+        <>
+          <Section>{tr('PAPER AND INK USED')}</Section>
+          <Card gap={4}>
+            {job.materials.map(({ productId, quantity }, at) => (
+              // An item may stand there twice.
+              <KV key={at} label={nameOf(productId) || tr('Item')} value={quantity} />
+            ))}
           </Card>
         </>
       )}

@@ -12,6 +12,7 @@ import { KV } from '#/ui/doc/KV'
 import { Tag } from '#/ui/doc/Tag'
 import { Body } from '#/ui/page/Body'
 import { Boxes } from '#/desks/kit/Boxes'
+import { useDesk } from '#/desks/kit/Desk'
 import { Err } from '#/desks/kit/Err'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useMaySend } from '#/desks/kit/useMaySend'
@@ -37,7 +38,9 @@ interface DueCardProps {
 export function DueCard({ row, shop }: DueCardProps) {
   const { online } = useConnection()
   const openBill = useOpenBill()
-  const { regNo, invoiceId, customerPhone, dueAtKm, lastKm, lastKmDay } = row
+  const { open } = useDesk()
+  const { regNo, invoiceId, jobId, customerPhone, dueAtKm, lastKm, lastKmDay } = row
+  const number = row.invoiceNumber ?? '—'
   const hasPhone = waNumber(customerPhone) !== null
 
   const sends = 'PUT /auto/service-due/mark'
@@ -130,8 +133,8 @@ export function DueCard({ row, shop }: DueCardProps) {
         <Btn
           flex={1}
           kind="ghost"
-          label={trf('Bill {0}', row.invoiceNumber ?? '—')}
-          onPress={() => openBill(invoiceId)}
+          label={jobId ? trf('Job {0}', number) : trf('Bill {0}', number)}
+          onPress={() => (jobId ? open({ name: 'jobOrders', id: jobId }) : openBill(invoiceId))}
         />
         <Btn
           flex={1}

@@ -37,6 +37,7 @@ export function Row({ vehicle }: { vehicle: UsedVehicle }) {
       )}
       {body !== '' && <KV label={tr('Vehicle')} value={body} />}
       <KV label={tr('Bought for')} value={formatPaise(vehicle.purchasePaise)} />
+      {vehicle.itcClaimed && <Body dim>{tr('Input tax credit was taken on this purchase')}</Body>}
       {status === 'IN_STOCK' && (
         <KV
           label={tr('Papers')}

@@ -2,7 +2,7 @@ import { textOf } from '#/billing/textOf'
 import { estimateTaxPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { chargeBody } from '#/desks/projects/rules/projectCharge'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
-import type { PayMode } from '#/documents/purchases/rules/payModes'
+import { PAY_MODES, type PayMode } from '#/documents/purchases/rules/payModes'
 import type { EntryListRow } from './entryRow'
 import type { ExpensePrefill } from './expensePrefill'
 import { taxableFromPaid } from './taxableFromPaid'
@@ -60,7 +60,7 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
     day: scan?.date ?? '',
     category,
     party: scan?.party || textOf(start['party']),
-    source: 'CASH',
+    source: PAY_MODES.find(({ id }) => id === start['source'])?.id ?? 'CASH',
     gstRateBps: GST_SLABS_BPS.includes(scanned) ? scanned : 0,
     includesGst: scan?.amountIsPrintedTotal ?? false,
     accountId: null,

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { textOf } from '#/billing/textOf'
 import { tr } from '#/i18n/tr'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -27,7 +28,7 @@ interface CreditFormProps {
   /** A note that is changed. */
   existing?: CreditNote | undefined
   fromInvoice?: IssuedBillPick | undefined
-  /** How much comes back, by the bill's lines. */
+  /** How much comes back, by the bill's lines, and the reason. */
   returnStart?: Readonly<Record<string, unknown>> | undefined
   onBack: () => void
   onSaved: (note: CreditNote, bill: BillToReturn) => void
@@ -43,7 +44,7 @@ const contentOf = ({ id, lines }: BillToReturn): string =>
 export function CreditForm(props: CreditFormProps) {
   const { existing, fromInvoice, returnStart, onBack, onSaved, onExchange } = props
   const [picked, setPicked] = useState<IssuedBillPick | null>(fromInvoice ?? null)
-  const [reason, setReason] = useState(existing?.reason ?? '')
+  const [reason, setReason] = useState(existing?.reason ?? textOf(returnStart?.['reason']))
   const [isTyped, setTyped] = useState(false)
   const [isBusy, setBusy] = useState(false)
   const back = useAskedBack(isTyped, onBack)

@@ -137,6 +137,7 @@ interface SaidExpense {
     what: string
     party?: { name: string } | null
     spokenParty?: Text
+    paidBy?: Text
   }
 }
 
@@ -144,6 +145,7 @@ export const expenseStartOf = ({ expense }: SaidExpense) => ({
   amount: amountText(expense.amountPaise) ?? '',
   category: expense.what,
   party: expense.party?.name ?? expense.spokenParty ?? '',
+  ...(expense.paidBy && { source: expense.paidBy }),
 })
 
 /** How much of each line of the bill comes back. */

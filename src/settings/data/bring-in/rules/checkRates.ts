@@ -29,7 +29,9 @@ type RatedItem = Pick<ReadyItem, 'row' | 'name' | 'hsnCode' | 'gstRateBps' | 'gs
 /** The items of each code whose one rate a book can tell. */
 export function itemsByCode<Item extends RatedItem>(items: readonly Item[]): Map<string, Item[]> {
   // Otherwise the price of one piece decides, or the shop has answered already.
-  const asked = items.filter(({ gstVariant, hsnCode }) => !gstVariant && !hsnNeedsSlabs(hsnCode))
+  const asked = items.filter(
+    ({ gstVariant, hsnCode }) => hsnCode && !gstVariant && !hsnNeedsSlabs(hsnCode),
+  )
   return Map.groupBy(asked, ({ hsnCode }) => hsnCode)
 }
 

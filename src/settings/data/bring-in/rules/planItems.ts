@@ -26,7 +26,8 @@ export interface ReadyItem {
   unit: string
   openingQty: string | null
   sellingPricePaise: number
-  gstRateBps: number
+  /** Null in a shop without GST, where the file says none. */
+  gstRateBps: number | null
   gstVariant: string | null
   variantSize: string | null
   variantColour: string | null
@@ -61,6 +62,12 @@ export interface ItemPlanOptions {
   existingNames?: readonly string[]
   /** Items of the shop that may have sizes and colours. */
   existingParents?: readonly string[]
+  /** A shop without a registration needs neither codes nor rates. */
+  hasGst?: boolean
+  /** Liquor has no code and no GST in any shop. */
+  isLiquor?: (row: number) => boolean
+  /** What an ornament costs the board tells. */
+  isJewel?: (row: number) => boolean
   defaultHsn?: string
   /** Six where the shop's bills need as many. */
   hsnDigits?: number
@@ -82,8 +89,10 @@ const leave = (reason: string): never => {
   throw new Left(reason)
 }
 
-function hsnOf(cell: string, { defaultHsn = '', hsnDigits }: ItemPlanOptions): string {
+function hsnOf(cell: string, options: ItemPlanOptions): string {
+  const { defaultHsn = '', hsnDigits, hasGst = true } = options
   const code = withLostZero(cell || defaultHsn.trim())
+  if (!code && !hasGst) return ''
   if (!HSN_RE.test(code)) {
     leave(cell ? trf('HSN "{0}" is not 4, 6 or 8 digits', cell) : tr('No HSN, and no default set'))
   }
@@ -98,9 +107,9 @@ function hsnOf(cell: string, { defaultHsn = '', hsnDigits }: ItemPlanOptions): s
   return code
 }
 
-function priceOf(cell: string): number {
+function priceOf(cell: string, leastPaise: 0 | 1): number {
   const paise = importPricePaise(cell)
-  if (paise !== null && paise > 0) return paise
+  if (paise !== null && paise >= leastPaise) return paise
   return leave(cell ? trf('Could not read the price "{0}"', cell) : tr('No price'))
 }
 
@@ -118,9 +127,12 @@ function openingOf(cell: string, code: string): string | null {
   return quantity
 }
 
-function rateOf(cell: string, { defaultGstBps }: ItemPlanOptions): number {
-  const bps = cell ? importGstBps(cell) : (defaultGstBps ?? null)
-  if (bps !== null) return bps
+function rateOf(
+  cell: string,
+  { defaultGstBps = null, hasGst = true }: ItemPlanOptions,
+): number | null {
+  const bps = cell ? importGstBps(cell) : defaultGstBps
+  if (bps !== null || (!cell && !hasGst)) return bps
   if (!cell) return leave(tr('No GST rate, and no default set'))
   const typed = Math.round(Number.parseFloat(cell.replace(/%/g, '')) * 100)
   return leave(
@@ -140,6 +152,7 @@ export function planItems(
   options: ItemPlanOptions,
 ): ItemPlan {
   const { existingNames = [], existingParents = [], defaultUnit = '' } = options
+  const { isLiquor = () => false, isJewel = () => false } = options
   const existing = new Set(existingNames.map(nameKey))
   const taken = new Set<string>()
   const accepted: ReadyItem[] = []
@@ -164,16 +177,16 @@ export function planItems(
       if (isTotal(name) && !typedHsn) leave(tr('This is the total of the list'))
       let hsnCode
       try {
-        hsnCode = hsnOf(typedHsn, options)
+        hsnCode = isLiquor(row) ? '' : hsnOf(typedHsn, options)
       } catch (error) {
         if (!typedHsn) needHsn++
         throw error
       }
-      const sellingPricePaise = priceOf(cell('price'))
+      const sellingPricePaise = priceOf(cell('price'), isJewel(row) ? 0 : 1)
       const openingQty = openingOf(cell('stock'), hsnCode)
-      const typedBps = rateOf(cell('gst'), options)
+      const typedBps = isLiquor(row) ? 0 : rateOf(cell('gst'), options)
       const answer = answerOf(hsnCode, options)
-      if (answer?.owed) {
+      if (answer?.owed && typedBps !== null) {
         const ask = asked.get(hsnCode) ?? {
           code: hsnCode,
           question: answer.question,

@@ -48,7 +48,7 @@ export function PlanCards({ work }: { work: BringIn }) {
         picks={answers}
         onPick={answer}
       />
-      {work.online && itemPlan.ready.length > 0 && <CompareRates work={work} />}
+      {work.online && work.hasGst && itemPlan.ready.length > 0 && <CompareRates work={work} />}
       <Rows title={trf('{0} left out', itemPlan.skipped.length)} rows={itemPlan.skipped} />
     </>
   )

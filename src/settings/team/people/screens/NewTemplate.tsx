@@ -44,6 +44,9 @@ export function NewTemplate({ visible, onTyped, onClose, onDone }: NewTemplatePr
     failed: tr('Could not save'),
   })
   const isFull = picked.length >= TEMPLATE_MAX_PERMISSIONS
+  // The server lets nobody who only looks change anything, whatever a template adds.
+  const looksOnly = baseRole === 'viewer'
+  const isUseless = (key: string) => looksOnly && !key.endsWith('.read')
 
   const toggle = (key: string) =>
     setPicked((now) => (now.includes(key) ? now.filter((one) => one !== key) : [...now, key]))
@@ -96,7 +99,10 @@ export function NewTemplate({ visible, onTyped, onClose, onDone }: NewTemplatePr
               key={role}
               label={roleWord(role)}
               active={role === baseRole}
-              onPress={() => setBaseRole(role)}
+              onPress={() => {
+                setBaseRole(role)
+                if (role === 'viewer') setPicked(picked.filter((key) => key.endsWith('.read')))
+              }}
             />
           ))}
         </Chips>
@@ -111,12 +117,15 @@ export function NewTemplate({ visible, onTyped, onClose, onDone }: NewTemplatePr
                 key={key}
                 label={key}
                 active={isOn}
-                disabled={isFull && !isOn}
+                disabled={(isFull && !isOn) || isUseless(key)}
                 onPress={() => toggle(key)}
               />
             )
           })}
         </Chips>
+        {looksOnly && (
+          <Body>{tr('A viewer can only look. To allow more, start from another option.')}</Body>
+        )}
         <Btn
           label={tr('Save for the owner to approve')}
           busy={busy}

@@ -1,0 +1,94 @@
+import { indiaDay } from '#/billing/indiaDay'
+import type { Shop } from '../../frame/shop'
+import { fromJson } from '../../frame/trusted'
+import { bookOpening } from '../bin/move'
+import { openingStock } from '../figures/costs'
+import { type SerialPiece, serials } from '../stock/pieces'
+import type { StockMove } from '../stock/stock'
+import type { KeptRecord } from './snapshots'
+
+type Pack = Pick<
+  StockMove,
+  'batchNo' | 'mfgDate' | 'expDate' | 'mrpPaise' | 'ptrPaise' | 'ptsPaise'
+> &
+  Pick<StockMove, 'packMillis' | 'millis'>
+
+/** What lay there of one item. */
+interface Shelf {
+  packs: Pack[]
+  pieces: Pick<SerialPiece, 'serialNo' | 'imei2' | 'colour' | 'engineNo' | 'keyNo'>[]
+}
+
+/** It stands among the records of a copy, and in no shop: there the stock is a sum of what moved. */
+const SHELF = 'shelf'
+
+type Row = Pack & { productId: string }
+
+const ON_SHELVES = `
+  SELECT move.product_id AS productId, batch_no AS batchNo, mfg_date AS mfgDate, exp_date AS expDate,
+    mrp_paise AS mrpPaise, ptr_paise AS ptrPaise, pts_paise AS ptsPaise, pack_millis AS packMillis,
+    sum(millis) AS millis
+  FROM stock_moves AS move LEFT JOIN stock_batches AS batch ON batch.id = batch_id
+  WHERE move.business_id = :business GROUP BY move.product_id, batch_id
+  ORDER BY batch_id IS NULL, exp_date IS NULL, exp_date, batch.rowid`
+
+/** What left without saying from which batch has left the one that expires first. */
+function packsOf(rows: readonly Row[]): Pack[] {
+  let gone = rows.reduce((sum, { millis }) => sum + Math.max(0 - millis, 0), 0)
+  return rows.flatMap(({ productId: _of, millis, ...pack }) => {
+    const taken = Math.min(gone, Math.max(millis, 0))
+    gone -= taken
+    return millis - taken > 0 ? { ...pack, millis: millis - taken } : []
+  })
+}
+
+function piecesByItem(shop: Shop): Map<string, Shelf['pieces']> {
+  const sold = new Set(
+    shop
+      .rows<{ productId: string; serialNo: string }>(
+        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+         WHERE business_id = :business GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+      )
+      .map(({ productId, serialNo }) => `${productId} ${serialNo}`),
+  )
+  const pieces = new Map<string, Shelf['pieces']>()
+  for (const { productId, serialNo, ...piece } of serials(shop).list()) {
+    if (sold.has(`${productId} ${serialNo}`)) continue
+    const { imei2, colour, engineNo, keyNo } = piece
+    const own = pieces.get(productId) ?? []
+    pieces.set(productId, own)
+    own.push(JSON.parse(JSON.stringify({ serialNo, imei2, colour, engineNo, keyNo })))
+  }
+  return pieces
+}
+
+/** The stock as it is now, item by item, to be kept with the records. */
+export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
+  const pieces = piecesByItem(shop)
+  const now = shop.db.stamp()
+  for (const [id, rows] of Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)) {
+    const shelf: Shelf = { packs: packsOf(rows), pieces: pieces.get(id) ?? [] }
+    if (shelf.packs.length === 0) continue
+    const times = { created_at: now, updated_at: now }
+    yield { kind: SHELF, id, ...times, made_by: null, data: JSON.stringify(shelf) }
+  }
+}
+
+/** Puts there what lay there, of items that have just come back with nothing. It is opening stock from today on. */
+export function fillShelves(
+  shop: Shop,
+  kept: readonly KeptRecord[],
+  productIds: ReadonlySet<string>,
+): void {
+  const movedOn = indiaDay(shop.db.now())
+  for (const { kind, id: productId, data } of kept) {
+    if (kind !== SHELF || !productIds.has(productId)) continue
+    const { packs, pieces } = fromJson<Shelf>(data)
+    bookOpening(
+      shop,
+      productId,
+      packs.map((pack) => openingStock(shop, { ...pack, productId, movedOn })),
+    )
+    for (const piece of pieces) serials(shop).add({ ...piece, productId })
+  }
+}

@@ -1,0 +1,66 @@
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { pageText } from '#test/pageText'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
+import { Desk } from '#/desks/kit/Desk'
+import { holdTrade } from '#/trade/currentTrade'
+import type { Business } from '#server/core/business/business'
+import { EditJob } from './orders/parts/EditJob'
+import { JobDetail } from './orders/parts/JobDetail'
+
+async function open(trade: 'automobile' | 'services' | 'other') {
+  const server = await openShop(trade, '2026-12-10T05:00:00Z')
+  onTestFinished(() => holdTrade({}))
+  const choose = (sections: string[]) => {
+    const { shop } = server
+    shop.records<Business>('business').change(shop.id, { tradeSections: sections })
+    holdTrade({ industryType: trade, sections })
+  }
+  choose([])
+  const { id: contactId } = await server.make('/contacts', { displayName: 'Kiran' })
+  const job = (more: object) =>
+    server.make('/job-orders', { contactId, itemName: 'Thing', problem: 'Odd', ...more })
+  return { ...server, choose, job }
+}
+
+const shell = { back: () => {}, open: () => {}, mayShow: () => true }
+const show = (id: string, page: React.ReactElement) =>
+  showScreen(
+    <Desk inputs={{ name: 'jobOrders', id }} shell={shell}>
+      {page}
+    </Desk>,
+  )
+
+it('the page of a job has the paper that it used', async () => {
+  const { make, job } = await open('other')
+  const paper = await make('/products', { name: 'Art paper', hsnCode: '4810' })
+  const { id } = await job({ materials: [{ productId: paper.id, quantity: '2.5' }] })
+  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await screen.findByText('Art paper')
+  screen.getByText('2.5')
+})
+
+it('an old warranty is over, and the next service is told', async () => {
+  const { job, send } = await open('automobile')
+  const { id } = await job({ warrantyDays: 3, nextAfterKm: 5000, nextAfterMonths: 6 })
+  await send(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-14T05:00:00Z') })
+  onTestFinished(() => void vi.useRealTimers())
+  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await screen.findByText('after 5000 km · after 6 months')
+  expect(pageText(document.body)).toContain('Warranty over')
+})
+
+it('a job from before the shop chose its sections can still be changed', async () => {
+  const { choose, job, send } = await open('services')
+  const { id } = await job({})
+  choose(['tailoring', 'events'])
+  const onSaved = vi.fn()
+  const user = show(id, <EditJob id={id} onSaved={onSaved} />)
+  await user.type(await screen.findByDisplayValue('Odd'), '!')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await waitFor(() => expect(onSaved).toHaveBeenCalled())
+  expect((await send(`GET /job-orders/${id}`)).data).toMatchObject({ problem: 'Odd!', kind: null })
+  screen.getByText('Event booking')
+})
