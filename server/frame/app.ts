@@ -16,7 +16,7 @@ import { KeptAnswers, type AnswerKey } from './keptAnswers'
 import { checkNamed } from './ownRecords'
 import { Refusal, refuse } from './refusal'
 import { contentsOf, momentIn, readSent, requestOf } from './request'
-import { isAllowed, whoMay } from './rights'
+import { isAllowed, isOwnWork, whoMay } from './rights'
 import { type MemberRoute, routesOf } from './routes'
 import { Shop, type Role } from './shop'
 import { derivedToken, readToken } from './tokens'
@@ -135,7 +135,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer } : null,
       })
       // Whoever knew the duplicate may go on with its customer, who is somebody else's by name since the merge.
-      checkNamed(shop, changes ? { own: c.req.param(), seen: body } : { seen: request.params })
+      if (!isOwnWork(route.answer.right)) {
+        checkNamed(shop, changes ? { own: c.req.param(), seen: body } : { seen: request.params })
+      }
 
       // A change is worked out from all that is there; what is shown is what the member may see.
       const tokenFor = (name: string) => derivedToken(name, secret)
@@ -147,7 +149,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const work = await route.answer.begin(call)
       const workAndLog = () => {
         const data = work()
-        const isLogged = route.answer.right.to !== 'everyMember' && changesSomething(c)
+        const { right } = route.answer
+        const isLogged = (right.to !== 'everyMember' || isOwnWork(right)) && changesSomething(c)
         if (isLogged || told.length > 0) {
           const deed: Deed = Object.assign(
             deedOf(c.req.method, route.path, data, route.deed),

@@ -6,7 +6,7 @@ import { roleNames, type Role, type Shop } from './shop'
 
 /** Who gets an answer. */
 export type Right =
-  | { to: 'everyMember' }
+  | { to: 'everyMember'; isOwnWork?: true }
   /** Any one of them is enough. */
   | {
       to: 'boxes'
@@ -119,6 +119,18 @@ export function everyMember<Route extends string, Ready>(
 ): Answer<Route> {
   return { right: { to: 'everyMember' }, begin: beginning(work) }
 }
+
+/**
+ * For work that is somebody's own also on a record that a colleague made, such as handing over what is on one's
+ * truck. Who sees only their own records is not stopped before: the answer refuses what is not their work.
+ */
+export const atOwnWork = <Route extends string>(work: Work<Route>): Answer<Route> => ({
+  right: { to: 'everyMember', isOwnWork: true },
+  begin: beginning([work]),
+})
+
+export const isOwnWork = (right: Right): boolean =>
+  right.to === 'everyMember' && right.isOwnWork === true
 
 export function isAllowed(right: Right, { role, boxes }: Access): boolean {
   if (right.to === 'everyMember') return true

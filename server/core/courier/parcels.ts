@@ -59,7 +59,8 @@ export const quoteOf = (shop: Shop, asked: QuoteRequest): CourierQuote =>
 
 export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
   const { consignorContactId = null, zone, weightGrams, codPaise = 0 } = sent
-  if (consignorContactId) contacts(shop).get(consignorContactId)
+  const sender = consignorContactId ? contacts(shop).get(consignorContactId) : null
+  const consignorPhone = sent.consignorPhone ?? sender?.phone
   const chart = settingsOf(shop)
   const quote = quoteFor(chart, { zone, weightGrams, codPaise })
   // One that was typed was asked of the sender, as where a phone without a signal showed no price.
@@ -69,6 +70,7 @@ export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
   }
   return parcels(shop).add({
     ...sent,
+    ...(consignorPhone && { consignorPhone }),
     consignorContactId,
     codPaise,
     freightPaise,

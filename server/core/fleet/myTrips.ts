@@ -65,17 +65,18 @@ export function deliver(
   userId: string,
   lrId: string,
   { receiverName, remarks, ...proof }: z.output<typeof deliveryInput>,
-): void {
+): { id: string; number: string } {
   const { driver } = driverOf(shop, userId)
   const books = fleetBooks(shop)
   const isHis =
     driver &&
     openTripsOf(shop, driver.id).some(({ id }) => books.lrsOf(id).some((lr) => lr.id === lrId))
   if (!isHis) refuse(403, 'NOT_YOUR_TRIP', 'This lorry receipt is not on an open trip of yours.')
-  moveReceipt(shop.whole, lrId, {
+  const { id, number } = moveReceipt(shop.whole, lrId, {
     ...proof,
     status: 'DELIVERED',
     ...(receiverName && { receiverName }),
     ...(remarks && { remarks }),
   })
+  return { id, number }
 }

@@ -2,6 +2,7 @@ import type { ClassSection, EnrolmentClass } from '#/desks/memberships/rules/enr
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { todayIn } from './enrolments'
 
 /** A class or batch; for subscribers an area or route. */
 export interface ClassRecord {
@@ -21,8 +22,9 @@ function studentsIn(shop: Shop, section: ClassSection): Map<string, number> {
      WHERE business_id = :business AND kind = 'enrolment'
        AND json_extract(data, '$.section') = :section
        AND json_extract(data, '$.status') <> 'CANCELLED'
+       AND coalesce(json_extract(data, '$.validTill'), :today) >= :today
      GROUP BY 1`,
-    { section },
+    { section, today: todayIn(shop) },
   )
   return new Map(rows.map(({ name, n }) => [name, n]))
 }

@@ -1,4 +1,5 @@
 import { dayPlus } from '#/billing/lawDays'
+import { searchText } from '#/billing/searchText'
 import { z } from 'zod'
 import type { EnrolmentFields } from '#/desks/memberships/rules/enrolment'
 import {
@@ -93,11 +94,23 @@ function checkNew(shop: Shop, plan: Plan, { contactId, startOn, confirmDuplicate
   }
 }
 
-/** A parent's second child pays less. */
-function siblingOff(shop: Shop, plan: Plan, contactId: string): EnrolmentRecord['concession'] {
+/** However the name was typed this time. */
+const studentIn = (fields: EnrolmentFields | null | undefined): string =>
+  searchText(fields?.['studentName'] ?? '')
+
+/** A parent's second child pays less; the second course of the first one does not. */
+function siblingOff(
+  shop: Shop,
+  plan: Plan,
+  { contactId, tradeFields }: Asked,
+): EnrolmentRecord['concession'] {
   if (plan.siblingDiscountBps === 0) return null
+  const student = studentIn(tradeFields)
   const hasOther = liveOf(shop, contactId).some(
-    (e) => e.section === 'coaching' && statusOf(shop, e) !== 'EXPIRED',
+    (e) =>
+      e.section === 'coaching' &&
+      statusOf(shop, e) !== 'EXPIRED' &&
+      (student === '' || studentIn(e.tradeFields) !== student),
   )
   return hasOther ? { kind: 'SIBLING', bps: plan.siblingDiscountBps } : null
 }
@@ -171,7 +184,7 @@ export function addEnrolment(shop: Shop, asked: Asked): Enrolled {
     pack: 1,
     sessionsTotal: plan.sessions,
     sessions: [],
-    concession: siblingOff(shop, plan, contactId),
+    concession: siblingOff(shop, plan, asked),
     instalments,
     billProblem: null,
   })

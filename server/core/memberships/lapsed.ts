@@ -4,9 +4,9 @@ import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
 import { lastSeen, nameOf } from './attendance'
 import { enrolments, todayIn } from './enrolments'
-import { plans } from './plans'
+import { isDayPass, plans } from './plans'
 
-/** Whose pack ended and who has none since, the last to leave first. Who came for a day was no member. */
+/** Whose pack ended and who has none since, the last to leave first. */
 export function lapsedMembers(shop: Shop, minDays: number): LapsedMember[] {
   const today = todayIn(shop)
   const until = dayPlus(today, -minDays)
@@ -21,7 +21,7 @@ export function lapsedMembers(shop: Shop, minDays: number): LapsedMember[] {
       const { id, status, validTill, contactId, feePlanId, tradeFields } = e
       const plan = plans(shop).find(feePlanId)
       const hasLapsed = status === 'ACTIVE' && validTill !== null && validTill <= until
-      if (!hasLapsed || back.has(contactId) || plan?.durationDays === 1) return []
+      if (!hasLapsed || back.has(contactId) || isDayPass(plan)) return []
       return {
         enrolmentId: id,
         name: nameOf(shop, e),

@@ -12,7 +12,7 @@ import { soughtText } from '../../frame/soughtText'
 import { contacts } from '../parties/parties'
 import { type EnrolmentRecord, enrolments, todayIn } from './enrolments'
 import { planOf } from './fees'
-import { plans } from './plans'
+import { isDayPass, plans } from './plans'
 import { rowOf } from './sent'
 
 const field = (of: string, name: string): string => `json_extract(${of}.data, '$.${name}')`
@@ -28,13 +28,15 @@ const FROM = `FROM records AS e
     AND plan.id = ${field('e', 'feePlanId')}
   WHERE e.business_id = :business AND e.kind = 'enrolment'`
 
-/** A card's number is found with its hyphens and without them. */
+/** What is kept of a member, without the fields' own names. A card's number is found without its hyphens, too. */
+const KEPT = `(SELECT group_concat(value || ' ' || replace(value, '-', ''), ' ')
+  FROM json_each(e.data, '$.tradeFields'))`
+
 const SEARCHED = [
   field('payer', 'displayName'),
   field('payer', 'phone'),
   field('plan', 'name'),
-  field('e', 'tradeFields'),
-  `replace(${field('e', 'tradeFields')}, '-', '')`,
+  KEPT,
 ]
   .map((text) => `coalesce(${text}, '')`)
   .join(` || ' ' || `)
@@ -97,7 +99,10 @@ export function renewalsDue(shop: Shop, days: number): RenewalRow[] {
   )
   return enrolments(shop)
     .list({ where: { status: 'ACTIVE' } })
-    .filter(({ validTill }) => dueForRenewal(validTill, today, days))
+    .filter(
+      ({ validTill, feePlanId }) =>
+        dueForRenewal(validTill, today, days) && !isDayPass(all.get(feePlanId)),
+    )
     .toSorted((a, b) => (a.validTill ?? '').localeCompare(b.validTill ?? ''))
     .map((e) => ({
       ...rowOf(

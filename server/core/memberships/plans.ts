@@ -56,6 +56,10 @@ export interface PlanRecord extends FeePlanBody {
 
 export type Plan = Saved<PlanRecord>
 
+/** Who came for a day was no member: there is nothing to renew. */
+export const isDayPass = (plan: Pick<Plan, 'durationDays'> | null | undefined): boolean =>
+  plan?.durationDays === 1
+
 export const plans = (shop: Shop) => shop.records<PlanRecord>('feePlan', 'Plan')
 
 /** A term has its own days, and what another kind of members has is no part of this one. */
@@ -102,13 +106,15 @@ export function changeFeePlan(shop: Shop, id: string, sent: z.output<typeof plan
   return plans(shop).change(id, asItsKind(after))
 }
 
-/** How many are on each plan. */
-export function enrolledOn(shop: Shop): Map<string, number> {
+/** How many are on each plan on a day; without one, also those whose time has ended. */
+export function enrolledOn(shop: Shop, day = ''): Map<string, number> {
   const rows = shop.whole.rows<{ id: string; n: number }>(
     `SELECT json_extract(data, '$.feePlanId') AS id, count(*) AS n FROM records
      WHERE business_id = :business AND kind = 'enrolment'
        AND json_extract(data, '$.status') <> 'CANCELLED'
+       AND coalesce(json_extract(data, '$.validTill'), :day) >= :day
      GROUP BY 1`,
+    { day },
   )
   return new Map(rows.map(({ id, n }) => [id, n]))
 }

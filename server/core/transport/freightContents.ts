@@ -1,5 +1,6 @@
 import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
 import { CHARGE_WORDS } from '#/desks/transport/rules/lrWords'
+import { normVehicleNo } from '#/settings/business/documents/rules/categories'
 import type { Shop } from '../../frame/shop'
 import { draftOf } from '../bills/bills'
 import { billInputOf, type Contents, type DeskLine } from '../deskBills/contents'
@@ -22,7 +23,13 @@ const LONGEST_PLACE = 40
 /** Also one that is just being written. */
 type Booked = ReceiptInput & { id: string; number: string }
 
-function linesOf(shop: Shop, lr: Booked, reverse: boolean): DeskLine[] {
+/** The lorry that carried all of it, as a transporter's tax invoice has to say; null for several, or none. */
+function lorryOf(receipts: readonly Booked[]): string | null {
+  const numbers = new Set(receipts.map(({ vehicleNo }) => normVehicleNo(vehicleNo ?? '')))
+  return numbers.size === 1 ? (receipts[0]?.vehicleNo ?? null) : null
+}
+
+function linesOf(shop: Shop, lr: Booked, reverse: boolean, lorry: string | null): DeskLine[] {
   const service = freightService(shop)
   const taxed = {
     of: lr.id,
@@ -37,7 +44,10 @@ function linesOf(shop: Shop, lr: Booked, reverse: boolean): DeskLine[] {
     toPlace: lr.toPlace.slice(0, LONGEST_PLACE),
   }
   const freight = service
-    ? { serviceItemId: service.id, description: lr.goodsDescription }
+    ? {
+        serviceItemId: service.id,
+        description: [lr.goodsDescription, !lorry && lr.vehicleNo].filter(Boolean).join(' · '),
+      }
     : { description: 'Freight', hsnCode: FREIGHT_SAC }
   const sac = service?.sacCode ?? FREIGHT_SAC
   // They are part of carrying the goods, and taxed as that is.
@@ -55,11 +65,13 @@ function linesOf(shop: Shop, lr: Booked, reverse: boolean): DeskLine[] {
 export function freightContents(shop: Shop, receipts: readonly [Booked, ...Booked[]]): Contents {
   const [first] = receipts
   const reverse = isReverse(shop, first)
-  const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
+  const vehicleNumber = lorryOf(receipts)
+  const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse, vehicleNumber))
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
     contactId: billedPartyOf(first),
     reverseCharge,
+    vehicleNumber,
     lines,
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }

@@ -18,6 +18,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { noteVersion } from '../changes/history'
 import { fiscalYearOf, giveNumber, NUMBERED } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { lrBranches } from './branches'
@@ -154,7 +155,7 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
     { documentType: 'consignment-note', id, date: lrDate },
     branchSeries(NUMBERED['consignment-note'], branch?.code),
   )
-  return lorryReceipts(shop).add(
+  const written = lorryReceipts(shop).add(
     {
       ...receipt,
       ...workedOut(shop, { ...receipt, id, number }),
@@ -168,6 +169,8 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
     },
     id,
   )
+  noteVersion({ shop }, 'consignment_note', 'original', written)
+  return written
 }
 
 /** What stands on the freight bill, or decides who gets it. */

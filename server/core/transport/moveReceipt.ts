@@ -6,6 +6,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { pictureUpTo } from '../settings/printImages'
+import { noteVersion } from '../changes/history'
 import { checkCancelled } from './bookingMoney'
 import { liveBillOf, lorryReceipts, type Receipt } from './lorryReceipts'
 import { proofs } from './proofs'
@@ -52,11 +53,16 @@ export function moveReceipt(
     refuse(422, 'LR_STEP_DAY', 'Pick a day from the LR date up to today.')
   }
   if (status === 'DELIVERED') keepProof(shop, id, { podPhoto, podSignature })
-  return lorryReceipts(shop).change(id, {
+  const moved = lorryReceipts(shop).change(id, {
     status,
     steps: [...receipt.steps, { status, at, ...words }],
     ...(status === 'DELIVERED' && { deliveredAt: at, hasPod: hasProof(shop, id) }),
   })
+  noteVersion({ shop }, 'consignment_note', status === 'CANCELLED' ? 'cancel' : 'edit', moved, {
+    before: receipt,
+    reason: words.reason ?? null,
+  })
+  return moved
 }
 
 type Pictures = Pick<z.output<typeof podInput>, 'podPhoto' | 'podSignature'>

@@ -305,6 +305,22 @@ test('of bills that are issued at once, a refused one uses up no number, and a l
   ])
 })
 
+test('a second child pays less, and the second course of the first one does not', async () => {
+  const { plan, enrol, read } = await testGym('2027-06-15')
+  const terms = { ...CLASS, siblingDiscountBps: 1000 }
+  const [maths, physics] = [
+    await plan({ ...terms, pricePaise: 10_000_00 }),
+    await plan({ ...terms, pricePaise: 8_000_00 }),
+  ]
+  const off = async (feePlanId: string, studentName: string) => {
+    const more = { tradeFields: { studentName }, confirmDuplicate: true }
+    return (await read(await enrol(feePlanId, '2027-06-15', more))).concession?.bps ?? 0
+  }
+  expect(await off(maths.id, 'Ravi Rao')).toBe(0)
+  expect(await off(physics.id, 'ravi  rao')).toBe(0)
+  expect(await off(physics.id, 'Tara Rao')).toBe(1000)
+})
+
 test('a course fee in three parts comes to the same as one bill', async () => {
   const { plan, enrol, send, issueAll, read, on, shop, contactId } = await testGym('2027-06-15')
   const { id: feePlanId } = await plan({
@@ -456,6 +472,13 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect(await list('status=open&search=gym0001')).toEqual([['EXPIRED'], 1, 0])
   expect(await list('status=CANCELLED&search=asha')).toEqual([['CANCELLED'], 1, 1])
   expect(await list('search=gym-0009')).toEqual([[], 0, 0])
+  // It is how a field is called, and nobody's name.
+  expect(await list('search=member')).toEqual([[], 0, 0])
+  // Who came for a day is not asked to renew it.
+  expect((await send('GET /enrolments/due')).data).toEqual({ items: [] })
+  expect((await send('GET /fee-plans')).data).toMatchObject({
+    items: [{ enrolled: 0 }, { enrolled: 0 }],
+  })
 })
 
 test.each([

@@ -22,7 +22,7 @@ const section = z.enum(['coaching', 'subscription'])
 export const answers = area({
   answers: {
     'GET /fee-plans': may('billing.read', ({ shop, query }) => {
-      const enrolled = enrolledOn(shop)
+      const enrolled = enrolledOn(shop, todayIn(shop))
       const isActive = query.activeOnly === 'true' || undefined
       const all = plans(shop).list({ where: { isActive } })
       return pageOf(

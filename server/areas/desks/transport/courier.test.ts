@@ -47,7 +47,8 @@ test('the lightest slab that fits, and each begun step above the last', async ()
 
 test('cash of a receiver is held until it is handed on, and the sender is billed once', async () => {
   const { make, send, shop } = await open()
-  const sender = await make('/contacts', { displayName: 'Anand Sarees', stateCode: '27' })
+  const phone = '9825041188'
+  const sender = await make('/contacts', { displayName: 'Anand Sarees', stateCode: '27', phone })
   const parcel = {
     consignorName: 'Anand Sarees',
     consignorContactId: sender.id,
@@ -88,7 +89,9 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   )
   const payment = money.items.find(({ amountPaise }) => amountPaise === 70_00)
   await send(`POST /payments/${payment?.id}/cancel`, { reason: 'Wrong parcel' })
-  const waiting = await send<{ items: CourierParcel[] }>('GET /courier/consignments?status=cod')
+  const waiting = await send<{ items: CourierParcel[] }>(
+    `GET /courier/consignments?status=cod&search=${phone}`,
+  )
   expect(waiting.data.items.map(({ id }) => id)).toEqual([first.id])
   // It is still to be delivered, and its cash to be taken.
   const again = () => send<CourierParcel>(`GET /courier/consignments/${wrong.id}`)

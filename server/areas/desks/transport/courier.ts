@@ -112,6 +112,7 @@ export const answers = area({
                 parcel.number,
                 parcel.partnerAwb,
                 parcel.consignorName,
+                parcel.consignorPhone,
                 parcel.consigneeName,
                 parcel.consigneePhone,
                 parcel.consigneePincode,

@@ -46,6 +46,21 @@ it.each([
   expect(made.terms?.includes('Annexure III') ?? false).toBe(!reverse)
 })
 
+it('names the lorry, of several each with its goods', async () => {
+  const { write, make, billFor, bill } = await biller()
+  await make('/service-items', { name: 'Freight', sacCode: '996511', defaultGstRateBps: 500 })
+  const on = async (vehicleNo: string) => (await write({ vehicleNo })).data.id
+  const [one, again, other] = [await on('GJ05AB1234'), await on('GJ 05 AB 1234'), await on('GJ1A7')]
+  const { invoiceId } = (await billFor(one, again)).data
+  expect(await bill(invoiceId)).toMatchObject({ vehicleNumber: 'GJ05AB1234' })
+  const third = (await write({ vehicleNo: 'GJ05AB1234' })).data.id
+  const made = await bill((await billFor(other, third)).data.invoiceId)
+  expect(made.lines.map(({ description }) => description)).toEqual([
+    '40 bags cement · GJ1A7',
+    '40 bags cement · GJ05AB1234',
+  ])
+})
+
 it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
   const { write, registered, billFor, bill } = await biller()
   const onlyPayer = { consigneeContactId: registered.id, gstPaidBy: 'CONSIGNEE' } as const

@@ -49,11 +49,9 @@ export const answers = area({
       return { items: sentReceipts(shop, items), pagination }
     }),
     'GET /consignment-notes/summary': may('billing.read', ({ shop }) => summaryOf(shop)),
-    'POST /consignment-notes': evenLater('billing.write', (call) => {
-      const written = writeReceipt(call.shop, call.body(receiptInput))
-      noteVersion(call, 'consignment_note', 'original', written)
-      return sentReceipt(call.shop, written.id)
-    }),
+    'POST /consignment-notes': evenLater('billing.write', ({ shop, body }) =>
+      sentReceipt(shop, writeReceipt(shop, body(receiptInput)).id),
+    ),
     'GET /consignment-notes/{id}': may('billing.read', ({ shop, params }) =>
       sentReceipt(shop, params.id),
     ),
@@ -66,14 +64,11 @@ export const answers = area({
       followChange(shop, before, after)
       return sentReceipt(shop, params.id)
     }),
-    'POST /consignment-notes/{id}/status': evenLaterTold('billing.write', (call) => {
-      const { shop, params, body } = call
-      const [before, move] = [lorryReceipts(shop).get(params.id), body(moveInput)]
-      const action = move.status === 'CANCELLED' ? 'cancel' : 'edit'
-      const after = moveReceipt(shop, params.id, move)
-      noteVersion(call, 'consignment_note', action, after, { before, reason: move.reason ?? null })
-      return sentReceipt(shop, params.id)
-    }),
+    'POST /consignment-notes/{id}/status': evenLaterTold(
+      'billing.write',
+      ({ shop, params, body }) =>
+        sentReceipt(shop, moveReceipt(shop, params.id, body(moveInput)).id),
+    ),
     'POST /consignment-notes/{id}/pod': may('billing.write', ({ shop, params, body }) =>
       sentReceipt(shop, changeProof(shop, params.id, body(podInput)).id),
     ),

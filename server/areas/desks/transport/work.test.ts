@@ -8,6 +8,7 @@ import type {
 } from '#/desks/transport/fleet/records'
 import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { transporter } from '#server/demo/testTransporter'
+import { chooseAccess } from '#server/frame/access'
 
 async function fleet() {
   const server = await transporter()
@@ -86,9 +87,21 @@ it('lets a driver hand over what is on his own open trip, and nothing else', asy
   ])
   const deliver = (id: unknown) =>
     man.send(`POST /fleet/my-trips/lrs/${String(id)}/deliver`, { receiverName: 'Guard' })
+  // The office has booked the goods: they are none of his own records.
+  chooseAccess(shop, man.id, { recordScope: 'OWN' })
   expect((await deliver(other)).status).toBe(403)
   expect((await deliver(mine)).status).toBe(200)
   expect((await sheet()).trips[0]?.lrs).toMatchObject([{ status: 'DELIVERED', receiver: 'Guard' }])
+  expect((await send(`GET /trust/history/consignment_note/${mine}`)).data).toMatchObject({
+    versions: [
+      { userName: man.id, changes: [{ field: 'status', to: 'DELIVERED' }] },
+      { action: 'original' },
+    ],
+  })
+  expect((await send<object[]>('GET /businesses/team-activity')).data[0]).toMatchObject({
+    summary: 'delivered a consignment',
+    subject: 'LR/26-27/00001',
+  })
 })
 
 it('closes a claim once, and adds up what is still open', async () => {

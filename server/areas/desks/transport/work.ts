@@ -31,7 +31,7 @@ import {
 } from '#server/core/fleet/upkeep'
 import { area } from '#server/frame/area'
 import { readInput } from '#server/frame/input'
-import { everyMember, may } from '#server/frame/rights'
+import { atOwnWork, everyMember, may } from '#server/frame/rights'
 
 const pickupStatus = z.enum(['REQUESTED', 'CONFIRMED', 'CONVERTED', 'CANCELLED']).optional()
 const claimStatus = z.enum(['OPEN', 'SETTLED', 'REJECTED', 'WITHDRAWN']).optional()
@@ -97,7 +97,7 @@ export const answers = area({
     ),
 
     'GET /fleet/my-trips': everyMember(({ shop, user }) => tripsOfDriver(shop, user.id)),
-    'POST /fleet/my-trips/lrs/{id}/deliver': everyMember(({ shop, user, params, body }) =>
+    'POST /fleet/my-trips/lrs/{id}/deliver': atOwnWork(({ shop, user, params, body }) =>
       deliver(shop, user.id, params.id, body(deliveryInput)),
     ),
   },

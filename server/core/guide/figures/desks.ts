@@ -17,7 +17,7 @@ import { STAFF } from '../../jobs/staff/staffSheet'
 import { vehicleJobs } from '../../jobs/vehicleJobs'
 import { bags } from '../../laundry/bags'
 import { enrolments } from '../../memberships/enrolments'
-import { plans } from '../../memberships/plans'
+import { isDayPass, plans } from '../../memberships/plans'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
 import { contacts } from '../../parties/parties'
 import { availability } from '../../rentals/stock'
@@ -150,6 +150,7 @@ const MEMBER_FIGURES = {
   plansEnding: figure('billing.read', (asked) => {
     const until = addDays(asked.today, 7) ?? asked.today
     const rows = running(asked)
+      .filter(isRenewed(asked))
       .map((one) => ({ ...one, end: one.validTill ?? one.nextDueOn ?? '' }))
       .filter(({ end }) => end >= asked.today && end <= until)
       .map(({ contactId, end }) => `${partyName(asked, contactId)}: ${shortDay(asked, end)}`)
@@ -159,6 +160,7 @@ const MEMBER_FIGURES = {
     const rows = enrolments(asked.shop)
       .list({ where: { status: 'ACTIVE' } })
       .filter(({ validTill, nextDueOn }) => (validTill ?? nextDueOn ?? '9') < asked.today)
+      .filter(isRenewed(asked))
       .map(({ contactId }) => partyName(asked, contactId))
     return listed(asked, 'notRenewed', rows)
   }),
@@ -175,6 +177,11 @@ const MEMBER_FIGURES = {
     }),
   ),
 } as const satisfies Record<string, Figure>
+
+const isRenewed =
+  ({ shop }: Asked) =>
+  ({ feePlanId }: { feePlanId: string }): boolean =>
+    !isDayPass(plans(shop).find(feePlanId))
 
 const running = ({ shop, today }: Asked) =>
   enrolments(shop)

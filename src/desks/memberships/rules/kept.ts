@@ -70,7 +70,7 @@ const planOf = ({ answer }: Written<unknown>, one: Kept | undefined): FeePlan | 
     one?.feePlanId ? id === one.feePlanId : name === one?.planName,
   )
 
-/** Who has left a plan is not counted in it. */
+/** Who has left a plan is not counted in it, nor whose time has ended. */
 const joined = (planId: string | undefined, times: 1 | -1): Change =>
   changes(plans, planId ?? '', ({ enrolled }) =>
     enrolled === undefined ? {} : { enrolled: enrolled + times },
@@ -345,7 +345,9 @@ export const memberships = deskKeep(
       const total = sessions == null ? null : sessions + over
       return [
         waits,
-        changes(enrolments, id, {
+        ...(before.status === 'EXPIRED' ? [joined(planOf(write, before)?.id, 1)] : []),
+        ...moved(write, {
+          status: 'ACTIVE',
           validTill: packValidTill(renewalStart(validTill, day), durationDays),
           sessionsTotal: total,
           sessionsLeft: total,
@@ -365,10 +367,13 @@ export const memberships = deskKeep(
     'POST /enrolments/{id}/resume': does((write) =>
       moved(write, { status: 'ACTIVE', pausedOn: null, pausedUntil: null, pauseReason: null }),
     ),
-    'POST /enrolments/{id}/cancel': does<{ reason: string }>((write) => [
-      ...moved(write, { status: 'CANCELLED', cancelReason: write.body.reason }),
-      joined(planOf(write, write.find(enrolments, write.id))?.id, -1),
-    ]),
+    'POST /enrolments/{id}/cancel': does<{ reason: string }>((write) => {
+      const before = write.find(enrolments, write.id)
+      return [
+        ...moved(write, { status: 'CANCELLED', cancelReason: write.body.reason }),
+        ...(before?.status === 'EXPIRED' ? [] : [joined(planOf(write, before)?.id, -1)]),
+      ]
+    }),
     'POST /enrolments/{id}/sessions': does<{ note?: string }>(({ id, newId, day, body }) =>
       changes(enrolments, id, ({ sessionsLeft, sessions }) => ({
         ...(typeof sessionsLeft === 'number' && { sessionsLeft: sessionsLeft - 1 }),

@@ -14,7 +14,16 @@ const parcels = keptList<CourierParcel>({
   route: '/courier/consignments',
   fits: (parcel, { status, search }) =>
     isListed(parcel, status) &&
-    hasWords(search, parcel.number, parcel.partnerAwb, parcel.consignorName, parcel.consigneeName),
+    hasWords(
+      search,
+      parcel.number,
+      parcel.partnerAwb,
+      parcel.consignorName,
+      parcel.consignorPhone,
+      parcel.consigneeName,
+      parcel.consigneePhone,
+      parcel.consigneePincode,
+    ),
 })
 
 /** As the chart on this phone says; the server says the last word. */
@@ -35,16 +44,18 @@ function priced(
 
 /** What a courier's counter does without a signal. */
 export const courier = deskKeep(['/courier'], {
-  'POST /courier/consignments': does<NewParcel>(({ body, day, answer }) =>
-    adds(parcels, {
+  'POST /courier/consignments': does<NewParcel>(({ body, day, answer, known }) => {
+    const consignorPhone = body.consignorPhone ?? known(body.consignorContactId)?.phone
+    return adds(parcels, {
       ...body,
+      ...(consignorPhone && { consignorPhone }),
       ...priced(body, answer<CourierSettings>('/courier/settings')),
       number: '',
       status: 'BOOKED',
       bookedOn: day,
       codCollectedPaise: 0,
-    }),
-  ),
+    })
+  }),
   'POST /courier/consignments/{id}/status': does<ParcelMove>(
     ({ id, day, body: { status, receiverName = null, reason = null } }) =>
       changes(parcels, id, ({ codPaise }) => ({

@@ -118,13 +118,18 @@ export const cable: Desk = {
 export const renewal: Desk = {
   ...gym,
   reads: ['/fee-plans?page=1&limit=100', OPEN, '/enrolments/{id}'],
-  deeds: [['POST /enrolments/$paid/renew', {}]],
+  deeds: [
+    ['POST /enrolments/$paid/renew', {}],
+    ['POST /enrolments/$ended/renew', {}],
+  ],
   async start(server) {
-    const ids = await gym.start(server)
-    const { data } = await server.send<{ bills: { id: string }[] }>(
-      `GET /enrolments/${ids['member']}`,
-    )
-    await server.send(`POST /invoices/${data.bills[0]?.id}/issue`, {})
-    return { paid: ids['member'] ?? '' }
+    const { member: paid = '', ravi: contactId, month: feePlanId } = await gym.start(server)
+    const lapsed = { contactId, feePlanId, startOn: '2026-11-01', confirmDuplicate: true }
+    const { id: ended } = await server.make('/enrolments', lapsed)
+    for (const id of [paid, ended]) {
+      const { data } = await server.send<{ bills: { id: string }[] }>(`GET /enrolments/${id}`)
+      await server.send(`POST /invoices/${data.bills[0]?.id}/issue`, {})
+    }
+    return { paid, ended }
   },
 }
