@@ -100,3 +100,24 @@ it('moves a bill to the supplier who is picked, and says when it stays', async (
   await user.click(screen.getByRole('button', { name: 'Save the correction' }))
   await waitFor(() => expect(purchaseBills(shop).get(id).contactId).toBe(right))
 })
+
+it('says which site a bill was charged to', async () => {
+  const { make } = await openShop('contractor')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const { id: contractProjectId } = await make('/contract-projects', {
+    contactId,
+    name: 'Patel residence',
+    contractValuePaise: 2_00_000_00,
+    startOn: '2026-10-01',
+  })
+  const line = { description: 'Cement', quantity: '10', unitCostPaise: 350_00, gstRateBps: 0 }
+  const { id } = await make('/purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Ambica',
+    contractProjectId,
+    lines: [line],
+  })
+  const none = vi.fn<() => void>()
+  showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
+  await screen.findByText('P-0001 · Patel residence')
+})
