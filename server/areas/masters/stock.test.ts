@@ -114,11 +114,8 @@ test('two rows of one item leave batch after batch, and come back to where each 
   const { make, send, shop } = testShop('pharmacy', '2026-12-22T06:00:00Z')
   savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
   const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
-  const { id: productId } = await make('/products', {
-    name: 'Tablets',
-    hsnCode: '3004',
-    sellingPricePaise: 10_00,
-  })
+  const tablets = { name: 'Tablets', hsnCode: '3004', sellingPricePaise: 10_00 }
+  const { id: productId } = await make('/products', { ...tablets, defaultGstRateBps: 500 })
   const row = (quantity: string, more: object = {}) => ({ productId, quantity, ...more })
   const batches = [
     row('5', { batchNo: 'A', expDate: '2027-06-30' }),

@@ -8,7 +8,7 @@ type Sold = Pick<Bill, 'origin' | 'lines'>
 /** From which batches a line was sold: of two strips the second may have come from the next pack. */
 export function batchesSold(
   shop: Shop,
-  bill: Pick<Bill, 'id' | 'origin'>,
+  bill: Pick<Bill, 'origin'> & { id: string },
   { productId, batchId, batchNo }: Pick<BillLine, 'productId' | 'batchId' | 'batchNo'>,
 ): string | null {
   if (!productId || !batchNo || batchId) return batchNo ?? null
