@@ -44,7 +44,7 @@ export const buyerBills = new DeskBills<Sale, Asked>({
   lockedWords: 'This draft is made of auction sales. Change or cancel those, and it follows.',
   write(shop, sold, { contactId, creditOverrideReason, settings, billDate = todayIn(shop) }) {
     return {
-      ...contentOf(shop, sold, settings).content,
+      ...contentOf(shop, sold, settings, billDate).content,
       ...(creditOverrideReason && { creditOverrideReason }),
       contactId,
       invoiceDate: momentOf(shop, billDate),

@@ -4,7 +4,8 @@ import { saveMandiSettings, mandiSettingsOf } from '#server/core/mandi/settings'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import type { MandiSale } from '#/desks/mandi/types/sales'
 import { testShop } from '#server/demo/testShop'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, bills } from '#server/core/bills/bills'
+import { announceRate } from '#server/core/rates/rateChanges'
 import { onHandOf } from '#server/core/stock/stock'
 
 const TODAY = '2026-12-22'
@@ -159,6 +160,17 @@ test('a buyer’s day becomes one bill: taxed as its produce is, and no stock of
     ['Weighing (tulai)', 1800, 48_00, '998619'],
   ])
   expect(onHandOf(shop, onions.id)).toBe(0)
+})
+
+test('a buyer’s bill that is dated back has the GST of its day', async () => {
+  const { shop, buyer, cumin, clock, join, lot, sell } = await yard()
+  await sell(lot(cumin.id, 'QTL', 50_000, 10).id, { quantity: '2', bags: 4 })
+  const tomorrow = { toRateBps: 0, from: '2026-12-23', notification: '9/2026' }
+  announceRate(shop, { prefix: '0909', fromRateBps: 500, ...tomorrow })
+  clock.now += 86_400_000
+  const asked = { contactId: buyer.id, day: TODAY, billDate: TODAY }
+  const { data } = await join(shop).send<{ invoiceId: string }>('POST /mandi/buyer-bills', asked)
+  expect(bills(shop).get(data.invoiceId).lines[0]?.gstRateBps).toBe(500)
 })
 
 test('a sale is billed once, and is free again when its bill is cancelled', async () => {
