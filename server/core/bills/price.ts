@@ -146,6 +146,7 @@ export function priceBill(
     priceListId: input.priceListId,
     ornaments: ornamentPrices(shop, input),
     // The bill of a month that is over has the rates of that month.
+    keepsUnits: made?.keepsUnits,
     taxedOn: made?.datedAtIssue === false ? day : indiaDay(shop.madeAt()),
   }
   const sold = input.lines.map((line) => sell(shop, line, untaxed, by))

@@ -41,6 +41,7 @@ export interface PricedBy {
   ornaments: OrnamentPrices
   /** The day whose GST rates count. */
   taxedOn: string
+  keepsUnits?: boolean | undefined
 }
 
 export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedBy): SoldLine {
@@ -121,7 +122,7 @@ function sellProduct(
     serviceItemId: null,
     name: product.name,
     code,
-    unit: pack?.unit ?? product.unit ?? 'PCS',
+    unit: pack?.unit ?? (by.keepsUnits ? sent.unit : null) ?? product.unit ?? 'PCS',
     unitFactor: pack ? String(pack.factor) : gramsOfPiece(product, sent.tradeFields),
     mrpPaise: product.mrpPaise ?? null,
     ownPricePaise: product.sellingPricePaise ?? null,
