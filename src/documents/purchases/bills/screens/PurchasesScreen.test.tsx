@@ -77,3 +77,24 @@ it('tells what the shop owes the government for a bill on reverse charge, and fo
   await screen.findByText('Advocate or legal services')
   screen.getByText('₹900.00')
 })
+
+it('says which site a bill was charged to', async () => {
+  const { make } = await openShop('contractor')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const { id: contractProjectId } = await make('/contract-projects', {
+    contactId,
+    name: 'Patel residence',
+    contractValuePaise: 2_00_000_00,
+    startOn: '2026-10-01',
+  })
+  const line = { description: 'Cement', quantity: '10', unitCostPaise: 350_00, gstRateBps: 0 }
+  const { id } = await make('/purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Ambica',
+    contractProjectId,
+    lines: [line],
+  })
+  const none = vi.fn<() => void>()
+  showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
+  await screen.findByText('P-0001 · Patel residence')
+})
