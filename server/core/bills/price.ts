@@ -145,8 +145,8 @@ export function priceBill(
   const by = {
     priceListId: input.priceListId,
     ornaments: ornamentPrices(shop, input),
-    // The bill of a month that is over has the rates of that month.
     keepsUnits: made?.keepsUnits,
+    // The bill of a month that is over has the rates of that month.
     taxedOn: made?.datedAtIssue === false ? day : indiaDay(shop.madeAt()),
   }
   const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
