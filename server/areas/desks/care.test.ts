@@ -48,7 +48,11 @@ test('visits have the price of their planning, and those that are done go on one
 
 test('care that only makes look better bears GST, which the patient is told before', async () => {
   const { make, send, shop } = testShop('clinic', '2026-12-22T06:00:00Z')
-  const { id: contactId } = await make('/contacts', { displayName: 'Ravi Desai' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Ravi Desai',
+    phone: '9825044102',
+    tradeFields: { allergy: 'Penicillin' },
+  })
   const animal = { animalName: 'Tommy', species: 'DOG' }
   /** Bills one visit, of a plan as a phone sends it, or as it was kept before GST was told. */
   async function billed(
@@ -72,8 +76,14 @@ test('care that only makes look better bears GST, which the patient is told befo
     if (isOld) shop.records('careVisit').change(visit!.id, { withoutGst: false })
     await send(`POST /care/visits/${visit?.id}/complete`, { status: 'DONE', doneOn: '2026-12-22' })
     const bill = { visitIds: [visit?.id] }
+    expect(plan).toMatchObject({ phone: '9825044102', allergy: 'Penicillin' })
     const { data } = await send<{ invoiceId: string }>(`POST /care/plans/${plan.id}/bill`, bill)
-    const { totalPaise, totalTaxPaise } = (await send<Bill>(`GET /invoices/${data.invoiceId}`)).data
+    const { data: made } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+    const { totalPaise, totalTaxPaise } = made
+    // Whoever comes with an animal is no patient.
+    expect(made).toMatchObject(
+      section === 'vet' ? { tradeFields: { petName: 'Tommy' } } : { patientName: 'Ravi' },
+    )
     if (!isOld) expect(gstOnTop(ratePaise, visit!)).toBe(totalTaxPaise)
     return [totalPaise, totalTaxPaise]
   }

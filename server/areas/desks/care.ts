@@ -18,6 +18,7 @@ import {
 } from '../../core/care/plans'
 import * as reports from '../../core/care/reports'
 import { tradeReports } from '../../core/reports/trade/tradeReports'
+import { phonesFor } from '../../core/parties/phones'
 import { seedCare } from '../../demo/seedCare'
 import { type Answer, area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
@@ -120,6 +121,7 @@ export const answers = area({
 
     'GET /care/plans': may('billing.read', ({ shop, query }) => {
       const asked = readInput(section, query.section)
+      const phone = phonesFor(shop, query.search)
       const page = pageOf(
         query,
         plans(shop)
@@ -131,7 +133,7 @@ export const answers = area({
               one.number,
               one.patientName,
               one.animalName,
-              one.phone,
+              one.phone ?? phone(one.contactId),
               one.diagnosis,
             ),
           ),

@@ -63,6 +63,23 @@ test('containers and their deposits: who holds what, and what a wrong entry take
   expect(reasons).toEqual(Array(4).fill('Wrong customer'))
 })
 
+test('what is left of a deposit is given back or kept, once all containers are home', async () => {
+  const { make, send } = testShop('retail', '2026-12-31T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita' })
+  const can = { contactId, containerName: 'Water can', onDate: '2026-12-31' }
+  const move = (kind: string, qty: number, rupees: number) =>
+    send('POST /empties/moves', { ...can, kind, qty, depositPaise: rupees * 100 })
+  await move('GIVE', 1, 500)
+  await move('RETURN', 1, 300)
+  const held = async () =>
+    (await send<{ items: EmptiesHolding[] }>('GET /empties/holdings')).data.items
+  expect(await held()).toMatchObject([{ qty: 0, depositPaise: 200_00 }])
+  expect((await move('GIVE', 0, 100)).status).toBe(400)
+  expect((await move('RETURN', 0, 150)).error).toBeUndefined()
+  expect((await move('KEEP', 0, 50)).error).toBeUndefined()
+  expect(await held()).toEqual([])
+})
+
 test('the deposit of a customer who was written down twice goes along when the two become one', async () => {
   const { make, send } = testShop('retail', '2026-12-31T06:00:00Z')
   const keepId = (await make('/contacts', { displayName: 'Kavita' })).id

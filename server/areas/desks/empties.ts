@@ -19,17 +19,22 @@ const moveInput = z
     contactId: text(100),
     kind: z.enum(MOVE_KINDS.map(([kind]) => kind)),
     containerName: text(60),
-    qty: z.int().min(1).max(MOST_CONTAINERS),
+    /** 0 for what is left of a deposit once all containers are back. */
+    qty: z.int().min(0).max(MOST_CONTAINERS),
     depositPaise: z.int().min(0).max(MOST_DEPOSIT_PAISE),
     onDate: day,
     keepAs: z.enum(KEEP_AS.map(([way]) => way)).optional(),
     billRef: text(40).optional(),
     note: text(120).optional(),
   })
+  .refine(
+    ({ qty, kind, depositPaise }) =>
+      qty > 0 || (depositPaise > 0 && (kind === 'RETURN' || kind === 'KEEP')),
+  )
   .transform(({ keepAs, depositPaise, ...move }) => ({
     ...move,
     depositPaise: move.kind === 'EXCHANGE' ? 0 : depositPaise,
-    ...(move.kind === 'KEEP' && { keepAs: keepAs ?? 'SALE' }),
+    ...(move.kind === 'KEEP' && { keepAs: move.qty === 0 ? 'PENALTY' : (keepAs ?? 'SALE') }),
   }))
 
 export const answers = area({

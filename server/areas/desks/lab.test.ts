@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LabOrder } from '#/desks/lab/rules/sample'
+import type { TradeReport } from '#/books/reports/client'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 
@@ -41,4 +42,21 @@ test('a report comes out once each test has its result, and health care bears no
   const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, { contactId })
   const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
   expect([bill.totalPaise, bill.totalTaxPaise]).toEqual([470_00, 0])
+})
+
+test('a doctor’s patients are found by their number, and count for the doctor once they are billed', async () => {
+  const { make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
+  const phone = '9825044102'
+  const { id: contactId } = await make('/contacts', { displayName: 'Imran Shaikh', phone })
+  const patient = { patientName: 'Imran Shaikh', contactId, patientAge: '34' }
+  const tests = [{ name: 'ECG', ratePaise: 300_00 }]
+  const { id } = await make('/lab/orders', { ...patient, referredBy: 'Dr Mehta', tests })
+  const found = (await send<{ items: LabOrder[] }>('GET /lab/orders?search=98250')).data.items
+  expect(found).toMatchObject([{ id, phone }])
+  const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, {})
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  const bill = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+  expect(bill.data).toMatchObject({ patientName: 'Imran Shaikh', patientAge: 34 })
+  const { data: report } = await send<TradeReport>('GET /insights/trade/doctorSales')
+  expect(report.rows).toMatchObject([{ doctor: 'Dr Mehta', netPaise: 300_00 }])
 })

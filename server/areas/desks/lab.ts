@@ -11,6 +11,7 @@ import {
   takeSample,
 } from '../../core/lab/orders'
 import { labSlip } from '../../core/lab/slips'
+import { phonesFor } from '../../core/parties/phones'
 import { seedLab } from '../../demo/seedLab'
 import { area } from '../../frame/area'
 import { paise, readInput, text } from '../../frame/input'
@@ -66,6 +67,7 @@ export const answers = area({
     ),
 
     'GET /lab/orders': may('billing.read', ({ shop, query }) => {
+      const phone = phonesFor(shop, query.search)
       const page = pageOf(
         query,
         orders(shop)
@@ -73,7 +75,13 @@ export const answers = area({
           .filter(
             (order) =>
               isListed(order, query.status) &&
-              found(query.search, order.sampleNo, order.patientName, order.phone, order.referredBy),
+              found(
+                query.search,
+                order.sampleNo,
+                order.patientName,
+                order.phone ?? phone(order.contactId),
+                order.referredBy,
+              ),
           ),
       )
       return { ...page, items: page.items.map((order) => sentOrder(shop, order)) }

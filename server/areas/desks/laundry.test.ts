@@ -44,6 +44,10 @@ test('bags of one customer go on one bill, which comes to what was said when the
   const unpriced = { ...bag, tagNo: '9', lines: [{ item: 'Curtain', quantity: 1 }] }
   expect((await send('POST /laundry/tickets', unpriced)).details?.code).toBe('NO_PRICE')
 
+  // Her number stands on her own page.
+  const found = await send<{ items: unknown[] }>('GET /laundry/tickets?search=98250 11111')
+  expect(found.data.items.length).toBe(4)
+
   const ids = [first.id, second.id]
   expect((await send('POST /laundry/bill', { ids })).details?.code).toBe('NOT_DELIVERED')
   const move = async (id: string, status: string) =>

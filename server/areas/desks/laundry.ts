@@ -12,6 +12,7 @@ import {
   takeIn,
 } from '../../core/laundry/bags'
 import { laundrySlip } from '../../core/laundry/slip'
+import { phonesFor } from '../../core/parties/phones'
 import { seedLaundry } from '../../demo/seedLaundry'
 import { area } from '../../frame/area'
 import { bps, paise, text } from '../../frame/input'
@@ -61,6 +62,7 @@ export const answers = area({
     'POST /laundry/quote': may('billing.read', ({ shop, body }) => quoteOf(shop, body(quote))),
 
     'GET /laundry/tickets': may('billing.read', ({ shop, query }) => {
+      const phone = phonesFor(shop.whole, query.search)
       const page = pageOf(
         query,
         bags(shop)
@@ -68,7 +70,13 @@ export const answers = area({
           .filter(
             (bag) =>
               isListed(bag, query.status) &&
-              found(query.search, bag.number, bag.tagNo, bag.customerName, bag.customerPhone),
+              found(
+                query.search,
+                bag.number,
+                bag.tagNo,
+                bag.customerName,
+                bag.customerPhone ?? phone(bag.contactId),
+              ),
           ),
       )
       return { ...page, items: page.items.map((bag) => sentBag(shop, bag)) }

@@ -53,3 +53,31 @@ test('visits spread over the year, parts are billed once, and a renewal follows 
   expect((await read()).status).toBe('ACTIVE')
   expect((await renew()).data).toMatchObject({ startOn: '2027-03-01', status: 'ACTIVE' })
 })
+
+test('a customer who did not renew for months is asked no more, and nobody is sent there', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
+  const contract = (startOn: string) =>
+    make('/amc/contracts', {
+      contactId,
+      siteAddress: '4 Ring Road',
+      appliance: 'AC',
+      serialNo: 'VX-1201',
+      startOn,
+      visitsPerYear: 1,
+      amountPaise: 5_000_00,
+      partsIncluded: true,
+    })
+  const { id: old } = await contract('2024-01-01')
+  await contract('2025-11-01')
+  const count = async (path: string) =>
+    (await send<{ items: unknown[] }>(`GET /amc/${path}`)).data.items.length
+  const lists = ['contracts?filter=active', 'contracts?filter=renewal', 'contracts?filter=all']
+  expect(await Promise.all([...lists, 'visits'].map(count))).toEqual([1, 1, 2, 1])
+  // He calls all the same.
+  await send(`POST /amc/contracts/${old}/call`, {})
+  expect(await count('visits')).toBe(2)
+  const { data } = await send<{ invoiceId: string }>(`POST /amc/contracts/${old}/bill`, {})
+  const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+  expect(bill.lines[0]?.sourceName).toContain('AC, serial no. VX-1201, 4 Ring Road')
+})

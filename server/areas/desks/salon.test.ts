@@ -220,3 +220,18 @@ test('an allergy that only the duplicate of a client knew is still known', async
   await send(`PUT /salon/clients/${contactId}`, file)
   expect(await read()).toMatchObject({ hairLength: null, notes: null })
 })
+
+test('a client’s own page tells of an allergy, and whoever is deleted is not reminded', async () => {
+  const { send, contactId, service } = await open()
+  const serviceItemId = await service('Hair colour', 1_600_00)
+  await send(`PUT /salon/services/${serviceItemId}/setup`, { touchUpDays: 10, usage: [] })
+  const visit = { contactId, day: '2026-12-15', lines: [{ serviceItemId }], makeBill: false }
+  await send('POST /salon/sittings', visit)
+  await send(`PATCH /contacts/${contactId}`, { tradeFields: { allergy: 'Ammonia' } })
+  expect((await send(`GET /salon/clients/${contactId}`)).data).toMatchObject({ allergy: 'Ammonia' })
+  const due = async () =>
+    (await send<{ items: TouchUpDue[] }>('GET /salon/clients/due')).data.items.length
+  expect(await due()).toBe(1)
+  await send(`DELETE /contacts/${contactId}`)
+  expect(await due()).toBe(0)
+})

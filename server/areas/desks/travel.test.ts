@@ -19,7 +19,8 @@ test('a fare that was paid for the customer bears no GST, any other is taxed wit
   const asAgent = { ...TICKET, passThrough: true, receiptNo: 'SKY-88213' }
   expect((await send('POST /travel/bookings', { ...asAgent, receiptNo: 'S' })).status).toBe(422)
   const agents = await make('/travel/bookings', asAgent)
-  const taxed = await make('/travel/bookings', { ...TICKET, passThrough: false })
+  const day = { travelOn: '2026-12-30' }
+  const taxed = await make('/travel/bookings', { ...TICKET, ...day, passThrough: false })
   const billOf = async (id: string) => {
     const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
     return (await send<Bill & { id: string }>(`GET /invoices/${data.invoiceId}`)).data
@@ -32,6 +33,7 @@ test('a fare that was paid for the customer bears no GST, any other is taxed wit
   // 12,340 + 18 % = 14,561.20, rounded as the shop rounds.
   const other = await billOf(taxed.id)
   expect(other.totalTaxPaise).toBe(2_221_20)
+  expect(other.lines[0]?.sourceName).toBe('Air ticket · Ahmedabad → Bengaluru · 30 Dec 2026')
   // Whoever walks in again is the same customer.
   expect(other.contactId).toBe(bill.contactId)
 })

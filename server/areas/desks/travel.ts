@@ -1,5 +1,10 @@
 import { z } from 'zod'
-import { MOST_PASSENGERS, SHORTEST_RECEIPT, TRAVEL_KINDS } from '#/desks/travel/rules/booking'
+import {
+  MOST_PASSENGERS,
+  planOf,
+  SHORTEST_RECEIPT,
+  TRAVEL_KINDS,
+} from '#/desks/travel/rules/booking'
 import {
   billCommission,
   billCustomer,
@@ -7,7 +12,7 @@ import {
   bookings,
   cancelBooking,
   isShown,
-  planOf,
+  withPhone,
 } from '../../core/travel/bookings'
 import { travelSlip } from '../../core/travel/slip'
 import { seedTravel } from '../../demo/seedTravel'
@@ -61,7 +66,7 @@ export const answers = area({
 
     'GET /travel/bookings/{id}': may('billing.read', ({ shop, params }) => {
       const booking = bookings(shop).get(params.id)
-      return { ...booking, plan: planOf(booking) }
+      return { ...withPhone(shop, booking), plan: planOf(booking) }
     }),
 
     'POST /travel/bookings': evenLater('billing.write', ({ shop, body }) => {

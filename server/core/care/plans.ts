@@ -23,8 +23,11 @@ import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
+import { patientBoxes } from '../deskBills/patientBoxes'
 import { contacts } from '../parties/parties'
+import { phoneOf } from '../parties/phones'
 import { rateOf } from '../rates/rateBook'
+import { fieldOf } from '../reports/trade/billFacts'
 
 interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
   contactId: string | null
@@ -180,8 +183,13 @@ const visitBills = new DeskBills<Visit, { contactId?: string }>({
   customerOf: ({ planId }) => planId,
   write: (shop, picked, { contactId }) => {
     const plan = plans(shop.whole).get(picked[0].planId)
+    const { patientName, ageText: age, animalName } = plan
     return {
       contactId: plan.contactId ?? contactId,
+      // Whoever comes with an animal is no patient.
+      ...(animalName
+        ? { tradeFields: { petName: animalName.slice(0, 60) } }
+        : patientBoxes({ patientName, age })),
       lines: picked.map((visit) => {
         const { id, procedure, toothNo, doneOn, status, sac, ratePaise, withoutGst } = visit
         if (status !== 'DONE') refuse(409, 'NOT_DONE', `${procedure} is not done yet.`)
@@ -223,11 +231,20 @@ export function billVisits(
   return visitBills.make(shop, visitIds, contactId ? { contactId } : {}).id
 }
 
+/** Whoever is expected can be called. */
+function withPhone(shop: Shop, plan: Saved<Plan>): Saved<Plan> {
+  const phone = phoneOf(shop, plan.phone, plan.contactId)
+  return phone ? { ...plan, phone } : plan
+}
+
 export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
   const all = visitsOf(shop, plan.id)
+  const patient = plan.contactId ? contacts(shop.whole).find(plan.contactId) : null
+  const allergy = patient && fieldOf(patient, 'allergy')
   const billIds = new Set(all.flatMap(({ invoiceId }) => invoiceId ?? []))
   return {
-    ...plan,
+    ...withPhone(shop, plan),
+    ...(allergy && { allergy }),
     ...countsOf(all),
     visits: all.map(({ planId: _plan, sac, withoutGst, ...visit }) => ({
       ...visit,
@@ -255,7 +272,7 @@ export function dueVisits(shop: Shop, days: number, section?: CareSection): Care
   const due = [...Map.groupBy(waiting, ({ planId }) => planId)].flatMap(([planId, some]) => {
     const plan = plans(shop).find(planId)
     if (!plan || (section && plan.section !== section)) return []
-    return dueOf({ ...plan, ...countsOf(some), visits: some }, today, days)
+    return dueOf({ ...withPhone(shop, plan), ...countsOf(some), visits: some }, today, days)
   })
   return inTurn(due)
 }

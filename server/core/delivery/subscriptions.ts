@@ -10,6 +10,7 @@ import {
   isWholeQty,
   maskOf,
   pausedOn,
+  plannedOn,
   statusOn,
   type SubscriptionTerms,
 } from '#/desks/delivery/rules/days'
@@ -26,6 +27,9 @@ import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { products } from '../items/items'
 import { contacts, seesParty } from '../parties/parties'
+import { cansWith } from './markRecords'
+
+type Plan = Omit<SubscriptionTerms, 'startOn' | 'endOn'>
 
 /** What a household gets, and how often. */
 export interface Subscription extends SubscriptionTerms {
@@ -34,11 +38,15 @@ export interface Subscription extends SubscriptionTerms {
   quantity: string
   /** What was usual before, and until when: a mark may arrive days after it was made. */
   usualBefore: { until: number; quantity: string }[]
+  /** What was planned before, and up to which day: yesterday can still be marked. */
+  planBefore?: readonly (Plan & { until: string })[]
   route: string | null
   routeOrder: number
   note: string | null
   tracksCans: boolean
   openingCans: number
+  /** Empty cans that came back once nothing was delivered any more. */
+  cansAfter?: number
 }
 
 export const subscriptions = (shop: Shop): Records<Subscription> =>
@@ -87,6 +95,8 @@ export const newSubscription = rhythm.extend({
 
 export const subscriptionChange = rhythm.extend({ quantity: usualQuantity.optional() })
 
+export const cansBack = z.object({ cansReturned: z.int().min(1).max(CANS_MAX) })
+
 export const pause = z.object({ from: day, until: day.optional() })
 
 /** A date of the month, or else the days of the week. */
@@ -131,6 +141,27 @@ function running(shop: Shop, id: string): Saved<Subscription> {
   return subscription
 }
 
+const MOST_BEFORE = 50
+
+/** Changes the plan from today on: who was away yesterday got nothing then, though they take milk again. */
+function replan(shop: Shop, before: Saved<Subscription>, plan: Partial<Plan>): void {
+  const { startOn, planBefore = [], status, stoppedOn, pausedFrom, pausedUntil } = before
+  const until = dayPlus(todayIn(shop), -1)
+  const isKnown = startOn > until || planBefore.at(-1)?.until === until
+  const { monthDay, daysMask } = before
+  const old = { until, status, stoppedOn, pausedFrom, pausedUntil, monthDay, daysMask }
+  subscriptions(shop).change(before.id, {
+    ...plan,
+    ...(!isKnown && { planBefore: [...planBefore, old].slice(-MOST_BEFORE) }),
+  })
+}
+
+/** Whether something was, or is, to be delivered on the day. */
+export function isPlannedOn(subscription: Subscription, on: string): boolean {
+  const then = subscription.planBefore?.find(({ until }) => on <= until)
+  return plannedOn({ ...subscription, ...then }, on)
+}
+
 export function changeSubscription(
   shop: Shop,
   id: string,
@@ -140,42 +171,40 @@ export function changeSubscription(
   if (quantity) checkCans(before.tracksCans, quantity)
   const isOther = quantity !== undefined && quantity !== before.quantity
   const hasRhythm = rhythmSent.days !== undefined || Boolean(rhythmSent.monthDay)
-  subscriptions(shop).change(id, {
-    ...(isOther && {
-      quantity,
-      usualBefore: [
-        ...before.usualBefore,
-        { until: shop.db.now(), quantity: before.quantity },
-      ].slice(-50),
-    }),
-    ...(hasRhythm && rhythmFields(rhythmSent)),
-  })
+  if (isOther) {
+    const old = { until: shop.db.now(), quantity: before.quantity }
+    const usualBefore = [...before.usualBefore, old].slice(-MOST_BEFORE)
+    subscriptions(shop).change(id, { quantity, usualBefore })
+  }
+  if (hasRhythm) replan(shop, before, rhythmFields(rhythmSent))
 }
 
-/** What was usual when a mark was made. */
-export const usualAt = ({ usualBefore, quantity }: Subscription, at: number): string =>
-  usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
+/** What was usual on a day, or when a mark of it was made. */
+export function usualOn(
+  { usualBefore, quantity }: Subscription,
+  on: string,
+  madeAt = Infinity,
+): string {
+  const at = Math.min(madeAt, Date.parse(`${dayPlus(on, 1)}T00:00:00+05:30`))
+  return usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
+}
 
 export function pauseSubscription(
   shop: Shop,
   id: string,
   { from, until }: z.output<typeof pause>,
 ): void {
-  running(shop, id)
+  const before = running(shop, id)
   if (from < todayIn(shop)) refuse(422, 'PAUSE_PAST', 'A break cannot begin before today.')
   if (until && until < from) {
     refuse(422, 'PAUSE_ENDS_EARLY', 'The break ends before it begins. Choose another last day.')
   }
-  subscriptions(shop).change(id, {
-    status: 'PAUSED',
-    pausedFrom: from,
-    pausedUntil: until ?? null,
-  })
+  replan(shop, before, { status: 'PAUSED', pausedFrom: from, pausedUntil: until ?? null })
 }
 
 export function resumeSubscription(shop: Shop, id: string): void {
-  running(shop, id)
-  subscriptions(shop).change(id, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
+  const before = running(shop, id)
+  replan(shop, before, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
 }
 
 /** Today's delivery may be on its way already; who is away gets none today. */
@@ -184,7 +213,20 @@ export function stopSubscription(shop: Shop, id: string): void {
   if (subscription.status === 'STOPPED') return
   const today = todayIn(shop)
   const stoppedOn = pausedOn(subscription, today) ? today : dayPlus(today, 1)
-  subscriptions(shop).change(id, { status: 'STOPPED', stoppedOn })
+  replan(shop, subscription, { status: 'STOPPED', stoppedOn })
+}
+
+/** No sheet has a household that gets nothing any more: its last empty cans are counted by themselves. */
+export function takeCansBack(
+  shop: Shop,
+  id: string,
+  { cansReturned }: z.output<typeof cansBack>,
+): void {
+  const subscription = subscriptionSeen(shop, id)
+  const out = cansWith(shop.whole)(subscription) ?? 0
+  if (cansReturned > out) refuse(409, 'MORE_CANS', `Only ${out} cans are with them.`)
+  const { cansAfter = 0 } = subscription
+  subscriptions(shop).change(id, { cansAfter: cansAfter + cansReturned })
 }
 
 export const nameOf = (shop: Shop, contactId: string): string | null =>
@@ -225,6 +267,8 @@ export function sentSubscription(shop: Shop, id: string): SubscriptionRecord {
     pausedFrom: isOver ? null : (pausedFrom ?? null),
     pausedUntil: isOver ? null : (pausedUntil ?? null),
     stoppedOn: stoppedOn ?? null,
+    // While something is delivered, the marks of the round count them.
+    cansLeft: status === 'STOPPED' ? cansWith(shop.whole)(subscription) : null,
   }
 }
 

@@ -75,8 +75,8 @@ export function summaryOf(shop: Shop): EmptiesSummary {
 const heldBy = (shop: Shop, move: Pick<Move, 'contactId' | 'containerName'>): number =>
   holdings(shop).find(({ id }) => id === placeOf(move))?.qty ?? 0
 
-function reviewOf({ kind, keepAs, depositPaise }: EmptiesMoveBody): string | null {
-  if (kind !== 'KEEP') return null
+function reviewOf({ kind, qty, keepAs, depositPaise }: EmptiesMoveBody): string | null {
+  if (kind !== 'KEEP' || qty === 0) return null
   if (keepAs === 'PENALTY') {
     return 'A penalty for a container that does not come back carries no GST. It is booked as other income.'
   }

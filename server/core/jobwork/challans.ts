@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
+import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { DESK_RULES } from '#/billing/ruleOverrides'
 import { daysBetween } from '#/billing/lawDays'
@@ -26,6 +27,7 @@ import { countAsInHand, renewFrom } from '../figures/averages'
 import { products } from '../items/items'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
+import { undoArrival } from '../stock/godowns'
 import { bookStock, onHandOf } from '../stock/stock'
 import { stockRules } from '../stock/stockRules'
 import { saleBillsOf, unbillSale } from './soldThere'
@@ -248,7 +250,7 @@ export function voidEntry(shop: Shop, id: string, entryId: string, reason: strin
   if (!isLive(entry)) return
   checkYearOpen(shop, entry.returnedOn)
   unbillSale(shop, entryId, reason)
-  bookStock(shop, entryId, [])
+  undoArrival(shop, entryId)
   const productId = lines.find((line) => line.id === entry.lineId)?.productId
   if (productId) renewFrom(shop, productId, entry.returnedOn)
   jobWorkChallans(shop).change(id, {
@@ -345,7 +347,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
     extendReason: challan.extendReason,
     deemedSupply: isDeemed
       ? {
-          note: `These goods did not come back in time. The GST law counts them as sold on ${challan.sentOn}: make a tax invoice for them and pay the tax with interest. Ask your CA.`,
+          note: `These goods did not come back in time. The GST law counts them as sold on ${dayDigits(challan.sentOn)}: make a tax invoice for them and pay the tax with interest. Ask your CA.`,
         }
       : null,
     ewayNeeded: Boolean(partyState) && partyState !== businessOf(shop).stateCode,

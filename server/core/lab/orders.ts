@@ -14,7 +14,9 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
+import { patientBoxes } from '../deskBills/patientBoxes'
 import { contacts } from '../parties/parties'
+import { phoneOf } from '../parties/phones'
 
 interface Order extends Omit<NewSample, 'tests' | 'contactId'> {
   contactId: string | null
@@ -136,10 +138,11 @@ export const labBills = new DeskBills<Order, { contactId?: string }>({
   records: orders,
   nameOf: ({ sampleNo }) => sampleNo,
   write: (_shop, [order], { contactId }) => {
-    const { sampleNo, status, tests, patientName } = order
+    const { sampleNo, status, tests, patientName, patientAge: age, referredBy: doctor } = order
     if (status === 'CANCELLED') refuse(409, 'SAMPLE_CANCELLED', `${sampleNo} is cancelled.`)
     return {
       contactId: order.contactId ?? contactId,
+      ...patientBoxes({ patientName, age, doctor }),
       lines: tests.map(({ name, ratePaise }) => ({
         ...LAB,
         description: `${name}, ${patientName}, ${sampleNo}`.slice(0, 500),
@@ -152,8 +155,10 @@ export const labBills = new DeskBills<Order, { contactId?: string }>({
 export function sentOrder(shop: Shop, order: Saved<Order>): LabOrder {
   const { tests, invoiceId } = order
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  const phone = phoneOf(shop, order.phone, order.contactId)
   return {
     ...order,
+    ...(phone && { phone }),
     subtotalPaise: tests.reduce((sum, { ratePaise }) => sum + ratePaise, 0),
     resultsIn: tests.filter(({ result }) => result).length,
     invoice: bill ? { id: bill.id, invoiceNumber: bill.invoiceNumber ?? null } : null,

@@ -19,6 +19,7 @@ import { businessOf } from '../business/business'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties/parties'
+import { phoneOf } from '../parties/phones'
 
 interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage'> {
   /** The rates of the day on which it came in. */
@@ -125,10 +126,6 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
   }),
 })
 
-/** Who is on the books has a number there. */
-const phoneOf = ({ whole }: Shop, { contactId }: Bag): string | null | undefined =>
-  contactId ? contacts(whole).find(contactId)?.phone : null
-
 function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
   const { tradeName, legalName } = businessOf(shop)
   const name = tradeName || legalName
@@ -139,7 +136,8 @@ function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string 
 
 export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
   const { rates: _rates, ...sent } = bag
-  const customerPhone = bag.customerPhone ?? phoneOf(shop, bag)
+  // Whoever stands there says that a bag is ready.
+  const customerPhone = phoneOf(shop.whole, bag.customerPhone, bag.contactId)
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),

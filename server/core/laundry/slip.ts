@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
 import { deskSlip } from '../papers/deskSlip'
+import { phoneOf } from '../parties/phones'
 import { bags } from './bags'
 
 const amount = (paise: number): string | null => (paise > 0 ? formatPaise(paise) : null)
@@ -16,7 +17,12 @@ export function laundrySlip(shop: Shop, id: string): Response {
     ['Number', bag.number],
     ['Taken in', dayDigits(bag.receivedOn)],
     ['Ready by', dueOn && dayDigits(dueOn)],
-    ['Customer', [bag.customerName, bag.customerPhone].filter(Boolean).join(', ')],
+    [
+      'Customer',
+      [bag.customerName, phoneOf(shop.whole, bag.customerPhone, bag.contactId)]
+        .filter(Boolean)
+        .join(', '),
+    ],
     ['Address', pickup || delivery ? address : null],
     ...bag.lines.map(
       ({ item, quantity, amountPaise }) =>

@@ -53,7 +53,7 @@ const feeBills = new DeskBills<Contract>({
   records: contracts,
   nameOf: ({ number }) => number,
   write: (_shop, [contract]) => {
-    const { number, status, amountPaise, appliance, siteAddress, startOn, endOn } = contract
+    const { number, status, amountPaise, appliance, makeModel, serialNo } = contract
     if (status === 'CANCELLED') refuse(409, 'CONTRACT_CANCELLED', `${number} is cancelled.`)
     if (amountPaise === 0) refuse(422, 'NO_FEE', `There is no fee on ${number}.`)
     return {
@@ -63,9 +63,12 @@ const feeBills = new DeskBills<Contract>({
           ...REPAIR,
           description: [
             `${number}: ${appliance}`,
-            siteAddress,
-            `${dayLabel(startOn)} to ${dayLabel(endOn)}`,
+            makeModel,
+            serialNo && `serial no. ${serialNo}`,
+            contract.siteAddress,
+            `${dayLabel(contract.startOn)} to ${dayLabel(contract.endOn)}`,
           ]
+            .filter(Boolean)
             .join(', ')
             .slice(0, 500),
           quantity: '1',
@@ -239,26 +242,35 @@ export const contractWithId = (shop: Shop, id: string) =>
 
 /** From so many days before its end a contract waits to be renewed. */
 const RENEWAL_DAYS = 30
+/** Who has not renewed it for so long after its end does not want to. */
+const LAPSED_DAYS = 90
+
+const daysFromNow = (shop: Shop, days: number): string =>
+  addDays(indiaDay(shop.db.now()), days) ?? ''
 
 export function listed(shop: Shop, filter: AmcFilter): Saved<Contract>[] {
-  const soon = addDays(indiaDay(shop.db.now()), RENEWAL_DAYS) ?? ''
+  const soon = daysFromNow(shop, RENEWAL_DAYS)
+  const lapsed = daysFromNow(shop, -LAPSED_DAYS)
   return contracts(shop)
     .list({ newestFirst: true })
     .filter(({ status, endOn }) => {
       if (filter === 'all') return true
-      return status === 'ACTIVE' && (filter === 'active' || endOn <= soon)
+      return status === 'ACTIVE' && lapsed <= endOn && (filter === 'active' || endOn <= soon)
     })
 }
 
-export const openVisits = (shop: Shop): AmcVisit[] =>
-  visits(shop)
+export function openVisits(shop: Shop): AmcVisit[] {
+  const lapsed = daysFromNow(shop, -LAPSED_DAYS)
+  return visits(shop)
     .list({ where: { status: 'DUE' } })
-    .filter(({ contractId }) => {
+    .filter(({ contractId, kind }) => {
       const contract = contracts(shop).find(contractId)
-      return contract && contract.status !== 'CANCELLED'
+      if (!contract || contract.status === 'CANCELLED') return false
+      return kind === 'CALL' || lapsed <= contract.endOn
     })
     .toSorted((a, b) => a.dueOn.localeCompare(b.dueOn))
     .map((visit) => sentVisit(shop, visit))
+}
 
 export function sitesOf(shop: Shop, contactId: string): AmcSite[] {
   const sites = new Map<string, Set<string>>()

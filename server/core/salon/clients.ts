@@ -9,6 +9,7 @@ import type {
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
+import { fieldOf } from '../reports/trade/billFacts'
 import { passesOf } from './passes'
 import { checkTier, tierOf, touchUpSteps } from './setup'
 import { type Sitting, sittings } from './sittings'
@@ -62,7 +63,9 @@ export function touchUps(shop: Shop, ahead: number, contactId?: string): TouchUp
     .flatMap((done) => {
       const dueOn = addDays(done.lastOn, steps.get(done.serviceItemId) ?? 0) ?? done.lastOn
       const client = first <= dueOn && dueOn <= last && contacts(shop).find(done.contactId)
-      return client ? { ...done, dueOn, name: client.displayName, phone: phoneOf(client) } : []
+      return client && client.isActive
+        ? { ...done, dueOn, name: client.displayName, phone: phoneOf(client) }
+        : []
     })
     .toSorted((a, b) => a.dueOn.localeCompare(b.dueOn))
 }
@@ -92,6 +95,7 @@ export function clientRecord(shop: Shop, contactId: string): SalonClientRecord {
   return {
     name: client.displayName,
     phone: phoneOf(client),
+    allergy: fieldOf(client, 'allergy') || null,
     gender,
     hairLength,
     notes,

@@ -30,13 +30,18 @@ const setups = (shop: Shop): Records<ServiceSetup> => shop.records<ServiceSetup>
 export const setupOf = ({ whole }: Shop, serviceId: string): ServiceSetup =>
   setups(whole).find(serviceId) ?? NOTHING
 
-/** After how many days each service is due again. */
-export const touchUpSteps = ({ whole }: Shop): ReadonlyMap<string, number> =>
-  new Map(
+/** After how many days each service is due again that the salon still gives. */
+export function touchUpSteps({ whole }: Shop): ReadonlyMap<string, number> {
+  const all = services(whole).list({ where: { isActive: true } })
+  const given = new Set(all.map(({ id }) => id))
+  return new Map(
     setups(whole)
       .list()
-      .flatMap(({ id, touchUpDays }) => (touchUpDays === null ? [] : [[id, touchUpDays] as const])),
+      .flatMap(({ id, touchUpDays }) =>
+        touchUpDays === null || !given.has(id) ? [] : [[id, touchUpDays] as const],
+      ),
   )
+}
 
 export function changeSetup(
   { whole: shop }: Shop,

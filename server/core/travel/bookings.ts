@@ -1,10 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { dayLabel } from '#/billing/upcomingRate'
 import {
-  type BillPlan,
+  about,
   isBillDue,
   isCommissionDue,
-  kindWord,
   type NewTravelBooking,
+  planOf,
 } from '#/desks/travel/rules/booking'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -12,6 +13,7 @@ import type { Shop } from '../../frame/shop'
 import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties/parties'
+import { phoneOf } from '../parties/phones'
 
 interface Booking extends NewTravelBooking {
   number: string
@@ -27,22 +29,15 @@ interface Booking extends NewTravelBooking {
 export const bookings = (shop: Shop): Records<Booking> =>
   shop.records<Booking>('travelBooking', 'Booking')
 
+/** As the shop can call whoever travels. */
+export function withPhone(shop: Shop, booking: Saved<Booking>): Saved<Booking> {
+  const customerPhone = phoneOf(shop, booking.customerPhone, booking.contactId)
+  return customerPhone ? { ...booking, customerPhone } : booking
+}
+
 /** Arranging travel for others. */
 const AGENT_SAC = '998551'
 const AGENT_RATE_BPS = 1800
-const LONGEST_LINE = 200
-
-const about = ({ kind, description, pnr }: Booking): string =>
-  [kindWord(kind), description, pnr].filter(Boolean).join(' · ').slice(0, LONGEST_LINE)
-
-export function planOf(booking: Booking): BillPlan {
-  const { farePaise, serviceFeePaise, passThrough, receiptNo = null } = booking
-  const mode = passThrough ? 'PASS_THROUGH' : 'TAXED'
-  return {
-    fare: farePaise > 0 ? { name: about(booking), amountPaise: farePaise, mode, receiptNo } : null,
-    fee: serviceFeePaise > 0 ? { name: 'Service fee', amountPaise: serviceFeePaise } : null,
-  }
-}
 
 const taxed = (description: string, unitPricePaise: number) => ({
   description,
@@ -59,17 +54,20 @@ function writeCustomers(booking: Saved<Booking>): Contents {
     refuse(422, 'NOTHING_TO_BILL', 'There is no fare and no fee on this booking.')
   }
   const isAgents = fare?.mode === 'PASS_THROUGH'
+  const journey = [fare?.name, booking.travelOn && dayLabel(booking.travelOn)]
+    .filter(Boolean)
+    .join(' · ')
   return {
     contactId: booking.contactId,
     lines: [
-      ...(fare && !isAgents ? [taxed(fare.name, fare.amountPaise)] : []),
+      ...(fare && !isAgents ? [taxed(journey, fare.amountPaise)] : []),
       ...(fee ? [taxed(fee.name, fee.amountPaise)] : []),
     ],
     additionalCharges:
       fare && isAgents
         ? [
             {
-              name: fare.name,
+              name: journey,
               amountPaise: fare.amountPaise,
               gstRateBps: 0,
               pureAgent: true,

@@ -1,14 +1,14 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { kindWord } from '#/desks/travel/rules/booking'
+import { kindWord, planOf } from '#/desks/travel/rules/booking'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
-import { bookings, planOf } from './bookings'
+import { bookings, withPhone } from './bookings'
 
 /** What the traveller takes along. */
 export function travelSlip(shop: Shop, id: string): Response {
-  const booking = bookings(shop).get(id)
+  const booking = withPhone(shop, bookings(shop).get(id))
   const { fare, fee } = planOf(booking)
   const totalPaise = (fare?.amountPaise ?? 0) + (fee?.amountPaise ?? 0)
   return deskSlip(shop, 'Booking slip', [

@@ -96,6 +96,7 @@ function Facts({ section, plan }: ShownProps) {
           value={dotted([animalName, speciesWord && tr(speciesWord), breed])}
         />
       )}
+      {plan.allergy && <KV strong label={tr('Allergies')} value={plan.allergy} />}
       {plan.diagnosis && <KV label={tr('Problem')} value={plan.diagnosis} />}
       <KV
         label={tr(words(section).visits)}

@@ -32,7 +32,7 @@ const plans = keptList<CarePlan>({
     (status === 'unbilled'
       ? plan.unbilled > 0
       : !status || status === 'all' || status.toUpperCase() === plan.status) &&
-    hasWords(search, plan.number, plan.patientName, plan.animalName, plan.phone),
+    hasWords(search, plan.number, plan.patientName, plan.animalName, plan.phone, plan.diagnosis),
 })
 
 type Due = { items: readonly CareDueVisit[] }
@@ -102,8 +102,10 @@ export const care = deskKeep(['/care'], {
   'POST /care/plans': does<NewPlan>((write) => {
     const { visits: some = [], ...sent } = write.body
     const visits = planned(write, sent.section, some)
+    const phone = sent.phone ?? write.known(sent.contactId)?.phone
     const plan = {
       ...sent,
+      ...(phone && { phone }),
       number: '',
       status: 'OPEN',
       startedOn: write.day,

@@ -66,6 +66,8 @@ export interface CarePlan extends Omit<NewPlan, 'visits' | 'contactId'> {
   number: string
   status: 'OPEN' | 'CLOSED'
   startedOn: string
+  /** Of the customer's own page. */
+  allergy?: string
   done: number
   planned: number
   unbilled: number

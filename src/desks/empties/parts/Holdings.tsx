@@ -10,6 +10,7 @@ import { Note } from '#/ui/doc/Note'
 import { listEmptiesHoldings } from '../client'
 import { HeldMove } from './HeldMove'
 import { NewMove } from './NewMove'
+import { RestMove } from './RestMove'
 import { Totals } from './Totals'
 
 /** Which customer has how many, and the deposit for them. */
@@ -46,8 +47,12 @@ export function Holdings() {
           item={holding}
           name={holding.contactName ?? ''}
           what={holding.containerName}
-          label={tr('Exchange, take back or keep')}
-          form={<HeldMove holding={holding} onReview={setReview} />}
+          {...(holding.qty > 0
+            ? {
+                label: tr('Exchange, take back or keep'),
+                form: <HeldMove holding={holding} onReview={setReview} />,
+              }
+            : { label: tr('Give the deposit back'), form: <RestMove holding={holding} /> })}
         >
           <KV label={trc('container', 'Held')} value={String(holding.qty)} />
           <KV label={tr('Deposit held')} value={formatPaise(holding.depositPaise)} />

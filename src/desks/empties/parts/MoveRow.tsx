@@ -28,12 +28,17 @@ export function MoveRow({ move }: { move: EmptiesMove }) {
     voidedAt,
   } = move
   return (
-    <Entry item={move} name={dotted([contactName, containerName])} what={`× ${qty}`}>
+    <Entry
+      item={move}
+      name={dotted([contactName, containerName])}
+      what={qty > 0 ? `× ${qty}` : tr('Deposit')}
+    >
       <Words tone="quiet">
         {dotted([
           fmtDay(move.onDate),
-          wordOf(MOVE_KINDS, kind),
-          keepAs && wordOf(KEEP_AS, keepAs),
+          ...(qty > 0
+            ? [wordOf(MOVE_KINDS, kind), keepAs && wordOf(KEEP_AS, keepAs)]
+            : [kind === 'KEEP' ? tr('Kept for damage') : tr('Given back')]),
           billRef && trf('bill {0}', billRef),
           note,
         ])}

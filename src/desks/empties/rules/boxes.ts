@@ -42,6 +42,20 @@ export const HELD_MOVE = {
   ...MOVE,
 }
 
+/** What can happen to a deposit of which a part was held back when the last container came home. */
+export const REST = {
+  kind: choice(
+    '',
+    [
+      ['RETURN', trk('Give the deposit back')],
+      ['KEEP', trk('Keep deposit')],
+    ],
+    'RETURN',
+  ),
+  depositPaise: needed(aboveZero(MOVE.depositPaise)),
+  note: MOVE.note,
+}
+
 /** The name of the deposit's box; an exchange has none. */
 export const DEPOSIT_WORDS: Readonly<Partial<Record<MoveKind, string>>> = {
   GIVE: trk('Deposit taken (Rs)'),

@@ -17,7 +17,7 @@ const orders = keptList<LabOrder>({
 })
 
 export const lab = deskKeep(['/lab'], {
-  'POST /lab/orders': does<NewSample>(({ body, at, answer }) => {
+  'POST /lab/orders': does<NewSample>(({ body, at, answer, known }) => {
     const listed = answer<{ tests: readonly LabTest[] }>('/lab/settings')?.tests ?? []
     const tests = body.tests.map((sent) => {
       const test = listed.find(({ name }) => name === sent.name)
@@ -31,8 +31,10 @@ export const lab = deskKeep(['/lab'], {
         flag: null,
       }
     })
+    const phone = body.phone ?? known(body.contactId)?.phone
     return adds(orders, {
       ...body,
+      ...(phone && { phone }),
       tests,
       sampleNo: '',
       status: 'COLLECTED',

@@ -12,6 +12,7 @@ import {
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type {
+  ChargeLine,
   RentalBody,
   RentalBooking,
   RentalDueBack,
@@ -36,8 +37,18 @@ const bookings = keptList<RentalBooking>({
 
 type Typed = Partial<RentalBody>
 
+const charged = (
+  { known }: Written<unknown>,
+  charges: readonly ChargeLine[] | null | undefined,
+): readonly ChargeLine[] =>
+  (charges ?? []).map((charge) => {
+    const { name = null, ratePaise = null } = known(charge.serviceItemId) ?? {}
+    return { ...charge, name, pricePaise: charge.unitPricePaise ?? ratePaise }
+  })
+
 /** What was typed of a booking, with the names and prices that this phone knows. */
-function told({ body, known }: Written<Typed>, before?: RentalBooking): Partial<RentalBooking> {
+function told(write: Written<Typed>, before?: RentalBooking): Partial<RentalBooking> {
+  const { body, known } = write
   const { lines, chargeLines, allowOverbook: _said, ...sent } = body
   const customer = known(body.contactId)
   return {
@@ -51,12 +62,7 @@ function told({ body, known }: Written<Typed>, before?: RentalBooking): Partial<
         return { name, ratePaise, rateTodayPaise: ratePaise, ...same, ...line }
       }),
     }),
-    ...(chargeLines !== undefined && {
-      chargeLines: (chargeLines ?? []).map((charge) => {
-        const { name = null, ratePaise = null } = known(charge.serviceItemId) ?? {}
-        return { ...charge, name, pricePaise: charge.unitPricePaise ?? ratePaise }
-      }),
-    }),
+    ...(chargeLines !== undefined && { chargeLines: charged(write, chargeLines) }),
   }
 }
 
@@ -146,12 +152,13 @@ export const rentals = deskKeep(
       })
     }),
     'POST /rentals/{id}/return': does<RentalReturnBody>((write) => {
-      const { lines, returnedAt, note = null, damageRecoveryPaise = 0 } = write.body
+      const { lines, returnedAt, note = null, extraLines, damageRecoveryPaise = 0 } = write.body
       return [
         ...becomes(write, {
           status: 'RETURNED',
           returnedAt: returnedAt ?? new Date(write.at).toISOString(),
           returnNote: note,
+          returnCharges: charged(write, extraLines),
           overdue: false,
         }),
         changes(bookings, write.id, (now) => ({

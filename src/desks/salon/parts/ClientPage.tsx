@@ -20,6 +20,7 @@ import { dotted } from '#/ui/dotted'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { Here } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
 import {
   salonBillSitting,
   salonClient,
@@ -29,7 +30,7 @@ import {
 } from '../client'
 import { CLIENT, VISIT_NOTE } from '../rules/boxes'
 import { bpsToPercent, type SalonClientRecord, type SalonVisit } from '../rules/salon'
-import { passLeft, passTitle } from './PassCard'
+import { passNow, passTitle } from './PassCard'
 import { TouchUpList } from './TouchUps'
 
 /** The salon's file on one client. */
@@ -48,6 +49,7 @@ export function ClientPage({ id }: { id: string }) {
                 : tr('No visit yet'),
             ])}
           </Note>
+          {client.allergy && <Words tone="danger">{`${tr('Allergies')}: ${client.allergy}`}</Words>}
           <File id={id} client={client} />
           <TouchUpList items={client.touchUps} today={todayIso()} />
           {client.passes.length > 0 && (
@@ -55,7 +57,7 @@ export function ClientPage({ id }: { id: string }) {
               <Section>{tr('Packages & wallet')}</Section>
               <Card gap={6}>
                 {client.passes.map((pass) => (
-                  <KV key={pass.id} label={passTitle(pass)} value={passLeft(pass)} />
+                  <KV key={pass.id} label={passTitle(pass)} value={passNow(pass)} />
                 ))}
               </Card>
             </>

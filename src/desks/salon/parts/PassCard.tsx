@@ -34,9 +34,18 @@ export const passLeft = ({ kind, sessionsLeft, sessionsTotal, balancePaise }: Sa
     ? trf('{0} of {1} sessions left', sessionsLeft ?? 0, sessionsTotal)
     : trf('Balance {0}', formatPaise(balancePaise))
 
+const endText = ({ validTill, ended }: SalonPass): string | null =>
+  validTill && trf(ended ? 'Ended {0}' : 'Valid till {0}', fmtDay(validTill))
+
+/** What it is worth today: nobody gives the sessions of a cancelled package. */
+export const passNow = (pass: SalonPass): string =>
+  pass.status === 'CANCELLED'
+    ? tr('Cancelled')
+    : dotted([passLeft(pass), pass.ended && endText(pass)])
+
 /** A package, a wallet or a voucher: what is left, what became of it, and how it is used. */
 export function PassCard({ pass }: { pass: SalonPass }) {
-  const { id, kind, holderName, validTill, ended, open } = pass
+  const { id, kind, holderName, open } = pass
   const [isPaying, setPaying] = useState(false)
   return (
     <Card gap={6}>
@@ -44,10 +53,7 @@ export function PassCard({ pass }: { pass: SalonPass }) {
       <Words tone="quiet">
         {dotted([
           pass.serviceName,
-          validTill &&
-            (ended
-              ? trf('Ended {0}', fmtDay(validTill))
-              : trf('Valid till {0}', fmtDay(validTill))),
+          endText(pass),
           pass.invoiceNumber && trf('Bill {0}', pass.invoiceNumber),
           pass.status === 'CANCELLED' && tr('Cancelled'),
           pass.cancelReason,

@@ -169,9 +169,10 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
 function Known({ contactId }: { contactId: string }) {
   const { data } = useLoad(() => salonClient(contactId), [contactId])
   if (!data) return null
-  const { tier, lastVisit, notes, passes, sittings } = data
+  const { tier, lastVisit, allergy, notes, passes, sittings } = data
   return (
     <>
+      {allergy && <Words tone="danger">{`${tr('Allergies')}: ${allergy}`}</Words>}
       <Words>
         {dotted([
           tier && trf('{0}: {1}% off', tier.name, bpsToPercent(tier.discountBps)),

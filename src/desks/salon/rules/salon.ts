@@ -119,6 +119,8 @@ export interface SalonClientFile {
 export interface SalonClientRecord extends Omit<SalonClientFile, 'tierId'> {
   name: string
   phone: string | null
+  /** Of the customer's own page; what the salon noted itself is in `notes`. */
+  allergy: string | null
   tier: MemberTier | null
   lastVisit: string | null
   touchUps: TouchUpDue[]

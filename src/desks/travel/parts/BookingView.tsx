@@ -49,7 +49,7 @@ function Shown({ booking }: { booking: TravelBooking & { plan?: BillPlan } }) {
           ])}
         />
         {booking.supplier && <KV label={tr('Supplier')} value={booking.supplier} />}
-        {plan && <Planned plan={plan} />}
+        {plan && <Planned booking={booking} plan={plan} />}
         {commissionPaise > 0 && (
           <KV
             label={tr('Commission from the supplier')}
@@ -91,7 +91,13 @@ function Shown({ booking }: { booking: TravelBooking & { plan?: BillPlan } }) {
   )
 }
 
-function Planned({ plan: { fare, fee } }: { plan: BillPlan }) {
+function Planned({
+  booking: { kind },
+  plan: { fare, fee },
+}: {
+  booking: TravelBooking
+  plan: BillPlan
+}) {
   if (!fare && !fee) {
     return <Note>{tr('Nothing to bill the customer: this booking only has commission.')}</Note>
   }
@@ -99,7 +105,10 @@ function Planned({ plan: { fare, fee } }: { plan: BillPlan }) {
     <>
       {fare && (
         <>
-          <KV label={fare.name} value={formatPaise(fare.amountPaise)} />
+          <KV
+            label={fare.name.replace(kindWord(kind), tr(kindWord(kind)))}
+            value={formatPaise(fare.amountPaise)}
+          />
           <KV
             label={tr('How')}
             value={

@@ -76,3 +76,22 @@ export const isCommissionDue = ({
   commissionInvoiceId,
 }: Pick<TravelBooking, 'status' | 'commissionPaise' | 'commissionInvoiceId'>): boolean =>
   status === 'BOOKED' && commissionPaise > 0 && !commissionInvoiceId
+
+const LONGEST_LINE = 200
+
+/** What a line of a bill says of it. */
+export const about = ({
+  kind,
+  description,
+  pnr,
+}: Pick<NewTravelBooking, 'kind' | 'description' | 'pnr'>): string =>
+  [kindWord(kind), description, pnr].filter(Boolean).join(' · ').slice(0, LONGEST_LINE)
+
+export function planOf(booking: NewTravelBooking): BillPlan {
+  const { farePaise, serviceFeePaise, passThrough, receiptNo = null } = booking
+  const mode = passThrough ? 'PASS_THROUGH' : 'TAXED'
+  return {
+    fare: farePaise > 0 ? { name: about(booking), amountPaise: farePaise, mode, receiptNo } : null,
+    fee: serviceFeePaise > 0 ? { name: trk('Service fee'), amountPaise: serviceFeePaise } : null,
+  }
+}

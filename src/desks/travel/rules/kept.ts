@@ -1,8 +1,15 @@
 import { adds, deskKeep, does, keptList } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
-import { isBillDue, isCommissionDue, type NewTravelBooking, type TravelBooking } from './booking'
+import {
+  type BillPlan,
+  isBillDue,
+  isCommissionDue,
+  type NewTravelBooking,
+  planOf,
+  type TravelBooking,
+} from './booking'
 
-const bookings = keptList<TravelBooking>({
+const bookings = keptList<TravelBooking & { plan?: BillPlan }>({
   route: '/travel/bookings',
   fits: (booking, { status, search }) => {
     const isShown =
@@ -13,13 +20,16 @@ const bookings = keptList<TravelBooking>({
 })
 
 export const travel = deskKeep(['/travel'], {
-  'POST /travel/bookings': does<NewTravelBooking>(({ body }) =>
-    adds(bookings, {
+  'POST /travel/bookings': does<NewTravelBooking>(({ body, known }) => {
+    const customerPhone = body.customerPhone ?? known(body.contactId)?.phone
+    return adds(bookings, {
       ...body,
+      ...(customerPhone && { customerPhone }),
+      plan: planOf(body),
       number: '',
       status: 'BOOKED',
       invoiceId: null,
       commissionInvoiceId: null,
-    }),
-  ),
+    })
+  }),
 })

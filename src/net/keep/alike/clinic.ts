@@ -1,13 +1,14 @@
 import type { Desk } from './desk'
 
 const OPEN = '/lab/orders?page=1&status=open'
+const IMRAN = { displayName: 'Imran', phone: '9825012345' }
 const TEST = { sample: 'Blood', hours: 5, unit: 'mg/dL', range: null }
 
 export const lab: Desk = {
   trade: 'clinic',
-  async start({ send }) {
+  async start({ make, send }) {
     await send('PUT /lab/settings', { tests: [{ ...TEST, name: 'Sugar', ratePaise: 85_00 }] })
-    return {}
+    return { imran: (await make('/contacts', IMRAN)).id }
   },
   reads: [
     '/lab/settings',
@@ -24,7 +25,7 @@ export const lab: Desk = {
       'POST /lab/orders',
       {
         patientName: 'Imran',
-        phone: '9825012345',
+        contactId: '$imran',
         tests: [{ name: 'Sugar' }, { name: 'ECG', ratePaise: 300_00 }],
       },
     ],
@@ -54,7 +55,7 @@ export const care: Desk = {
     await send('PUT /care/settings/dental', { procedures: [listed] })
     const visits = [{ plannedOn: '2026-12-22', procedure: 'Scaling' }]
     await make('/care/plans', { section: 'dental', patientName: 'Kiran', visits })
-    return {}
+    return { imran: (await make('/contacts', IMRAN)).id }
   },
   reads: [
     '/care/settings?section=dental',
@@ -73,8 +74,8 @@ export const care: Desk = {
       'POST /care/plans',
       {
         section: 'dental',
-        patientName: 'Meena',
-        phone: '9825012345',
+        patientName: 'Imran',
+        contactId: '$imran',
         visits: [{ plannedOn: '2026-12-23', procedure: 'Scaling' }],
       },
     ],

@@ -53,7 +53,11 @@ export const rentals: Desk = {
     ['POST /rentals/{id}/status', { status: 'OUT' }, [OPEN]],
     [
       'POST /rentals/{id}/return',
-      { lines: [{ back: '8', damaged: '1', missing: '0' }], damageRecoveryPaise: 300_00 },
+      {
+        lines: [{ back: '8', damaged: '1', missing: '0' }],
+        damageRecoveryPaise: 300_00,
+        extraLines: [{ serviceItemId: '$labour', quantity: '1', unitPricePaise: 150_00 }],
+      },
       [OUT],
     ],
     [

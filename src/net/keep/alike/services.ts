@@ -152,5 +152,5 @@ export const travel: Desk = {
       },
     ],
   ],
-  later: ['number', 'bookedOn', 'plan'],
+  later: ['number', 'bookedOn'],
 }

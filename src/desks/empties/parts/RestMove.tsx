@@ -1,0 +1,38 @@
+import { todayIso } from '#/billing/calendarDay'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { tr } from '#/i18n/tr'
+import { createEmptiesMove } from '../client'
+import { REST } from '../rules/boxes'
+import type { EmptiesHolding } from '../rules/move'
+
+/** The containers are back, and a part of their deposit is still held: for damage, or by mistake. */
+export function RestMove({ holding }: { holding: EmptiesHolding }) {
+  const { id, contactId, containerName, depositPaise } = holding
+  const form = useDeskForm({
+    sends: 'POST /empties/moves',
+    record: id,
+    fields: REST,
+    start: { depositPaise },
+    doing: tr('record containers'),
+    send: (move, keyed) =>
+      createEmptiesMove(
+        {
+          ...move,
+          qty: 0,
+          contactId,
+          containerName,
+          onDate: todayIso(),
+          ...(move.kind === 'KEEP' && { keepAs: 'PENALTY' }),
+        },
+        keyed,
+      ),
+  })
+  return (
+    <>
+      <Boxes of={form} names={['kind', 'depositPaise', 'note']} />
+      <FormFoot form={form} label={tr('Save the entry')} />
+    </>
+  )
+}
