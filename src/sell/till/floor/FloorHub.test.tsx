@@ -92,6 +92,7 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   await screen.findByRole('heading', { name: 'Kettle' })
   await press('Change price')
   await user.type(screen.getByLabelText('New selling price'), '950')
+  await screen.findByText('Customer pays: ₹1,121.00')
   guard.mockResolvedValueOnce(false)
   await press('Save price')
   await screen.findByText('The price was not changed.')
