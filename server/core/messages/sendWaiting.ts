@@ -1,6 +1,7 @@
 import type { MessageChannel } from '#/money/messaging/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import { noteSent } from '../papers/deliveries'
 import { contacts } from '../parties/parties'
 import { deliverToCustomer } from './deliverToCustomer'
@@ -24,6 +25,17 @@ function whyNotNow(shop: Shop, { kind, channel, contactId }: Message): string | 
   if (!contact || isOff) return 'suppressed'
   if (DOCUMENTS_OF_ALERTS.has(kind) && !alertsReach(shop, contactId)) return 'party_alerts_off'
   return whyNotTo(shop, contact, channel, isReminder)
+}
+
+/** Whoever has not paid by then has been given credit after all. */
+const CODE_SHOWN_MS = 30 * 60_000
+
+/** The customer is at the till and scans its payment code: a bill on credit would be news to them. */
+function isBeingPaid(shop: Shop, { kind, documentId, createdAt }: Saved<Message>): boolean {
+  if (kind !== 'invoice' && kind !== 'sale_alert') return false
+  const bill = bills(shop).find(documentId ?? '')
+  const isAwaited = bill?.status === 'ISSUED' && bill.untilPaid && bill.paidPaise === 0
+  return Boolean(isAwaited) && shop.db.now() - Date.parse(createdAt) < CODE_SHOWN_MS
 }
 
 interface Post {
@@ -64,7 +76,9 @@ function settleOrFail(shop: Shop, message: Saved<Message>): Post | null {
 
 export function sendWaiting(shop: Shop): void {
   const now = shop.db.now()
-  const due = waitingMessages(shop).filter(({ notBefore }) => Date.parse(notBefore) <= now)
+  const due = waitingMessages(shop).filter(
+    (message) => Date.parse(message.notBefore) <= now && !isBeingPaid(shop, message),
+  )
   if (due.length === 0) return
   const from = mayGoFrom(shop, now)
   if (from > now) {
