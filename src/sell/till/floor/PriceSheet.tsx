@@ -66,9 +66,7 @@ export function PriceSheet({ item, pricing, onSave, onClose }: PriceSheetInputs)
           onSubmitEditing={() => void save()}
         />
       </View>
-      {paidPaise !== asked && (
-        <Words>{`${tr('Customer pays')}: ${formatPaise(paidPaise)}`}</Words>
-      )}
+      {paidPaise !== asked && <Words>{`${tr('Customer pays')}: ${formatPaise(paidPaise)}`}</Words>}
       {paise && mrpPaise && paidPaise > mrpPaise ? (
         <Words tone="danger">{trf('This is more than the MRP {0}.', formatPaise(mrpPaise))}</Words>
       ) : null}
