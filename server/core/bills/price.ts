@@ -141,7 +141,7 @@ export function priceBill(
   const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
   const preferences = preferencesOf(shop)
 
-  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input) }
+  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input), day }
   const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
   if (codeless && registrationType !== 'unregistered') {
