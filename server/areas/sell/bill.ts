@@ -63,6 +63,12 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
   invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
 })
 
+/** A form that was opened this morning makes a bill of now, with the offers that there are now. */
+function asOfNow(shop: Shop, input: BillInput): BillInput {
+  const now = new Date(shop.madeAt()).toISOString()
+  return indiaDay(input.invoiceDate) === indiaDay(now) ? { ...input, invoiceDate: now } : input
+}
+
 askForCredit(stopAtLimit)
 
 export const answers = area({
@@ -139,7 +145,7 @@ export const answers = area({
       const { editOfInvoiceId, ...sent } = asTyped(body(previewInput))
       const before = editOfInvoiceId ? bills(shop).get(editOfInvoiceId) : null
       // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
-      const input = before ? editedInput(shop, before, sent) : dated(shop, sent)
+      const input = before ? editedInput(shop, before, sent) : asOfNow(shop, dated(shop, sent))
       const priced = before
         ? priceBill(shop, input, ...asBefore(shop, before, input))
         : priceBill(shop, input)
