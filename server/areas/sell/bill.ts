@@ -32,7 +32,7 @@ import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
 import { takeSteps } from '../../frame/activity'
 import { area } from '../../frame/area'
-import { day, readInput, text } from '../../frame/input'
+import { day, paise, readInput, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
@@ -42,6 +42,7 @@ const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().min(-99).max(99).nullish(),
   untilPaid: z.boolean().nullish(),
+  told: z.object({ roundOffPaise: z.int(), totalPaise: paise }).nullish(),
   /** How a customer pays on the spot what the bill asks for. */
   paidBy: paymentInput.shape.source.nullish(),
   creditOverrideReason: text(240).nullish(),

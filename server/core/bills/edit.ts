@@ -156,8 +156,10 @@ export function editedInput(
   const contactId = changes.contactId ?? kept.contactId
   const place = placeOf(shop, before, { ...kept, contactId })
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
+  const offersPaise = changes.lines ? undefined : kept.offersPaise
+  const fixed = { contactId, invoiceDate, series, lines, offersPaise }
   const named = withLineIds(
-    { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
+    { ...kept, placeOfSupplyStateCode: place, ...changes, ...fixed },
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))

@@ -115,10 +115,11 @@ export function checkCoupon(shop: Shop, use: CouponUse): CouponAnswer {
 
 /**
  * What coupon and points take off a bill, by the rules of its time: one that comes late, or is changed
- * later, keeps them.
+ * later, keeps them. What is on paper stays as it was printed: its phone may not have heard of new terms.
  */
 export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
-  const { couponCode: code, contactId, loyaltyPointsRedeem } = input
+  const { couponCode: code, contactId, loyaltyPointsRedeem, offersPaise: printedPaise } = input
+  if (printedPaise != null) return Math.min(printedPaise, Math.max(0, basePaise))
   const billTime = Date.parse(input.invoiceDate)
   const points = pointsPaise(shop, loyaltyPointsRedeem ?? 0, billTime)
   if (!code) return points
