@@ -6,6 +6,7 @@ import { recordsOfShop } from '#server/core/backups/snapshots'
 import { openBills } from '#server/core/figures/dues'
 import { owedBy } from '#server/core/figures/figures'
 import { folders } from '#server/core/backups/folders'
+import { keepNumbersGiven } from '#server/core/older/numbersGiven'
 import { setOutbox } from '#server/core/alerts/outbox'
 import { batchesOf, serialsInStock } from '#server/core/stock/pieces'
 import { onHand } from '#server/core/stock/stock'
@@ -201,6 +202,12 @@ test('a shop that came back gives no number that its customers have from before'
     'INV/26-27/0003',
     'INVM1/26/0002',
   ])
+
+  // One that came back before numbers were taken over has sold since.
+  after.shop.run(`DELETE FROM document_numbers WHERE business_id = :business`)
+  expect(await sell(after)).toBe('INV/26-27/0001')
+  keepNumbersGiven(after.database)
+  expect(await sell(after)).toBe('INV/26-27/0003')
 })
 
 test('two shops of one name and one account keep their files apart', async () => {
