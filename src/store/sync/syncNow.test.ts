@@ -776,6 +776,7 @@ describe('when the owner changes the shop while its till runs', () => {
     // 400.60 less 40.06, and 64.90 of GST.
     expect([offered.totalPaise, next.totalPaise]).toEqual([425_00, 24_00])
 
+    await updateCustomer(await customers.find(buyer.id), { stateCode: '27' })
     await server.send(`PUT /offers/coupons/${couponId}`, { ...terms, isActive: false })
     await server.send(`PATCH /products/${item.serverId}`, { unitRates: [] })
     savePreferences(server.shop, { invoiceRoundOffEnabled: false })
@@ -786,6 +787,7 @@ describe('when the owner changes the shop while its till runs', () => {
       (await phone(`GET /invoices/${(await invoices.find(id)).serverId}`)).data
     expect(await billOf(offered.id)).toMatchObject({
       totalPaise: 425_00,
+      placeOfSupplyStateCode: '24',
       lines: [{ quantity: '2', unit: 'BOX', unitFactor: '12' }],
     })
     expect(await billOf(next.id)).toMatchObject({ totalPaise: 24_00 })
