@@ -100,7 +100,7 @@ test('what is not back within a year counts as sold, unless the owner moves the 
   later('2027-08-20')
   expect(await now()).toMatchObject({ dueSoon: true, daysLeft: 23 })
   later('2027-09-13')
-  expect((await now()).deemedSupply?.note).toContain(SENT)
+  expect((await now()).deemedSupply?.note).toContain('12-09-2026')
   expect((await send<JwChallanList>('GET /manufacturing/jobwork')).data.overdueCount).toBe(1)
   await send(`POST ${path}/extend`, { newDueOn: '2028-03-01', reason: 'Order 12/2027' })
   expect(await now()).toMatchObject({ dueOn: '2028-03-01', overdue: false })

@@ -175,7 +175,13 @@ test('a flat that was billed while it was built keeps its GST, one that was not 
   const [stage] = (await read(first.id)).stages.slice(1)
   expect(stage).toMatchObject({ gst: { treatment: 'AFFORDABLE' }, overdue: true })
   expect((await bill(stage!)).totalTaxPaise).toBe(8_400_00)
+  // A day that was written down for the wrong flat is taken back, as long as no bill goes by it.
+  const complete = (on: string | null) =>
+    send<RealtyUnit>(`POST /realty/units/${second.id}/completion`, { on })
+  expect((await complete(null)).data.stages[0]?.gst.treatment).toBe('AFFORDABLE')
+  expect((await complete('2026-12-23')).data.stages[0]?.gst.treatment).toBe('OUTSIDE')
   expect((await bill((await read(second.id)).stages[0]!)).totalTaxPaise).toBe(0)
+  expect((await complete(null)).error).toMatch(/has no GST, as of a complete building/)
   // That bill would be wrong if the house had been complete later.
   clock.now += 86_400_000
   const later = await send(`POST /realty/units/${second.id}/completion`, { on: '2026-12-25' })

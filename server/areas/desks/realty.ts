@@ -22,6 +22,7 @@ import { day } from '../../frame/input'
 import { evenLater, evenLaterTold, may } from '../../frame/rights'
 
 const onDay = z.object({ on: day })
+const onCompletion = z.object({ on: day.nullable() })
 
 export const answers = area({
   answers: {
@@ -57,7 +58,7 @@ export const answers = area({
     }),
 
     'POST /realty/units/{id}/completion': evenLater('billing.write', ({ shop, params, body }) => {
-      completeUnit(shop, params.id, body(onDay).on)
+      completeUnit(shop, params.id, body(onCompletion).on)
       return sentUnit(shop, params.id)
     }),
 

@@ -4,8 +4,10 @@ import type { PartyBalances } from '#/books/reports/client'
 import type { SalesOrder } from '#/documents/orders/client'
 import type { ShopDues } from '#/money/dues/client'
 import type { ServerInvoice } from '#/sell/issued/change/rules/issuedBill'
-import type { Bill } from '../../core/bills/bills'
+import { warrantyEndsOn } from '#/trade/rules/warranty'
+import { type Bill, bills } from '../../core/bills/bills'
 import { paiseOn, sumsOf } from '../../core/books/books'
+import type { Business } from '../../core/business/business'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
@@ -176,4 +178,25 @@ test('what an order leaves of its advance comes off what the customer owes, once
   expect(await owed()).toBe(525_00 - (700_00 - 609_00))
   await press(`/invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(await owed()).toBe(525_00)
+})
+
+test('what was ordered has its warranty from the day of the bill', async () => {
+  const { make, send, shop } = testShop('retail')
+  shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'electronics'] })
+  const contactId = (await make('/contacts', { displayName: 'Kiran' })).id
+  const { id: productId } = await make('/products', {
+    name: 'Phone',
+    hsnCode: '8517',
+    sellingPricePaise: 10_000_00,
+    defaultGstRateBps: 1800,
+    tradeFields: { warrantyMonths: 12 },
+  })
+  const lines = [{ productId, quantity: '1' }]
+  const order = await make('/sales-orders', { kind: 'SALE_ORDER', contactId, lines })
+  const path = `POST /sales-orders/${order.id}/convert-to-invoice`
+  const { data } = await send<{ invoiceId: string }>(path, {})
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  const bill = bills(shop).get(data.invoiceId)
+  const warrantyTill = warrantyEndsOn(indiaDay(bill.invoiceDate), 12)
+  expect(bill.lines[0]?.tradeFields).toMatchObject({ warrantyTill })
 })

@@ -270,6 +270,8 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   }
   await entry('IN', { bags: 100 })
   await entry('LOAN', { amountPaise: 12_000_00 })
+  // By cheque, it leaves the bank.
+  await entry('LOAN', { amountPaise: 3_000_00, source: 'CHEQUE' })
   const { entries } = await entry('REPAY', { amountPaise: 5_000_00 })
   expect(await drawer()).toBe(40_500_00)
   await send(`POST /warehouse/entries/${entries.at(-1)?.id}/void`, undo)

@@ -57,7 +57,7 @@ test('a bill bears what the shop has chosen, with the signature of who prints it
   expect(paper()).not.toContain(picture('logo'))
 })
 
-test('a bill tells what is still owed from before it, once the shop wants it to', async () => {
+test('a bill tells what is still owed from before it, as the switch in the settings stands', async () => {
   const { send, make, shop } = testShop()
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
   const productId = (await make('/products', tea)).id
@@ -71,12 +71,13 @@ test('a bill tells what is still owed from before it, once the shop wants it to'
     return () => invoicesHtml([paperOf(shop, bills(shop).get(id))], [], 'A4')
   }
   const [first, second] = [await sell('1', '4'), await sell('2', '5')]
-  expect(second()).not.toContain('Old balance')
-  await send('PUT /business-preferences', { tradePrefs: { 'print.balance': true } })
+  // A grocer starts with it on.
   expect([first(), second()]).toEqual([
     expect.stringMatching(/Old balance.{1,40}\b50\.00/s),
     expect.stringMatching(/Old balance.{1,40}\b150\.00/s),
   ])
+  await send('PUT /business-preferences', { tradePrefs: { 'print.balance': false } })
+  expect(second()).not.toContain('Old balance')
 })
 
 test.each([

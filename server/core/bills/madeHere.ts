@@ -10,11 +10,14 @@ import { contacts } from '../parties/parties'
 import { slabsOf } from '../rates/rateBook'
 import type { Bill } from './bills'
 import type { BillInput } from './input'
+import { withItemFacts } from './soldWith'
 
 /** What the server makes a bill from, and what follows from it. It is a draft until somebody has looked at it. */
 export interface Origin {
   /** A draft that waited becomes a bill with the day on which it is issued, and that day's tax. */
   datedAtIssue: boolean
+  /** Its goods are the customer's from then on, with the warranty of each. */
+  sellsGoods?: boolean | undefined
   /**
    * Where that is supplied, as its records and its customer are now; without it, where the customer is. Undefined
    * where nothing tells it.
@@ -46,10 +49,13 @@ export function addOrigin(name: string, origin: Origin): void {
 /** Undefined for a bill that a phone has written. */
 export const madeAs = ({ origin }: { origin?: unknown }): Origin | undefined => ORIGINS.get(origin)
 
-export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
-  ORIGINS.get(input['origin'])?.datedAtIssue
-    ? { ...input, invoiceDate: new Date(shop.madeAt()).toISOString() }
-    : input
+export function datedAtIssue(shop: Shop, input: BillInput): BillInput {
+  const { datedAtIssue: isDated, sellsGoods } = ORIGINS.get(input['origin']) ?? {}
+  if (!isDated) return input
+  const invoiceDate = new Date(shop.madeAt()).toISOString()
+  const lines = sellsGoods ? withItemFacts(shop, input.lines, invoiceDate) : input.lines
+  return { ...input, invoiceDate, lines }
+}
 
 /** The law names the goods on a bill by so many digits of their code at least. */
 const FEWEST_DIGITS = 4

@@ -143,6 +143,7 @@ function wentWith({ lrNumber, challanNumber }: Challan): string | null {
 
 const challanBills = new DeskBills<Challan>({
   origin: 'CHALLAN',
+  sellsGoods: true,
   records: challans,
   cancelled: (shop, bill, freed) => {
     for (const challan of freed) {

@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { products } from '../items/items'
+import { type Product, products } from '../items/items'
 import { todayIn } from './subscriptions'
 
 interface Rate {
@@ -85,16 +85,39 @@ export function listRates(shop: Shop, productId: string | undefined): DeliveryRa
 }
 
 /** Said twice for one day, the second price holds. */
+function keepRate(shop: Shop, rate: Rate): string {
+  const { productId, fromDay, ratePaise, note } = rate
+  const there = rates(shop).first({ productId, fromDay })
+  return there ? rates(shop).change(there.id, { ratePaise, note }).id : rates(shop).add(rate).id
+}
+
+/**
+ * Call it after an item's own price has changed. Once a price change of it is in force, this is the next one, from
+ * today on: nobody would see that deliveries go on at the old price.
+ */
+export function followItemPrice(
+  shop: Shop,
+  { id: productId, sellingPricePaise: ratePaise }: Saved<Product>,
+): void {
+  if (!ratePaise) return
+  const today = todayIn(shop)
+  const changes = ratesOf(shop, productId)
+  const now = changes.findLast(({ fromDay }) => fromDay <= today)
+  // The item may have the price that deliveries have already, or will have soon.
+  const isKnown = changes.some(
+    (rate) => rate.ratePaise === ratePaise && (rate === now || rate.fromDay > today),
+  )
+  if (!now || isKnown) return
+  keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise: null })
+}
+
 export function addRate(shop: Shop, input: z.output<typeof rateInput>): DeliveryRate {
   const { productId, fromDay, note = null } = input
   const { sellingPricePaise } = products(shop).get(productId)
   if (fromDay < todayIn(shop)) {
     refuse(422, 'RATE_PAST', 'A new price starts today or later: bills already made keep theirs.')
   }
-  const there = rates(shop).first({ productId, fromDay })
-  const { id } = there
-    ? rates(shop).change(there.id, { ratePaise: input.ratePaise, note })
-    : rates(shop).add({ ...input, note, beforePaise: sellingPricePaise ?? null })
+  const id = keepRate(shop, { ...input, note, beforePaise: sellingPricePaise ?? null })
   return sent(shop, rates(shop).get(id), ratesOf(shop, productId))
 }
 

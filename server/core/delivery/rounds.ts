@@ -1,8 +1,9 @@
 import type { RoundAssignments, RoundMember } from '#/desks/delivery/types/round'
+import { accessOf } from '../../frame/access'
 import type { Member } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
+import type { Role, Shop } from '../../frame/shop'
 import { seesHousehold, type Subscription, subscriptions } from './subscriptions'
 
 interface Round {
@@ -13,6 +14,25 @@ interface Round {
 
 const rounds = (shop: Shop): Records<Round> => shop.records<Round>('deliveryRound')
 
+/** Whoever may mark a delivery. */
+const membersOf = (shop: Shop): RoundMember[] =>
+  shop
+    .rows<RoundMember & { role: Role }>(
+      `SELECT users.id AS userId, name, phone, role FROM members JOIN users ON users.id = members.user_id
+       WHERE business_id = :business ORDER BY members.rowid`,
+    )
+    .filter(({ userId, role }) => accessOf(shop, userId, role).boxes.includes('billing.write'))
+
+/** Who walks each route. One whose boy has left is nobody's: somebody else has to find its doors. */
+function walkersOf(shop: Shop): ReadonlyMap<string, string | null> {
+  const members = new Set(membersOf(shop).map(({ userId }) => userId))
+  return new Map(
+    rounds(shop)
+      .list()
+      .map(({ route, userId }) => [route, userId !== null && members.has(userId) ? userId : null]),
+  )
+}
+
 /**
  * Whose doors a member sees and marks: those of his own routes, and of routes that are nobody's. The owner and
  * the admins see all. Who sees only their own customers still walks the routes that were given to him.
@@ -21,11 +41,7 @@ export function roundOf(
   shop: Shop,
   { id: userId, role }: Pick<Member, 'id' | 'role'>,
 ): (subscription: Saved<Subscription>) => boolean {
-  const walkers = new Map(
-    rounds(shop)
-      .list()
-      .map((round) => [round.route, round.userId]),
-  )
+  const walkers = walkersOf(shop)
   const seesAll = role === 'owner' || role === 'admin'
   const sees = seesHousehold(shop)
   return (subscription) => {
@@ -36,23 +52,13 @@ export function roundOf(
   }
 }
 
-const membersOf = (shop: Shop): RoundMember[] =>
-  shop.rows<RoundMember>(
-    `SELECT users.id AS userId, name, phone, role FROM members JOIN users ON users.id = members.user_id
-     WHERE business_id = :business AND role NOT IN ('viewer', 'ca') ORDER BY members.rowid`,
-  )
-
 export function assignments(shop: Shop): RoundAssignments {
   const routes = new Set(
     subscriptions(shop)
       .list()
       .flatMap(({ route }) => route ?? []),
   )
-  const walkers = new Map(
-    rounds(shop)
-      .list()
-      .map((round) => [round.route, round.userId]),
-  )
+  const walkers = walkersOf(shop)
   return {
     items: [...routes]
       .toSorted((a, b) => a.localeCompare(b))

@@ -1,5 +1,5 @@
 import { dayPlus } from '#/billing/lawDays'
-import { monthOf, plannedOn } from '#/desks/delivery/rules/days'
+import { monthOf } from '#/desks/delivery/rules/days'
 import * as days from '#/desks/delivery/rules/days'
 import type { DeliveryCans, DeliverySheet, SheetRow } from '#/desks/delivery/types/round'
 import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
@@ -11,10 +11,12 @@ import { billedOn, billOfMonth, monthId } from './monthBills'
 import {
   goodsOf,
   inRoundOrder,
+  isPlannedOn,
   nameOf,
   type Subscription,
   subscriptions,
   subscriptionsSeen,
+  usualOn,
 } from './subscriptions'
 
 const plain = (route: string | null | undefined): string => (route ?? '').trim().toLowerCase()
@@ -37,7 +39,7 @@ export function sheetOf(
     const marked = marksOn(whole, on)
     const billed = billedOn(whole, on)
     return round
-      .map((subscription) => ({ subscription, planned: plannedOn(subscription, on) }))
+      .map((subscription) => ({ subscription, planned: isPlannedOn(subscription, on) }))
       .filter(({ subscription, planned }) => planned || marked.has(subscription.id))
       .map(({ subscription, planned }) => {
         const { id, contactId, note, tracksCans } = subscription
@@ -46,7 +48,7 @@ export function sheetOf(
           subscriptionId: id,
           customerName: nameOf(whole, contactId),
           customerPhone: contacts(whole).find(contactId)?.phone ?? null,
-          ...goodsOf(whole, subscription),
+          ...goodsOf(whole, { ...subscription, quantity: usualOn(subscription, on) }),
           route: subscription.route,
           note,
           tracksCans,
@@ -100,7 +102,7 @@ export function monthSummary(
       return {
         day,
         weekday: days.weekdayOf(day),
-        planned: plannedOn(subscription, day),
+        planned: isPlannedOn(subscription, day),
         mark: mark ? { status: mark.status, quantity: mark.quantity } : null,
       }
     }),

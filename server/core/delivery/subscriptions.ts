@@ -10,6 +10,7 @@ import {
   isWholeQty,
   maskOf,
   pausedOn,
+  plannedOn,
   statusOn,
   type SubscriptionTerms,
 } from '#/desks/delivery/rules/days'
@@ -27,6 +28,8 @@ import { words } from '../../frame/typedInput'
 import { products } from '../items/items'
 import { contacts, seesParty } from '../parties/parties'
 
+type Plan = Omit<SubscriptionTerms, 'startOn' | 'endOn'>
+
 /** What a household gets, and how often. */
 export interface Subscription extends SubscriptionTerms {
   contactId: string
@@ -34,6 +37,8 @@ export interface Subscription extends SubscriptionTerms {
   quantity: string
   /** What was usual before, and until when: a mark may arrive days after it was made. */
   usualBefore: { until: number; quantity: string }[]
+  /** What was planned before, and up to which day: yesterday can still be marked. */
+  planBefore?: readonly (Plan & { until: string })[]
   route: string | null
   routeOrder: number
   note: string | null
@@ -131,6 +136,27 @@ function running(shop: Shop, id: string): Saved<Subscription> {
   return subscription
 }
 
+const MOST_BEFORE = 50
+
+/** Changes the plan from today on: who was away yesterday got nothing then, though they take milk again. */
+function replan(shop: Shop, before: Saved<Subscription>, plan: Partial<Plan>): void {
+  const { startOn, planBefore = [], status, stoppedOn, pausedFrom, pausedUntil } = before
+  const until = dayPlus(todayIn(shop), -1)
+  const isKnown = startOn > until || planBefore.at(-1)?.until === until
+  const { monthDay, daysMask } = before
+  const old = { until, status, stoppedOn, pausedFrom, pausedUntil, monthDay, daysMask }
+  subscriptions(shop).change(before.id, {
+    ...plan,
+    ...(!isKnown && { planBefore: [...planBefore, old].slice(-MOST_BEFORE) }),
+  })
+}
+
+/** Whether something was, or is, to be delivered on the day. */
+export function isPlannedOn(subscription: Subscription, on: string): boolean {
+  const then = subscription.planBefore?.find(({ until }) => on <= until)
+  return plannedOn({ ...subscription, ...then }, on)
+}
+
 export function changeSubscription(
   shop: Shop,
   id: string,
@@ -140,42 +166,40 @@ export function changeSubscription(
   if (quantity) checkCans(before.tracksCans, quantity)
   const isOther = quantity !== undefined && quantity !== before.quantity
   const hasRhythm = rhythmSent.days !== undefined || Boolean(rhythmSent.monthDay)
-  subscriptions(shop).change(id, {
-    ...(isOther && {
-      quantity,
-      usualBefore: [
-        ...before.usualBefore,
-        { until: shop.db.now(), quantity: before.quantity },
-      ].slice(-50),
-    }),
-    ...(hasRhythm && rhythmFields(rhythmSent)),
-  })
+  if (isOther) {
+    const old = { until: shop.db.now(), quantity: before.quantity }
+    const usualBefore = [...before.usualBefore, old].slice(-MOST_BEFORE)
+    subscriptions(shop).change(id, { quantity, usualBefore })
+  }
+  if (hasRhythm) replan(shop, before, rhythmFields(rhythmSent))
 }
 
-/** What was usual when a mark was made. */
-export const usualAt = ({ usualBefore, quantity }: Subscription, at: number): string =>
-  usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
+/** What was usual on a day, or when a mark of it was made. */
+export function usualOn(
+  { usualBefore, quantity }: Subscription,
+  on: string,
+  madeAt = Infinity,
+): string {
+  const at = Math.min(madeAt, Date.parse(`${dayPlus(on, 1)}T00:00:00+05:30`))
+  return usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
+}
 
 export function pauseSubscription(
   shop: Shop,
   id: string,
   { from, until }: z.output<typeof pause>,
 ): void {
-  running(shop, id)
+  const before = running(shop, id)
   if (from < todayIn(shop)) refuse(422, 'PAUSE_PAST', 'A break cannot begin before today.')
   if (until && until < from) {
     refuse(422, 'PAUSE_ENDS_EARLY', 'The break ends before it begins. Choose another last day.')
   }
-  subscriptions(shop).change(id, {
-    status: 'PAUSED',
-    pausedFrom: from,
-    pausedUntil: until ?? null,
-  })
+  replan(shop, before, { status: 'PAUSED', pausedFrom: from, pausedUntil: until ?? null })
 }
 
 export function resumeSubscription(shop: Shop, id: string): void {
-  running(shop, id)
-  subscriptions(shop).change(id, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
+  const before = running(shop, id)
+  replan(shop, before, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
 }
 
 /** Today's delivery may be on its way already; who is away gets none today. */
@@ -184,7 +208,7 @@ export function stopSubscription(shop: Shop, id: string): void {
   if (subscription.status === 'STOPPED') return
   const today = todayIn(shop)
   const stoppedOn = pausedOn(subscription, today) ? today : dayPlus(today, 1)
-  subscriptions(shop).change(id, { status: 'STOPPED', stoppedOn })
+  replan(shop, subscription, { status: 'STOPPED', stoppedOn })
 }
 
 export const nameOf = (shop: Shop, contactId: string): string | null =>

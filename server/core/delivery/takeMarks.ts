@@ -16,7 +16,7 @@ import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Mark, markId, marks } from './markRecords'
 import { billOfMonth, followMonth, monthId } from './monthBills'
-import { type Subscription, subscriptions, usualAt } from './subscriptions'
+import { type Subscription, subscriptions, usualOn } from './subscriptions'
 
 const sentMark = z.object({
   subscriptionId: text(100),
@@ -53,7 +53,7 @@ function take(shop: Shop, sent: SentMark, walks: Walks): string | null {
   // The later one stands, whichever arrives first.
   if (before && before.madeAt > madeAt) return null
 
-  const usual = status === 'SKIPPED' ? '0' : usualAt(subscription, madeAt)
+  const usual = status === 'SKIPPED' ? '0' : usualOn(subscription, day, madeAt)
   const quantity = sent.quantity ?? usual
   const milli = qtyMilli(quantity)
   const mark: Mark = {

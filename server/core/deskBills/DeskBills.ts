@@ -40,6 +40,8 @@ interface Desk<Data extends object, Asked> {
   placeOf?: (shop: Shop, contactId: string, records: Some<Saved<Data>>) => string | null
   /** A draft keeps the day that it was made with. Others have the day on which they are issued. */
   keepsDate?: boolean
+  /** It sells items, each with its warranty from the day of the bill. */
+  sellsGoods?: boolean
   /** The bill comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean
   /** Why nobody writes on a bill by hand, a draft or an issued one, where that would belie the records. */
@@ -85,6 +87,7 @@ export class DeskBills<Data extends object, Asked = void> {
     this.#field = desk.field ?? 'invoiceId'
     addOrigin(desk.origin, {
       datedAtIssue: !desk.keepsDate,
+      sellsGoods: desk.sellsGoods,
       placeOf: ({ whole }, id, contactId) => this.#placeNow(whole, id, contactId),
       isExact: desk.isExact,
       lockedWords: desk.lockedWords,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
+import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { DESK_RULES } from '#/billing/ruleOverrides'
 import { daysBetween } from '#/billing/lawDays'
@@ -345,7 +346,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
     extendReason: challan.extendReason,
     deemedSupply: isDeemed
       ? {
-          note: `These goods did not come back in time. The GST law counts them as sold on ${challan.sentOn}: make a tax invoice for them and pay the tax with interest. Ask your CA.`,
+          note: `These goods did not come back in time. The GST law counts them as sold on ${dayDigits(challan.sentOn)}: make a tax invoice for them and pay the tax with interest. Ask your CA.`,
         }
       : null,
     ewayNeeded: Boolean(partyState) && partyState !== businessOf(shop).stateCode,

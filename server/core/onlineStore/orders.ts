@@ -131,6 +131,7 @@ export function decideOrder(shop: Shop, id: string, decision: StoreDecision): St
 
 const storeBills = new DeskBills<Order>({
   origin: 'ONLINE_STORE',
+  sellsGoods: true,
   records: storeOrders,
   nameOf: ({ reference }) => reference,
   write: (_shop, [{ contactId, lines, reference }]) => ({

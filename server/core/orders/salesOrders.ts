@@ -95,6 +95,7 @@ function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId'
 
 const orderBills = new DeskBills<Order>({
   origin: 'SALES_ORDER',
+  sellsGoods: true,
   records: orders,
   nameOf: ({ orderNumber }) => orderNumber,
   write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({

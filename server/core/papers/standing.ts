@@ -6,12 +6,12 @@ import { type Bill, bills } from '../bills/bills'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
 import { contacts } from '../parties/parties'
-import { preferencesOf } from '../settings/preferences'
+import { tradeViewOf } from '../settings/tradeViewOf'
 import { owedForOldItem } from '../registers/oldItems'
 
 /** What a customer still owes from before a bill, where the shop prints it. */
 function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
-  if (preferencesOf(shop).tradePrefs?.['print.balance'] !== true) return 0
+  if (!tradeViewOf(shop).prefOn('print.balance')) return 0
   const customer = contacts(shop).find(bill.contactId)
   // Who gives no name owes for strangers.
   if (!customer) return 0

@@ -1,15 +1,18 @@
 import { sumOf } from '#/billing/sumOf'
 import { qtyToMillis } from '#/billing/units'
 import type { ProjectCosts } from '#/desks/projects/types/project'
+import { CHALLAN_RETURNABLE } from '#/trade/data/reasons'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
+import { type Challan, sentChallan } from '../challans/challans'
 import type { Expense } from '../expenses/entries'
 import { type CostOf, costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import type { PurchaseBill } from '../purchases/bills'
 import { type SupplierReturn, supplierReturns } from '../purchases/returns'
 import { signedQuantity } from '../stock/stock'
+import type { StockEntry } from '../stock/stockEntries'
 
 /** Each kind of document that can name a project asks for its own. */
 export const CHARGED_INDEX = ['purchaseBill', 'expense', 'stockEntry', 'deliveryChallan']
@@ -82,22 +85,33 @@ export interface IssuedItem {
   valuePaise: number | null
 }
 
+/** What a challan brought to the site to be used there: it is not to come back, and no bill asks for it. */
+const staysOnSite = (shop: Shop, challan: Saved<Challan>): boolean =>
+  challan.status === 'DISPATCHED' &&
+  !CHALLAN_RETURNABLE.includes(challan.reason) &&
+  sentChallan(shop, challan).invoice === null
+
 /** What went from the stock to the site, by item. */
 export function issuedFor(
   { whole }: Shop,
   projectId: string,
   costOf: CostOf = laterCosts(whole),
 ): IssuedItem[] {
+  const gone = [
+    ...charged<StockEntry>(whole, 'stockEntry', projectId).filter(
+      ({ direction }) => direction === 'OUT',
+    ),
+    ...charged<Challan>(whole, 'deliveryChallan', projectId).filter((challan) =>
+      staysOnSite(whole, challan),
+    ),
+  ]
+  if (gone.length === 0) return []
   const moves = whole.rows<{ productId: string; day: string; millis: number }>(
-    // CROSS JOIN: the few entries of the site come first, not every move of the stock.
+    // CROSS JOIN: the few documents of the site come first, not every move of the stock.
     `SELECT product_id AS productId, moved_on AS day, -sum(millis) AS millis
-     FROM records CROSS JOIN stock_moves ON stock_moves.business_id = records.business_id
-       AND stock_moves.document_id = records.id
-     WHERE records.business_id = :business AND records.kind = 'stockEntry'
-       AND json_extract(records.data, '$.contractProjectId') = :projectId
-       AND json_extract(records.data, '$.direction') = 'OUT'
+     FROM json_each(:ids) CROSS JOIN stock_moves ON business_id = :business AND document_id = value
      GROUP BY product_id, moved_on`,
-    { projectId },
+    { ids: JSON.stringify(gone.map(({ id }) => id)) },
   )
   return [...Map.groupBy(moves, ({ productId }) => productId)].map(([productId, own]) => {
     const item = products(whole).find(productId)

@@ -107,7 +107,8 @@ function newProblem({ status }: SavedProject, others: readonly SavedRaBill[]): s
   if (others.some(({ isFinal }) => isFinal)) {
     return 'The final bill of this project is already made: cancel it to measure another RA bill'
   }
-  return others.some(({ invoiceId }) => invoiceId === null)
+  // An older one whose bill was credited can no longer be cancelled: work that a client refused is not billed again.
+  return others.at(-1)?.invoiceId === null
     ? 'An RA bill of this project has no bill yet: make its bill or cancel it first'
     : null
 }
@@ -312,7 +313,13 @@ export function previewRa(
   const project = projects(shop).get(projectId)
   const before = raBillId ? ownRa(shop, projectId, raBillId) : null
   // It comes whole, also that of a change: what is not there was emptied.
-  const whole = { advanceRecoveredPaise: 0, liquidatedDamagesPaise: 0, escalation: [], ...typed }
+  const whole = {
+    certifiedOn: null,
+    advanceRecoveredPaise: 0,
+    liquidatedDamagesPaise: 0,
+    escalation: [],
+    ...typed,
+  }
   const measured = measure(
     shop,
     project,

@@ -83,6 +83,7 @@ export function sentRa(shop: Shop, id: string): RaBill {
       }
     }),
     escalation: ra.escalation,
+    escalatedPaise: ra.escalatedPaise,
     escalationFormula: ra.escalationFormula,
     retentionBps: ra.retentionBps,
     figures: bill ? raFigures(ra, bill) : ra.figures,

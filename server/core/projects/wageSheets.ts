@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { mondayOf, musterDayPaise, weekDays } from '#/desks/projects/rules/wages'
 import type { WageSheet, WageSheetHead } from '#/desks/projects/types/site'
@@ -176,7 +177,7 @@ export function payWageSheet(
   if (status === 'PAID') refuse(409, 'SHEET_PAID', 'This wage sheet is already paid')
   const amountPaise = sumOf(sheet.lines, 'netPaise')
   const { number, weekFrom, weekTo } = sheet
-  const notes = `${number} · ${weekFrom} – ${weekTo}`
+  const notes = `${number} · ${dayDigits(weekFrom)} – ${dayDigits(weekTo)}`
   // What was all taken in advance is paid already.
   const expense =
     amountPaise > 0

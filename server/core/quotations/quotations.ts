@@ -158,6 +158,7 @@ export function termsOnBill(shop: Shop, { kind, terms }: Quotation): string | nu
 
 const quotationBills = new DeskBills<Quotation>({
   origin: 'QUOTATION',
+  sellsGoods: true,
   records: quotations,
   field: 'convertedInvoiceId',
   nameOf: ({ estimateNumber }) => estimateNumber ?? 'This quotation',

@@ -186,13 +186,14 @@ export function cancelBooking(shop: Shop, id: string): void {
   units(shop).change(id, { status: 'AVAILABLE', buyerContactId: null, bookedOn: null })
 }
 
-export function completeUnit(shop: Shop, id: string, on: string): void {
+/** Null takes a day back that was written down by mistake: until there is a certificate, GST is due. */
+export function completeUnit(shop: Shop, id: string, on: string | null): void {
   const unit = bookedUnit(shop, id)
-  refuseDayToCome(shop, on)
+  if (on) refuseDayToCome(shop, on)
   for (const stage of stagesOf(shop, id)) {
     const bill = issuedBillOf(shop, stage)
     const isUntaxed = bill !== null && gstOnBill(bill).treatment === 'OUTSIDE'
-    if (unit.kind !== 'PLOT' && isUntaxed && indiaDay(bill.invoiceDate) < on) {
+    if (unit.kind !== 'PLOT' && isUntaxed && (!on || indiaDay(bill.invoiceDate) < on)) {
       refuse(
         409,
         'BILLED_WITHOUT_GST',

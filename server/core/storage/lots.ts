@@ -45,8 +45,11 @@ interface Entry extends NewStorageEntry {
 const entries = (shop: Shop): Records<Entry> => shop.records<Entry>('storageEntry', 'Entry')
 
 /** What leaves the cash box as a loan; below zero, what comes back with its interest. */
-const cashOut = ({ kind, amountPaise = 0, interestPaise = 0 }: NewStorageEntry): number =>
-  kind === 'LOAN' ? amountPaise : kind === 'REPAY' ? 0 - amountPaise - interestPaise : 0
+function cashOut(entry: NewStorageEntry): number {
+  const { kind, amountPaise = 0, interestPaise = 0, source = 'CASH' } = entry
+  if (source !== 'CASH') return 0
+  return kind === 'LOAN' ? amountPaise : kind === 'REPAY' ? 0 - amountPaise - interestPaise : 0
+}
 
 /** The rent of so many bags: what is on a live bill is billed. */
 interface Rent {
@@ -327,7 +330,7 @@ export function summaryOf(shop: Shop): StorageSummary {
   }
 }
 
-/** A loan leaves the cash box, and is owed to the store until it is back. */
+/** A loan is owed to the store until it is back. */
 export const storageLoanSource: Source = {
   type: 'storage-loan',
 
@@ -343,14 +346,15 @@ export const storageLoanSource: Source = {
       .filter(
         ({ kind, onDate }) => (kind === 'LOAN' || kind === 'REPAY') && isWithin(onDate, asked),
       )
-      .flatMap(({ id, lotId, kind, onDate: day, amountPaise = 0, interestPaise = 0 }) => {
+      .flatMap(({ id, lotId, kind, onDate: day, source: mode = 'CASH', ...money }) => {
+        const { amountPaise = 0, interestPaise = 0 } = money
         const { number, depositorContactId } = lots(shop.whole).get(lotId)
         if (asked.contactId) return []
         const lent = kind === 'LOAN' ? amountPaise : 0 - amountPaise
         const posted: Amount[] = amounts(
           { account: 'advancesGiven', paise: lent },
           { account: 'otherIncome', paise: 0 - interestPaise },
-          { account: 'money', mode: 'CASH', paise: interestPaise - lent },
+          { account: 'money', mode, paise: interestPaise - lent },
         )
         return {
           type: 'storage-loan' as const,

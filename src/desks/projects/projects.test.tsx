@@ -4,11 +4,14 @@ import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
+import { RaDetail } from './bills/parts/RaDetail'
+import { RaForm } from './bills/parts/RaForm'
 import { BoqForm } from './project/parts/BoqForm'
 import { OpenProject } from './project/parts/OpenProject'
 import { ProjectForm } from './project/parts/ProjectForm'
 import { ProjectSteps } from './project/parts/ProjectSteps'
 import type { ContractProject } from './types/project'
+import type { RaBill } from './types/raBills'
 
 const NOW = '2026-12-24T06:00:00Z'
 
@@ -75,4 +78,49 @@ it('says what is still open before a project is closed', async () => {
   await screen.findByText(/^₹2,00,000.00 of the contract value is not billed yet. A closed project/)
   await user.click(screen.getByRole('button', { name: 'Yes, close the project' }))
   await until(async () => expect((await read()).status).toBe('CLOSED'))
+})
+
+it('lets an RA bill go whose days were put right', async () => {
+  const { id, send } = await openSite()
+  const line = { description: 'Wall', unit: 'SQM', contractQty: '100', ratePaise: 1000_00 }
+  const { data } = await send<ContractProject>(`PUT /contract-projects/${id}/boq`, {
+    lines: [line],
+  })
+  const lines = [{ boqLineId: data.boq[0]?.id, cumulativeQty: '10' }]
+  const { data: ra } = await send<RaBill>(`POST /contract-projects/${id}/ra-bills`, {
+    measuredOn: '2026-12-10',
+    certifiedOn: '2026-12-12',
+    lines,
+  })
+  const user = showScreen(<RaForm projectId={id} raId={ra.id} />)
+  await user.click(await screen.findByRole('button', { name: /^Measured on/ }))
+  await user.click(screen.getByRole('button', { name: 'Today' }))
+  // The server has heard of them by then.
+  const wrong = 'The certification day cannot be before the day the work was measured'
+  await screen.findByText(wrong)
+  await user.click(screen.getAllByRole('button', { name: 'Clear' }).at(-1)!)
+  await until(() => expect(screen.queryByText(wrong)).toBeNull())
+  await user.click(await screen.findByRole('button', { name: 'Save RA bill' }))
+  await until(async () => {
+    const { data: saved } = await send<RaBill>(`GET /contract-ra-bills/${ra.id}`)
+    expect(saved).toMatchObject({ measuredOn: '2026-12-24', certifiedOn: null })
+  })
+})
+
+it('says of an RA bill that it is the last, and what its prices stood at', async () => {
+  const { id, send } = await openSite()
+  const line = { description: 'Wall', unit: 'SQM', contractQty: '100', ratePaise: 1000_00 }
+  const at = `/contract-projects/${id}`
+  const { data } = await send<ContractProject>(`PUT ${at}/boq`, { lines: [line] })
+  const parts = [{ name: 'Steel', weightBps: 8500, baseIndex: '120' }]
+  await send(`PUT ${at}/escalation`, { formula: { kind: 'INDEX', fixedBps: 1500, parts } })
+  const { data: ra } = await send<RaBill>(`POST ${at}/ra-bills`, {
+    measuredOn: '2026-12-24',
+    isFinal: true,
+    lines: [{ boqLineId: data.boq[0]?.id, cumulativeQty: '10' }],
+    escalation: [{ name: 'Steel', currentIndex: '132.5' }],
+  })
+  showScreen(<RaDetail id={ra.id} onProject={vi.fn()} onEdit={vi.fn()} />)
+  await screen.findByText('132.5')
+  screen.getByText(/Final bill/)
 })

@@ -45,9 +45,12 @@ export const setRealtySchedule = (
 export const cancelRealtyBooking = (id: string, keyed: Keyed): Promise<RealtyUnit> =>
   api.post(`/realty/units/${id}/cancel-booking`, {}, keyed)
 
-/** The day of the completion certificate. */
-export const setRealtyCompletion = (id: string, on: string, keyed: Keyed): Promise<RealtyUnit> =>
-  api.post(`/realty/units/${id}/completion`, { on }, keyed)
+/** The day of the completion certificate; null takes it back. */
+export const setRealtyCompletion = (
+  id: string,
+  on: string | null,
+  keyed: Keyed,
+): Promise<RealtyUnit> => api.post(`/realty/units/${id}/completion`, { on }, keyed)
 
 export const realtyPossession = (id: string, on: string, keyed: Keyed): Promise<RealtyUnit> =>
   api.post(`/realty/units/${id}/possession`, { on }, keyed)

@@ -148,6 +148,8 @@ export interface PurchaseBill extends PurchaseBillSummary {
   itcDecision?: 'ALLOW' | 'BLOCK' | null
   itcBlockedClause?: string | null
   purchaseOrderNumber?: string | null
+  /** The project or site whose cost it is. */
+  contractProjectId?: string | null
   notes?: string | null
   tradeFields?: TradeFields | null
   /** The one item of a bill without lines. */
@@ -214,6 +216,7 @@ export const updatePurchaseBill = (
   id: string,
   changes: {
     vendorName?: string
+    vendorGstin?: string
     billNumber?: string
     dueDate?: string | null
     itcDecision?: 'ALLOW' | 'BLOCK' | null

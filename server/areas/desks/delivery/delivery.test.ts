@@ -6,7 +6,13 @@ import type {
   IssuedMonthBills,
   MadeMonthBills,
 } from '#/desks/delivery/types/money'
-import type { DeliveryCans, DeliverySheet, MarksAnswer } from '#/desks/delivery/types/round'
+import type {
+  DeliveryCans,
+  DeliverySheet,
+  MarksAnswer,
+  RoundAssignments,
+} from '#/desks/delivery/types/round'
+import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
 import { subscriptions } from '#server/core/delivery/subscriptions'
@@ -199,6 +205,18 @@ test('a boy gets and marks his own routes, whoever’s customers live there', as
   expect(data.applied).toMatchObject([{ subscriptionId: north }])
   expect(data.rejected).toMatchObject([{ subscriptionId: south }])
   expect((await ravi.send('GET /delivery/assignments')).status).toBe(403)
+
+  // Who may mark nothing is given no route; the doors of one who has left are for all others.
+  const given = async () =>
+    (await send<RoundAssignments>('GET /delivery/assignments')).data.items.map((one) => one.userId)
+  const cook = join(shop, 'captain', 'cook')
+  const toCook = await send('PUT /delivery/assignments', { route: 'South', userId: cook.id })
+  expect([toCook.status, await given()]).toEqual([404, [ravi.id, sonu.id]])
+  shop.run('DELETE FROM members WHERE business_id = :business AND user_id = :id', { id: ravi.id })
+  expect([await doors(sonu), await given()]).toEqual([
+    [north, south, free],
+    [null, sonu.id],
+  ])
 })
 
 test('past the credit limit there are three answers, and what the shop stops stays a draft', async () => {
@@ -240,4 +258,58 @@ test('a stop counts from tomorrow, and a holiday ends by itself', async () => {
   await post('stop')
   expect(subscriptions(shop).get(id).stoppedOn).toBe(dayPlus(`${JULY}-07`, 1))
   expect((await post('resume')).details?.code).toBe('DELIVERY_STOPPED')
+})
+
+test('what is agreed on today leaves yesterday as it was', async () => {
+  const { send, subscribe, milk, on, mark } = await dairy('2027-07-01T01:00:00Z')
+  const id = await subscribe({ productId: milk, quantity: '2' })
+  const change = (deed: string, body = {}) => send(deed.replace('{id}', id), body)
+  const rowOn = async (day: string) =>
+    (await send<DeliverySheet>(`GET /delivery/sheet?day=${JULY}-${day}`)).data.items[0]
+  on(`${JULY}-05T06:00:00+05:30`)
+  await change('POST /delivery/subscriptions/{id}/pause', { from: `${JULY}-05` })
+  on(`${JULY}-08T06:00:00+05:30`)
+  await change('POST /delivery/subscriptions/{id}/resume')
+  await change('PATCH /delivery/subscriptions/{id}', { quantity: '3', days: [1, 2] })
+  // The household was away, and gets its milk on Mondays and Tuesdays from now on.
+  expect([await rowOn('07'), await rowOn('08')]).toEqual([undefined, undefined])
+  expect([await rowOn('04'), await rowOn('12')]).toMatchObject([
+    { planned: true, usualQuantity: '2' },
+    { planned: true, usualQuantity: '3' },
+  ])
+  await mark({ subscriptionId: id, day: `${JULY}-04`, status: 'DELIVERED' })
+  expect((await rowOn('04'))?.mark?.quantity).toBe('2')
+  await change('POST /delivery/subscriptions/{id}/stop')
+  const { calendar } = (await send<DeliveryMonthSummary>(`GET /delivery/subscriptions/${id}/month`))
+    .data
+  expect(calendar.flatMap(({ day, planned }) => (planned ? Number(day.slice(8)) : []))).toEqual([
+    1, 2, 3, 4,
+  ])
+})
+
+test('after a price change the item’s own price counts from the day on which it is typed', async () => {
+  const { send, subscribe, milk, on, mark, month } = await dairy('2027-07-01T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  const rate = (day: string, ratePaise: number) =>
+    send('POST /delivery/rates', { productId: milk, fromDay: `${JULY}-${day}`, ratePaise })
+  const typed = (sellingPricePaise: number) =>
+    send(`PATCH /products/${milk}`, { sellingPricePaise })
+  await rate('03', 62_00)
+  // The counter has it first.
+  await typed(62_00)
+  for (const day of monthDays(JULY).slice(0, 10)) {
+    on(`${day}T07:00:00+05:30`)
+    if (day.endsWith('05')) await typed(66_00)
+    if (day.endsWith('07')) {
+      await rate('09', 70_00)
+      await typed(70_00)
+    }
+    await mark({ subscriptionId, day, status: 'DELIVERED' })
+  }
+  expect((await month()).items[0]?.lines.map(({ ratePaise, days }) => [ratePaise, days])).toEqual([
+    [58_00, 2],
+    [62_00, 2],
+    [66_00, 4],
+    [70_00, 2],
+  ])
 })

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { indiaDay } from '#/billing/indiaDay'
 import {
   MILK_TYPES,
@@ -132,14 +133,19 @@ export const answers = area({
       const page = pageOf(query, cycles(shop).list({ ...asked, newestFirst: true }))
       return { ...page, items: page.items.map((cycle) => sentCycle(shop, cycle)) }
     }),
-    'GET /dairy/cycles/sheet': may('billing.read', ({ shop, query }) =>
-      paymentSheet(shop, readInput(day, query.from), readInput(day, query.to)),
+    'GET /dairy/cycles/sheet': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, query }, language) =>
+        paymentSheet(shop, readInput(day, query.from), readInput(day, query.to), language),
     ),
     'GET /dairy/cycles/{id}': may('billing.read', ({ shop, params }) =>
       sentCycle(shop, cycles(shop).get(params.id)),
     ),
-    'GET /dairy/cycles/{id}/statement': may('billing.read', ({ shop, params }) =>
-      milkStatement(shop, params.id),
+    'GET /dairy/cycles/{id}/statement': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => milkStatement(shop, params.id, language),
     ),
     'POST /dairy/cycles': may('purchases.write', ({ shop, body }) => {
       const { from, to } = body(z.object({ from: day, to: day }))

@@ -21,6 +21,7 @@ import {
   sentPatti,
 } from '#server/core/mandi/pattis'
 import { customerPage } from '#server/core/parties/customerPage'
+import { readerOf } from '#server/core/parties/reader'
 import { originOf } from '#server/core/documents/originOf'
 import { answerLater } from '#server/core/papers/browserPaper'
 import { seedPattis } from '#server/demo/seedPattis'
@@ -99,15 +100,23 @@ export const answers = area({
   },
 
   pages: {
-    'GET /patti/{shop}/{id}/{secret}': ({ house, params, query }) => {
-      const { shop, id, secret } = params
-      if (derivedToken(secretName(shop, id), house.secret) !== secret) {
-        return customerPage('Patti', '<h1>This link does not open anything.</h1>')
-      }
-      return answerLater('application/pdf', async () => {
-        const language = await languageOf(query.lang)
-        return pattiFile(house.shop(shop), id, language, query.paper).bytes()
-      })
+    'GET /patti/{shop}/{id}/{secret}': {
+      async begin(call) {
+        const { tr, lang } = await readerOf(call)
+        const { house, params, query } = call
+        const { shop, id, secret } = params
+        return () =>
+          derivedToken(secretName(shop, id), house.secret) === secret
+            ? answerLater('application/pdf', async () => {
+                const language = await languageOf(query.lang)
+                return pattiFile(house.shop(shop), id, language, query.paper).bytes()
+              })
+            : customerPage(
+                tr('Patti'),
+                `<h1>${tr('This link does not open anything.')}</h1><p>${tr('Ask the shop for a new one.')}</p>`,
+                lang,
+              )
+      },
     },
   },
 })

@@ -1,4 +1,6 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
+import { PAY_SOURCES } from '#/desks/mandi/rules/paySources'
 import {
   ENTRY_KINDS,
   GOODS_KINDS,
@@ -64,6 +66,7 @@ const entry = z
     bags: z.int().min(1).max(MOST_BAGS).optional(),
     amountPaise: paise.optional(),
     interestPaise: paise.optional(),
+    source: z.enum(PAY_SOURCES.map(([one]) => one)).optional(),
     vehicleNo: text(20).optional(),
     note: text(200).optional(),
   })
@@ -142,8 +145,10 @@ export const answers = area({
     'POST /warehouse/lots/{id}/close': may('billing.write', ({ shop, params }) =>
       closeLot(shop, params.id),
     ),
-    'GET /warehouse/lots/{id}/statement': may('billing.read', ({ shop, params }) =>
-      lotStatement(shop, params.id),
+    'GET /warehouse/lots/{id}/statement': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => lotStatement(shop, params.id, language),
     ),
   },
 

@@ -334,3 +334,13 @@ test('work of a closed year that was credited is billed again, and its site has 
   issueBill(shop, anew.invoiceId)
   expect(await profit()).toBe(26_840_00 - 268_40)
 })
+
+test('work that a client refused for good does not stop its site', async () => {
+  const { send, shop, measured, measure, bill } = await site()
+  const billed = async (quantity: string) =>
+    issueBill(shop, await bill((await measure(measured(quantity))).data.id))
+  const first = await billed('10')
+  await billed('20')
+  await creditBill(send, first)
+  expect((await measure(measured('30'))).error).toBeUndefined()
+})

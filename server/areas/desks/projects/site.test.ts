@@ -227,3 +227,35 @@ test('material that was bought for a site and then issued to it costs once', asy
     totalCostPaise: 4_900_00,
   })
 })
+
+test('material that a challan took to the site costs as what was issued to it', async () => {
+  const { send, make, at } = await site()
+  const contractProjectId = at.split('/')[2]
+  const { id: productId } = await make('/products', {
+    name: 'Cement',
+    unit: 'BAG',
+    hsnCode: '2523',
+    defaultGstRateBps: 1800,
+    purchasePricePaise: 400_00,
+    sellingPricePaise: 450_00,
+  })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '50' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const sent = async (reason: string) => {
+    const lines = [{ productId, quantity: '10' }]
+    const challan = { contactId, reason, contractProjectId, lines }
+    const { id } = await make('/delivery-challans', challan)
+    await make(`/delivery-challans/${id}/dispatch`, {})
+    return id
+  }
+  const cost = async () => (await send<ProjectProfit>(`GET ${at}/profit`)).data.materialsPaise
+  const own = await sent('OWN_USE')
+  const sold = await sent('OTHER')
+  // Scaffolding comes back.
+  await sent('JOB_WORK')
+  expect(await cost()).toBe(8_000_00)
+
+  await make(`/delivery-challans/${own}/cancel`, { reason: 'Wrong site' })
+  await make(`/delivery-challans/${sold}/convert-to-invoice`, {})
+  expect(await cost()).toBe(0)
+})

@@ -1,3 +1,4 @@
+import { getLang } from '#/i18n/tr'
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
@@ -73,7 +74,8 @@ export const unpayDairyCycle = (id: string, keyed: Keyed) =>
 export const cancelDairyCycle = (id: string, reason: string, keyed: Keyed) =>
   api.post<DairyCycle>(cyclePath(id, '/cancel'), { reason }, keyed)
 
-export const dairyStatementSource = (id: string) => downloadSource(cyclePath(id, '/statement'))
+export const dairyStatementSource = (id: string) =>
+  downloadSource(asked(cyclePath(id, '/statement'), { lang: getLang() }))
 
 export const dairySheetSource = (from: string, to: string) =>
-  downloadSource(asked('/dairy/cycles/sheet', { from, to }))
+  downloadSource(asked('/dairy/cycles/sheet', { from, to, lang: getLang() }))

@@ -1,3 +1,4 @@
+import { getLang } from '#/i18n/tr'
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
@@ -55,4 +56,5 @@ export const billWarehouseLot = (id: string, basis: RentBasis, keyed: Keyed) =>
 export const closeWarehouseLot = (id: string, keyed: Keyed) =>
   api.post<StorageLot>(lotPath(id, '/close'), {}, keyed)
 
-export const warehouseStatementSource = (id: string) => downloadSource(lotPath(id, '/statement'))
+export const warehouseStatementSource = (id: string) =>
+  downloadSource(lotPath(id, `/statement?lang=${getLang()}`))

@@ -61,8 +61,13 @@ interface AdvanceBody {
 
 const raBills = keptList<RaBill>({
   route: '/contract-ra-bills',
-  // A list says of which project its bills are, and not of each.
-  fits: ({ projectId }, asked) => !projectId || isAsked(asked['projectId'], projectId),
+  fits: ({ projectId, status, invoice }, asked) =>
+    isAsked(
+      asked['status'],
+      status === 'CANCELLED' ? 'cancelled' : invoice ? 'billed' : 'unbilled',
+    ) &&
+    // A list says of which project its bills are, and not of each.
+    (!projectId || isAsked(asked['projectId'], projectId)),
 })
 
 /** What was measured, under the names of its lines. What it comes to is worked out by the server. */

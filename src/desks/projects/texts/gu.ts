@@ -11,6 +11,7 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} ની કામની સોંપણી અને તેનું પ્રમાણપત્ર હવે માન્ય નહીં રહે. કામ પૂરું થાય ત્યારે સોંપણી ફરી લખો.',
   'Reading projects…': 'પ્રોજેક્ટ વાંચી રહ્યા છીએ…',
   'No project / site': 'કોઈ પ્રોજેક્ટ / સાઇટ નહીં',
+  'Project / site': 'પ્રોજેક્ટ / સાઇટ',
   'Charge to project / site': 'પ્રોજેક્ટ / સાઇટના ખર્ચમાં ઉમેરો',
   '+ New RA bill': '+ નવું RA બિલ',
   '+ New project': '+ નવો પ્રોજેક્ટ',

@@ -11,6 +11,7 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} को काम सौंपना और उसका सर्टिफ़िकेट अब मान्य नहीं रहेगा। काम पूरा होने पर इसे फिर से लिखें।',
   'Reading projects…': 'प्रोजेक्ट पढ़ रहे हैं…',
   'No project / site': 'कोई प्रोजेक्ट / साइट नहीं',
+  'Project / site': 'प्रोजेक्ट / साइट',
   'Charge to project / site': 'प्रोजेक्ट / साइट के खर्च में जोड़ें',
   '+ New RA bill': '+ नया RA बिल',
   '+ New project': '+ नया प्रोजेक्ट',

@@ -70,6 +70,8 @@ export interface RaBill {
   notes?: string | null
   lines: readonly RaLine[]
   escalation?: readonly EscalationNow[] | null
+  /** What that adds to the work. */
+  escalatedPaise?: number
   /** The one that it was measured by, whatever the project has since. */
   escalationFormula?: EscalationFormula | null
   retentionBps: number

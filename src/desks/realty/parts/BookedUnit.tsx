@@ -103,7 +103,8 @@ function Completion({ unit: { id, completionOn } }: BookedProps) {
     fields: COMPLETION,
     start: { on: completionOn },
     doing: tr('book units'),
-    send: ({ on }, keyed) => setRealtyCompletion(id, on, keyed),
+    check: ({ on }) => (on || completionOn ? null : tr('Choose a day.')),
+    send: ({ on = null }, keyed) => setRealtyCompletion(id, on, keyed),
     tell: nameOfUnit,
   })
   return (

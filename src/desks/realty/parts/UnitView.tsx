@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trc, trf } from '#/i18n/tr'
+import { stateName } from '#/masters/parties/rules/states'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -54,6 +55,12 @@ function Facts({ unit }: { unit: RealtyUnit }) {
         <KV label={tr('Agreed value')} value={formatPaise(unit.agreementPaise)} />
         {carpetSqftX100 ? (
           <KV label={tr('Carpet area (sq ft)')} value={textOfSqftX100(carpetSqftX100)} />
+        ) : null}
+        {unit.ratePerSqftPaise ? (
+          <KV label={tr('Rate per sq ft (₹)')} value={formatPaise(unit.ratePerSqftPaise)} />
+        ) : null}
+        {unit.siteStateCode ? (
+          <KV label={tr('Site state')} value={stateName(unit.siteStateCode)} />
         ) : null}
         {buyerName ? <KV label={tr('Buyer')} value={buyerName} /> : null}
         {bookedOn ? <KV label={tr('Booked on')} value={fmtDay(bookedOn)} /> : null}

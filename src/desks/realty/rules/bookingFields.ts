@@ -36,6 +36,6 @@ export const BOOKING = {
   ...SCHEDULE,
 }
 
-export const COMPLETION = { on: needed(day(trk('Completion certificate issued on'))) }
+export const COMPLETION = { on: day(trk('Completion certificate issued on')) }
 
 export const POSSESSION = { on: needed(day(trk('Handed over on'))) }

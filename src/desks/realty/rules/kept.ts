@@ -16,7 +16,7 @@ interface StepBody {
   buyerContactId?: string
   bookedOn?: string
   stages?: readonly StageBody[]
-  on?: string
+  on?: string | null
 }
 
 const units = keptList<RealtyUnit>({

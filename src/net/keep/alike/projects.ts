@@ -76,6 +76,8 @@ export const siteWork: Desk = {
   reads: [
     SITE,
     `/contract-ra-bills?page=1&limit=50&projectId=$site`,
+    '/contract-ra-bills?page=1&limit=50&status=billed',
+    '/contract-ra-bills?page=1&limit=50&status=unbilled',
     '/contract-ra-bills/{id}',
     SHEETS,
     '/contract-projects/measurements/{id}',

@@ -134,6 +134,12 @@ function forList(row: BillRow): BillRow {
   return fresh.price === '' ? forget(fresh) : fresh
 }
 
+const only = (
+  rows: readonly BillRow[],
+  rowId: string,
+  change: (row: BillRow) => BillRow,
+): readonly BillRow[] => rows.map((row) => (row.rowId === rowId ? change(row) : row))
+
 function without<V>(record: Readonly<Record<string, V>>, key: string): Record<string, V> {
   const { [key]: _gone, ...others } = record
   return others
@@ -158,15 +164,16 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
     }
     case 'options': {
       const options = { ...draft.options, ...change.values }
-      return 'priceListId' in change.values
-        ? { ...draft, options, isListChosen: true, rows: rows.map(forList) }
-        : { ...draft, options }
+      if (!('priceListId' in change.values)) return { ...draft, options }
+      const next = { ...draft, options, isListChosen: true }
+      return { ...next, rows: rows.map(forList).map(offMrp(next)) }
     }
     case 'list': {
       const { customerId, priceListId } = change
       const isWanted = draft.bill === null && draft.customer?.id === customerId
       if (!isWanted || draft.isListChosen || draft.options.priceListId === priceListId) return draft
-      return { ...draft, options: { ...draft.options, priceListId }, rows: rows.map(forList) }
+      const next = { ...draft, options: { ...draft.options, priceListId } }
+      return { ...next, rows: rows.map(forList).map(offMrp(next)) }
     }
     case 'customer': {
       const { customer } = change
@@ -199,14 +206,20 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
           .map(offMrp(draft))
           .reduce((all, row) => [...withoutTerms(all, row), row], rows),
       }
-    case 'row':
-      return { ...draft, rows: changeRow(rows, change.rowId, change.values) }
+    case 'row': {
+      const changed = changeRow(rows, change.rowId, change.values)
+      // Another unit has another price.
+      const isPriced = change.values.unit === undefined
+      return { ...draft, rows: isPriced ? changed : only(changed, change.rowId, offMrp(draft)) }
+    }
     case 'chassis':
       return changeVehicles(draft, change.rowId, (row) => withChassis(row, change.serials))
     case 'vehicle':
       return changeVehicles(draft, change.rowId, (row) => withVehicle(row, change.vehicle))
-    case 'replace':
-      return { ...draft, rows: rows.map((row) => (row.rowId === change.rowId ? change.row : row)) }
+    case 'replace': {
+      const { rowId, row } = change
+      return { ...draft, rows: only(rows, rowId, () => offMrp(draft)(row)) }
+    }
     case 'remove': {
       const gone = rows.find(({ rowId }) => rowId === change.rowId)
       if (!gone) return draft

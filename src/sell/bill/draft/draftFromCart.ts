@@ -2,6 +2,7 @@ import { cachedBillingPrefs } from '#/settings/business/billingPrefs'
 import { findLocalCustomer } from '../localFinders'
 import type { BillCart } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
+import { offMrp } from './offMrp'
 import { rowsFromForms } from './rowsFromForms'
 
 export async function liveCustomer(id: string | null) {
@@ -14,10 +15,11 @@ export async function draftFromCart(
   { customerId, lines }: BillCart,
   base: BillDraft = EMPTY_DRAFT,
 ): Promise<{ draft: BillDraft; leftOff: number }> {
-  const { priceIncludesTaxDefault } = await cachedBillingPrefs()
-  const [customer, rows] = await Promise.all([
+  const [{ priceIncludesTaxDefault }, customer] = await Promise.all([
+    cachedBillingPrefs(),
     liveCustomer(customerId),
-    rowsFromForms(lines, priceIncludesTaxDefault),
   ])
+  const forCustomer = offMrp({ customer, options: base.options })
+  const rows = await rowsFromForms(lines, priceIncludesTaxDefault, forCustomer)
   return { draft: { ...base, customer, rows }, leftOff: lines.length - rows.length }
 }

@@ -4,7 +4,8 @@ import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { EMPTY_DRAFT } from './BillDraft'
 import { newRow } from './billRow'
-import { changeBill } from './changeBill'
+import { type BillChange, changeBill } from './changeBill'
+import { draftFromCart } from './draftFromCart'
 
 beforeEach(() => database.reset())
 
@@ -44,4 +45,25 @@ it('gives a customer the agreed part off the MRP of medicines, and the next one 
 
   const listed = { ...EMPTY_DRAFT, customer: asha, options: { priceListId: 'wholesale' } }
   expect(prices(changeBill(listed, { do: 'add', rows: [first!] }))).toEqual([''])
+})
+
+it('gives it on every way that a medicine comes to the bill, and in every unit', async () => {
+  const asha = await addCustomer({ name: 'Asha', tradeFields: { mrpDiscountPct: 10 } })
+  const strip = { unit: 'STRIP', factor: '10', ratePaise: 100_00, mrpPaise: null }
+  const dolo = await medicine('Dolo', { unit: 'TAB', unit_rates: JSON.stringify([strip]) })
+  const calpol = await medicine('Calpol')
+  const lines = [{ productId: dolo.id, qty: '2' }]
+  const { draft } = await draftFromCart({ customerId: asha.id, lines })
+  const { rowId } = draft.rows[0]!
+  const price = (...changes: BillChange[]) => changes.reduce(changeBill, draft).rows[0]?.price
+  const unit = (name: string | null) =>
+    ({ do: 'row', rowId, values: { unit: name, price: '' } }) as const
+
+  expect(price()).toBe('8.99')
+  expect(price({ do: 'replace', rowId, row: { ...newRow(calpol, '2', true), rowId } })).toBe('8.99')
+  expect(price(unit('STRIP'))).toBe('89.91')
+  expect(price(unit('STRIP'), unit(null))).toBe('8.99')
+  const list = (priceListId: string | undefined) =>
+    ({ do: 'options', values: { priceListId } }) as const
+  expect([price(list('a')), price(list('a'), list(undefined))]).toEqual(['', '8.99'])
 })

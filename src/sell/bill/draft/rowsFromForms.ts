@@ -61,10 +61,11 @@ export async function tradeNow(): Promise<TradeView> {
   return tradeView(currentTrade(), currentSections() ?? null, await cachedTradePrefs(), true)
 }
 
-/** The lines whose item or service is still there, in their order. */
+/** The lines whose item or service is still there, in their order; `begun` sees those that nobody has typed on. */
 export async function rowsFromForms(
   forms: readonly LineForm[],
   inclusiveDefault: boolean,
+  begun: (row: BillRow) => BillRow = (row) => row,
 ): Promise<BillRow[]> {
   const ids = [...new Set(forms.map(({ productId }) => productId))]
   const isService = (id: string) => serviceIdOfKey(id) !== null
@@ -81,7 +82,7 @@ export async function rowsFromForms(
     const service = serviceId ? services?.find(({ id }) => id === serviceId) : undefined
     if (item) {
       const row = filled(newRow(item, form.qty, inclusiveDefault), form)
-      return [form.inclusive === undefined ? withItemFields(row, trade, day) : row]
+      return [form.inclusive === undefined ? begun(withItemFields(row, trade, day)) : row]
     }
     return service ? [filled(newServiceRow(service, form.qty, inclusiveDefault), form)] : []
   })

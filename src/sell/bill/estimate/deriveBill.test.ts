@@ -24,3 +24,20 @@ it('reckons the margin of a used item from what was paid for it', async () => {
   expect(views.map(({ marginPaise }) => marginPaise)).toEqual([199_00, 299_00])
   expect(totals.marginPaise).toBe(498_00)
 })
+
+it('names the lot that a line sells from in every trade, and a pack’s own MRP for medicines alone', async () => {
+  const paint = await addProduct({
+    name: 'Paint',
+    hsnCode: '3209',
+    unit: 'TIN',
+    sellingPricePaise: 900_00,
+    gstRateBps: 1800,
+  })
+  const lot = { batchId: 'b', batchNo: 'SHADE-7', quantityInStock: '10', expDate: null }
+  const batches = new Map([[paint.id, [{ ...lot, mrpPaise: 950_00 }]]])
+  const draft = { ...EMPTY_DRAFT, rows: [newRow(paint, '1', false)] }
+  const soldIn = (trade: string) => deriveBill(draft, testBillShop(trade, { batches })).views[0]
+  const soldBatch = { batchNo: 'SHADE-7', expiry: null }
+  expect(soldIn('retail')).toMatchObject({ soldBatch, batchMrpPaise: null })
+  expect(soldIn('pharmacy')).toMatchObject({ soldBatch, batchMrpPaise: 950_00 })
+})

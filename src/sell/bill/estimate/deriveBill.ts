@@ -37,15 +37,15 @@ export const NO_OFFER: LineOffer = {
 
 const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null, batchPackMillis: null }
 
-function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
+function batchOf(row: BillRow, draft: BillDraft, shop: BillShop, hasPackPrices: boolean) {
   const batches = row.product && shop.batches.get(row.product.id)
   if (!row.product || !batches) return NO_BATCH
   const sold = soldFrom(batches, draft.batches[row.product.id]?.batchId, shop.now)
   return {
     batch: fefoPick(batches, shop.now),
     soldBatch: sold && namedBatch(sold),
-    batchMrpPaise: sold?.mrpPaise ?? null,
-    batchPackMillis: sold?.packMillis ?? null,
+    batchMrpPaise: (hasPackPrices && sold?.mrpPaise) || null,
+    batchPackMillis: (hasPackPrices && sold?.packMillis) || null,
   }
 }
 
@@ -206,7 +206,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       offer: offerOf(row),
       jewel: jewels[i] ?? null,
       ...flagsFor(row, item, factorMillis),
-      ...(modes.pharmacy ? batchOf(row, draft, shop) : NO_BATCH),
+      ...batchOf(row, draft, shop, modes.pharmacy),
       batchFault: faults?.get(row.rowId) ?? null,
     }
   })

@@ -71,6 +71,11 @@ it('fills a new line from its item, and never writes over what is there', () => 
     purity: '916',
     netWt: '10.5',
   })
+  const table = item({ finish: 'Teak', madeSize: '6 x 4 ft', shadeNo: 'A1' })
+  expect(lineDefaults(view('retail', ['furniture']), table, '2024-01-31', null)).toEqual({
+    finish: 'Teak',
+    madeSize: '6 x 4 ft',
+  })
   expect(withoutItemFields({ metal: 'GOLD', shadeNo: 'A1' })).toEqual({ shadeNo: 'A1' })
   expect(withoutItemFields({ metal: 'GOLD' })).toBeUndefined()
 })

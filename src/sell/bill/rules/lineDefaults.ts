@@ -16,6 +16,9 @@ import { startFinish } from './lineSuggest'
 export const OPTICAL_LINE = ['lensType', 'frameSize', 'frameColour', 'frameMaterial'] as const
 export const ELECTRICAL_LINE = ['ratings', 'isiNo'] as const
 
+/** What a table, a tile or a tin of paint is, as its item says once for every bill. */
+const MADE_SO = ['coverSqft', 'madeSize', 'shadeNo', 'grade'] as const
+
 /** What a line has from its item, and another item's line has not. */
 const FROM_ITEM: readonly string[] = [
   'partNo',
@@ -59,7 +62,7 @@ function fromItem(trade: TradeView, item: LineItem, line: TradeValues, withPartN
       if (line[key] === undefined) found[key] = value
     }
   }
-  for (const key of ['coverSqft', ...OPTICAL_LINE, ...ELECTRICAL_LINE]) {
+  for (const key of [...MADE_SO, ...OPTICAL_LINE, ...ELECTRICAL_LINE]) {
     fill(key, textIn(tradeFields[key]))
   }
   fill('finish', startFinish(tradeFields['finish']))
@@ -92,6 +95,18 @@ export function lineDefaults(
   if (isSame) return line
   return keys.length > 0 ? next : undefined
 }
+
+/**
+ * What an item says of itself on a bill where nobody types on its line: its warranty, its part number. An
+ * ornament's weights belong to its price, and come with that.
+ */
+export const soldWith = (
+  trade: TradeView,
+  item: LineItem | null | undefined,
+  billDay: string,
+  line?: FieldValues,
+): FieldValues =>
+  isJewelItem(item?.tradeFields) ? line : lineDefaults(trade, item, billDay, line, Boolean(line))
 
 function keep(values: FieldValues, isWanted: (key: string) => boolean): FieldValues {
   if (!values) return values

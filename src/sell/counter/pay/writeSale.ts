@@ -1,4 +1,5 @@
 import type { BillOptions } from '#/billing/billOptions'
+import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller } from '#/billing/seller'
 import { tr } from '#/i18n/tr'
 import { database } from '#/store/database'
@@ -11,7 +12,10 @@ import type { LocalLine } from '#/store/writes/localBill'
 import { createPayment } from '#/store/writes/payments'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { cachedBatches, keptBatches } from '#/masters/stock/batchCache'
+import { tradeNow } from '#/sell/bill/draft/rowsFromForms'
 import { namedBatch, soldFrom } from '#/sell/bill/rules/fefoPick'
+import { soldWith } from '#/sell/bill/rules/lineDefaults'
+import type { TradeView } from '#/trade/rules/tradeView'
 import { batchFaults } from '../rules/batchFaults'
 import { stopWords } from '../rules/cartStop'
 import { counterBillOptions, type PayPart } from '../rules/payRules'
@@ -27,9 +31,13 @@ const takePayments = (bill: Invoice, parts: readonly PayPart[], sessionId: strin
   for (const { mode, paise } of parts) createPayment(bill, paise, mode, sessionId)
 }
 
-const linesOf = ({ cart, products, inclusiveDefault }: SaleToWrite): LocalLine[] =>
-  cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields, ...line }) => {
+const linesOf = (
+  { cart, products, inclusiveDefault }: SaleToWrite,
+  trade: TradeView,
+): LocalLine[] =>
+  cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields: own, ...line }) => {
     const product = products.get(productId) ?? null
+    const tradeFields = own ?? soldWith(trade, product, indiaDay())
     const sold = soldFrom(cachedBatches(product?.serverId ?? null) ?? [], line.batchId)
     return {
       product,
@@ -76,7 +84,7 @@ export async function writeBill(
   { id, totalPaise, parts }: { id: string; totalPaise: number; parts: readonly PayPart[] },
 ): Promise<Invoice> {
   await refuseExpired(sale)
-  return createLocalInvoice(customer ?? (await walkInParty()), linesOf(sale), {
+  return createLocalInvoice(customer ?? (await walkInParty()), linesOf(sale, await tradeNow()), {
     id,
     // The customer pays this sum, whatever the shop is by the time the books hear of it.
     options: { ...optionsOf(sale), soldBy: soldByOf(await cachedSeller()) },

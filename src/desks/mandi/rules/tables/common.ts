@@ -89,6 +89,9 @@ export function rateText(
   return `${money(rateTypedPaise)} / ${words[rateUnit] ?? words.BAG}`
 }
 
+/** The server calls it "Lot 12". */
+export const lotText = (label: string, tr: Translate): string => label.replace(/^Lot\b/, tr('Lot'))
+
 const LOT_STATE_WORDS: Readonly<Record<string, (tr: Translate) => string>> = {
   ARRIVED: (tr) => tr('Waiting to sell'),
   PART_SOLD: (tr) => tr('Part sold'),

@@ -10,6 +10,7 @@ import {
   dayText,
   type KeyedTable,
   lotStateText,
+  lotText,
   otherUnitsNote,
   periodText,
   rateText,
@@ -25,7 +26,7 @@ export function saleColumns(words: TableWords) {
   const { w: tr } = words
   return {
     day: { label: tr('Day'), cell: ({ saleDate }: SaleLine) => dayText(saleDate) },
-    lot: { label: tr('Lot'), cell: ({ lotLabel }: SaleLine) => lotLabel },
+    lot: { label: tr('Lot'), cell: ({ lotLabel }: SaleLine) => lotText(lotLabel, tr) },
     produce: { label: tr('Produce'), cell: ({ produce }: SaleLine) => produce },
     farmer: { label: tr('Farmer'), cell: ({ farmerName }: SaleLine) => farmerName ?? '' },
     quantity: {
@@ -102,7 +103,8 @@ export function arrivalRegisterTables(
       { label: tr('Day'), cell: ({ day }) => dayText(day), total: tr('Total') },
       {
         label: tr('Lot'),
-        cell: ({ label, carried }) => (carried ? `${label} (${tr('carried on')})` : label),
+        cell: ({ label, carried }) =>
+          lotText(label, tr) + (carried ? ` (${tr('carried on')})` : ''),
         total: totals.lots,
       },
       { label: tr('Farmer'), cell: ({ farmerName }) => farmerName ?? '' },

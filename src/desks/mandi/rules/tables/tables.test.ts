@@ -117,6 +117,8 @@ test('a register says what it leaves out, and what a lot came from', () => {
     '250 KGS',
     'Part sold',
   ])
+  const hindi = { ...words, w: (text: string) => (text === 'Lot' ? 'लॉट' : text) }
+  expect(arrivalRegisterTables(register, hindi)[0]?.table.rows[0]?.[1]).toBe('लॉट 7 (carried on)')
   expect(arrivals?.totals?.[8]).toBe('2.5 quintals (250 kg)')
   const sales: SaleRegister = {
     ...days,

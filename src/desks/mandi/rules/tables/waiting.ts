@@ -5,6 +5,7 @@ import {
   dayWords,
   type KeyedTable,
   lotStateText,
+  lotText,
   periodText,
   tableOf,
   type TableWords,
@@ -45,7 +46,7 @@ export function ageingTables(ageing: MandiAgeing, { w: tr }: TableWords): KeyedT
     },
     ageing.lots,
     [
-      { label: tr('Lot'), cell: ({ label }) => label },
+      { label: tr('Lot'), cell: ({ label }) => lotText(label, tr) },
       { label: tr('Arrived'), cell: ({ arrivalDate }) => dayText(arrivalDate) },
       { label: tr('Days'), cell: ({ ageDays }) => ageDays },
       { label: tr('Farmer'), cell: ({ farmerName }) => farmerName ?? '' },

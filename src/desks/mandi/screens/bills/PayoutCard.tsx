@@ -5,6 +5,8 @@ import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { downloadAndShare } from '#/sell/issued/files/shareFiles'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -24,6 +26,8 @@ export const PayoutCard = () => (
 
 function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
   const [busy, setBusy] = useState(false)
+  // The file names whole account numbers.
+  const mayPay = canDo(useMyBoxes(), 'banking.write')
   if (rows.length === 0) return null
   const withoutAccount = rows.filter(({ method }) => method !== 'BANK')
   const names = new Set(withoutAccount.map(({ farmerName, number }) => farmerName || number))
@@ -43,11 +47,13 @@ function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
     <GuideAnchor id="mandi.payouts">
       <Section>{tr('Pay the farmers')}</Section>
       <Card gap={8}>
-        <Words>
-          {tr(
-            "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.",
-          )}
-        </Words>
+        {mayPay && (
+          <Words>
+            {tr(
+              "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.",
+            )}
+          </Words>
+        )}
         <KV label={tr('By bank')} value={formatPaise(totals.bankPaise)} />
         {totals.upiOnlyPaise > 0 && (
           <KV label={tr('UPI only (no bank account)')} value={formatPaise(totals.upiOnlyPaise)} />
@@ -55,11 +61,13 @@ function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
         {totals.missingPaise > 0 && (
           <KV label={tr('No payout details')} value={formatPaise(totals.missingPaise)} />
         )}
-        <Btn
-          label={busy ? tr('Making the file…') : tr('Download bank transfer file')}
-          disabled={busy || totals.bankPattis === 0}
-          onPress={() => void download()}
-        />
+        {mayPay && (
+          <Btn
+            label={busy ? tr('Making the file…') : tr('Download bank transfer file')}
+            disabled={busy || totals.bankPattis === 0}
+            onPress={() => void download()}
+          />
+        )}
         <Btn label={tr('Pay by UPI from the patti')} kind="ghost" disabled />
         <Words>{tr(upiPayout.reason)}</Words>
         {names.size > 0 && (

@@ -5,7 +5,7 @@ import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMayLend } from '#/trade/useMayLend'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -75,7 +75,14 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
           }
         />
       )}
-      {isBags && <Boxes of={form} names={['vehicleNo']} />}
+      {isBags ? (
+        <Boxes of={form} names={['vehicleNo']} />
+      ) : (
+        <Choices
+          {...form.of('source')}
+          {...(kind === 'LOAN' && { label: trc('paid out', 'Paid by') })}
+        />
+      )}
       <Boxes of={form} names={['note']} />
       <FormFoot form={{ ...form, save }} label={label} />
     </>

@@ -9,6 +9,7 @@ import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { bagCount } from '#/desks/mandi/rules/counts'
+import { paySourceWord } from '#/desks/mandi/rules/paySources'
 import { voidWarehouseEntry } from '../client'
 import { ENTRY_KINDS, type StorageEntry } from '../rules/lot'
 
@@ -47,7 +48,12 @@ function Entry({ entry, isOpen }: { entry: StorageEntry; isOpen: boolean }) {
           </Words>
         )}
         <Words tone="quiet">
-          {dotted([entry.vehicleNo, entry.note, voidedAt && trf('voided: {0}', voidReason ?? '')])}
+          {dotted([
+            !bags && tr(paySourceWord(entry.source ?? 'CASH')),
+            entry.vehicleNo,
+            entry.note,
+            voidedAt && trf('voided: {0}', voidReason ?? ''),
+          ])}
         </Words>
         {isOpen && !voidedAt && (
           <CancelWithReason

@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { percentOf } from '#/books/accounting/rules/percentOf'
 import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -102,6 +103,12 @@ function Figures({ lot }: { lot: StorageLot }) {
       <KV label={tr('Goods')} value={dotted([lot.commodity, kind && tr(kind)])} />
       <KV label={tr('Season')} value={dotted([lot.season, lot.chamber])} />
       <KV label={tr('Rent for a bag')} value={formatPaise(lot.ratePerBagPaise)} />
+      {lot.loanPerBagPaise ? (
+        <KV label={tr('Most you lend per bag')} value={formatPaise(lot.loanPerBagPaise)} />
+      ) : null}
+      {lot.interestBps > 0 && (
+        <KV label={tr('Interest on a loan (% a year)')} value={percentOf(lot.interestBps)} />
+      )}
       <KV label={tr('Bags received')} value={String(lot.bagsIn)} />
       <KV label={tr('Bags delivered')} value={String(lot.bagsOut)} />
       <KV strong label={tr('Bags inside')} value={String(lot.bagsBalance)} />

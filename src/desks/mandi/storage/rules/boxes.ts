@@ -11,6 +11,7 @@ import {
 } from '#/desks/kit/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { trk } from '#/i18n/tr'
+import { PAY_SOURCES } from '../../rules/paySources'
 import { ENTRY_KINDS, GOODS_KINDS, MOST_BAGS } from './lot'
 
 const LOT = {
@@ -32,6 +33,7 @@ export const ENTRY = {
   bags: atMost(MOST_BAGS, aboveZero(whole(trk('Bags')))),
   amountPaise: money(trk('Amount')),
   interestPaise: money(trk('Interest paid with it')),
+  source: choice(trk('Paid by'), PAY_SOURCES, 'CASH'),
   vehicleNo: words(trk('Vehicle no.'), 20),
   note: words(trk('Note'), 200),
 }

@@ -1,5 +1,6 @@
 import { daysBetween } from '#/billing/lawDays'
 import { trk } from '#/i18n/tr'
+import type { PaySource } from '../../rules/paySources'
 
 export const GOODS_KINDS = [
   ['CEREALS', trk('Cereals')],
@@ -43,6 +44,8 @@ export interface NewStorageEntry {
   amountPaise?: number
   /** What was paid with a repayment. */
   interestPaise?: number
+  /** How the money of a loan or a repayment was paid; in cash, where nobody said. */
+  source?: PaySource
   vehicleNo?: string
   note?: string
 }

@@ -1,4 +1,4 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
@@ -50,6 +50,7 @@ export function RaDetail({ id, onProject, onEdit }: RaDetailProps) {
               <KV strong label={tr('This bill')} value={line.thisQty} />
             </Card>
           ))}
+          <Escalation ra={ra} />
           <Section>{tr('Bill')}</Section>
           <Card gap={5}>
             {ra.status === 'CANCELLED' ? (
@@ -100,12 +101,13 @@ export function RaDetail({ id, onProject, onEdit }: RaDetailProps) {
 }
 
 function Head({ ra }: { ra: RaBill }) {
-  const { number, measuredOn, certifiedOn, clientName, lateInvoiceWarning: days } = ra
+  const { number, measuredOn, certifiedOn, clientName, isFinal, lateInvoiceWarning: days } = ra
   const about = [
     number,
     trf('measured {0}', fmtDay(measuredOn)),
     certifiedOn && trf('certified {0}', fmtDay(certifiedOn)),
     clientName,
+    isFinal && tr('Final bill'),
   ]
   return (
     <>
@@ -126,6 +128,30 @@ function Head({ ra }: { ra: RaBill }) {
         </Note>
       )}
     </>
+  )
+}
+
+/** What the prices stood at, for whoever asks how the amount came about. */
+function Escalation({ ra: { escalation, escalatedPaise = 0 } }: { ra: RaBill }) {
+  if (!escalation?.length) return null
+  return (
+    <Card gap={5} label={tr('Price escalation')}>
+      <Titled title={tr('Price escalation')} />
+      {escalation.map(({ name, currentIndex, qty, currentRatePaise }) => (
+        <KV
+          key={name}
+          label={name}
+          value={currentIndex ?? `${qty} × ${paiseOrDash(currentRatePaise)}`}
+        />
+      ))}
+      {escalatedPaise > 0 && (
+        <KV
+          strong
+          label={tr('Price escalation (a line of this bill)')}
+          value={formatPaise(escalatedPaise)}
+        />
+      )}
+    </Card>
   )
 }
 

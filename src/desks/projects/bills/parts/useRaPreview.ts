@@ -15,11 +15,13 @@ interface Asked {
 /** An RA bill as it will be billed, worked out anew after each pause in typing. */
 export function useRaPreview(projectId: string, raBillId: string | undefined, body: RaBillBody) {
   const { online } = useConnection()
-  const { measuredOn, lines, advanceRecoveredPaise, liquidatedDamagesPaise, escalation } = body
+  const { measuredOn, certifiedOn, lines, escalation } = body
+  const { advanceRecoveredPaise, liquidatedDamagesPaise } = body
   const question =
     online && lines.length > 0
       ? JSON.stringify([
           measuredOn,
+          certifiedOn,
           lines,
           advanceRecoveredPaise,
           liquidatedDamagesPaise,

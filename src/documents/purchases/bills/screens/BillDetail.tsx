@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
+import { ChargedTo } from '#/desks/projects/parts/ChargedTo'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { DocActions, type DocMenuRow } from '#/sell/issued/share/DocActions'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -187,6 +188,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
           {bill.purchaseOrderNumber ? (
             <KV label={tr('Against order')} value={bill.purchaseOrderNumber} />
           ) : null}
+          <ChargedTo projectId={bill.contractProjectId} />
           {typedForTrade('purchaseHeader', bill.tradeFields).map(([label, text]) => (
             <KV key={label} label={label} value={text} />
           ))}

@@ -5,6 +5,7 @@ import { formatPaise, qtyText } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
+import { ChargedTo } from '#/desks/projects/parts/ChargedTo'
 import { DocActions } from '#/sell/issued/share/DocActions'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
@@ -113,6 +114,7 @@ export function OrderDetail({
         </Words>
         <OrderStatus order={now} />
         {cancelReason ? <Words>{tr(cancelReason)}</Words> : null}
+        <ChargedTo projectId={order.contractProjectId} />
       </Card>
       <DocActions
         doc={{

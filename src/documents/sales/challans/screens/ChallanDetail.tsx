@@ -1,3 +1,4 @@
+import { ChargedTo } from '#/desks/projects/parts/ChargedTo'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { getLang, tr, trc, trf } from '#/i18n/tr'
@@ -287,6 +288,7 @@ function Facts({ challan }: { challan: DeliveryChallan }) {
           challan.vehicleNumber,
         ])}
       </Words>
+      <ChargedTo projectId={challan.contractProjectId} />
       {lines.map((line) => (line ? <Words key={line}>{line}</Words> : null))}
     </Card>
   )

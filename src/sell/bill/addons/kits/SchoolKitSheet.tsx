@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useConnection } from '#/store/useConnection'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { dotted } from '#/ui/dotted'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
@@ -35,6 +37,7 @@ export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
   const { online } = useConnection()
   const [editing, setEditing] = useState<SchoolKit | 'new' | null>(null)
   const kits = useKits()
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   if (editing) {
     return (
       <KitForm
@@ -78,24 +81,28 @@ export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
                     onClose()
                   }}
                 />
-                <Btn
-                  small
-                  ghost
-                  disabled={!online}
-                  label={tr('Change')}
-                  onPress={() => setEditing(kit)}
-                />
+                {mayChange && (
+                  <Btn
+                    small
+                    ghost
+                    disabled={!online}
+                    label={tr('Change')}
+                    onPress={() => setEditing(kit)}
+                  />
+                )}
               </View>
             </Card>
           )
         })}
-        <Btn
-          ghost
-          disabled={!online}
-          label={tr('+ New school kit')}
-          onPress={() => setEditing('new')}
-        />
-        {!online && (
+        {mayChange && (
+          <Btn
+            ghost
+            disabled={!online}
+            label={tr('+ New school kit')}
+            onPress={() => setEditing('new')}
+          />
+        )}
+        {mayChange && !online && (
           <View style={styles.after}>
             <Words tone="quiet">{tr('Needs the internet')}</Words>
           </View>

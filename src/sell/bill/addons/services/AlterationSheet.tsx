@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { cleanService, type ServiceItem } from '#/billing/serviceItem'
 import { refreshServices } from '#/billing/services'
 import { tr, trf } from '#/i18n/tr'
+import { CannotSave } from '#/settings/team/parts/CannotSave'
+import { useMaySave } from '#/settings/team/useMaySave'
 import { Btn } from '#/ui/page/Btn'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
@@ -28,6 +30,7 @@ interface AlterationSheetProps {
 /** The sheet in which a cloth shop puts stitching or an alteration on a bill. */
 export function AlterationSheet({ services, online, onPick, onClose }: AlterationSheetProps) {
   const { saved, offer } = alterationChoices(services)
+  const mayAdd = useMaySave('POST /service-items')
   const [isUnread, setUnread] = useState(false)
   const {
     running: adding,
@@ -70,7 +73,8 @@ export function AlterationSheet({ services, online, onPick, onClose }: Alteratio
             ))}
           </View>
         )}
-        {offer.length > 0 && (
+        {saved.length === 0 && <CannotSave form="POST /service-items" />}
+        {mayAdd && offer.length > 0 && (
           <View style={styles.group}>
             <Words tone="quiet">{tr('Add one of these (suggested)')}</Words>
             {offer.map((wanted) => (

@@ -1,0 +1,37 @@
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
+import { indiaDay } from '#/billing/indiaDay'
+import { Desk } from '#/desks/kit/Desk'
+import type { StorageLot } from './rules/lot'
+import { LotView } from './parts/LotView'
+
+it('lends on stored goods by cheque, and says so', async () => {
+  const { make, send } = await openShop('mandi', new Date().toISOString())
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
+  const { id } = await make('/warehouse/lots', {
+    depositorContactId,
+    commodity: 'Potatoes',
+    goodsKind: 'VEGETABLES',
+    season: '2026-27',
+    ratePerBagPaise: 110_00,
+    loanPerBagPaise: 150_00,
+    interestBps: 1250,
+  })
+  await send(`POST /warehouse/lots/${id}/entries`, { kind: 'IN', onDate: indiaDay(), bags: 800 })
+  const user = showScreen(
+    <Desk inputs={{}} shell={{ back: vi.fn(), open: vi.fn() }}>
+      <LotView id={id} onEdit={vi.fn<() => void>()} />
+    </Desk>,
+  )
+  await screen.findByText('12.5%')
+  await user.click(screen.getByRole('radio', { name: 'Loan given' }))
+  await user.type(screen.getByLabelText('Amount lent'), '50000')
+  await user.click(screen.getByRole('radio', { name: 'Cheque' }))
+  await user.click(screen.getByRole('button', { name: 'Keep this entry' }))
+  await waitFor(async () => {
+    const { entries = [] } = (await send<StorageLot>(`GET /warehouse/lots/${id}`)).data
+    expect(entries.at(-1)).toMatchObject({ kind: 'LOAN', source: 'CHEQUE' })
+  })
+})
