@@ -94,7 +94,10 @@ export const soldByOf = ({
   gstRegisteredOn,
 })
 
-async function take(id: string, { shop, line, seller, placeOfSupply, day }: Facts): Promise<string | null> {
+async function take(
+  id: string,
+  { shop, line, seller, placeOfSupply, day }: Facts,
+): Promise<string | null> {
   return database.write(async (block) => {
     const bill = await invoices.find(id)
     if (isNumbered(bill)) return null
