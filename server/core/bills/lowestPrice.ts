@@ -26,8 +26,11 @@ interface LowLine {
 }
 
 function belowLowest(shop: Shop, input: Priced): LowLine[] {
-  const day = indiaDay(input.invoiceDate)
-  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input), day }
+  const by = {
+    priceListId: input.priceListId,
+    ornaments: ornamentPrices(shop, input),
+    taxedOn: indiaDay(shop.madeAt()),
+  }
   const priced = (line: LineInput) => sell(shop, line, false, by)
   const usualPaise = (line: LineInput, item: Product): number | null => {
     const ornament = by.ornaments(item, line.tradeFields)

@@ -39,8 +39,9 @@ export interface SoldLine {
 export interface PricedBy {
   priceListId?: string | null | undefined
   ornaments: OrnamentPrices
-  /** The document's own: it bears the GST rates of that. */
-  day: string
+  /** The day whose GST rates count. */
+  taxedOn: string
+  keepsUnits?: boolean | undefined
 }
 
 export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedBy): SoldLine {
@@ -51,7 +52,7 @@ export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedB
   if (productId) return sellProduct(shop, typed, products(shop).get(productId), untaxed, by)
   const sent = withListPrice(shop, typed, by.priceListId)
   return serviceItemId
-    ? sellService(shop, sent, { id: serviceItemId, untaxed, day: by.day })
+    ? sellService(shop, sent, serviceItemId, untaxed, by)
     : sellText(sent, untaxed)
 }
 
@@ -102,7 +103,7 @@ function sellProduct(
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true
   const gstVariant = product.gstVariant ?? null
-  const rateBps = rateOfDay(shop, product, by.day)
+  const rateBps = rateOfDay(shop, product, by.taxedOn)
   const land = landPart(
     { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },
     untaxed,
@@ -127,7 +128,7 @@ function sellProduct(
     serviceItemId: null,
     name: product.name,
     code,
-    unit: pack?.unit ?? product.unit ?? 'PCS',
+    unit: pack?.unit ?? (by.keepsUnits ? sent.unit : null) ?? product.unit ?? 'PCS',
     unitFactor: pack ? String(pack.factor) : gramsOfPiece(product, sent.tradeFields),
     mrpPaise: product.mrpPaise ?? null,
     ownPricePaise: product.sellingPricePaise ?? null,
@@ -148,7 +149,9 @@ function pricedWork(sent: LineInput, name: string, terms: Terms): PricedInput {
 function sellService(
   shop: Shop,
   sent: LineInput,
-  { id, untaxed, day }: { id: string; untaxed: boolean; day: string },
+  id: string,
+  untaxed: boolean,
+  { taxedOn }: PricedBy,
 ): SoldLine {
   const service = services(shop).get(id)
   return {
@@ -165,7 +168,7 @@ function sellService(
     isLiquor: false,
     pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
-      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, day),
+      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, taxedOn),
       cessRateBps: 0,
       untaxed,
       land: landPart({ service }, untaxed),

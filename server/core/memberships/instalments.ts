@@ -7,7 +7,6 @@ import type {
 } from '#/desks/memberships/rules/fees'
 import type { PlannedInstalment } from '#/desks/memberships/rules/enrolment'
 import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
-import { indiaDay } from '#/billing/indiaDay'
 import { nearestOver, timesOver } from '#/billing/rounding'
 import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
@@ -49,8 +48,10 @@ function partsOf(paise: number, count: number): number[] {
 /** What one bill of the whole fee would come to, whoever pays it. */
 function feeInAll(shop: Shop, { serviceItemId, pricePaise, priceIncludesTax }: Plan): number {
   const line = { serviceItemId, quantity: '1', unitPricePaise: pricePaise, priceIncludesTax }
-  const by = { ornaments: () => null, day: indiaDay(shop.madeAt()) }
-  const { pricing } = sell(shop, line, !chargesGst(shop), by)
+  const { pricing } = sell(shop, line, !chargesGst(shop), {
+    ornaments: () => null,
+    taxedOn: todayIn(shop),
+  })
   const roundsOff = preferencesOf(shop).invoiceRoundOffEnabled !== false
   return computeInvoiceLines([pricing], [], {}, roundsOff, null, true).bill.totalPaise
 }
