@@ -9,6 +9,7 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { forgetPreparedReturns } from './preparedReturns'
+import { keepNumbersGiven } from './numbersGiven'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
@@ -46,6 +47,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   recodeBread,
   keepToldAdvances,
   keepSupplierTerms,
+  keepNumbersGiven,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
