@@ -4,7 +4,8 @@ import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
 import { checkOpening } from '../core/books/openings'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
-import { contacts } from '../core/parties/parties'
+import { type Contact, contacts } from '../core/parties/parties'
+import { withPaidBefore } from '../core/purchases/paidBefore'
 import {
   type Device,
   deviceNamed,
@@ -246,6 +247,8 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
 
 function changedRecord(shop: Shop, row: ChangedRow) {
   switch (row.kind) {
+    case 'contact':
+      return withPaidBefore(shop, saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':

@@ -8,6 +8,7 @@ import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
+import { tellOlderPaidBefore } from './paidBefore'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
@@ -46,6 +47,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   recodeBread,
   keepToldAdvances,
   keepSupplierTerms,
+  tellOlderPaidBefore,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

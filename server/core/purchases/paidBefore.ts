@@ -1,4 +1,6 @@
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { type Contact, contacts } from '../parties/parties'
 
 /** What suppliers were paid of what the shop owed them before it kept its books here: those payments have no bill. */
 export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
@@ -11,4 +13,19 @@ export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, 
     { contactId: contactId ?? null },
   )
   return new Map(rows.map(({ id, paise }) => [id, paise]))
+}
+
+/** As phones keep a party: without it whoever was owed money and has got it would pay his next bills with it. */
+export const withPaidBefore = (shop: Shop, party: Saved<Contact>) => ({
+  ...party,
+  paidBeforePaise:
+    party.type !== 'VENDOR' && Number(party.openingBalancePaise) < 0
+      ? (paidBefore(shop.whole, party.id).get(party.id) ?? 0)
+      : null,
+})
+
+/** Phones read a party anew once it has changed. */
+export function tellPaidBefore(shop: Shop, contactId: string | null): void {
+  const party = contactId && contacts(shop.whole).find(contactId)
+  if (party) contacts(shop.whole).change(party.id, {})
 }
