@@ -101,6 +101,10 @@ test('a run whose draft was cancelled is billed again, and once', async () => {
   expect(drafts()).toEqual(['2026-08-31'])
   expect((await runs()).map(({ status }) => status)).toEqual(['SCHEDULED', 'DRAFT_CREATED'])
   expect(bills(shop).count()).toBe(2)
+  await cancel((await runs()).at(-1)?.invoiceId)
+  // Of a cancelled plan nothing can be tried again.
+  const ended = await ask(`POST /recurring/plans/${id}/cancel`, {})
+  expect(ended.data.runs.map(({ status }) => status)).toEqual(['CANCELLED', 'CANCELLED'])
 })
 
 test('a run that fails says why, and its draft is made once', async () => {

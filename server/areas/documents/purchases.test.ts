@@ -106,6 +106,11 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf(farmer)).toBe(409)
   expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
 
+  // Typed, and read from a photo.
+  expect(await statusOf({ billNumber: 'GM/077' })).toBe(200)
+  expect(await statusOf({ billNumber: 'gm-77' })).toBe(409)
+  expect(await statusOf({ billNumber: 'GM/7-7' })).toBe(200)
+
   const { id } = (await buy({ lines, billNumber: '141' })).data
   const correct = (changes: object) => send(`PATCH /purchases/bills/${id}`, changes)
   expect((await correct({ billNumber: '114' })).details?.code).toBe('BILL_KNOWN')
@@ -139,12 +144,15 @@ test('a bill is due when its supplier gives credit until, unless the paper names
 
 test('a bill that is corrected to another supplier is owed to them, with what was paid on it', async () => {
   const { buy, make, pay, send, read } = openShop()
-  const party = async (displayName: string, gstin: string) =>
-    (await make('/contacts', { displayName, gstin, type: 'VENDOR' })).id
-  const wrong = await party(PAPER.vendorName, GSTIN)
-  const right = await party('Pune Mills', '27AAACC4175D1ZY')
+  const party = async (displayName: string, gstin: string, paymentTermsDays: number) =>
+    (await make('/contacts', { displayName, gstin, paymentTermsDays, type: 'VENDOR' })).id
+  const wrong = await party(PAPER.vendorName, GSTIN, 60)
+  const right = await party('Pune Mills', '27AAACC4175D1ZY', 7)
   const line = { description: 'Soap', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }
-  const { id } = (await buy({ contactId: wrong, lines: [line] })).data
+  // Whoever picks a supplier need not copy the GSTIN.
+  const bill = (await buy({ contactId: wrong, vendorGstin: '', lines: [line] })).data
+  expect(bill).toMatchObject({ vendorGstin: GSTIN, dueDate: '2027-01-09' })
+  const { id } = bill
   await pay(id, 180)
   const correct = (vendorName: string) =>
     send<PurchaseBill>(`PATCH /purchases/bills/${id}`, { vendorName })
@@ -159,9 +167,29 @@ test('a bill that is corrected to another supplier is owed to them, with what wa
   expect(await owed()).toEqual([0, 1000_00])
   expect(await read(id)).toMatchObject({
     vendorGstin: '27AAACC4175D1ZY',
+    dueDate: '2026-11-17',
     taxes: { IGST: 180_00, CGST: 0, SGST: 0 },
     payments: [{ contactId: right }],
   })
+})
+
+test('a GSTIN that was forgotten is added later, and the credit is claimed', async () => {
+  const { buy, send, shop } = openShop()
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 1000_00, gstRateBps: 1800 }]
+  const bill = { vendorGstin: '', billNumber: '7', lines }
+  const { id } = (await buy(bill)).data
+  const credit = () =>
+    balancesAt(shop, '2026-11-30').find(({ account }) => account === 'inputGst')?.paise
+  expect(credit()).toBe(0)
+  const correct = (vendorGstin: string) =>
+    send<PurchaseBill>(`PATCH /purchases/bills/${id}`, { vendorGstin })
+  expect((await correct('27AAACC4175D1ZY')).data).toMatchObject({
+    taxes: { IGST: 180_00, CGST: 0 },
+  })
+  expect(credit()).toBe(180_00)
+  expect((await buy({ ...bill, vendorGstin: GSTIN })).status).toBe(200)
+  // That paper is in the books already.
+  expect((await correct(GSTIN)).details?.code).toBe('BILL_KNOWN')
 })
 
 test('the log says why TDS was cut against the usual rule', async () => {
@@ -238,6 +266,25 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(paidByBill(shop).size).toBe(0)
   const list = await send<{ summary: PurchaseTotals }>('GET /purchases/bills')
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
+})
+
+test('a batch on two rows, one of them free, is taken back only while all of it is there', async () => {
+  const { buy, item, make, send, shop } = openShop()
+  const productId = await item('Syrup', { tracksBatches: true })
+  const batch = { batchNo: 'B1', batchExpDate: '2028-01-31' }
+  const line = { description: 'Syrup', productId, quantity: '10', gstRateBps: 500, ...batch }
+  const lines = [20_00, 0].map((unitCostPaise) => ({ ...line, unitCostPaise }))
+  const { id } = (await buy({ lines })).data
+  await make(`/purchases/bills/${id}/receive`, {})
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const sold = { productId, quantity: '1', unitPricePaise: 30_00, batchNo: 'B1' }
+  const bill = { contactId, invoiceDate: '2026-11-14T06:00:00Z', lines: [sold] }
+  const sale = (await make('/invoices', bill)).id
+  await make(`/invoices/${sale}/issue`, {})
+  expect((await send(`DELETE /purchases/bills/${id}`)).error).toBe('Batch B1 has only 19 in stock')
+  await make(`/invoices/${sale}/cancel`, { reason: 'Changed her mind' })
+  expect((await send(`DELETE /purchases/bills/${id}`)).error).toBeUndefined()
+  expect(onHand(shop).get(productId)).toBe(0)
 })
 
 test('a bill whose goods had come with a challan is taken back, though some of them are sold', async () => {
@@ -557,7 +604,15 @@ test('goods that were typed as words are taken in once somebody says which item 
   const made = await keeper.send<{ id: string }>('POST /products', lamp)
   const named = { lineId: bill.lines[0]?.id, productId: made.data.id }
   const told = () => keeper.send<PurchaseBill>(`POST /purchases/bills/${bill.id}/item`, named)
+  // What went back meanwhile would come into stock, and what is not there cannot go back.
+  const goods = { originalPurchaseBillId: bill.id, purchaseBillLineId: named.lineId }
+  const back = { ...goods, quantity: '8', reason: 'Torn' }
+  const { id: noteId } = (await send<{ id: string }>('POST /debit-notes', back)).data
+  await send(`POST /debit-notes/${noteId}/issue`, {})
+  expect((await told()).details?.code).toBe('HAS_RETURNS')
+  await send(`POST /debit-notes/${noteId}/cancel`, {})
   expect((await told()).data.stage).toBe('READY_TO_RECEIVE')
+  expect((await send('POST /debit-notes', back)).details?.code).toBe('NOT_TAKEN_IN')
   expect((await told()).status).toBe(409)
   const takeIn = async () =>
     (await keeper.send(`POST /purchases/bills/${bill.id}/receive`, {})).status

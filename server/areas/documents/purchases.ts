@@ -3,11 +3,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { keepInBooks } from '../../core/books/books'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
+import { PURCHASE_HEADS, valuesOf } from '../../core/books/heads'
+import { daysOfYear } from '../../core/books/years'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { noteVersion } from '../../core/changes/history'
 import { fiscalYearOf } from '../../core/documents/numbers'
 import { contacts } from '../../core/parties/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
+import { isSameNumber } from '../../core/purchases/billNumbers'
 import {
   addPurchase,
   lastPacks,
@@ -26,7 +29,7 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
-import { movePayments, otherSupplier } from '../../core/purchases/otherSupplier'
+import { movePayments, otherGstin, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
@@ -55,6 +58,7 @@ keepInBooks(purchaseSource, supplierPaymentSource)
 
 const changes = z.object({
   vendorName: text(200).optional(),
+  vendorGstin: z.string().trim().max(15).optional(),
   billNumber: z.string().trim().max(60).optional(),
   dueDate: anyDay.nullish(),
   itcDecision: z.enum(['ALLOW', 'BLOCK']).nullish(),
@@ -127,6 +131,11 @@ const order = z.object({
 
 const today = (shop: Shop): string => indiaDay(shop.madeAt())
 
+type Paper = Pick<
+  Saved<PurchaseBill>,
+  'id' | 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin'
+>
+
 /**
  * One paper is one bill. Who is registered for GST gives a number once a year in each state: copied in again under
  * another day, it would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again
@@ -134,20 +143,22 @@ const today = (shop: Shop): string => indiaDay(shop.madeAt())
  */
 function checkNew(
   shop: Shop,
-  bill: Pick<PurchaseBill, 'billNumber' | 'contactId' | 'vendorName' | 'vendorGstin' | 'billDate'>,
+  bill: Omit<Paper, 'id'> & Pick<PurchaseBill, 'billDate'>,
   ownId?: string,
 ): void {
   const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
   if (!billNumber) return
-  const once = (day: string) => (vendorGstin ? fiscalYearOf(day) : day)
-  const isTheirs = (one: PurchaseBill): boolean => {
+  const days = (vendorGstin && daysOfYear(fiscalYearOf(billDate))) || {
+    from: billDate,
+    to: billDate,
+  }
+  const isTheirs = (one: Paper): boolean => {
     if (vendorGstin && one.vendorGstin) return one.vendorGstin === vendorGstin
     return contactId && one.contactId ? one.contactId === contactId : one.vendorName === vendorName
   }
-  const same = purchaseBills(shop)
-    .list({ where: { billNumber, status: 'OPEN' } })
-    .some((one) => one.id !== ownId && isTheirs(one) && once(one.billDate) === once(billDate))
-  if (same) {
+  const isSame = (one: Paper): boolean =>
+    one.id !== ownId && isTheirs(one) && isSameNumber(one.billNumber ?? '', billNumber)
+  if (shop.rows<Paper>(PURCHASE_HEADS, valuesOf(days)).some(isSame)) {
     refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
   }
 }
@@ -206,7 +217,7 @@ export const answers = area({
     ),
     'PATCH /purchases/bills/{id}': may('purchases.write', (call) => {
       const { shop, params, body } = call
-      const { itcClause, ...given } = body(changes)
+      const { itcClause, vendorGstin, ...given } = body(changes)
       const reason = confirmedReason(call, 'edit')
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
@@ -214,8 +225,13 @@ export const answers = area({
       const { vendorName = before.vendorName, billNumber = before.billNumber } = given
       const moved =
         vendorName === before.vendorName ? null : otherSupplier(shop, before, vendorName)
-      if (moved || billNumber !== before.billNumber) {
-        checkNew(shop, { ...before, ...moved, vendorName, billNumber }, before.id)
+      const supplier = {
+        ...moved,
+        ...(vendorGstin !== undefined &&
+          otherGstin(shop, { ...before, ...moved }, vendorGstin || null)),
+      }
+      if (supplier.taxes || billNumber !== before.billNumber) {
+        checkNew(shop, { ...before, ...supplier, vendorName, billNumber }, before.id)
       }
       const isDecided = given.itcDecision !== undefined
       const after = costAnew(
@@ -223,8 +239,8 @@ export const answers = area({
         () => [purchaseBills(shop).get(before.id)],
         () =>
           purchaseBills(shop).change(before.id, {
+            ...supplier,
             ...given,
-            ...moved,
             ...(isDecided && {
               itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
             }),

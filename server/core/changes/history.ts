@@ -60,6 +60,7 @@ const TOLD = [
   'insurerPays',
   // Of a supplier's bill.
   'vendorName',
+  'vendorGstin',
   'billNumber',
   'itcDecision',
   // Of goods on their way.

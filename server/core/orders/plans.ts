@@ -61,22 +61,33 @@ function runsNow({ whole }: Shop): (run: Run) => Run {
       : run
 }
 
-export function sentPlans(shop: Shop) {
+/** The runs of a plan as they stand. Of a cancelled plan nothing can be tried again. */
+function runsOf(shop: Shop): (plan: Pick<Plan, 'runs' | 'events'>) => Run[] {
   const runNow = runsNow(shop)
+  return (plan) =>
+    plan.runs
+      .map(runNow)
+      .map((run) =>
+        run.status === 'FAILED' && isCancelled(plan) ? { ...run, status: 'CANCELLED' } : run,
+      )
+}
+
+export function sentPlans(shop: Shop) {
+  const runs = runsOf(shop)
   return ({ anchor: _anchor, ...plan }: Saved<Plan>) => ({
     ...plan,
     customerName: contacts(shop.whole).find(plan.contactId)?.displayName ?? null,
     nextRunAt: isoOf(plan.nextRunAt),
-    runs: plan.runs.map(runNow),
+    runs: runs(plan),
   })
 }
 
 /** The runs of all plans, with the plan's name. */
 export function sentRuns(shop: Shop) {
-  const runNow = runsNow(shop)
+  const runs = runsOf(shop)
   return plans(shop)
     .list()
-    .flatMap(({ name, runs }) => runs.map((run) => ({ ...runNow(run), plan: { name } })))
+    .flatMap((plan) => runs(plan).map((run) => ({ ...run, plan: { name: plan.name } })))
 }
 
 const DAY_MS = 86_400_000
@@ -140,7 +151,8 @@ const withNext = (plan: Plan, nextRunAt: string): Pick<Plan, 'nextRunAt' | 'runs
   runs: plan.runs.map((run) => (isWaiting(run) ? { ...run, scheduledFor: isoOf(nextRunAt) } : run)),
 })
 
-const isCancelled = ({ events }: Plan): boolean => events.some(({ type }) => type === 'CANCELLED')
+const isCancelled = ({ events }: Pick<Plan, 'events'>): boolean =>
+  events.some(({ type }) => type === 'CANCELLED')
 
 function openPlan(shop: Shop, id: string): Saved<Plan> {
   const plan = plans(shop).get(id)

@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { type PurchaseBill, purchaseBills } from './bills'
+import { returnsOn } from './returns'
 
 interface Named {
   lineId: string
@@ -26,6 +27,13 @@ export function nameItem(
   if (!line) return refuse(404, 'NOT_FOUND', 'Record not found')
   if (line.productId || line.laterProductId) {
     refuse(409, 'ITEM_NAMED', `"${line.description}" has its item already.`)
+  }
+  // What went back would come into stock.
+  const notes = returnsOn(shop, bill.id).filter(
+    ({ purchaseBillLineId }) => purchaseBillLineId === lineId,
+  )
+  if (notes.length > 0) {
+    refuse(409, 'HAS_RETURNS', `This bill has ${notes.length} debit note(s) raised against it.`)
   }
   const item = products(shop).get(productId)
   if (item.tracksBatches && !(batchNo ?? line.batchNo)) {

@@ -134,11 +134,13 @@ export const taxesOn = (
     estimateTaxPaise(bill.freightPaise, bill.freightGstRateBps),
   ])
 
-/** Without a day on the paper, what was agreed with the supplier counts; null where nothing was. */
-function dueDay(shop: Shop, { dueDate, contactId, billDate }: PurchaseInput): string | null {
-  if (dueDate || !contactId) return dueDate
-  const { paymentTermsDays } = contacts(shop).get(contactId)
-  return paymentTermsDays == null ? null : addDays(billDate, paymentTermsDays)
+/** The day until which a supplier gives credit on a bill, as it was agreed; null where nothing was. */
+export function agreedDay(
+  shop: Shop,
+  { contactId, billDate }: Pick<PurchaseBill, 'contactId' | 'billDate'>,
+): string | null {
+  const days = contactId ? contacts(shop).get(contactId).paymentTermsDays : null
+  return days == null ? null : addDays(billDate, days)
 }
 
 /** A bill as its paper has it: worked out here from its lines, by the arithmetic of the form. */
@@ -155,7 +157,10 @@ export function pricedPurchase(
     lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
     (reverseCharge ? 0 : freightGstPaise)
   checkTotal(totalPaise)
-  const { vendorName, contactId, vendorGstin, billNumber, billDate } = input
+  const { vendorName, contactId, billNumber, billDate } = input
+  // Whoever names a known supplier need not copy the number.
+  const known = contactId ? contacts(shop).get(contactId).gstin : null
+  const vendorGstin = input.vendorGstin || known || null
   const { rcmCategory, cashDiscountBps, itcDecision, itcClause, purchaseOrderId } = input
   return {
     vendorName,
@@ -163,7 +168,7 @@ export function pricedPurchase(
     vendorGstin,
     billNumber,
     billDate,
-    dueDate: dueDay(shop, input),
+    dueDate: input.dueDate ?? agreedDay(shop, input),
     lines,
     subtotalPaise: lines.reduce(
       (sum, one) => sum + one.totalPaise - (reverseCharge ? 0 : one.taxPaise),
@@ -171,7 +176,7 @@ export function pricedPurchase(
     ),
     inputGstPaise: reverseCharge ? 0 : taxPaise,
     reverseChargeGstPaise: reverseCharge ? taxPaise : 0,
-    taxes: taxesOn(shop, { ...input, lines }),
+    taxes: taxesOn(shop, { ...input, vendorGstin, lines }),
     freightPaise,
     freightGstRateBps,
     tcsPaise,

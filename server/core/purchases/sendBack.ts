@@ -27,10 +27,10 @@ import { leftOf } from './takeIn'
 function lineOf(shop: Shop, billId: string, lineId: string) {
   const bill = purchaseBills(shop).get(billId)
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
-  if (!bill.receivedAt) {
+  const line = bill.lines.find(({ id }) => id === lineId)
+  if (!bill.receivedAt || line?.laterProductId) {
     refuse(409, 'NOT_TAKEN_IN', 'Take the goods of this bill into stock first.')
   }
-  const line = bill.lines.find(({ id }) => id === lineId)
   return { bill, line: line ?? refuse(404, 'NO_LINE', 'This bill has no such line.') }
 }
 

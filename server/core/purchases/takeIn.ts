@@ -2,6 +2,7 @@ import type { SerialLine } from '#/documents/purchases/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { factorMillis, packPieces } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { estimateTaxPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
@@ -156,7 +157,9 @@ export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
     if (!productId) continue
     // Goods that had come with a challan stay: they were here before the bill.
     const brought = onHandOf(shop, productId) - onHandOf(shop, productId, { besides: bill.id })
-    const needed = batchNo ? Math.min(stockMillis(line), brought) : brought
+    // One batch may stand on two rows, such as what came free.
+    const same = bill.lines.filter((one) => one.productId === productId && isOfBatch(one, line))
+    const needed = batchNo ? Math.min(sumOf(same, stockMillis), brought) : brought
     const there = leftOf(shop, productId, line)
     if (there >= needed) continue
     const left = `${Math.max(there, 0) / 1000}`

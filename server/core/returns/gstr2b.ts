@@ -9,6 +9,7 @@ import { boughtLines } from '../books/books'
 import { ALL_DAYS, type Bought, type Days, isWithin } from '../books/voucher'
 import { businessOf, filingGstin } from '../business/business'
 import { fiscalYearOf } from '../documents/numbers'
+import { partsOf } from '../purchases/billNumbers'
 import { taxOf } from './documents'
 import { daysOfPeriod, monthsOf, periodOfMonth } from './periods'
 
@@ -87,14 +88,6 @@ export const monthsWith2b = (shop: Shop, months: readonly { key: string }[]): nu
 
 export const creditIn2b = (shop: Shop, months: readonly { key: string }[]): number =>
   sumOf(months, ({ key }) => sumOf(bills2b(shop, key) ?? [], creditOf))
-
-/** Suppliers and shops write one number in many ways: "INV/0042", "inv-42". */
-const partsOf = (number: string): string[] =>
-  number
-    .toUpperCase()
-    .split(/[^A-Z0-9]+/)
-    .map((part) => part.replace(/^0+(?=.)/, ''))
-    .filter((part) => part !== '')
 
 interface Named {
   gstin: string

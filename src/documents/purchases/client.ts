@@ -216,6 +216,7 @@ export const updatePurchaseBill = (
   id: string,
   changes: {
     vendorName?: string
+    vendorGstin?: string
     billNumber?: string
     dueDate?: string | null
     itcDecision?: 'ALLOW' | 'BLOCK' | null

@@ -78,6 +78,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Found by name: check the GSTIN': 'નામ પરથી મળ્યા: GSTIN તપાસી લો',
   'Choose one of your suppliers, so that this bill stands on their page.':
     'તમારા સપ્લાયરમાંથી પસંદ કરો, જેથી આ બિલ તેમના પેજ પર દેખાય.',
+  'None of your suppliers is called so: this bill stays on the page of {0}.':
+    'આ નામનો તમારો કોઈ સપ્લાયર નથી: આ બિલ {0}ના પેજ પર જ રહેશે.',
   'Supplier’s GSTIN (optional)': 'સપ્લાયરનો GSTIN (જરૂરી નથી)',
   '{0} years {1} months old': '{0} વર્ષ {1} મહિના જૂનું',
   '{0} months old': '{0} મહિના જૂનું',

@@ -78,6 +78,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Found by name: check the GSTIN': 'नाम से मिला: GSTIN जाँच लें',
   'Choose one of your suppliers, so that this bill stands on their page.':
     'अपने सप्लायर में से चुनें, ताकि यह बिल उनके पेज पर दिखे।',
+  'None of your suppliers is called so: this bill stays on the page of {0}.':
+    'इस नाम का आपका कोई सप्लायर नहीं है: यह बिल {0} के पेज पर ही रहेगा।',
   'Supplier’s GSTIN (optional)': 'सप्लायर का GSTIN (ज़रूरी नहीं)',
   '{0} years {1} months old': '{0} साल {1} महीने पुराना',
   '{0} months old': '{0} महीने पुराना',

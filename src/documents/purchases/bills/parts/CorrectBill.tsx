@@ -1,14 +1,18 @@
 import { useState } from 'react'
-import { tr } from '#/i18n/tr'
+import { taxIdProblem } from '#/billing/taxId'
+import { tr, trf } from '#/i18n/tr'
+import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 import { Words } from '#/ui/Words'
 import { S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
+import { Chip } from '#/ui/doc/Chip'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { errorText } from '#/ui/form/failures'
 import { type PurchaseBill, updatePurchaseBill } from '#/documents/purchases/client'
+import { useSuppliers } from '#/documents/purchases/suppliers/useSuppliers'
 import { useBooking } from '#/ui/page/useBooking'
 import { correctionBody, isDueDay, startCorrection } from '../rules/correction'
 
@@ -27,7 +31,11 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
     why: (error) => humanBillError(errorText(error)),
   })
   const set = (changes: Partial<typeof typed>) => setTyped((now) => ({ ...now, ...changes }))
+  const vendorName = typed.vendorName.trim()
+  const { found, isNew } = useSuppliers(vendorName, vendorName === bill.vendorName)
+  const isPicked = found.some(({ displayName }) => displayName === vendorName)
   const body = correctionBody(bill, typed)
+  const gstinProblem = taxIdProblem(typed.vendorGstin.trim().toUpperCase())
   const isDayGood = isDueDay(typed.dueDate.trim())
 
   async function save(): Promise<void> {
@@ -43,6 +51,38 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
         value={typed.vendorName}
         onChangeText={(vendorName) => set({ vendorName })}
       />
+      {!isPicked && found.length > 0 && (
+        <>
+          <ChipWrap label={tr('Suppliers')}>
+            {found.map(({ id, displayName }) => (
+              <Chip key={id} label={displayName} onPress={() => set({ vendorName: displayName })} />
+            ))}
+          </ChipWrap>
+          <Words tone="quiet">
+            {tr('Choose one of your suppliers, so that this bill stands on their page.')}
+          </Words>
+        </>
+      )}
+      {isNew && bill.contactId && (
+        <Words tone="warning">
+          {trf(
+            'None of your suppliers is called so: this bill stays on the page of {0}.',
+            bill.vendorName ?? '',
+          )}
+        </Words>
+      )}
+      <Input
+        placeholder={tr('Supplier’s GSTIN (optional)')}
+        autoCapitalize="characters"
+        maxLength={15}
+        value={typed.vendorGstin}
+        onChangeText={(vendorGstin) => set({ vendorGstin })}
+      />
+      {gstinProblem && (
+        <Words tone="danger" alert>
+          {gstinProblem}
+        </Words>
+      )}
       <Input
         placeholder={tr('Bill number')}
         maxLength={60}

@@ -27,6 +27,8 @@ test('a correction sends what differs, and a credit decision only when it is one
   expect(body({})).toBeNull()
   expect(body({ vendorName: ' Mill ', billNumber: '78' })).toEqual({ billNumber: '78' })
   expect(body({ dueDate: '2026-1-1' })).toBeNull()
+  expect(body({ vendorGstin: '24AAACC4175D1Z' })).toBeNull()
+  expect(body({ vendorGstin: '24aaacc4175d1z4' })).toEqual({ vendorGstin: '24AAACC4175D1Z4' })
   expect(body({ dueDate: '' }, { ...BILL, dueDate: '2026-12-01T00:00:00Z' })).toEqual({
     dueDate: null,
   })

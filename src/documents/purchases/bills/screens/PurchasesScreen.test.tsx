@@ -1,10 +1,11 @@
-import { screen } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { contacts } from '#server/core/parties/parties'
 import { onHandOf } from '#server/core/stock/stock'
 import { database, products } from '#/store/database'
+import { purchaseBills } from '#server/core/purchases/bills'
 import { supplierPayments } from '#server/core/purchases/payments'
 import { seedPurchases } from '#server/demo/seedPurchases'
 import { BillDetail } from './BillDetail'
@@ -76,6 +77,28 @@ it('tells what the shop owes the government for a bill on reverse charge, and fo
   showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
   await screen.findByText('Advocate or legal services')
   screen.getByText('₹900.00')
+})
+
+it('moves a bill to the supplier who is picked, and says when it stays', async () => {
+  const { shop, make } = await openShop()
+  const party = async (displayName: string) =>
+    (await make('/contacts', { displayName, type: 'VENDOR' })).id
+  const [contactId, right] = [await party('Asha Traders'), await party('Pune Mills')]
+  const line = { description: 'Lamps', quantity: '18', unitCostPaise: 290_00, gstRateBps: 0 }
+  const paper = { billDate: '2026-12-01', vendorName: 'Asha Traders', contactId }
+  const { id } = await make('/purchases/bills', { ...paper, lines: [line] })
+  const none = vi.fn<() => void>()
+  const user = showScreen(<BillDetail id={id} onBack={none} onChanged={none} />)
+  await user.click(await screen.findByRole('button', { name: 'Correct' }))
+  const supplier = screen.getByPlaceholderText('Supplier')
+  await user.clear(supplier)
+  await user.type(supplier, 'Nobody')
+  await screen.findByText(/this bill stays on the page of Asha Traders\.$/)
+  await user.clear(supplier)
+  await user.type(supplier, 'pune')
+  await user.click(await screen.findByRole('button', { name: 'Pune Mills' }))
+  await user.click(screen.getByRole('button', { name: 'Save the correction' }))
+  await waitFor(() => expect(purchaseBills(shop).get(id).contactId).toBe(right))
 })
 
 it('says which site a bill was charged to', async () => {

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import type { UserEvent } from '@testing-library/user-event'
 import { afterEach, expect, it, vi } from 'vitest'
 import type { Business } from '#server/core/business/business'
@@ -9,6 +9,7 @@ import { READER_MS } from '#/platform/readerCodes'
 import { customers, database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { forgetBusiness } from '#/store/sync/business'
+import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { NewPurchaseBillScreen } from './NewPurchaseBillScreen'
 
@@ -218,4 +219,20 @@ it('knows the items that were ordered, so that they come into stock', async () =
   await screen.findByText('Item: Pan')
   // 2,000 and the items' 18 %
   screen.getByText('₹2,360.00')
+})
+
+it('knows the GSTIN of a supplier whom the assistant or an order names', async () => {
+  const { make } = await openShop()
+  const gstin = '24AAACC4175D1Z4'
+  const party = { displayName: 'Gujarat Mills', gstin, type: 'VENDOR', paymentTermsDays: 30 }
+  const { id: contactId } = await make('/contacts', party)
+  await act(() => syncNow())
+  const guide = { vendorName: 'Gujarat Mills', vendorGstin: '', contactId, lines: [] }
+  showScreen(<NewPurchaseBillScreen onBack={() => {}} guide={guide} />)
+  await waitFor(() =>
+    expect(screen.getByPlaceholderText('Supplier’s GSTIN (optional)')).toHaveProperty(
+      'value',
+      gstin,
+    ),
+  )
 })

@@ -26,6 +26,7 @@ import {
 } from '../rules/billForm'
 import { rowPricer } from '../rules/priceRow'
 import { useBillRows } from './useBillRows'
+import { useNamedSupplier } from './useNamedSupplier'
 import { useScannedSupplier } from './useScannedSupplier'
 
 export interface NewBillInputs extends BillStart {
@@ -70,6 +71,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
   )
   const table = useBillRows(form, { fromOrder, guide, scan }, setForm)
   useScannedSupplier(form, setForm, online)
+  useNamedSupplier(form, setForm)
 
   const billDate = billDateOf(form, now)
   // Only a shop that is registered pays the GST of sellers who are not.

@@ -23,6 +23,7 @@ const FIELD_LABELS: Readonly<Record<string, string>> = {
   entryNumber: trk('Note number'),
   contactId: trk('Party'),
   vendorName: trk('Supplier'),
+  vendorGstin: 'GSTIN',
   payerName: trk('Paid by'),
   insurerPays: trk('Insurer pays'),
   source: trk('Mode'),

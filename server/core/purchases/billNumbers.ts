@@ -1,0 +1,13 @@
+/** Suppliers and shops write one number in many ways: "INV/0042", "inv-42". */
+export const partsOf = (number: string): string[] =>
+  number
+    .toUpperCase()
+    .split(/[^A-Z0-9]+/)
+    .map((part) => part.replace(/^0+(?=.)/, ''))
+    .filter((part) => part !== '')
+
+/** Where no letter or figure is read, the numbers have to be the same as they stand. */
+export function isSameNumber(one: string, other: string): boolean {
+  const name = partsOf(one).join('/')
+  return name === partsOf(other).join('/') && (name !== '' || one === other)
+}
