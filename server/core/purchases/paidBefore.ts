@@ -15,12 +15,27 @@ export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, 
   return new Map(rows.map(({ id, paise }) => [id, paise]))
 }
 
+/** The same with what farmers were paid of theirs on the mandi desk, where it is an expense. */
+export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
+  const paid = new Map(paidBefore(shop, contactId))
+  const farmers = shop.rows<{ id: string; paise: number }>(
+    `SELECT data ->> 'farmerId' AS id, sum(data ->> 'totalPaise') AS paise
+     FROM records WHERE business_id = :business AND kind = 'expense'
+       AND data ->> 'farmerPays' = 'EARLIER' AND data ->> 'voidedAt' IS NULL
+       AND (:contactId IS NULL OR data ->> 'farmerId' = :contactId)
+     GROUP BY id`,
+    { contactId: contactId ?? null },
+  )
+  for (const { id, paise } of farmers) paid.set(id, (paid.get(id) ?? 0) + paise)
+  return paid
+}
+
 /** As phones keep a party: without it whoever was owed money and has got it would pay his next bills with it. */
 export const withPaidBefore = (shop: Shop, party: Saved<Contact>) => ({
   ...party,
   paidBeforePaise:
     party.type !== 'VENDOR' && Number(party.openingBalancePaise) < 0
-      ? (paidBefore(shop.whole, party.id).get(party.id) ?? 0)
+      ? (paidOfOld(shop.whole, party.id).get(party.id) ?? 0)
       : null,
 })
 
