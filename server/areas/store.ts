@@ -65,6 +65,7 @@ export const answers = area({
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
       const sent = access.recordScope === 'OWN' ? withTheirCustomers(shop, rows, kinds) : rows
+      const ofParty = withPaidBefore(shop)
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -76,7 +77,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row)),
+              .map((row) => changedRecord(shop, row, ofParty)),
           ]),
         ),
         nextCursor,
@@ -245,10 +246,10 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(shop: Shop, row: ChangedRow) {
+function changedRecord(shop: Shop, row: ChangedRow, ofParty: ReturnType<typeof withPaidBefore>) {
   switch (row.kind) {
     case 'contact':
-      return withPaidBefore(shop, saved<Contact>(row))
+      return ofParty(saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':

@@ -30,14 +30,19 @@ export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, n
   return paid
 }
 
-/** As phones keep a party: without it whoever was owed money and has got it would pay his next bills with it. */
-export const withPaidBefore = (shop: Shop, party: Saved<Contact>) => ({
-  ...party,
-  paidBeforePaise:
-    party.type !== 'VENDOR' && Number(party.openingBalancePaise) < 0
-      ? (paidOfOld(shop.whole, party.id).get(party.id) ?? 0)
-      : null,
-})
+/**
+ * Gives parties as phones keep them: without this sum whoever was owed money and has got it would pay his next bills
+ * with it. All payments are read once, when the first such party comes.
+ */
+export function withPaidBefore(shop: Shop) {
+  let paid: ReadonlyMap<string, number> | undefined
+  return (party: Saved<Contact>) => {
+    const wasOwed = party.type !== 'VENDOR' && Number(party.openingBalancePaise) < 0
+    if (!wasOwed) return { ...party, paidBeforePaise: null }
+    paid ??= paidOfOld(shop.whole)
+    return { ...party, paidBeforePaise: paid.get(party.id) ?? 0 }
+  }
+}
 
 /** Phones read a party anew once it has changed. */
 export function tellPaidBefore(shop: Shop, contactId: string | null): void {
