@@ -8,6 +8,7 @@ import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
+import { tellOlderPaidBefore } from './paidBefore'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { keepPacksOfPrices } from './packPrices'
@@ -48,6 +49,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepToldAdvances,
   keepSupplierTerms,
   keepNumbersGiven,
+  tellOlderPaidBefore,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

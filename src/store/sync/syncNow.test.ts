@@ -104,6 +104,18 @@ it('empties what was emptied, and asks anew what was answered for another code',
   expect((await server.send(`GET /products/${serverId}`)).data).toMatchObject(kept)
 })
 
+it('keeps what the shop owes a supplier on its side, whom another phone made a customer, too', async () => {
+  const shah = await addCustomer({ name: 'Shah', type: 'VENDOR', openingBalancePaise: 5000_00 })
+  await syncNow()
+  const { serverId } = await again(shah)
+  const both = { type: 'BOTH', openingBalancePaise: -5000_00 }
+  await server.phone('phone-2')(`PATCH /contacts/${serverId}`, both)
+  await updateCustomer(await again(shah), { openingBalancePaise: 7000_00 })
+  await syncNow()
+  const ledger = await server.send(`GET /contacts/${serverId}/ledger`)
+  expect(ledger.data).toMatchObject({ closingBalancePaise: -7000_00 })
+})
+
 describe('what the server refuses', () => {
   it('holds back what needs it, and lets all of it go once it is put right', async () => {
     const buyer = await addCustomer({ name: 'x'.repeat(201), stateCode: '2' })
