@@ -347,6 +347,44 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
 })
 
+test('the bank’s lines pay a loan to its end in whole rupees, also where an instalment was typed before', async () => {
+  const { get, id: bankId, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id } = await make('/loans', {
+    lenderName: 'Bandhan',
+    loanType: 'TERM',
+    principalPaise: 1_00_000_00,
+    annualRateBps: 1200,
+    tenureMonths: 3,
+    startDate: '2026-06-01',
+  })
+  waitUntil('2026-09-02')
+  const type = (amountPaise: number) =>
+    post(`/loans/${id}/payments`, {
+      paymentDate: '2026-07-01',
+      amountPaise,
+      idempotencyKey: `${amountPaise}`,
+    })
+  await type(34_002_21)
+  const days = ['2026-07-01', '2026-08-01', '2026-09-01']
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...days.map((day) => `${day},ACH BANDHAN BANK,34003.00,DR`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  const path = `/bank-accounts/${bankId}/reconciliation`
+  for (const day of days) {
+    const line = lines.find(({ txnDate }) => txnDate === day)!
+    const { loan } = await get<LineDraft>(`${path}/lines/${line.id}/draft`)
+    await post(`${path}/lines/${line.id}/post`, { kind: 'expense', loanId: loan?.id })
+  }
+  // Typed once more, it is the one that the bank has told of.
+  await type(34_003_00)
+  // On 1,00,000, 66,997 and 33,663.97, and the ₹2.39 by which the bank counts otherwise.
+  const { data } = await get<{ data: Loan[] }>('/loans')
+  expect(data[0]?.balance).toMatchObject({ outstandingPaise: 0, interestPaidPaise: 2_009_00 })
+})
+
 test('what a supplier gives back comes off what he was paid, and is no customer’s money', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const mill = { displayName: 'Shree Rice Mill', type: 'VENDOR' }

@@ -1,4 +1,5 @@
 import type { LineDraft } from '#/books/banking/client'
+import { daysBetween } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { Saved } from '../../frame/records'
@@ -6,7 +7,15 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
-import { type Loan, loans, repay } from '../loans/loans'
+import {
+  clearsLoan,
+  keyOfLine,
+  type Loan,
+  loans,
+  repay,
+  repaymentsOf,
+  voidRepayment,
+} from '../loans/loans'
 import { payFarmer, standingOf } from '../mandi/farmerMoney'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { duePattis } from '../mandi/pattis'
@@ -16,7 +25,7 @@ import { oldBalance, payOldBalance } from '../purchases/oldBalance'
 import { type NewPayment, paySupplier } from '../purchases/payments'
 import { joined } from '../search/wholeWords'
 import { modeOf } from './lineWords'
-import type { StatementRow } from './statementLines'
+import { linesOf, type StatementRow } from './statementLines'
 import { longestIn } from './suggest'
 
 type Line = Saved<StatementRow>
@@ -234,10 +243,12 @@ export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
 export const noonOf = (day: string): string => `${day}T06:30:00.000Z`
 
 /** Banks take whole rupees. */
-const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
-  Math.abs(paise - emiPaise) < 100
+const RUPEE = 100
 
-/** The running loan whose lender a line names, where it pays an instalment of it. */
+const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
+  Math.abs(paise - emiPaise) < RUPEE
+
+/** The running loan whose lender a line names, where it pays an instalment of it, or the rest. */
 export function loanIn(
   shop: Shop,
   { debitPaise }: Line,
@@ -245,13 +256,30 @@ export function loanIn(
 ): LineDraft['loan'] {
   const running = loans(shop)
     .list({ where: { status: 'ACTIVE' } })
-    .filter((loan) => isInstalment(debitPaise, loan))
+    .filter((loan) => isInstalment(debitPaise, loan) || clearsLoan(shop, loan, debitPaise))
   const loan = longestIn(named, running, ({ lenderName }) => lenderName)
   return loan ? { id: loan.id, lenderName: loan.lenderName } : null
 }
 
+/** Half of the time between two instalments. */
+const SAME_INSTALMENT_DAYS = 14
+
+/** An instalment that somebody typed before the bank told of it, to the paisa where the bank takes whole rupees. */
+const typedBefore = (shop: Shop, { debitPaise, txnDate }: Line, loanId: string) =>
+  repaymentsOf(shop, loanId).find(
+    ({ id, kind, isCash, totalPaise, paymentDate }) =>
+      kind === 'EMI' &&
+      !isCash &&
+      Math.abs(totalPaise - debitPaise) < RUPEE &&
+      Math.abs(daysBetween(paymentDate, txnDate) ?? Infinity) <= SAME_INSTALMENT_DAYS &&
+      linesOf(shop, id).length === 0,
+  )
+
 export function payLoan(shop: Shop, line: Line, loanId: string): string {
   const { id, accountId: bankAccountId, debitPaise: amountPaise, reference, txnDate } = line
+  const loan = loans(shop).get(loanId)
+  const typed = typedBefore(shop, line, loanId)
+  if (typed) voidRepayment(shop, loan, typed.id)
   const paid = { kind: 'EMI', amountPaise, paymentDate: txnDate, bankAccountId, reference } as const
-  return repay(shop, loans(shop).get(loanId), { ...paid, key: `bank line ${id}` }).repayment.id
+  return repay(shop, loan, { ...paid, key: keyOfLine(id) }).repayment.id
 }
