@@ -16,6 +16,7 @@ import type {
   SelfInvoiceDoc,
 } from '#/tax/compliance/client'
 import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Business } from '../../core/business/business'
 import { setOutbox } from '../../core/alerts/outbox'
 import { setRegistered } from '../../core/business/registrations'
@@ -317,6 +318,24 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   expect(
     await ask<ItcStock>('/billing-reports/itc-stock?kind=ITC-01&asOn=2026-08-05'),
   ).toMatchObject({ totals: { creditPaise: 810_00 }, deadline: '2026-09-05', daysLeft: 31 })
+
+  // 50 pieces at twice the price, of which 30 went back: 20 of them are there, and the 90.
+  const dearer = await buy('G-2', 5_000, 18, {
+    productId: item.id,
+    quantity: '50',
+    billDate: '2026-08-01',
+  })
+  const { lines } = await ask<PurchaseBill>(`/purchases/bills/${dearer.id}/receive`, {})
+  const { id: note } = await ask<{ id: string }>('/debit-notes', {
+    originalPurchaseBillId: dearer.id,
+    purchaseBillLineId: lines[0]?.id,
+    quantity: '30',
+    reason: 'Cracked',
+  })
+  await ask(`/debit-notes/${note}/issue`, {})
+  expect(
+    await ask<ItcStock>('/billing-reports/itc-stock?kind=ITC-03&asOn=2026-08-05'),
+  ).toMatchObject({ totals: { creditPaise: 1170_00 } })
 })
 
 test('a year and a quarter add up, also for a shop of the composition scheme', async () => {
