@@ -151,6 +151,36 @@ test('credit on the portal is compared with the books, answered, and final once 
   expect(await refusal('/gst-compliance/ims/actions', reject)).toBe('RETURN_FILED')
 })
 
+test('no credit is claimed on a rejected bill whose goods are back with the supplier', async () => {
+  const { shop, ask, buy, send } = openShop()
+  const gstin = '24AAACC1206D1ZM'
+  await send(`PATCH /businesses/${shop.id}`, { gstin })
+  const bucket = { name: 'Bucket', hsnCode: '3924', sellingPricePaise: 200_00 }
+  const { id: productId } = await ask<{ id: string }>('/products', bucket)
+  const goods = { productId, quantity: '10', billDate: '2026-08-04' }
+  const { id } = await buy('A-1', 1_000, 18, goods)
+  const { lines } = await ask<PurchaseBill>(`/purchases/bills/${id}/receive`, {})
+  const named = { supplierGstin: MILL, invoiceNumber: 'A-1' }
+  const bill = { ...named, invoiceDate: '2026-08-04', taxableValue: 1000, cgst: 90, sgst: 90 }
+  const invoices = [{ ...bill, itcAvailable: true }]
+  await ask('/gst-returns/2b/import', { period: '082026', sourceLabel: 'a', gstin, invoices })
+  await ask('/gst-compliance/ims/actions', { period: '082026', action: 'REJECTED', items: [named] })
+  const claimed = async () =>
+    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)).notAccepted?.map(
+      ({ creditPaise }) => creditPaise,
+    )
+  expect(await claimed()).toEqual([180_00])
+  const sendBack = async (quantity: string) => {
+    const back = { originalPurchaseBillId: id, purchaseBillLineId: lines[0]?.id, quantity }
+    const note = await ask<{ id: string }>('/debit-notes', { ...back, reason: 'Cracked' })
+    await ask(`/debit-notes/${note.id}/issue`, {})
+  }
+  await sendBack('4')
+  expect(await claimed()).toEqual([108_00])
+  await sendBack('6')
+  expect(await claimed()).toEqual([])
+})
+
 test('numbers that look alike are two bills, and an expense is found without one', async () => {
   const { shop, ask, buy, send } = openShop()
   await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '#/tax/returns/client'
+import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import { refuse } from '../../frame/refusal'
@@ -10,6 +11,7 @@ import { ALL_DAYS, type Bought, type Days, isWithin } from '../books/voucher'
 import { businessOf, filingGstin } from '../business/business'
 import { fiscalYearOf } from '../documents/numbers'
 import { partsOf } from '../purchases/billNumbers'
+import { returnsOn } from '../purchases/returns'
 import { taxOf } from './documents'
 import { daysOfPeriod, monthsOf, periodOfMonth } from './periods'
 
@@ -128,6 +130,7 @@ export function isIn2b(shop: Shop): (bill: Named) => boolean | null {
 }
 
 interface BookBill extends Named {
+  documentId: string
   partyName: string
   taxPaise: number
   creditPaise: number
@@ -139,10 +142,11 @@ interface BookBill extends Named {
 function booksBills(shop: Shop): BookBill[] {
   const isBill = ({ type }: Bought): boolean => type === 'purchase' || type === 'expense'
   return [...boughtLines(shop, ALL_DAYS)].filter(isBill).flatMap((bought) => {
-    const { gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = bought
+    const { documentId, gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = bought
     const taxPaise = taxOf(taxes)
     return gstin
       ? {
+          documentId,
           day,
           partyName,
           gstin,
@@ -223,16 +227,24 @@ interface Claimed {
 }
 
 /** The bills of some days whose credit the books claim, of those on the portal that are asked for. */
-export const claimedOf = (
+export function claimedOf(
   shop: Shop,
   days: Days,
   isAsked: (bill: PortalBill, month: string) => boolean,
-): Claimed[] =>
-  [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
-    const { partyName, number, creditPaise, day, reverseCharge } = book
-    const isClaimed = creditPaise > 0 && !reverseCharge && isWithin(day, days)
-    return isClaimed && isAsked(bill, month) ? { partyName, number, creditPaise } : []
+): Claimed[] {
+  // Its credit went with goods that are back with the supplier: that is why many a bill is rejected.
+  const givenUp = (billId: string): number =>
+    sumOf(
+      returnsOn(shop, billId).filter(({ debitNoteDate }) => indiaDay(debitNoteDate) <= days.to),
+      ({ totalTaxPaise }) => totalTaxPaise,
+    )
+  return [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
+    const { documentId, partyName, number, day, reverseCharge } = book
+    if (reverseCharge || !isWithin(day, days) || !isAsked(bill, month)) return []
+    const creditPaise = book.creditPaise - givenUp(documentId)
+    return creditPaise > 0 ? { partyName, number, creditPaise } : []
   })
+}
 
 /** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
 export function itcMatch(shop: Shop, period: string): ItcMatch {
