@@ -22,42 +22,18 @@ import { duePattis } from '../mandi/pattis'
 import { contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
-import { type NewPayment, paySupplier } from '../purchases/payments'
+import { paySupplier } from '../purchases/payments'
 import { joined } from '../search/wholeWords'
 import { modeOf } from './lineWords'
+import { type Debt, type Entry, noonOf, type Paid } from './debt'
+import { heldForCustomer } from './heldForCustomer'
 import { linesOf, type StatementRow } from './statementLines'
 import { longestIn } from './suggest'
 
 type Line = Saved<StatementRow>
 
-/** An entry of the books, as a bank line is matched with it. */
-export interface Entry {
-  kind: string
-  id: string
-}
-
 type Owed = NonNullable<LineDraft['owed']>
 export type Creditor = Owed['to']
-
-type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
-  mode: ReturnType<typeof modeOf>
-  day: string
-}
-
-/** An open bill, patti or payment cycle, or what was owed before the shop kept its books here. */
-interface Debt {
-  number: string | null
-  isOpening?: boolean
-  /** Where it is no bill. */
-  kind?: Owed['parts'][number]['kind']
-  paise: number
-  /** What of it is paid, where the supplier lets a part go for being paid at once. */
-  discountedPaise?: number
-  /** Milk is paid by whole payment cycles. */
-  isWhole?: boolean
-  /** None for milk that no cycle has taken yet. */
-  pay?: (paid: Paid) => Entry
-}
 
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
 
@@ -174,10 +150,14 @@ function paidWith(
   to: Creditor,
   debitPaise: number,
 ): { owedPaise: number; parts: Debt[] } {
-  const debts = debtsTo(shop, to)
+  const { contactId } = to
+  const owed = debtsTo(shop, to)
+  const held = contactId && owed.length === 0 ? heldForCustomer(shop, contactId) : []
+  // A customer who gets more than is held for him, or a part of a note, is paid for something else.
+  const isHeld = totalOf(partsOf(held, debitPaise)) === debitPaise
+  const debts = isHeld ? held : owed
   const owedPaise = totalOf(debts)
   const morePaise = debitPaise - owedPaise
-  const { contactId } = to
   if (morePaise <= 0 || !contactId || !isFarmer(shop, contactId) || debts.some(({ pay }) => !pay)) {
     return { owedPaise, parts: partsOf(debts, debitPaise) }
   }
@@ -238,9 +218,6 @@ export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
   const paid = { mode: modeOf(line), bankAccountId, reference, day }
   return parts.flatMap(({ pay, paise: amountPaise }) => pay?.({ ...paid, amountPaise }) ?? [])
 }
-
-/** At noon, which is the same day everywhere that the shop looks from. */
-export const noonOf = (day: string): string => `${day}T06:30:00.000Z`
 
 /** Banks take whole rupees. */
 const RUPEE = 100
