@@ -129,6 +129,18 @@ test('a jeweller may not take two lakh in cash; every other shop is warned', asy
   expect((await jeweller.apply(cash.id, 19_999_999)).status).toBe(200)
   const next = (await jeweller.pay(1, 'CASH', '2026-12-23T06:00:00.000Z')).data
   expect((await jeweller.apply(next.id, 1)).details?.code).toBe('CASH_LIMIT')
+  // Nor may what was typed otherwise become so much.
+  const transfer = (await jeweller.pay(20_000_000, 'UPI', '2026-12-21T06:00:00.000Z')).data
+  for (const [id, changes] of [
+    [transfer.id, { source: 'CASH' }],
+    [next.id, { amountPaise: 20_000_000 }],
+    [next.id, { receivedAt: '2026-12-22T06:00:00.000Z' }],
+  ] as const) {
+    const corrected = await jeweller.send(`PATCH /payments/${id}`, changes)
+    expect([changes, corrected.details?.code]).toEqual([changes, 'CASH_LIMIT_DAY'])
+  }
+  const { data } = await jeweller.send(`PATCH /payments/${cash.id}`, { amountPaise: 19_999_998 })
+  expect(data).toMatchObject({ amountPaise: 19_999_998 })
 
   // Three people without a name, one after the other.
   const { id: contactId } = await jeweller.make('/contacts', { displayName: 'Walk-in customer' })
@@ -169,6 +181,22 @@ test('money is given back once, what no bill has used first, and then its bill i
   expect(await due()).toBe(10_000)
   await send(`POST /invoices/${bill.id}/cancel`, {})
   expect((await send(`GET /payments/${id}`)).data).toMatchObject({ status: 'REFUNDED' })
+})
+
+test('a bill that goes to another customer takes its own money along, and none that the first one had', async () => {
+  const { send, make, bill, pay, apply, due } = await open('kirana', 10_000)
+  const ahead = (await pay(6000, 'UPI', '2026-12-10T06:00:00.000Z')).data
+  await apply(ahead.id, 6000)
+  const now = (await pay(4000)).data
+  await apply(now.id, 4000)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const moved = await send(`PATCH /invoices/${bill.id}`, { contactId })
+  expect([moved.error, await due()]).toEqual([undefined, 6000])
+  const { data } = await send<{ items: Saved<Payment>[] }>('GET /payments')
+  expect(data.items).toMatchObject([
+    { id: now.id, contactId, status: 'MATCHED' },
+    { id: ahead.id, contactId: ahead.contactId, unappliedAmountPaise: 6000, allocations: [] },
+  ])
 })
 
 test('a payment finds the bills that it may be for', async () => {

@@ -112,8 +112,14 @@ test('a link stops when its bill owes another amount, and with the gateway that 
   expect(await balance()).toBe(1652_00)
   expect(await links()).toEqual(['CANCELLED', 'CANCELLED'])
 
+  // It was somebody else who bought: the first customer has been asked for the money.
+  await ask()
+  const { id: buyer } = await make('/contacts', { displayName: 'Meena', stateCode: '24' })
+  await send(`PATCH /invoices/${id}`, { contactId: buyer }, REASON)
+  expect(await links()).toEqual(['CANCELLED', 'CANCELLED', 'CANCELLED'])
+
   await ask()
   await send('DELETE /payment-gateway/settings/razorpay')
-  expect(await links()).toEqual(['CANCELLED', 'CANCELLED', 'CANCELLED'])
+  expect(await links()).toEqual(['CANCELLED', 'CANCELLED', 'CANCELLED', 'CANCELLED'])
   expect((await ask()).details?.code).toBe('NO_GATEWAY')
 })

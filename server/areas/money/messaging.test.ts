@@ -1,9 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest'
 import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/messaging/client'
 import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
+import type { Bill } from '../../core/bills/bills'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/alerts/outbox'
+import { setOff } from '../../core/expenses/setOff'
 import { correctRate } from '../../core/notes/correctRate'
+import type { Receipt } from '../../core/papers/receipts'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -203,6 +206,7 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   const { send, sell, customer, clock, tick, prefer, sent, log } = connectedShop()
   const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]
   for (const id of [asha, asha, nobody]) await sell(id, '1', '2026-11-01')
+  await sell(asha, '3', '2026-11-01', { tradeFields: { emiFinancer: 'Lender' } })
   const preview = async () => (await send<RemindAllPreview>('GET /messaging/remind-all')).data
   const remind = () =>
     send<{ queued: number }>('POST /messaging/remind-all', {
@@ -363,8 +367,8 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
   expect(sent[2]).toEqual(['Lata@example.com', expect.stringContaining('of ₹13.00'), sender])
 })
 
-test('nobody is thanked for money when store credit pays a bill', async () => {
-  const { send, make, sell, pay, customer, log } = connectedShop()
+test('nobody is thanked for money when none came', async () => {
+  const { shop, send, make, sell, pay, customer, log } = connectedShop()
   const lata = await customer('Lata')
   const originalInvoiceId = await sell(lata, '2', '2026-11-14')
   await pay(originalInvoiceId, 200)
@@ -375,11 +379,45 @@ test('nobody is thanked for money when store credit pays a bill', async () => {
   const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
-  await send('PUT /messaging/settings', { autoSend: { receipt: ['email'] } })
-  const invoiceId = await sell(lata, '1', '2026-11-14')
+  const autoSend = { receipt: ['email'], alerts: ['email'] }
+  const invoiceId = await sell(lata, '2', '2026-11-14')
+  await send('PUT /messaging/settings', { autoSend, transactionAlerts: true })
   await send('POST /store-credit/apply', { invoiceId, amountPaise: 100_00 })
+  const damages = { category: 'Damages', amountPaise: 60_00, reference: 'Site 1' }
+  setOff(shop, { ...damages, contactId: lata, pays: { invoiceId } })
   const { data: paid } = await send(`GET /invoices/${invoiceId}`)
-  expect([paid, await log()]).toMatchObject([{ paidPaise: 100_00 }, []])
+  expect([paid, await log()]).toMatchObject([{ paidPaise: 160_00 }, []])
+})
+
+test('a bill of the wrong customer goes to the right one, and what was sent shows nothing any more', async () => {
+  const { app, clock, send, make, sell, customer, tick, sent } = connectedShop()
+  const autoSend = { invoice: ['email'], receipt: ['email'], order: ['email'] }
+  await send('PUT /messaging/settings', { autoSend })
+  const [lata, meena] = [await customer('Lata'), await customer('Meena')]
+  const invoiceId = await sell(lata, '1', '2026-11-14')
+  const payment = { source: 'UPI', amountPaise: 100_00, contactId: lata }
+  const { id } = await make('/payments', payment)
+  await make(`/payments/${id}/allocate`, { allocations: [{ invoiceId, amountPaise: 100_00 }] })
+  const receivedFrom = async () =>
+    (await send<Receipt>(`POST /payments/${id}/receipt`, {})).data.documentSnapshot.payerName
+  expect(await receivedFrom()).toBe('Lata')
+  const link = `/billing-deliveries/documents/INVOICE/${invoiceId}/share-link`
+  const { data: old } = await send<{ shareUrl: string }>(`POST ${link}`, {})
+
+  const why = { 'X-Edit-Reason': 'Wrong%20one' }
+  expect((await send(`PATCH /invoices/${invoiceId}`, { contactId: meena }, why)).status).toBe(200)
+  const { data: bill } = await send<Bill>(`GET /invoices/${invoiceId}`)
+  const lines = [{ productId: bill.lines[0]?.productId, quantity: '1' }]
+  const order = await make('/sales-orders', { contactId: lata, lines })
+  await send(`PATCH /sales-orders/${order.id}`, { contactId: meena })
+  clock.now += 60_000
+  tick()
+  const toMeena = 'Meena@example.com Namaste Meena'
+  expect(sent.map((text) => text.split(',')[0])).toEqual([toMeena, toMeena, toMeena])
+  expect(await receivedFrom()).toBe('Meena')
+  expect((await app.request(old.shareUrl)).status).toBe(404)
+  const { data: next } = await send<{ shareUrl: string }>(`POST ${link}`, {})
+  expect((await app.request(next.shareUrl)).status).toBe(200)
 })
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {

@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
 import {
   type Bill,
   bills,
@@ -18,6 +17,8 @@ import { asBefore, priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { atOwnPrices } from '../../core/bills/makeDraft'
 import { INSTALMENT_INDEX, instalmentsOf } from '../../core/bills/instalments'
+import { stopLinksTo } from '../../core/collect/paymentLinks'
+import { withdrawLinks } from '../../core/papers/deliveries'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/changes/edits'
 import { stopAtLimit } from '../../core/figures/credit'
@@ -105,9 +106,13 @@ export const answers = area({
       }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)
+      const isMoved = after.contactId !== before.contactId
+      if (isMoved) {
+        withdrawLinks(shop.whole, 'INVOICE', after.id)
+        stopLinksTo(shop.whole, after.id)
+      }
       // Else a small bill that grows later would go over it.
-      const owesMore =
-        after.contactId !== before.contactId || after.balanceDuePaise > before.balanceDuePaise
+      const owesMore = isMoved || after.balanceDuePaise > before.balanceDuePaise
       if (owesMore && user.role !== 'owner') stopAtLimit(shop, after)
       noteEdit(shop, after.id, after.updatedAt)
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
@@ -167,7 +172,7 @@ export const answers = area({
       advance: advanceForBill(shop, params.id),
     })),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
-      instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
+      instalmentsOf(shop, bills(shop).get(params.id)),
     ),
     'GET /trust/history/{kind}/{id}': may(
       ['billing.read', 'payments.read', 'purchases.read'],

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Bill } from '../../core/bills/bills'
+import { indiaDay } from '#/billing/indiaDay'
+import { type Bill, bills } from '../../core/bills/bills'
 import type { Business } from '../../core/business/business'
 import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
 import { buildItemLines } from '#/documents/rules/docLine'
@@ -92,13 +93,26 @@ test('a state that was typed wrong is put right with the customer and this month
 
 test('a bill in instalments counts what came in against the oldest', async () => {
   const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, defaultGstRateBps: 0 }
-  const { send, id } = await sold(phone, '1', 400_00, { tradeFields: { instalments: '3' } })
-  const { data } = await send<{ rows: object[] }>(`GET /instalments/invoice/${id}`)
-  expect(data.rows).toMatchObject([
+  const header = { tradeFields: { instalments: '3' } }
+  const { shop, make, send, id } = await sold(phone, '1', 400_00, header)
+  const rows = async () =>
+    (await send<{ rows: object[] }>(`GET /instalments/invoice/${id}`)).data.rows
+  expect(await rows()).toMatchObject([
     { no: 1, state: 'PAID' },
     { no: 2, leftPaise: 200_00, state: 'PART' },
     { no: 3, leftPaise: 300_00, state: 'UPCOMING' },
   ])
+
+  // On account, as from the list of who owes; and once the shop has come back from a backup.
+  const { contactId } = bills(shop).get(id)
+  await make('/payments', { source: 'CASH', amountPaise: 150_00, contactId })
+  const { data: dues } = await send(`GET /billing-reports/dues/${contactId}`)
+  expect(dues).toMatchObject({ bills: [{ balanceDuePaise: 350_00, toRemindPaise: 50_00 }] })
+  const left = [{}, { leftPaise: 50_00 }, { leftPaise: 300_00 }]
+  expect(await rows()).toMatchObject(left)
+  const back = { status: 'OLD', owedWhenBackPaise: 500_00, backOn: indiaDay(shop.db.now()) }
+  shop.records<object>('invoice').change(id, back)
+  expect(await rows()).toMatchObject(left)
 })
 
 test('the history tells of a line that was taken off, and of no change that was sent twice', async () => {

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { type Bill, bills, sentBill } from '../../core/bills/bills'
+import { type Bill, bills, sentBill, takesMoney } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { challanOf } from '../../core/bills/goods'
@@ -150,7 +150,7 @@ export const answers = area({
       const { bill } = found
       const paper = drawn(shop, found)
       // It is what a chat tells the customer.
-      const balanceDuePaise = bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
+      const balanceDuePaise = takesMoney(bill) ? toAskOn(shop, bill) : bill.balanceDuePaise
       return {
         document: { ...localSlipDocument(paper), balanceDuePaise },
         slip: {
@@ -291,15 +291,15 @@ export const answers = area({
   },
 })
 
-/** What of an open balance its customer is not asked for today, and what they have paid of that on account. */
 /** The number of the challan on which the goods had left: they stay out with it, whatever becomes of the bill. */
 function leftWith(shop: Shop, bill: Saved<Bill>): string | null {
   const [id] = challanOf(shop, bill.id, bill)
   return id ? challans(shop.whole).get(id).challanNumber : null
 }
 
+/** What of an open balance its customer is not asked for today, and what they have paid of that on account. */
 function notAsked(shop: Shop, bill: Saved<Bill>) {
-  if (bill.status !== 'ISSUED') return { notAskedPaise: 0, onAccountPaise: 0 }
+  if (!takesMoney(bill)) return { notAskedPaise: 0, onAccountPaise: 0 }
   return {
     notAskedPaise: Math.max(0, bill.balanceDuePaise - toAskOn(shop, bill)),
     onAccountPaise: onAccountOf(shop, bill),

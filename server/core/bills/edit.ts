@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bookedDay, checkYearOpen, yearClosedWords } from '../books/closedYears'
-import { moveBill } from '../payments/apply'
+import { moveBill, returnOwnMoney } from '../payments/apply'
 import {
   bills,
   checkReverseCharge,
@@ -156,8 +156,19 @@ export function editedInput(
   const contactId = changes.contactId ?? kept.contactId
   const place = placeOf(shop, before, { ...kept, contactId })
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
+  const isMoved = contactId !== kept.contactId
   const named = withLineIds(
-    { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
+    {
+      ...kept,
+      // The points were the first customer's.
+      ...(isMoved && { loyaltyPointsRedeem: null }),
+      placeOfSupplyStateCode: place,
+      ...changes,
+      contactId,
+      invoiceDate,
+      series,
+      lines,
+    },
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
@@ -179,6 +190,10 @@ function billedTo(after: Bill, before: Saved<Bill>): Bill['buyerSnapshot'] {
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+  const { status: stood, contactId: first } = bills(shop).get(id)
+  if (stood === 'ISSUED' && changes.contactId && changes.contactId !== first) {
+    returnOwnMoney(shop, id, first)
+  }
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
   // Its lines are what the farmers' pattis are reckoned with.

@@ -1,9 +1,11 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { onAccountOf } from '../figures/owedInAll'
 import { tellTerms } from '../figures/terms'
-import type { Bill } from './bills'
+import { type Bill, takesMoney } from './bills'
 import { headerOf } from './input'
 
 const agreed = z.object({
@@ -13,13 +15,16 @@ const agreed = z.object({
   }),
 })
 
-/** The months in which a bill is paid, with what came in set against the oldest first. */
-export function instalmentsOf(bill: Bill, today: string) {
+/** The months in which a bill is paid, with what came in set against the oldest first: money on account, too. */
+export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {
   const { data } = agreed.safeParse(bill)
   const plan =
-    data && bill.status === 'ISSUED' ? planOf(data.tradeFields, indiaDay(bill.invoiceDate)) : null
-  const paidPaise = bill.totalPaise - bill.balanceDuePaise
-  return { plan, rows: plan ? rowsOf(scheduleOf(bill.totalPaise, plan), paidPaise, today) : [] }
+    data && takesMoney(bill) ? planOf(data.tradeFields, indiaDay(bill.invoiceDate)) : null
+  if (!plan) return { plan, rows: [] }
+  const { totalPaise, balanceDuePaise } = bill
+  const paidPaise = totalPaise - balanceDuePaise + onAccountOf(shop, bill)
+  const today = indiaDay(shop.db.now())
+  return { plan, rows: rowsOf(scheduleOf(totalPaise, plan), paidPaise, today) }
 }
 
 const IS_OPEN = `kind = 'invoice' AND json_extract(data, '$.tradeFields.instalments') IS NOT NULL

@@ -110,6 +110,13 @@ export function stopLink(shop: Shop, id: string, origin: string) {
   return told(shop, stopped, origin)
 }
 
+/** Whoever has them is not asked for this bill any more. */
+export function stopLinksTo(shop: Shop, invoiceId: string): void {
+  for (const { id } of links(shop).list({ where: { invoiceId, status: 'ACTIVE' } })) {
+    links(shop).change(id, { status: 'CANCELLED' })
+  }
+}
+
 /** What was sent to customers goes through the account that made it. */
 export function stopLinksOf(shop: Shop, provider: string): void {
   for (const { id, provider: madeBy } of links(shop).list({ where: { status: 'ACTIVE' } })) {

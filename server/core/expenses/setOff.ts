@@ -65,7 +65,8 @@ export function setOff(shop: Shop, { category, pays, day, gst, ...whose }: SetOf
     gst,
   })
   const heldFor = pays && 'heldFor' in pays ? pays.heldFor : undefined
-  const { id: paymentId } = takeMoney(shop, { ...whose, source: 'OTHER', receivedOn: day }, heldFor)
+  const money = { ...whose, source: 'OTHER', receivedOn: day, isSetOff: true } as const
+  const { id: paymentId } = takeMoney(shop, money, heldFor)
   const bills = pays && 'invoiceId' in pays ? [pays] : heldFor ? [] : oldestDue(shop, whose)
   if (bills.length > 0)
     allocate(

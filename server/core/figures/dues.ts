@@ -129,6 +129,10 @@ const paiseIn = (parts: readonly Asked[]): number =>
 export const dueBy = ({ asked }: Pick<OpenBill, 'asked'>, day: string): number =>
   paiseIn(asked.filter((part) => part.dueDay <= day))
 
+/** What a reminder asks for: of a bill that is paid bit by bit, what is due by today, or else its next part. */
+export const toRemindOf = (bill: Pick<OpenBill, 'asked' | 'dueDay'>, today: string): number =>
+  dueBy(bill, bill.dueDay > today ? bill.dueDay : today)
+
 /** The bill with these parts of it still asked for; none when nothing is. */
 export function asking<Balance extends BillBalance & Pick<SplitBalance, 'isInParts'>>(
   bill: Balance,

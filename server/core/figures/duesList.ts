@@ -1,8 +1,10 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { PartyDues, PartyDuesBills, ShopDues } from '#/money/dues/client'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { insurersOwe } from '../jobs/insurerShare'
 import { contacts } from '../parties/parties'
+import { toRemindOf } from './dues'
 import { owedInAll, type OwedInAll } from './owedInAll'
 
 function rowOf(shop: Shop, { contactId, bills: open, ...owed }: OwedInAll): PartyDues {
@@ -31,14 +33,16 @@ export function shopDues(shop: Shop): ShopDues {
 /** What one customer's sum is made of. */
 export function duesOf(shop: Shop, contactId: string): PartyDuesBills {
   const [owed] = owedInAll(shop, contacts(shop.whole).get(contactId).id)
+  const today = indiaDay(shop.db.now())
   return {
     openingPaise: owed?.openingPaise ?? 0,
-    bills: (owed?.bills ?? []).map(({ id, invoiceNumber, daysLate, balanceDuePaise }) => ({
-      id,
-      invoiceNumber,
-      balanceDuePaise,
-      daysOverdue: daysLate,
-      amountPaidPaise: bills(shop).get(id).paidPaise,
+    bills: (owed?.bills ?? []).map((bill) => ({
+      id: bill.id,
+      invoiceNumber: bill.invoiceNumber,
+      balanceDuePaise: bill.balanceDuePaise,
+      toRemindPaise: toRemindOf(bill, today),
+      daysOverdue: bill.daysLate,
+      amountPaidPaise: bills(shop).get(bill.id).paidPaise,
     })),
   }
 }

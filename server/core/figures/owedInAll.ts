@@ -208,9 +208,9 @@ export const paidAheadBy = (shop: Shop, contactId: string): number =>
 export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>
   owedInAll(shop, contactId).flatMap(({ bills }) => bills)
 
-/** What of an issued bill its customer had paid on account. */
+/** What of a bill its customer had paid on account, also of one that came back from a backup. */
 export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>
-  bill.status === 'ISSUED' && bill.balanceDuePaise > 0
+  bill.status !== 'DRAFT' && bill.balanceDuePaise > 0
     ? toPayOn(shop.whole, bill) - toAskOn(shop, bill)
     : 0
 

@@ -23,6 +23,7 @@ export interface MoneyTaken {
   /** What of it went to the tax office instead. */
   tdsPaise?: number | undefined
   tdsSection?: string | undefined
+  isSetOff?: true
 }
 
 export function takeMoney(

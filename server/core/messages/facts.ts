@@ -7,13 +7,14 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { openBills, type PartyDues } from '../figures/dues'
-import { owedInAll, owedInAllBy, toAskOn } from '../figures/owedInAll'
+import { owedInAllBy, toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { printSettingsOf } from '../settings/printSettings'
+import { financed, toRemind } from '../reminders/toRemind'
 import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
@@ -78,14 +79,17 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
   if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
   const duePaise = toAskOn(shop, bill)
-  if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
+  const isPaid = duePaise <= 0 || financed(shop, [bill]).size > 0
+  if (kind === 'sale_alert' && isPaid) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
+  const open = openBills(shop, bill.contactId).find(({ id }) => id === bill.id)
   return factsOf(shop, {
     contactId: bill.contactId,
     amountPaise: bill.totalPaise,
     duePaise,
     number: bill.invoiceNumber,
-    dueDay: openBills(shop, bill.contactId).find(({ id }) => id === bill.id)?.dueDay,
+    // The day by which all of it is paid.
+    dueDay: open?.asked.at(-1)?.dueDay,
     link: messagingOf(shop).origin + shareUrl,
   })
 }
@@ -167,7 +171,7 @@ export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
     case 'order':
       return orderFacts(shop, message)
     default: {
-      const [dues] = owedInAll(shop, message.contactId)
+      const [dues] = toRemind(shop, message.contactId)
       return dues && dues.overduePaise > 0 ? overdueFacts(shop, dues) : 'nothing_overdue_now'
     }
   }

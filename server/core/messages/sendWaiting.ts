@@ -1,8 +1,12 @@
 import type { MessageChannel } from '#/money/messaging/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import { noteSent } from '../papers/deliveries'
 import { contacts } from '../parties/parties'
+import { payments } from '../payments/payments'
+import { orders } from '../orders/salesOrders'
+import { quotations } from '../quotations/quotations'
 import { deliverToCustomer } from './deliverToCustomer'
 import { factsNow } from './facts'
 import { alertsReach } from './partyAlerts'
@@ -32,9 +36,28 @@ interface Post {
   text: string
 }
 
+type Find = (shop: Shop, documentId: string) => { contactId: string | null } | null
+
+const DOCUMENTS: Readonly<Partial<Record<Message['kind'], Find>>> = {
+  invoice: (shop, id) => bills(shop).find(id),
+  sale_alert: (shop, id) => bills(shop).find(id),
+  receipt: (shop, id) => payments(shop).find(id),
+  payment_alert: (shop, id) => payments(shop).find(id),
+  quotation: (shop, id) => quotations(shop).find(id),
+  quotation_followup: (shop, id) => quotations(shop).find(id),
+  order: (shop, id) => orders(shop).find(id),
+}
+
+/** What was written for the wrong customer takes its messages along. */
+const whoseNow = (shop: Shop, { kind, documentId, contactId }: Message): string =>
+  DOCUMENTS[kind]?.(shop, documentId ?? '')?.contactId ?? contactId
+
 /** Looks again before it sends: minutes or a night have passed since the message was queued. */
-function settle(shop: Shop, message: Saved<Message>): Post | null {
-  const { id, kind, channel, contactId, documentId } = message
+function settle(shop: Shop, queued: Saved<Message>): Post | null {
+  const contactId = whoseNow(shop, queued)
+  const message =
+    contactId === queued.contactId ? queued : messages(shop).change(queued.id, { contactId })
+  const { id, kind, channel, documentId } = message
   const why = whyNotNow(shop, message)
   const facts = why ?? factsNow(shop, message)
   if (typeof facts === 'string') {

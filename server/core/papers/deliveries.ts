@@ -118,5 +118,11 @@ export const noteSent = (
     events: [],
   })
 
+/** What was sent to somebody else shows them nothing more of it. */
+export function withdrawLinks(shop: Shop, documentType: string, documentId: string): void {
+  const where = { documentType, documentId, channel: 'LINK', status: 'SENT' } as const
+  for (const { id } of deliveries(shop).list({ where })) withdraw(shop, id)
+}
+
 export const withdraw = (shop: Shop, id: string): Saved<Delivery> =>
   deliveries(shop).change(id, { status: 'REVOKED' })

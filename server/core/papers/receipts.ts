@@ -25,6 +25,7 @@ export interface Receipt {
   receiptNumber: string
   /** As it was when the receipt was made: what is applied later needs another one. */
   documentSnapshot: {
+    contactId?: string | null
     receivedAt: string
     source: string
     reference: string | null
@@ -76,6 +77,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
       paymentId,
       receiptNumber: giveNumber(shop, document),
       documentSnapshot: {
+        contactId,
         receivedAt,
         source,
         reference,

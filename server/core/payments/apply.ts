@@ -9,7 +9,15 @@ import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/c
 import { announce } from '../messages/queue'
 import { checkMayLower } from './receivedMoney'
 import { checkCashOfBill } from './cashLimits'
-import { type Allocation, everApplied, type Payment, payments, paymentsOf } from './payments'
+import {
+  type Allocation,
+  everApplied,
+  hasBrought,
+  type HeldFor,
+  type Payment,
+  payments,
+  paymentsOf,
+} from './payments'
 import { records, standing, sumOf, takeBack } from './table'
 
 export const allocationInput = z.object({
@@ -84,7 +92,8 @@ export function setAgainst(
   }
   const applied = records(shop).change(id, { contactId, allocations, ...after })
   // A receipt names the bills that were paid. For what the shop had already, nobody is thanked a second time.
-  if (!payment.storeCreditOf && !payment.heldFor) announce(shop, 'receipt', applied)
+  const isNew = !payment.storeCreditOf && !payment.heldFor
+  if (isNew && hasBrought(payment)) announce(shop, 'receipt', applied)
   return applied
 }
 
@@ -168,6 +177,29 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       refunds,
       ...standing({ ...payment, allocations, refunds }),
     })
+  }
+}
+
+const WALLETS: readonly HeldFor['kind'][] = ['service-wallet', 'delivery-wallet']
+
+/** An order's advance belongs to the order, and a deposit to what was hired: those go with the bill. */
+const wasTheirs = (payment: Payment, { appliedOn }: Allocation): boolean =>
+  payment.heldFor
+    ? WALLETS.includes(payment.heldFor.kind)
+    : Boolean(payment.storeCreditOf ?? (appliedOn && !payment.isAdvance))
+
+/**
+ * Before a bill goes to somebody else: what its first customer had with the shop already, such as store credit or
+ * money on account, is theirs again, and pays no other one's goods.
+ */
+export function returnOwnMoney(shop: Shop, invoiceId: string, from: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    if (payment.contactId !== from) continue
+    const isOwn = (part: Allocation) => part.invoiceId === invoiceId && wasTheirs(payment, part)
+    const allocations = payment.allocations.filter((part) => !isOwn(part))
+    if (allocations.length === payment.allocations.length) continue
+    takeBack(shop, payment.allocations.filter(isOwn))
+    records(shop).change(payment.id, { allocations, ...standing({ ...payment, allocations }) })
   }
 }
 

@@ -11,6 +11,9 @@ import { sumOf } from './table'
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
 
+const CASH_DAY_WORDS =
+  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
+
 /** Jewellers may not take it at all; every other shop is warned, and its bill stands. */
 export function checkCashOfBill(shop: Shop, invoiceId: string, amountPaise: number): void {
   if (!isJeweller(shop)) return
@@ -34,6 +37,12 @@ export function cashOfDay(shop: Shop, contactId: string | null, receivedAt: stri
   return found?.paise ?? 0
 }
 
-export function isJeweller(shop: Shop): boolean {
+export function checkCashOfDay(shop: Shop, dayPaise: number): void {
+  if (dayPaise >= CASH_RECEIPT_LIMIT_PAISE && isJeweller(shop)) {
+    refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
+  }
+}
+
+function isJeweller(shop: Shop): boolean {
   return businessOf(shop).industryType === 'jewellery'
 }

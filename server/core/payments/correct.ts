@@ -9,6 +9,7 @@ import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
 import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
+import { cashOfDay, checkCashOfDay } from './cashLimits'
 import { type Payment, payments } from './payments'
 import { records, standing, sumOf, takeBack } from './table'
 
@@ -114,6 +115,11 @@ export function correctPayment(
   })
   const after =
     wanted.length > 0 ? setAgainst(shop, id, wanted, payment.allocations) : payments(shop).get(id)
+  const isMoreCash = isMoved || after.source !== payment.source || amountPaise > payment.amountPaise
+  if (isMoreCash && after.source === 'CASH' && after.contactId) {
+    // A stranger's cash is counted with nobody else's.
+    checkCashOfDay(shop, Math.max(amountPaise, cashOfDay(shop, after.contactId, receivedAt)))
+  }
   return noted(shop, 'edit', payment, after, reason)
 }
 

@@ -97,6 +97,8 @@ export interface Payment extends Booked {
   cancelReason?: string | null
   /** The credit note whose money is held here as store credit. */
   storeCreditOf?: string
+  /** No money came: it stands against something that the shop spends. */
+  isSetOff?: true
   /** Taken before there was a bill: the customer's again when the bill that it paid is cancelled. */
   isAdvance?: true
   /** Nothing else is paid with it. Asked for through `held/heldMoney.ts` alone. */
@@ -127,6 +129,14 @@ interface Payments extends Pick<
 }
 
 export const payments = (shop: Shop): Payments => records(shop)
+
+/** Whether the customer can be thanked for money: a tax office may have got all of it. */
+export const hasBrought = ({
+  isSetOff,
+  amountPaise,
+  tdsPaise,
+}: Pick<Payment, 'isSetOff' | 'amountPaise' | 'tdsPaise'>): boolean =>
+  !isSetOff && amountPaise > (tdsPaise ?? 0)
 
 /** What bills were paid with, before any of it was given back. */
 export const everApplied = ({

@@ -3,7 +3,6 @@ import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import { tdsFields } from '../banking/tds'
@@ -14,12 +13,9 @@ import { contacts } from '../parties/parties'
 import { shiftAt, shiftHere, shifts } from '../till/shiftRecords'
 import { tellOfCash } from '../team/tellOwner'
 import { allocationInput } from './apply'
-import { cashOfDay, checkCashOfBill, isJeweller } from './cashLimits'
-import type { HeldFor, Payment } from './payments'
+import { cashOfDay, checkCashOfBill, checkCashOfDay } from './cashLimits'
+import { hasBrought, type HeldFor, type Payment } from './payments'
 import { records, standing } from './table'
-
-const CASH_DAY_WORDS =
-  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
 
 export const paymentInput = z.object({
   ...tdsFields.shape,
@@ -40,7 +36,11 @@ export const paymentInput = z.object({
   forInvoices: z.array(allocationInput).nullish(),
 })
 
-export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
+export function takePayment(
+  shop: Shop,
+  sent: z.output<typeof paymentInput> & Pick<Payment, 'isSetOff'>,
+  heldFor?: HeldFor,
+) {
   const { forInvoices, ...fields } = sent
   checkTotal(fields.amountPaise)
   const contactId = fields.contactId ?? null
@@ -60,7 +60,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   }
   const todayPaise = cash ? cashOfDay(shop, contactId, receivedAt) + fields.amountPaise : 0
   const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
-  if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
+  if (reached) checkCashOfDay(shop, todayPaise)
 
   const payment = records(shop).add({
     ...fields,
@@ -84,7 +84,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     refunds: [],
     receipts: [],
   })
-  announce(shop, 'payment_alert', payment)
+  if (hasBrought(payment)) announce(shop, 'payment_alert', payment)
   if (cash && (payment.tdsPaise || isInNoDrawer(shop, payment))) tellOfCash(shop, payment)
   if (!reached) return payment
   const cashWarning = {

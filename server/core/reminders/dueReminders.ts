@@ -5,8 +5,7 @@ import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { dueBy, type OpenBill } from '../figures/dues'
-import { owedInAll } from '../figures/owedInAll'
+import { type OpenBill, toRemindOf } from '../figures/dues'
 import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
 import { mayGoFrom, preferencesOf } from '../messages/preferences'
@@ -16,6 +15,7 @@ import { fillWording } from '../messages/wordings'
 import { contacts } from '../parties/parties'
 import { remindedToday } from './remindedToday'
 import { rulesOf } from './rules'
+import { toRemind } from './toRemind'
 
 interface Kept extends Omit<DueReminder, 'id'> {
   contactId: string
@@ -35,19 +35,6 @@ function startOf({ offsetKind, offsetDays }: ReminderRule, dueDay: string): stri
   return addDays(dueDay, offsetKind === 'BEFORE_DUE' ? -offsetDays : offsetDays) ?? dueDay
 }
 
-/** The bills that a finance company still has to pay: their customers have done their part. */
-const financed = (shop: Shop, bills: readonly OpenBill[]): ReadonlySet<string> =>
-  new Set(
-    shop.whole
-      .rows<{ id: string }>(
-        `SELECT id FROM records WHERE business_id = :business AND kind = 'invoice'
-           AND id IN (SELECT value FROM json_each(:ids))
-           AND trim(json_extract(data, '$.tradeFields.emiFinancer')) <> ''`,
-        { ids: JSON.stringify(bills.map(({ id }) => id)) },
-      )
-      .map(({ id }) => id),
-  )
-
 /**
  * What the rules ask for now, by the id that its reminder has: of a bill and a channel only the newest
  * rule, so that a bill long overdue is not asked for by all of them at once. The id says bill and rule:
@@ -57,10 +44,7 @@ function askedNow(shop: Shop): Map<string, Due> {
   const today = indiaDay(shop.db.now())
   const rules = rulesOf(shop).filter(({ isEnabled }) => isEnabled)
   const asked = new Map<string, Due>()
-  const open = owedInAll(shop).flatMap(({ bills }) => bills)
-  const isFinanced = financed(shop, open)
-  for (const bill of open) {
-    if (isFinanced.has(bill.id)) continue
+  for (const bill of toRemind(shop).flatMap(({ bills }) => bills)) {
     const begun = rules
       .filter((rule) => startOf(rule, bill.dueDay) <= today)
       .toSorted((a, b) => (startOf(a, bill.dueDay) < startOf(b, bill.dueDay) ? -1 : 1))
@@ -92,8 +76,7 @@ const notConnected = (shop: Shop, { channel }: ReminderRule): string | null =>
 
 function textOf(shop: Shop, { bill, rule }: Due): string {
   const { contactId, invoiceNumber, dueDay } = bill
-  const today = indiaDay(shop.db.now())
-  const duePaise = dueBy(bill, dueDay > today ? dueDay : today)
+  const duePaise = toRemindOf(bill, indiaDay(shop.db.now()))
   const facts = factsOf(shop, {
     contactId,
     amountPaise: duePaise,

@@ -4,7 +4,6 @@ import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { PartyDues } from '../figures/dues'
-import { owedInAll } from '../figures/owedInAll'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
 import { preferencesOf } from '../messages/preferences'
@@ -16,9 +15,10 @@ import { messageText } from '../messages/wordings'
 import { contacts } from '../parties/parties'
 import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
+import { toRemind } from './toRemind'
 
 const overdue = (shop: Shop, contactId?: string): PartyDues[] =>
-  owedInAll(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
+  toRemind(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
 
 interface Way {
   channel: MessageChannel

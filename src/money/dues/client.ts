@@ -165,6 +165,8 @@ export interface DueBill {
   invoiceNumber: string | null
   /** What is still asked for it. */
   balanceDuePaise: number
+  /** What a reminder asks for: not the instalments to come. */
+  toRemindPaise: number
   amountPaidPaise: number
   daysOverdue: number
 }

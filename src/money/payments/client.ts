@@ -45,6 +45,7 @@ export interface PaymentRefund {
 
 /** Frozen when the receipt was made. */
 export interface ReceiptSnapshot {
+  contactId?: string | null
   receivedAt: string
   source: string
   reference?: string | null

@@ -183,8 +183,15 @@ test('points come with a paid bill and leave with the next', async () => {
     const refused = await send('POST /invoices/preview', bill('10', { loyaltyPointsRedeem }))
     expect(refused.details?.code).toBe('POINTS')
   }
-  expect((await issue('10', { loyaltyPointsRedeem: 12 })).totalPaise).toBe(940_00)
+  const used = await issue('10', { loyaltyPointsRedeem: 12 })
+  expect(used.totalPaise).toBe(940_00)
   expect(await points()).toMatchObject({ balance: 8, redeemed: 12 })
+
+  // It was somebody else who bought.
+  const { data: buyer } = await send<{ id: string }>('POST /contacts', { displayName: 'Meena' })
+  const moved = await send<Saved<Bill>>(`PATCH /invoices/${used.id}`, { contactId: buyer.id })
+  expect(moved.data.totalPaise).toBe(1000_00)
+  expect(await points()).toMatchObject({ balance: 20, redeemed: 0 })
 
   const { data: sold } = await send<Saved<Bill>>(`GET /invoices/${id}`)
   const lines = [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '5' }]

@@ -2,18 +2,18 @@ import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { Shop } from '../../../frame/shop'
-import { owedInAll } from '../../figures/owedInAll'
 import { overdueFacts } from '../../messages/facts'
 import { whyNotTo } from '../../messages/reach'
 import { messageText } from '../../messages/wordings'
 import { contacts } from '../../parties/parties'
+import { toRemind } from '../../reminders/toRemind'
 import { paidBills } from '../../purchases/answers'
 import { dueDayOf } from '../../purchases/payables'
 import type { Draft } from './Draft'
 
 /** For whoever is longest overdue, and has not asked to be left alone. */
 export function reminders(shop: Shop): Draft[] {
-  return owedInAll(shop).flatMap((dues) => {
+  return toRemind(shop).flatMap((dues) => {
     const contact = dues.overduePaise > 0 ? contacts(shop).find(dues.contactId) : null
     if (!contact || whyNotTo(shop, contact, 'whatsapp', false) === 'opted_out') return []
     const { overduePaise: amountPaise, daysLate } = dues

@@ -25,7 +25,7 @@ export function useReminder() {
         trf(
           'A gentle reminder about {0} — {1} is pending.\n\n',
           number,
-          formatPaise(bill.balanceDuePaise),
+          formatPaise(bill.toRemindPaise),
         ),
         trf('{0}\n\nThank you.', link),
       ]

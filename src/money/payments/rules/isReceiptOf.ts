@@ -1,4 +1,6 @@
 interface Applied {
+  /** Receipts of earlier days don't say whose payment it was. */
+  contactId?: string | null | undefined
   source: string
   receivedAt: string
   allocations: readonly { invoiceId: string; amountPaise: number }[]
@@ -12,8 +14,13 @@ const toldOf = ({ source, receivedAt, allocations }: Applied): string =>
   ].join()
 
 /**
- * Whether a receipt still tells what the payment is: more may have been applied since, or given back, and its mode
- * or its day corrected.
+ * Whether a receipt still tells what the payment is: more may have been applied since, or given back, its mode or its
+ * day corrected, or its bill moved to the customer who really paid.
  */
-export const isReceiptOf = (receipt: { documentSnapshot: Applied }, payment: Applied): boolean =>
-  toldOf(receipt.documentSnapshot) === toldOf(payment)
+export function isReceiptOf(
+  { documentSnapshot: told }: { documentSnapshot: Applied },
+  payment: Applied,
+): boolean {
+  const isTheirs = told.contactId === undefined || told.contactId === payment.contactId
+  return isTheirs && toldOf(told) === toldOf(payment)
+}
