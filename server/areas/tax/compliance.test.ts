@@ -151,6 +151,33 @@ test('credit on the portal is compared with the books, answered, and final once 
   expect(await refusal('/gst-compliance/ims/actions', reject)).toBe('RETURN_FILED')
 })
 
+test('a supplier’s bill that was kept waiting stands in the file of two months, and is one bill', async () => {
+  const { shop, wait, ask, buy, send } = openShop()
+  const gstin = '24AAACC1206D1ZM'
+  await send(`PATCH /businesses/${shop.id}`, { gstin })
+  await buy('A-1', 1_000, 18)
+  const named = { supplierGstin: MILL, invoiceNumber: 'A-1' }
+  const bill = { ...named, invoiceDate: '2026-07-10', taxableValue: 1000, cgst: 90, sgst: 90 }
+  const told = (period: string) =>
+    ask('/gst-returns/2b/import', {
+      period,
+      sourceLabel: period,
+      gstin,
+      invoices: [{ ...bill, itcAvailable: true }],
+    })
+  await told('072026')
+  await ask('/gst-compliance/ims/actions', { period: '072026', action: 'PENDING', items: [named] })
+  wait(30 * 24 * 60)
+  await told('082026')
+  expect(await ask<ItcMatch>('/gst-returns/itc-match?period=082026')).toMatchObject({
+    matched: { count: 1 },
+    missingInBooks: { count: 0 },
+  })
+  expect(await ask<Gstr9Draft>('/gst-compliance/gstr-9?fy=FY2026')).toMatchObject({
+    table8: { A: 180_00, D: 0 },
+  })
+})
+
 test('no credit is claimed on a rejected bill whose goods are back with the supplier', async () => {
   const { shop, ask, buy, send } = openShop()
   const gstin = '24AAACC1206D1ZM'

@@ -88,9 +88,6 @@ export function summary2b(shop: Shop, period: string): Gstr2bMonth {
 export const monthsWith2b = (shop: Shop, months: readonly { key: string }[]): number =>
   months.filter(({ key }) => imports(shop).find(key)).length
 
-export const creditIn2b = (shop: Shop, months: readonly { key: string }[]): number =>
-  sumOf(months, ({ key }) => sumOf(bills2b(shop, key) ?? [], creditOf))
-
 interface Named {
   gstin: string
   number: string
@@ -109,6 +106,37 @@ const nameBy =
 /** Some write "INV42", but "1-12" is not "11-2" where both are there. */
 const NAMES = [nameBy('/'), nameBy('')]
 
+const namedAs = ({
+  supplierGstin: gstin,
+  invoiceNumber: number,
+  invoiceDate: day,
+}: PortalBill) => ({
+  gstin,
+  number,
+  day,
+})
+
+/** By month, each bill once: the portal tells of one that was kept waiting again when it is accepted. */
+function toldBills(shop: Shop): Map<string, PortalBill[]> {
+  const latestFirst = imports(shop)
+    .list()
+    .toSorted((a, b) => (daysOfPeriod(a.id).from < daysOfPeriod(b.id).from ? 1 : -1))
+  const toldLater = new Set<string | null>()
+  return new Map(
+    latestFirst.map(({ id, bills }) => {
+      const names = bills.map((bill) => NAMES[0]!(namedAs(bill)))
+      const own = bills.filter((_, at) => names[at] === null || !toldLater.has(names[at]!))
+      for (const name of names) toldLater.add(name)
+      return [id, own]
+    }),
+  )
+}
+
+export function creditIn2b(shop: Shop, months: readonly { key: string }[]): number {
+  const told = toldBills(shop)
+  return sumOf(months, ({ key }) => sumOf(told.get(key) ?? [], creditOf))
+}
+
 /**
  * Whether a supplier has told the portal of a bill, as the shop has written that down; null while the file of its
  * month is not here.
@@ -118,9 +146,7 @@ export function isIn2b(shop: Shop): (bill: Named) => boolean | null {
   const months = new Set(files.map(({ id }) => id))
   const told = new Set(
     files.flatMap(({ bills }) =>
-      bills.flatMap(({ supplierGstin: gstin, invoiceNumber: number, invoiceDate: day }) =>
-        NAMES.map((nameOf) => nameOf({ gstin, number, day })),
-      ),
+      bills.flatMap((bill) => NAMES.map((nameOf) => nameOf(namedAs(bill)))),
     ),
   )
   return (bill) =>
@@ -209,14 +235,9 @@ function paired(portal: readonly OnPortal[], books: readonly BookBill[]): Map<On
 /** All bills of the portal beside those of the books. */
 function besideBooks(shop: Shop) {
   const books = booksBills(shop)
-  const portal = imports(shop)
-    .list()
-    .flatMap(({ id: month, bills }) =>
-      bills.map((bill): OnPortal => {
-        const { supplierGstin: gstin, invoiceNumber: number, invoiceDate: day } = bill
-        return { gstin, number, day, bill, month }
-      }),
-    )
+  const portal = [...toldBills(shop)].flatMap(([month, bills]) =>
+    bills.map((bill): OnPortal => ({ ...namedAs(bill), bill, month })),
+  )
   return { books, portal, pairs: paired(portal, books) }
 }
 
