@@ -51,7 +51,7 @@ const STAND_INS: Readonly<Record<string, string>> = {
   'drivers/applicationFile': 'export const openApplicationFile = host.openApplicationFile',
   // Nobody reads the screens of these phones.
   dictionary:
-    'export const dictionaryOf = () => undefined; export const serverTemplates = () => []; export const loadDictionary = async () => new Map()',
+    'export const dictionaryOf = () => undefined; export const textIn = (_texts, text) => text; export const serverTemplates = () => []; export const loadDictionary = async () => new Map()',
   'platform/settings': "export const settings = { apiBaseUrl: 'http://shop.test/api/v1' }",
 }
 

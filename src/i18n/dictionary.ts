@@ -40,7 +40,6 @@ export const isSentence = (text: string): boolean =>
   !IS_PIECE.test(text) &&
   text.replace(/\{\d+\}|\P{L}/gu, '').length >= OWN_LETTERS
 
-/** The texts of a language, once they are loaded. */
 /** "goods|Received": what stands before the stroke tells two meanings apart, and is never shown. */
 const CONTEXT = /^[a-z][a-z ]*\|/
 
@@ -50,6 +49,7 @@ export function textIn(texts: Dictionary | undefined, text: string): string {
   return texts?.get(text) ?? texts?.get(plain) ?? plain
 }
 
+/** The texts of a language, once they are loaded. */
 export const dictionaryOf = (lang: 'hi' | 'gu'): Dictionary | undefined => loaded[lang]
 
 /** The sentences that have values in them; none before somebody needs them translated. */

@@ -370,6 +370,18 @@ test('what the customer did not keep of a challan is home when the rest is bille
   expect(there()).toEqual([34_000, 1000, ['A2']])
   await press(`/delivery-challans/${id}/receive-back`)
   expect(there()).toEqual([42_000, 3000, serials])
+
+  // The customer tried one phone at home, and keeps another.
+  const tried = [{ productId: phoneId, quantity: '1', serialNumbers: ['A1'] }]
+  const trial = await make('/delivery-challans', { ...challan, lines: tried })
+  await press(`/delivery-challans/${trial.id}/dispatch`, { godownId: store })
+  const swap = await press<{ invoiceId: string }>(
+    `/delivery-challans/${trial.id}/convert-to-invoice`,
+  )
+  const other = [{ ...tried[0], serialNumbers: ['A3'] }]
+  await send(`PATCH /invoices/${swap.invoiceId}`, { lines: other })
+  await press(`/invoices/${swap.invoiceId}/issue`, { godownId: store })
+  expect(there()).toEqual([42_000, 2000, ['A1', 'A2']])
 })
 
 test('a bill that is made anew at another rate still bills what it was made from', async () => {

@@ -43,7 +43,7 @@ import {
   voidPayment,
 } from '../../core/purchases/payments'
 import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
-import { returnsOn } from '../../core/purchases/returns'
+import { dropDrafts, returnsOn } from '../../core/purchases/returns'
 import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { seedPurchases } from '../../demo/seedPurchases'
@@ -260,6 +260,7 @@ export const answers = area({
       if (returned > 0) {
         refuse(409, 'HAS_RETURNS', `This bill has ${returned} debit note(s) raised against it.`)
       }
+      dropDrafts(shop, bill.id)
       takeOut(shop, bill)
       for (const { id } of paymentsOn(shop, bill.id)) voidPayment(shop, id, withdrawReason)
       const after = purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })

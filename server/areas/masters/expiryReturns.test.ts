@@ -67,3 +67,24 @@ test('what expires goes back to whoever brought it, once, and never more than ca
   await send(`POST /debit-notes/${draft?.debitNoteId}/issue`, {})
   expect(onHandOf(shop, tablets)).toBe(30_000)
 })
+
+test('a draft on a purchase that was taken back does not keep its goods from going back on the right one', async () => {
+  const { make, send } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  const productId = (await make('/products', { name: 'Tablets', hsnCode: '3004' })).id
+  const goods = { productId, description: 'Tablets', quantity: '10', unitCostPaise: 50_00 }
+  const buy = async () => {
+    const lines = [{ ...goods, gstRateBps: 500, batchNo: 'A1', batchExpDate: '2027-01-10' }]
+    const bill = { billDate: '2026-12-20', vendorName: 'Medico', lines }
+    const { id } = await make('/purchases/bills', bill)
+    await send(`POST /purchases/bills/${id}/receive`, {})
+    return id
+  }
+  const rowNow = async () =>
+    (await send<ExpiryDesk>('GET /expiry-desk?days=30')).data.items[0]?.rows[0]
+  const wrong = await buy()
+  await send('POST /expiry-desk/return-drafts', { items: [{ batchId: (await rowNow())?.key }] })
+  expect(await rowNow()).toMatchObject({ drafted: true, returnable: false })
+  await send(`DELETE /purchases/bills/${wrong}`, undefined, { 'X-Edit-Reason': 'Typed%20twice' })
+  await buy()
+  expect(await rowNow()).toMatchObject({ drafted: false, returnable: true })
+})

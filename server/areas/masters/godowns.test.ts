@@ -95,6 +95,20 @@ test('goods that nobody had put anywhere leave the godown that their paper names
   expect([await where(), unplaced()]).toEqual([[7, 5, 0], 0])
 })
 
+test('a purchase that is taken back leaves the godown to which its goods were carried', async () => {
+  const { make, send, tea, front, store, line, where } = await twoGodowns()
+  const goods = { description: 'Green tea', productId: tea.id, quantity: '10' }
+  const bought = { ...goods, unitCostPaise: 145_00, gstRateBps: 500 }
+  const bill = { billDate: '2026-12-20', vendorName: 'Gujarat Mills', lines: [bought] }
+  const { id } = await make('/purchases/bills', bill)
+  await send(`POST /purchases/bills/${id}/receive`, { godownId: store.id })
+  const load = { fromGodownId: store.id, toGodownId: front.id, ...line('7') }
+  await send(`POST /godowns/transfers/${(await make('/godowns/transfers', load)).id}/receive`, {})
+  expect(await where()).toEqual([7, 3, 0])
+  await send(`DELETE /purchases/bills/${id}`, undefined, { 'X-Edit-Reason': 'Typed%20twice' })
+  expect(await where()).toEqual([0, 0, 0])
+})
+
 test('whatever is done, and done twice: all places and the road are the stock of the shop', async () => {
   const { shop, send, tea, front, store, line, where, sell } = await twoGodowns()
   let seed = 7

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import type { Bill } from '../../core/bills/bills'
 import { financialYears } from '../../core/books/closedYears'
+import { savePreferences } from '../../core/settings/preferences'
+import { batchesOf } from '../../core/stock/pieces'
 import { testShop } from '../../demo/testShop'
 
 interface Desk {
@@ -105,4 +108,43 @@ test('what an item has is one batch once it is kept by batch, and until no batch
   expect([await byBatch(false), await byBatch(true)]).toEqual(['STOCK_IN_BATCHES', 200])
   await move('-10', batch)
   expect(await byBatch(false)).toBe(200)
+})
+
+test('two rows of one item leave batch after batch, and come back to where each was taken from', async () => {
+  const { make, send, shop } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const tablets = { name: 'Tablets', hsnCode: '3004', sellingPricePaise: 10_00 }
+  const { id: productId } = await make('/products', { ...tablets, defaultGstRateBps: 500 })
+  const row = (quantity: string, more: object = {}) => ({ productId, quantity, ...more })
+  const batches = [
+    row('5', { batchNo: 'A', expDate: '2027-06-30' }),
+    row('10', { batchNo: 'B', expDate: '2027-09-30' }),
+  ]
+  await send('POST /inventory/stock-entries', { direction: 'IN', lines: batches })
+  const left = () => batchesOf(shop, productId).map((batch) => Number(batch.quantityInStock))
+
+  const twoRows = { contactId, reason: 'LINE_SALE', lines: [row('5'), row('5')] }
+  const { id } = await make('/delivery-challans', twoRows)
+  const sent = await send(`POST /delivery-challans/${id}/dispatch`, {})
+  expect(sent.data).toMatchObject({ lines: [{ batchNo: 'A' }, { batchNo: 'A, B' }] })
+  expect(left()).toEqual([0, 5])
+  await send(`POST /delivery-challans/${id}/cancel`, { reason: 'Typed wrong' })
+
+  const picked = { batchId: batchesOf(shop, productId)[0]?.batchId }
+  const draft = await make('/invoices', { contactId, lines: [row('6'), row('4', picked)] })
+  const { data: bill } = await send<Bill>(`POST /invoices/${draft.id}/issue`, {})
+  const back = async (at: number, quantity: string) => {
+    const lines = [{ originalInvoiceLineId: bill.lines[at]?.id, quantity }]
+    const note = { originalInvoiceId: draft.id, reason: 'Damaged', lines }
+    await make(`/credit-notes/${(await make('/credit-notes', note)).id}/issue`, {})
+    return left()
+  }
+  expect(left()).toEqual([0, 5])
+  // One of A and five of B had left for the first row.
+  expect([await back(0, '3'), await back(1, '4'), await back(0, '3')]).toEqual([
+    [1, 7],
+    [5, 7],
+    [5, 10],
+  ])
 })

@@ -278,6 +278,18 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   expect(await drawer()).toBe(35_500_00)
   const { data: report } = await send(`GET /pos-counter-sessions/${open.id}/shift-report`)
   expect(report).toMatchObject({ cash: { paidOutPaise: 14_500_00 } })
+
+  const milk = { shift: 'AM', milkType: 'COW', litresMl: 10_000, fatTenths: 40, snfTenths: 85 }
+  const poured = { farmerContactId: farmer, collectedOn: '2026-07-01', ratePaise: 50_00 }
+  await send('POST /dairy/collections', { ...poured, ...milk })
+  const period = { from: '2026-07-01', to: '2026-07-01' }
+  const { data: made } = await send<{ items: Id[] }>('POST /dairy/cycles', period)
+  const cycle = `POST /dairy/cycles/${made.items[0]?.id}` as const
+  await send(`${cycle}/pay`, { source: 'CASH' })
+  expect(await drawer()).toBe(35_000_00)
+  await send(`${cycle}/unpay`, {})
+  await send(`${cycle}/pay`, { source: 'UPI' })
+  expect(await drawer()).toBe(35_500_00)
 })
 
 test('nobody registers a phone as their own on which somebody else is signed in', async () => {

@@ -8,8 +8,8 @@ type Sold = Pick<Bill, 'origin' | 'lines'>
 /** From which batches a line was sold: of two strips the second may have come from the next pack. */
 export function batchesSold(
   shop: Shop,
-  bill: Sold & { id: string },
-  { productId, batchId, batchNo }: BillLine,
+  bill: Pick<Bill, 'origin'> & { id: string },
+  { productId, batchId, batchNo }: Pick<BillLine, 'productId' | 'batchId' | 'batchNo'>,
 ): string | null {
   if (!productId || !batchNo || batchId) return batchNo ?? null
   const taken = shop.rows<{ batchNo: string }>(

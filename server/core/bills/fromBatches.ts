@@ -67,17 +67,22 @@ export function fromBatches(
 /**
  * Tells into which batches goods come back to the shop: those that they left from.
  * @param documents all with which goods of the bill left or came back
+ * @param picked what is still out of batches that were picked by hand: it comes back with its own lines
  */
 export function backToBatches(
   shop: Shop,
   documents: readonly string[],
+  picked: ReadonlyMap<string | null, number>,
 ): (line: Pick<Taking, 'productId' | 'batchId' | 'batchNo'>, millis: number) => Held[] {
   const out = new Map<string, Held[]>()
   return ({ productId, batchId, batchNo }, millis) => {
     if (batchNo && batchId) return [{ batchId, millis }]
     const left =
       out.get(productId) ??
-      movedOf(shop, productId, documents).map((one) => ({ ...one, millis: -one.millis }))
+      movedOf(shop, productId, documents).map(({ batchId: from, millis: moved }) => ({
+        batchId: from,
+        millis: -moved - (picked.get(from) ?? 0),
+      }))
     out.set(productId, left)
     return drawFrom(left, millis)
   }

@@ -43,17 +43,33 @@ function movedWith(shop: Shop, documentId: string, way: 1 | -1) {
 
 const pieceName = ({ productId, serialNo }: SerialSold): string => nameOf(productId, serialNo)
 
+/** Of lines that name their pieces those that are among some: one that was swapped for another had not left with it. */
+const withPiecesOf = (lines: readonly GoodsSold[], some: ReadonlySet<string>): GoodsSold[] =>
+  lines.map((line) => {
+    const { productId, serialNumbers } = line
+    if (!productId || !serialNumbers?.length) return line
+    const own = serialNumbers.filter((serialNo) =>
+      some.has(pieceName({ productId, serialNo: serialNo.trim() })),
+    )
+    return { ...line, quantity: `${own.length}`, freeQuantity: null, unitFactor: null }
+  })
+
 /**
  * What left on a challan and is not on its bill: the customer kept seven of ten, and the van sold what it
  * could. The rest came home, to where it had left from.
  */
-export function notBilled(shop: Shop, challanId: string, lines: readonly GoodsSold[]) {
+export function notBilled(shop: Shop, challanId: string, billed: readonly GoodsSold[]) {
   const { goods: out, pieces } = movedWith(shop, challanId, -1)
+  const lines = withPiecesOf(billed, new Set(pieces.map(pieceName)))
   const billedOf = sumBy(lines, ({ productId, batchId, batchNo }) =>
     nameOf(productId, batchNo ? batchId : null),
   )
-  const billed = sumBy(lines, ({ productId }) => nameOf(productId))
-  const left = new Map([...billed].map(([name, millis]) => [name, -millis]))
+  const left = new Map(
+    [...sumBy(lines, ({ productId }) => nameOf(productId))].map(([name, millis]) => [
+      name,
+      -millis,
+    ]),
+  )
   for (const { productId, millis } of out) {
     const name = nameOf(productId)
     left.set(name, (left.get(name) ?? 0) + millis)

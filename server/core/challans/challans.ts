@@ -9,6 +9,7 @@ import { anyDay, paise, quantity, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { batchesSold } from '../bills/batchesSold'
 import { bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from '../bills/goods'
@@ -305,16 +306,23 @@ export function changeChallan(
 const FOR_SALE = ['LINE_SALE', 'SUPPLY_ON_APPROVAL', 'VEHICLE_DELIVERY']
 
 /** The batch that each line takes: its bill has to name the same one. */
-function withBatch(shop: Shop, id: string, line: Challan['lines'][number]) {
-  const batch = batchSold(shop, line, { time: shop.madeAt(), besides: id })
-  if (!batch) return line
-  const isEnough = (signedMillis(batch.quantityInStock) ?? 0) >= goodsMillis(line)
-  return {
-    ...line,
-    batchId: line.batchId ?? (isEnough ? batch.batchId : null),
-    batchNo: batch.batchNo,
-    batchExpDate: batch.expDate,
+function withBatches(shop: Shop, id: string, lines: Challan['lines']): Challan['lines'] {
+  const taken = new Map<string, number>()
+  const take = (batchId: string, line: Challan['lines'][number]): number => {
+    const millis = (taken.get(batchId) ?? 0) + goodsMillis(line)
+    taken.set(batchId, millis)
+    return millis
   }
+  // What somebody picked is not there for the others.
+  for (const line of lines) if (line.batchId) take(line.batchId, line)
+  return lines.map((line) => {
+    const batch = batchSold(shop, line, { time: shop.madeAt(), besides: id })
+    if (!batch) return line
+    const { batchNo, expDate: batchExpDate, quantityInStock } = batch
+    const isEnough = () => (signedMillis(quantityInStock) ?? 0) >= take(batch.batchId, line)
+    const batchId = line.batchId ?? (isEnough() ? batch.batchId : null)
+    return { ...line, batchId, batchNo, batchExpDate }
+  })
 }
 
 export function dispatchChallan(shop: Shop, id: string, godownId: string | null): Saved<Challan> {
@@ -326,7 +334,7 @@ export function dispatchChallan(shop: Shop, id: string, godownId: string | null)
   const leaving = {
     contactId: draft.contactId,
     invoiceDate: dispatchedAt,
-    lines: draft.lines.map((line) => withBatch(shop, id, line)),
+    lines: withBatches(shop, id, draft.lines),
   }
   if (FOR_SALE.includes(draft.reason)) checkExpiry(leaving)
   const challanNumber = giveNumber(shop, {
@@ -344,7 +352,7 @@ export function dispatchChallan(shop: Shop, id: string, godownId: string | null)
     challanNumber,
     dispatchedAt,
     challanDate: dispatchedAt,
-    lines: leaving.lines,
+    lines: leaving.lines.map((line) => ({ ...line, batchNo: batchesSold(shop, { id }, line) })),
   })
   tell(shop, sent, 'sent')
   return sent

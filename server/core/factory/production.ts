@@ -16,6 +16,7 @@ import { lastAverage, worthOf as averageWorth } from '../figures/averages'
 import { costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import { giveNumber } from '../documents/numbers'
+import { undoArrival } from '../stock/godowns'
 import { bookStock, type StockMove } from '../stock/stock'
 import { someMillis, threeDecimals } from './quantities'
 import { nameAndUnit, type PlannedLine, planOf, recipeFor, shortagesOf } from './recipes'
@@ -218,7 +219,7 @@ export function cancelProduction(shop: Shop, id: string, reason: string): Saved<
   const entry = production(shop).get(id)
   if (entry.status === 'CANCELLED') return entry
   checkYearOpen(shop, entry.producedOn)
-  bookStock(shop, id, [])
+  undoArrival(shop, id)
   return production(shop).change(id, { status: 'CANCELLED', cancelReason: reason })
 }
 

@@ -27,6 +27,7 @@ import { countAsInHand, renewFrom } from '../figures/averages'
 import { products } from '../items/items'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
+import { undoArrival } from '../stock/godowns'
 import { bookStock, onHandOf } from '../stock/stock'
 import { stockRules } from '../stock/stockRules'
 import { saleBillsOf, unbillSale } from './soldThere'
@@ -249,7 +250,7 @@ export function voidEntry(shop: Shop, id: string, entryId: string, reason: strin
   if (!isLive(entry)) return
   checkYearOpen(shop, entry.returnedOn)
   unbillSale(shop, entryId, reason)
-  bookStock(shop, entryId, [])
+  undoArrival(shop, entryId)
   const productId = lines.find((line) => line.id === entry.lineId)?.productId
   if (productId) renewFrom(shop, productId, entry.returnedOn)
   jobWorkChallans(shop).change(id, {

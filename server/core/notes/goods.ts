@@ -25,6 +25,24 @@ const piecesOf = ({ lines }: Pick<CreditNote, 'lines'>): SerialSold[] =>
     productId ? (serialNumbers ?? []).map((serialNo) => ({ productId, serialNo })) : [],
   )
 
+/** What is still out of each batch that was picked for a line. */
+function pickedOut({ lines }: Bill, notes: readonly CreditNote[]): ReadonlyMap<string, number> {
+  const out = new Map<string, number>()
+  const back = notes.flatMap((note) => note.lines)
+  for (const line of lines) {
+    const { id, batchId, batchNo, unitFactor } = line
+    if (!batchId || !batchNo) continue
+    const cameBack = back
+      .filter(({ originalInvoiceLineId }) => originalInvoiceLineId === id)
+      .reduce(
+        (sum, { quantity }) => sum + goodsMillis({ quantity, freeQuantity: null, unitFactor }),
+        0,
+      )
+    out.set(batchId, (out.get(batchId) ?? 0) + goodsMillis(line) - cameBack)
+  }
+  return out
+}
+
 /** Puts the goods of a note back where they were sold from, or what has changed of them. */
 export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>): void {
   const isBack = note.status === 'ISSUED' && bringsGoods(shop, bill)
@@ -40,7 +58,11 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
   const godownId = godownOf(shop, challans[0] ?? bill.id)
   const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== note.id)
   const apartOf = piecesApart(shop)
-  const batchesOfLine = backToBatches(shop, [bill.id, ...challans, ...others.map(({ id }) => id)])
+  const batchesOfLine = backToBatches(
+    shop,
+    [bill.id, ...challans, ...others.map(({ id }) => id)],
+    pickedOut(bill, others),
+  )
   bookStock(
     shop,
     note.id,

@@ -42,6 +42,12 @@ export const supplierReturns = (shop: Shop): Records<SupplierReturn> =>
 export const returnsOn = (shop: Shop, originalPurchaseBillId: string): Saved<SupplierReturn>[] =>
   supplierReturns(shop).list({ where: { originalPurchaseBillId, status: 'ISSUED' } })
 
+/** On a bill that is taken back no draft can be issued any more: its goods would wait for it for ever. */
+export function dropDrafts(shop: Shop, originalPurchaseBillId: string): void {
+  const drafts = supplierReturns(shop).list({ where: { originalPurchaseBillId, status: 'DRAFT' } })
+  for (const { id } of drafts) supplierReturns(shop).change(id, { status: 'CANCELLED' })
+}
+
 export const returnedOn = (shop: Shop, billId: string): number =>
   returnsOn(shop, billId).reduce((sum, { totalPaise }) => sum + totalPaise, 0)
 

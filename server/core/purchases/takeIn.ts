@@ -10,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
+import { undoArrival } from '../stock/godowns'
 import { batchesOf, returnPieces, takeInPieces } from '../stock/pieces'
 import { sharedBy } from '../books/sharedBy'
 import { bookStock, moveStock, onHandOf, signedMillis, type StockMove } from '../stock/stock'
@@ -172,5 +173,5 @@ export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
     )
   }
   returnPieces(shop, bill.id)
-  bookStock(shop, bill.id, [])
+  undoArrival(shop, bill.id)
 }

@@ -28,7 +28,7 @@ import {
   supplierChallans,
 } from '../purchases/supplierChallans'
 import { preferencesOf } from '../settings/preferences'
-import { bookStock } from '../stock/stock'
+import { undoArrival } from '../stock/godowns'
 import { bookEntry } from '../stock/stockEntries'
 import { type Ingredient, recipeOf } from './recipes'
 
@@ -169,7 +169,7 @@ export function takeBackChallan(shop: Shop, entryId: string): void {
   }
   checkYearOpen(shop, challan.day)
   returnPieces(shop, entryId)
-  bookStock(shop, entryId, [])
+  undoArrival(shop, entryId)
   supplierChallans(shop).remove(challan.id)
 }
 

@@ -3,7 +3,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
-import { signedMillis, signedQuantity } from './stock'
+import { bookStock, signedMillis, signedQuantity } from './stock'
 
 /**
  * Where goods were put without leaving the shop: what one place gives, another gets or the road has. The
@@ -112,7 +112,14 @@ interface Taken {
  * The places that so much of an item leaves, for goods that may have been put elsewhere since they came: first
  * the one named, then whatever has some.
  */
-export function takenAnywhere(
+export function takenAnywhere(shop: Shop, wanted: Taken & { productId: string }): Taken[] {
+  const taken = foundFor(shop, wanted)
+  const left = taken.reduce((rest, { millis }) => rest - millis, wanted.millis)
+  return left > 0 ? [...taken, { godownId: null, millis: left }] : taken
+}
+
+/** The same as far as there is some. What is on the road is in no place. */
+function foundFor(
   shop: Shop,
   { productId, godownId, millis }: Taken & { productId: string },
 ): Taken[] {
@@ -127,7 +134,25 @@ export function takenAnywhere(
     taken.push({ godownId: place || null, millis: part })
     left -= part
   }
-  return left > 0 ? [...taken, { godownId: null, millis: left }] : taken
+  return taken
+}
+
+/** Undoes a document that brought goods. What was carried elsewhere since leaves the place where it is now. */
+export function undoArrival(shop: Shop, documentId: string): void {
+  const brought = shop.rows<Taken & { productId: string }>(
+    `SELECT product_id AS productId, godown_id AS godownId, sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND document_id = :documentId
+     GROUP BY +product_id, godown_id HAVING sum(millis) > 0`,
+    { documentId },
+  )
+  for (const one of brought) {
+    const { productId, godownId: to } = one
+    for (const { godownId: from, millis } of foundFor(shop, one)) {
+      if (from !== to)
+        put(shop, documentId, { productId, quantity: signedQuantity(millis), from, to })
+    }
+  }
+  bookStock(shop, documentId, [])
 }
 
 function refuseMore(

@@ -1,5 +1,5 @@
 import { timesOver } from '#/billing/rounding'
-import { fefoPick, goesBy } from '#/sell/bill/rules/fefoPick'
+import { soldFrom } from '#/sell/bill/rules/fefoPick'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
@@ -105,10 +105,7 @@ export function batchSold(
   { productId, batchId }: SoldFrom,
   { time, besides }: { time: number; besides: string },
 ): Batch | undefined {
-  const batches = productId ? batchesOf(shop, productId, besides) : []
-  if (batchId) return batches.find((batch) => batch.batchId === batchId)
-  const first = fefoPick(batches, time)
-  return batches.find((batch) => batch.batchNo === first?.batchNo && goesBy(batch) === first.exp)
+  return productId ? soldFrom(batchesOf(shop, productId, besides), batchId, time) : undefined
 }
 
 /** What a piece has cost itself, when a purchase brought it: others of its kind may have cost more. */

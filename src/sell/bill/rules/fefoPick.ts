@@ -56,14 +56,17 @@ export function fefoPick(
 }
 
 /** The batch that a line sells from: the picked one, else what expires first. */
-export function soldFrom(
-  batches: readonly StockBatch[],
+export function soldFrom<Batch extends StockBatch>(
+  batches: readonly Batch[],
   picked: string | null | undefined,
   now?: number,
-): StockBatch | undefined {
+): Batch | undefined {
   const first = picked ? null : fefoPick(batches, now)
-  return batches.find(({ batchId, batchNo }) =>
-    picked ? batchId === picked : batchNo === first?.batchNo,
+  // Two packs with one number and two dates are two batches.
+  return batches.find((batch) =>
+    picked
+      ? batch.batchId === picked
+      : batch.batchNo === first?.batchNo && goesBy(batch) === first.exp,
   )
 }
 

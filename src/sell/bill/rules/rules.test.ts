@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { expiryState, formatExpiry, parseExpiry } from './batchExpiry'
 import { billDiscountTooBig, lineDiscountTooBig } from './discountLimits'
 import { doctorOnBill } from './doctorOnBill'
-import { fefoPick } from './fefoPick'
+import { fefoPick, soldFrom } from './fefoPick'
 import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from './lineLaw'
 import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
 import { partyChanges, partyFormOf } from './partyDetails'
@@ -35,6 +35,7 @@ it('reads an expiry as it is printed on a strip', () => {
 
 it('sells first what expires first, and a batch on its last day', () => {
   const batch = (batchNo: string, expDate: string | null, quantityInStock = '5') => ({
+    batchId: `${batchNo} ${expDate}`,
     batchNo,
     expDate,
     quantityInStock,
@@ -51,6 +52,8 @@ it('sells first what expires first, and a batch on its last day', () => {
   const shade = batch('shade', null)
   expect(fefoPick([shade, batch('new', '2027-01-31')], NOW)).toMatchObject({ batchNo: 'new' })
   expect(fefoPick([old, shade], NOW)).toMatchObject({ batchNo: 'shade', expired: false })
+  const again = batch('old', '2027-06-30')
+  expect(soldFrom([old, again], null, NOW)).toBe(again)
 })
 
 it('knows the goods that have rules of their own', () => {
