@@ -44,7 +44,7 @@ export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
         newRefunds(
           () => [payments(shop).get(payment.id)],
           () => {
-            const { amountPaise, reference = null } = paid
+            const { amountPaise, reference } = paid
             const refund = { ...wayOf(paid), amountPaise, reference, reason: 'Given back' }
             refundPayment(shop, payment.id, refund)
           },
