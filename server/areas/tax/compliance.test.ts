@@ -390,9 +390,9 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
     reason: 'Cracked',
   })
   await ask(`/debit-notes/${note}/issue`, {})
-  expect(
-    await ask<ItcStock>('/billing-reports/itc-stock?kind=ITC-03&asOn=2026-08-05'),
-  ).toMatchObject({ totals: { creditPaise: 1170_00 } })
+  const creditOn = async (day: string) =>
+    (await ask<ItcStock>(`/billing-reports/itc-stock?kind=ITC-03&asOn=${day}`)).totals.creditPaise
+  expect(await creditOn('2026-08-05')).toBe(1170_00)
 })
 
 test('a year and a quarter add up, also for a shop of the composition scheme', async () => {

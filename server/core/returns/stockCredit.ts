@@ -47,7 +47,9 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
   const held = new Set(left.keys())
   const claimOf = claimsOf(shop)
   const sentBack = Map.groupBy(
-    supplierReturns(shop).list({ where: { status: 'ISSUED' } }),
+    supplierReturns(shop)
+      .list({ where: { status: 'ISSUED' } })
+      .filter(({ debitNoteDate }) => indiaDay(debitNoteDate) <= asOn),
     ({ purchaseBillLineId }) => purchaseBillLineId,
   )
   const invoices: ItcStock['invoices'][number][] = []
