@@ -178,6 +178,18 @@ test('a till that is removed leaves no shift behind that other floor phones woul
   expect(await states()).toEqual(['CLOSED'])
 })
 
+test('a till that becomes the floor phone of another one leaves no shift that nobody can close', async () => {
+  const { phone } = testShop()
+  const register = (deviceId: string, more = {}) =>
+    phone(deviceId)<Id>('POST /devices/register', { deviceId, ...till, ...more })
+  await register('till-1')
+  await phone('till-1')('POST /pos-counter-sessions', { stationName: 'M1' })
+  const { data: beside } = await register('till-2')
+  await register('till-1', { pairedToId: beside.id })
+  const { data } = await phone('till-2')<{ status: string }[]>('GET /pos-counter-sessions')
+  expect(data.map(({ status }) => status)).toEqual(['CLOSED'])
+})
+
 test('a shop has so many tills, and each of them one phone', async () => {
   const { app, owner, phone, send, shop } = testShop()
   const register = (deviceId: string, pairedToId?: string) =>
