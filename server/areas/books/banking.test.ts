@@ -217,6 +217,11 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
     BOUNCED: { count: 1, amountPaise: 500_00 },
     CLEARED: { count: 2, amountPaise: 120_00 },
   })
+
+  // One cheque for two bills has a receipt for each, and waits once.
+  await write('79')
+  for (const paise of [40_00, 20_00]) await pay('CHEQUE', paise, { reference: '79' })
+  expect(await uncleared()).toBe(60_00)
 })
 
 test('a cheque of a year that was closed since bounces today, and that year stays as it was', async () => {
