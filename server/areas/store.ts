@@ -20,6 +20,7 @@ import { withReturned } from '../core/stock/pieces'
 import { withPaidOut } from '../core/registers/oldItems'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/devices/seats'
+import { endShiftOf } from '../core/till/shiftRecords'
 import { deviceOfSession } from '../core/signIn/sessions'
 import type { Access } from '../frame/access'
 import { keepActivity } from '../frame/activity'
@@ -137,6 +138,8 @@ export const answers = area({
       const device = known
         ? devices.change(known.id, now)
         : devices.add({ ...now, offlineTag: `M${devices.count() + 1}` })
+      // A till that lost its place makes no bills any more, and nobody there could close its shift.
+      if (device.pairedToId) endShiftOf(shop, device.deviceId)
       return { ...sentDevice(shop, device), offlineLine: offlineLineOf(shop, device) }
     }),
 

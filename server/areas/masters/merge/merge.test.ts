@@ -286,6 +286,8 @@ test('of two medicines, each known by half, nothing is lost unsaid', async () =>
     { productId: old.id, pricePaise: 80_00, minQuantity: 1 },
   ]
   await make(`/price-lists/${list.id}/items`, { items })
+  const [fromDay, ratePaise] = ['2027-01-01', 130_00]
+  await make('/delivery/rates', { productId: old.id, fromDay, ratePaise })
   const { id: contactId } = await party('Asha')
   const draft = await make('/invoices', {
     contactId,
@@ -297,8 +299,10 @@ test('of two medicines, each known by half, nothing is lost unsaid', async () =>
     { field: 'mrpPaise', stays: 110_00, goes: 120_00 },
     { field: 'drugSchedule', stays: 'H1', goes: 'H' },
     { field: 'pricePaise', of: 'Clinics', stays: 90_00, goes: 80_00 },
+    { field: 'ratePaise', of: fromDay, stays: 100_00, goes: ratePaise },
   ])
   await merge('item', alpraz.id, old.id)
+  expect((await send<{ items: object[] }>('GET /delivery/rates')).data.items).toEqual([])
   expect((await send(`GET /products/${alpraz.id}`)).data).toMatchObject({ ...twin, autoPart })
   expect(levelsOf(shop).find(alpraz.id)).toMatchObject({ reorderLevel: '10' })
   await send(`POST /invoices/${draft.id}/issue`, {})
