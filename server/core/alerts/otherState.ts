@@ -17,8 +17,11 @@ const BILLED_ELSEWHERE = `${WITH_BILLS}
     OR own.data ->> '$.buyerSnapshot.gstin' IS NOT party.data ->> '$.gstin'
   ORDER BY bill.day, bill.createdAt`
 
+/** One with a note on it keeps the tax that the note has: whoever saves it again is refused. */
 const isTaxedElsewhere = (shop: Shop, bill: Saved<Bill>): boolean =>
   bill.totalTaxPaise > 0 &&
+  bill.creditedPaise === 0 &&
+  bill.debitedPaise === 0 &&
   placeAsEdited(shop, bill) !== bill.placeOfSupplyStateCode &&
   editLockOf(shop, bill).editable
 
