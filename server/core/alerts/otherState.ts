@@ -34,10 +34,10 @@ export function billedInOtherState(shop: Shop): Alert[] {
   const days = { from: `${today.slice(0, 7)}-01`, to: today }
   const found = shop
     .rows<{ id: string }>(BILLED_ELSEWHERE, valuesOf(days))
-    .map(({ id }) => bills(shop).get(id))
-    .filter((bill) => isTaxedElsewhere(shop, bill))
+    .flatMap(({ id }) => bills(shop).find(id) ?? [])
+    .filter((bill) => isTaxedElsewhere(shop.whole, bill))
   return [...Map.groupBy(found, ({ contactId }) => contactId)].map(([contactId, billed]) => {
-    const { displayName, stateCode, updatedAt } = contacts(shop).get(contactId)
+    const { displayName, stateCode, updatedAt } = contacts(shop.whole).get(contactId)
     const numbers = billed.map(({ invoiceNumber }) => invoiceNumber).join(', ')
     return {
       id: `state-${contactId}-${stateCode}`,
