@@ -13,6 +13,7 @@ import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { type PurchaseBill, purchaseBills } from './bills'
+import { tellPaidBefore } from './paidBefore'
 import { returnedOn } from './returns'
 
 export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
@@ -76,6 +77,7 @@ export function addPayment(
   const paidAt = payment.paidAt ?? new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
   const id = randomUUID()
+  if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(
     {
       ...payment,
@@ -151,8 +153,9 @@ export function cashWarningOn(shop: Shop, payment: Saved<SupplierPayment>) {
 }
 
 export function voidPayment(shop: Shop, id: string, voidReason: string | null): void {
-  const { voidedAt, paidAt } = supplierPayments(shop).get(id)
+  const { voidedAt, paidAt, billId, contactId } = supplierPayments(shop).get(id)
   if (voidedAt) return
   checkYearOpen(shop, paidAt)
+  if (!billId) tellPaidBefore(shop, contactId)
   supplierPayments(shop).change(id, { voidedAt: shop.db.stamp(), voidReason })
 }
