@@ -235,7 +235,7 @@ test('a shop has so many tills, and each of them one phone', async () => {
 })
 
 test('what a yard’s till pays to farmers and lends on their goods is missing in its drawer', async () => {
-  const { phone, make } = testShop('mandi', '2026-07-01T06:00:00Z')
+  const { phone, make, clock } = testShop('mandi', '2026-07-01T06:00:00Z')
   const send = phone('till-1')
   const { id: farmer } = await make('/contacts', { displayName: 'Kanta', type: 'VENDOR' })
   const lot = await make('/warehouse/lots', {
@@ -247,6 +247,7 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
     loanPerBagPaise: 150_00,
     interestBps: 1200,
   })
+  clock.now += 600_000
   const shift = { stationName: 'M1', openingFloatPaise: 50_000_00 }
   const { data: open } = await send<Id>('POST /pos-counter-sessions', shift)
   const drawer = async () =>
@@ -259,6 +260,10 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   await advance(2_500_00, 'CASH')
   await advance(9_000_00, 'UPI')
   await advance(700_00, 'CASH', '2026-06-30')
+  // It waited on the phone while the drawer that paid it was counted.
+  const late = { amountPaise: 800_00, source: 'CASH', paidOn: '2026-07-01' }
+  const madeAt = { 'X-Made-At': '2026-07-01T06:05:00Z' }
+  await send(`POST /mandi/farmers/${farmer}/advance`, late, madeAt)
   expect(await drawer()).toBe(43_500_00)
   const undo = { reason: 'Typed twice' }
   expect((await send(`POST /finance/expenses/${wrong.id}/void`, undo)).error).toBeUndefined()
