@@ -285,6 +285,70 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   expect(report).toMatchObject({ cash: { paidOutPaise: 14_500_00 } })
 })
 
+test('what is spent, paid to a supplier or taken to the bank at a till is missing in its drawer', async () => {
+  const { phone, make } = testShop('kirana', '2026-12-11T06:00:00Z')
+  const [send, office] = [phone('till-1'), phone('office')]
+  const today = '2026-12-11'
+  const box = { name: 'Shop cash', type: 'CASH' }
+  const [cash, bank] = [
+    (await make('/bank-accounts', box)).id,
+    (await make('/bank-accounts', { ...box, name: 'SBI', type: 'BANK' })).id,
+  ]
+  const line = { description: 'Sugar', quantity: '10', unitCostPaise: 420_00, gstRateBps: 0 }
+  const paper = { billDate: today, vendorName: 'Patel', lines: [line] }
+  const { id: bill } = await make('/purchases/bills', paper)
+  await send('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 5_000_00 })
+  const drawer = async () =>
+    (await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')).data[0]
+      ?.expectedCashPaise
+  const ask = async (route: string, body: object, from = send) => {
+    const { data, error } = await from<Id>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  const undo = { reason: 'Typed twice' }
+
+  const entry = { taxablePaise: 120_00, gstRateBps: 0, category: 'Tea' }
+  const spend = (paymentSource: string, from = send) =>
+    ask('POST /finance/expenses', { ...entry, expenseDate: today, paymentSource }, from)
+  await spend('CASH')
+  await spend('CASH', office)
+  const { id: other } = await spend('UPI')
+  expect(await drawer()).toBe(4_880_00)
+  await ask(`PATCH /finance/expenses/${other}`, { paymentSource: 'CASH' })
+  expect(await drawer()).toBe(4_760_00)
+
+  const pay = (mode: string) =>
+    ask(`POST /purchases/bills/${bill}/payments`, { amountPaise: 1_000_00, mode })
+  await pay('CASH')
+  await pay('UPI')
+  await pay('CASH')
+  expect(await drawer()).toBe(2_760_00)
+  const { data: paid } = await send<{ items: (Id & { mode: string })[] }>('GET /purchases/payments')
+  const twice = paid.items.find(({ mode }) => mode === 'CASH')?.id
+  for (const _ of ['once', 'again']) await ask(`POST /purchases/payments/${twice}/void`, undo)
+  expect(await drawer()).toBe(3_760_00)
+
+  const move = (fromBankAccountId: string, toBankAccountId: string, amountPaise: number) =>
+    ask('POST /bank-accounts/transfers', {
+      fromBankAccountId,
+      toBankAccountId,
+      amountPaise,
+      transferredAt: today,
+    })
+  await move(cash, bank, 1_500_00)
+  await move(bank, cash, 200_00)
+  expect(await drawer()).toBe(2_460_00)
+
+  const scrap = { ...entry, incomeDate: today, receiptSource: 'CASH', category: 'Old boxes' }
+  const { id: income } = await ask('POST /finance/other-income', scrap)
+  expect(await drawer()).toBe(2_580_00)
+  await ask(`PATCH /finance/other-income/${income}`, { taxablePaise: 90_00 })
+  expect(await drawer()).toBe(2_550_00)
+  await ask(`POST /finance/other-income/${income}/void`, undo)
+  expect(await drawer()).toBe(2_460_00)
+})
+
 test('nobody registers a phone as their own on which somebody else is signed in', async () => {
   const { app, owner, phone, join, shop } = testShop()
   const body = { deviceId: 'latas-phone', platform: 'MOB', label: 'Lata' }
