@@ -297,7 +297,8 @@ test('what is spent, paid to a supplier or taken to the bank at a till is missin
   const line = { description: 'Sugar', quantity: '10', unitCostPaise: 420_00, gstRateBps: 0 }
   const paper = { billDate: today, vendorName: 'Patel', lines: [line] }
   const { id: bill } = await make('/purchases/bills', paper)
-  await send('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 5_000_00 })
+  const opening = { stationName: 'M1', openingFloatPaise: 5_000_00 }
+  const { id: shift } = (await send<Id>('POST /pos-counter-sessions', opening)).data
   const drawer = async () =>
     (await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')).data[0]
       ?.expectedCashPaise
@@ -347,6 +348,19 @@ test('what is spent, paid to a supplier or taken to the bank at a till is missin
   expect(await drawer()).toBe(2_550_00)
   await ask(`POST /finance/other-income/${income}/void`, undo)
   expect(await drawer()).toBe(2_460_00)
+
+  // What is corrected later leaves the count explained as it was.
+  await send('POST /payments', { source: 'CASH', amountPaise: 300_00 })
+  await ask(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 2_760_00 })
+  const { data: taken } = await send<{ items: Id[] }>('GET /payments')
+  await ask(`PATCH /payments/${taken.items[0]?.id}`, { source: 'UPI' })
+  await ask(`PATCH /finance/expenses/${other}`, { paymentSource: 'UPI' })
+  const { data: report } = await send(`GET /pos-counter-sessions/${shift}/shift-report`)
+  expect(report).toMatchObject({
+    tenders: [{ mode: 'UPI', amountPaise: 300_00 }],
+    cash: { openingFloatPaise: 5_000_00, cashTakenPaise: 300_00, paidOutPaise: 2_540_00 },
+  })
+  expect(await drawer()).toBe(2_760_00)
 })
 
 test('nobody registers a phone as their own on which somebody else is signed in', async () => {

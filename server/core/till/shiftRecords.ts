@@ -17,6 +17,8 @@ export interface Shift {
   paidBackOf?: string[]
   /** Cash that left this one's drawer and was no payment before: for old gold, or as a loan against a pledge. */
   paidOutPaise?: number
+  /** What the cash that should have been there was reckoned from when it was counted; none on older ones. */
+  reckonedFrom?: { cashTakenPaise: number; paidOutPaise: number }
 }
 
 export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
