@@ -26,6 +26,7 @@ import {
 import { openDay } from '../../core/expenses/openDay'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
+import { tellPaidBefore } from '../../core/purchases/paidBefore'
 import { fromDrawerHere, paidOutHere, putBack } from '../../core/till/shiftRecords'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid } from '../../core/expenses/taxPaid'
@@ -153,7 +154,9 @@ export const answers = area({
       return sentExpense(shop, expenses(shop).change(before.id, { ...changes, paidDebt }))
     }),
     'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
-      checkFarmerVoid(shop, expenses(shop).get(params.id))
+      const before = expenses(shop).get(params.id)
+      checkFarmerVoid(shop, before)
+      if (before.farmerPays === 'EARLIER') tellPaidBefore(shop, before.farmerId ?? null)
       const { reason } = body(voidInput)
       cancel(shop, expenses(shop), params.id, reason)
       takeBackSetOff(shop, { expenseId: params.id }, reason)

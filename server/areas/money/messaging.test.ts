@@ -79,6 +79,44 @@ function connectedShop() {
   }
 }
 
+test('whoever scans the payment code at the till is told of no credit, and of no bill that was given up', async () => {
+  const { send, customer, sent, clock, tick, pay } = connectedShop()
+  await send('PUT /messaging/settings', {
+    transactionAlerts: true,
+    autoSend: { invoice: ['whatsapp'], alerts: ['whatsapp'] },
+  })
+  const asha = await customer('Asha')
+  const { data: oil } = await send<{ id: string }>('POST /products', {
+    name: 'Ghee',
+    hsnCode: '0405',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 0,
+  })
+  const showCode = async () => {
+    const lines = [{ productId: oil.id, quantity: '1' }]
+    const invoiceDate = new Date(clock.now).toISOString()
+    const draft = { contactId: asha, invoiceDate, lines }
+    const { data } = await send<{ id: string }>('POST /invoices', draft)
+    await send(`POST /invoices/${data.id}/issue`, { untilPaid: true })
+    clock.now += 3 * 60_000
+    tick()
+    return data.id
+  }
+  const givenUp = await showCode()
+  const paid = await showCode()
+  expect(sent).toEqual([])
+  await send(`POST /invoices/${givenUp}/withdraw`, {})
+  await pay(paid, 100)
+  await showCode()
+  expect(sent.filter((text) => !text.includes('received'))).toEqual([
+    expect.stringMatching(/Your bill \S+0002 is ₹100/),
+  ])
+  // Put on the customer's account in the end.
+  clock.now += 30 * 60_000
+  tick()
+  expect(sent.at(-1)).toMatch(/0003.*on credit/)
+})
+
 test('a quiet night: two windows hold a reminder back, and what was paid meanwhile is not asked for', async () => {
   const { app, send, sell, pay, customer, at, run, prefer, sent } = connectedShop()
   await send('PUT /messaging/settings', { quietStart: '21:00', quietEnd: '07:00' })

@@ -178,6 +178,18 @@ test('a till that is removed leaves no shift behind that other floor phones woul
   expect(await states()).toEqual(['CLOSED'])
 })
 
+test('a till that becomes the floor phone of another one leaves no shift that nobody can close', async () => {
+  const { phone } = testShop()
+  const register = (deviceId: string, more = {}) =>
+    phone(deviceId)<Id>('POST /devices/register', { deviceId, ...till, ...more })
+  await register('till-1')
+  await phone('till-1')('POST /pos-counter-sessions', { stationName: 'M1' })
+  const { data: beside } = await register('till-2')
+  await register('till-1', { pairedToId: beside.id })
+  const { data } = await phone('till-2')<{ status: string }[]>('GET /pos-counter-sessions')
+  expect(data.map(({ status }) => status)).toEqual(['CLOSED'])
+})
+
 test('a shop has so many tills, and each of them one phone', async () => {
   const { app, owner, phone, send, shop } = testShop()
   const register = (deviceId: string, pairedToId?: string) =>
@@ -283,6 +295,18 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   expect(await drawer()).toBe(35_500_00)
   const { data: report } = await send(`GET /pos-counter-sessions/${open.id}/shift-report`)
   expect(report).toMatchObject({ cash: { paidOutPaise: 14_500_00 } })
+
+  const milk = { shift: 'AM', milkType: 'COW', litresMl: 10_000, fatTenths: 40, snfTenths: 85 }
+  const poured = { farmerContactId: farmer, collectedOn: '2026-07-01', ratePaise: 50_00 }
+  await send('POST /dairy/collections', { ...poured, ...milk })
+  const period = { from: '2026-07-01', to: '2026-07-01' }
+  const { data: made } = await send<{ items: Id[] }>('POST /dairy/cycles', period)
+  const cycle = `POST /dairy/cycles/${made.items[0]?.id}` as const
+  await send(`${cycle}/pay`, { source: 'CASH' })
+  expect(await drawer()).toBe(35_000_00)
+  await send(`${cycle}/unpay`, {})
+  await send(`${cycle}/pay`, { source: 'UPI' })
+  expect(await drawer()).toBe(35_500_00)
 })
 
 test('what is spent, paid to a supplier or taken to the bank at a till is missing in its drawer', async () => {

@@ -168,6 +168,7 @@ export function editedInput(
       invoiceDate,
       series,
       lines,
+      offersPaise: changes.lines || isMoved ? undefined : kept.offersPaise,
     },
     before.lines,
   )

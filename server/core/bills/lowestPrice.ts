@@ -1,5 +1,6 @@
 import { billDiscountAmount } from '#/billing/billDiscount'
 import { linePaiseBeforeBill } from '#/billing/computeLine'
+import { indiaDay } from '#/billing/indiaDay'
 import { isUndercut } from '#/billing/lineChecks'
 import { timesOver } from '#/billing/rounding'
 import { refuse } from '../../frame/refusal'
@@ -25,7 +26,11 @@ interface LowLine {
 }
 
 function belowLowest(shop: Shop, input: Priced): LowLine[] {
-  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input) }
+  const by = {
+    priceListId: input.priceListId,
+    ornaments: ornamentPrices(shop, input),
+    taxedOn: indiaDay(shop.madeAt()),
+  }
   const priced = (line: LineInput) => sell(shop, line, false, by)
   const usualPaise = (line: LineInput, item: Product): number | null => {
     const ornament = by.ornaments(item, line.tradeFields)

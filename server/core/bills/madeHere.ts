@@ -25,6 +25,8 @@ export interface Origin {
   placeOf?: ((shop: Shop, id: string, contactId: string) => string | null | undefined) | undefined
   /** It comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean | undefined
+  /** Its lines stay in the unit in which they were weighed, whatever the item is counted in by now. */
+  keepsUnits?: boolean | undefined
   /** Why nobody writes on a bill of this kind. */
   lockedWords?: string | undefined
   /** Writes a draft anew from its records. What was written on it by hand stays. */

@@ -141,7 +141,14 @@ export function priceBill(
   const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
   const preferences = preferencesOf(shop)
 
-  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input) }
+  const made = madeAs({ origin: input['origin'] })
+  const by = {
+    priceListId: input.priceListId,
+    ornaments: ornamentPrices(shop, input),
+    keepsUnits: made?.keepsUnits,
+    // The bill of a month that is over has the rates of that month; some get their day when they are issued.
+    taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
+  }
   const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
   if (codeless && registrationType !== 'unregistered') {
@@ -165,9 +172,7 @@ export function priceBill(
     sold.map((line) => line.pricing),
     charges,
     { ...discount, paise: discount.paise + offered },
-    roundOff ??
-      (preferences.invoiceRoundOffEnabled !== false &&
-        !madeAs({ origin: input['origin'] })?.isExact),
+    roundOff ?? (preferences.invoiceRoundOffEnabled !== false && !made?.isExact),
     tcsOn(shop, input),
     !untaxed && intraState,
     isPaidByOthers(input),

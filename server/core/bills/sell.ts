@@ -1,4 +1,3 @@
-import { indiaDay } from '#/billing/indiaDay'
 import { landPart } from '#/billing/landDeduction'
 import type { LineInput as PricedInput } from '#/billing/computeLine'
 import { inBaseUnit } from '#/billing/packUnits'
@@ -40,6 +39,9 @@ export interface SoldLine {
 export interface PricedBy {
   priceListId?: string | null | undefined
   ornaments: OrnamentPrices
+  /** The day whose GST rates count. */
+  taxedOn: string
+  keepsUnits?: boolean | undefined
 }
 
 export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedBy): SoldLine {
@@ -49,7 +51,9 @@ export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedB
   }
   if (productId) return sellProduct(shop, typed, products(shop).get(productId), untaxed, by)
   const sent = withListPrice(shop, typed, by.priceListId)
-  return serviceItemId ? sellService(shop, sent, serviceItemId, untaxed) : sellText(sent, untaxed)
+  return serviceItemId
+    ? sellService(shop, sent, serviceItemId, untaxed, by)
+    : sellText(sent, untaxed)
 }
 
 /** A line that brings a price of its own keeps it. What a list says is without GST. */
@@ -77,6 +81,12 @@ export function withListPrice(shop: Shop, sent: LineInput, priceListId?: string 
   return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 
+function packSold({ unit: own, unitRates }: Product, { unit, unitFactor }: LineInput) {
+  if (!unit || unit === own) return undefined
+  const pack = unitRates?.find((one) => one.unit === unit)
+  return unitFactor ? { ratePaise: pack?.ratePaise, unit, factor: unitFactor } : pack
+}
+
 function sellProduct(
   shop: Shop,
   typed: LineInput,
@@ -88,12 +98,12 @@ function sellProduct(
   const sent = isJewelItem(product.tradeFields)
     ? weighedLine(product, typed, by.ornaments)
     : withListPrice(shop, typed, by.priceListId)
-  const pack = product.unitRates?.find(({ unit }) => unit === sent.unit && unit !== product.unit)
+  const pack = packSold(product, sent)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true
   const gstVariant = product.gstVariant ?? null
-  const rateBps = rateOfDay(shop, product, indiaDay(shop.madeAt()))
+  const rateBps = rateOfDay(shop, product, by.taxedOn)
   const land = landPart(
     { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },
     untaxed,
@@ -118,7 +128,7 @@ function sellProduct(
     serviceItemId: null,
     name: product.name,
     code,
-    unit: pack?.unit ?? product.unit ?? 'PCS',
+    unit: pack?.unit ?? (by.keepsUnits ? sent.unit : null) ?? product.unit ?? 'PCS',
     unitFactor: pack ? String(pack.factor) : gramsOfPiece(product, sent.tradeFields),
     mrpPaise: product.mrpPaise ?? null,
     ownPricePaise: product.sellingPricePaise ?? null,
@@ -136,7 +146,13 @@ function pricedWork(sent: LineInput, name: string, terms: Terms): PricedInput {
   return terms.untaxed ? priced : withSlabRate(priced, gstRateSlabs)
 }
 
-function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean): SoldLine {
+function sellService(
+  shop: Shop,
+  sent: LineInput,
+  id: string,
+  untaxed: boolean,
+  { taxedOn }: PricedBy,
+): SoldLine {
   const service = services(shop).get(id)
   return {
     sent,
@@ -152,7 +168,7 @@ function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     isLiquor: false,
     pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
-      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, indiaDay(shop.madeAt())),
+      gstRateBps: sent.gstRateBps ?? rateOfDay(shop, service, taxedOn),
       cessRateBps: 0,
       untaxed,
       land: landPart({ service }, untaxed),

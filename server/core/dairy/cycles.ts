@@ -9,7 +9,7 @@ import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
-import { paidOutHere } from '../till/shiftRecords'
+import { paidOutHere, putBack } from '../till/shiftRecords'
 import { billOfDue, dues, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
@@ -19,6 +19,8 @@ interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
   source: PaySource | null
   /** Where a bank's statement has told of it. */
   bankAccountId?: string | null
+  /** The shift out of whose drawer it was paid. */
+  paidFromShiftId?: string | null
   /** What was recovered of feed has paid the feed's bill, or waits for it. */
   paymentIds: string[]
   cancelReason: string | null
@@ -162,8 +164,9 @@ export function payCycle(
     refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
   }
   checkYearOpen(shop, paidOn)
-  if (source === 'CASH' && paidOn === indiaDay(shop.madeAt())) paidOutHere(shop, cycle.netPaise)
-  return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId })
+  const isHere = source === 'CASH' && paidOn === indiaDay(shop.madeAt())
+  const paidFromShiftId = isHere ? paidOutHere(shop, cycle.netPaise) : null
+  return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId, paidFromShiftId })
 }
 
 /** The farmer did not get it, or got it in another way: it is to be paid again. */
@@ -171,11 +174,13 @@ export function unpayCycle(shop: Shop, id: string): Saved<Cycle> {
   const cycle = cycles(shop).get(id)
   if (cycle.status !== 'PAID') return cycle
   checkYearOpen(shop, cycle.paidOn ?? cycle.madeOn)
+  putBack(shop, cycle.paidFromShiftId, cycle.netPaise)
   return cycles(shop).change(id, {
     status: 'MADE',
     source: null,
     paidOn: null,
     bankAccountId: null,
+    paidFromShiftId: null,
   })
 }
 
@@ -199,6 +204,7 @@ export function cancelCycle(shop: Shop, id: string, cancelReason: string): Saved
 }
 
 export function sentCycle(shop: Shop, cycle: Saved<Cycle>): DairyCycle {
-  const { paymentIds: _payments, bankAccountId: _place, farmerContactId, ...sent } = cycle
+  const { farmerContactId, paymentIds: _payments, bankAccountId: _place, ...others } = cycle
+  const { paidFromShiftId: _shift, ...sent } = others
   return { ...sent, farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '' }
 }

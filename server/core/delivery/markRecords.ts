@@ -79,6 +79,6 @@ export function cansWith(shop: Shop): (subscription: Saved<Subscription>) => num
       )
       .map(({ household, cans }) => [household, cans]),
   )
-  return ({ id, tracksCans, openingCans }) =>
-    tracksCans ? openingCans + Math.round(moved.get(id) ?? 0) : null
+  return ({ id, tracksCans, openingCans, cansAfter = 0 }) =>
+    tracksCans ? openingCans + Math.round(moved.get(id) ?? 0) - cansAfter : null
 }

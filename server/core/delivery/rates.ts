@@ -17,7 +17,8 @@ interface Rate {
   beforePaise: number | null
 }
 
-const rates = (shop: Shop): Records<Rate> => shop.records<Rate>('deliveryRate', 'Price change')
+export const rates = (shop: Shop): Records<Rate> =>
+  shop.records<Rate>('deliveryRate', 'Price change')
 
 /** A price from a day on; the first one holds for all days before. */
 export interface PriceSince {
@@ -93,7 +94,7 @@ function keepRate(shop: Shop, rate: Rate): string {
 
 /**
  * Call it after an item's own price has changed. Once a price change of it is in force, this is the next one, from
- * today on: nobody would see that deliveries go on at the old price.
+ * today on: nobody would see that deliveries go on at the old price. Until the first one begins, the item has its own.
  */
 export function followItemPrice(
   shop: Shop,
@@ -107,7 +108,9 @@ export function followItemPrice(
   const isKnown = changes.some(
     (rate) => rate.ratePaise === ratePaise && (rate === now || rate.fromDay > today),
   )
-  if (!now || isKnown) return
+  const [first] = changes
+  if (!first || isKnown) return
+  if (!now) return void rates(shop).change(first.id, { beforePaise: ratePaise })
   keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise: null })
 }
 

@@ -27,6 +27,7 @@ import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { products } from '../items/items'
 import { contacts, seesParty } from '../parties/parties'
+import { cansWith } from './markRecords'
 
 type Plan = Omit<SubscriptionTerms, 'startOn' | 'endOn'>
 
@@ -44,6 +45,8 @@ export interface Subscription extends SubscriptionTerms {
   note: string | null
   tracksCans: boolean
   openingCans: number
+  /** Empty cans that came back once nothing was delivered any more. */
+  cansAfter?: number
 }
 
 export const subscriptions = (shop: Shop): Records<Subscription> =>
@@ -91,6 +94,8 @@ export const newSubscription = rhythm.extend({
 })
 
 export const subscriptionChange = rhythm.extend({ quantity: usualQuantity.optional() })
+
+export const cansBack = z.object({ cansReturned: z.int().min(1).max(CANS_MAX) })
 
 export const pause = z.object({ from: day, until: day.optional() })
 
@@ -211,6 +216,19 @@ export function stopSubscription(shop: Shop, id: string): void {
   replan(shop, subscription, { status: 'STOPPED', stoppedOn })
 }
 
+/** No sheet has a household that gets nothing any more: its last empty cans are counted by themselves. */
+export function takeCansBack(
+  shop: Shop,
+  id: string,
+  { cansReturned }: z.output<typeof cansBack>,
+): void {
+  const subscription = subscriptionSeen(shop, id)
+  const out = cansWith(shop.whole)(subscription) ?? 0
+  if (cansReturned > out) refuse(409, 'MORE_CANS', `Only ${out} cans are with them.`)
+  const { cansAfter = 0 } = subscription
+  subscriptions(shop).change(id, { cansAfter: cansAfter + cansReturned })
+}
+
 export const nameOf = (shop: Shop, contactId: string): string | null =>
   contacts(shop).find(contactId)?.displayName ?? null
 
@@ -249,6 +267,8 @@ export function sentSubscription(shop: Shop, id: string): SubscriptionRecord {
     pausedFrom: isOver ? null : (pausedFrom ?? null),
     pausedUntil: isOver ? null : (pausedUntil ?? null),
     stoppedOn: stoppedOn ?? null,
+    // While something is delivered, the marks of the round count them.
+    cansLeft: status === 'STOPPED' ? cansWith(shop.whole)(subscription) : null,
   }
 }
 

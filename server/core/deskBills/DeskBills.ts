@@ -44,6 +44,8 @@ interface Desk<Data extends object, Asked> {
   sellsGoods?: boolean
   /** The bill comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean
+  /** Its lines stay in the unit in which they were weighed, whatever the item is counted in by now. */
+  keepsUnits?: boolean
   /** Why nobody writes on a bill by hand, a draft or an issued one, where that would belie the records. */
   lockedWords?: string
   /** Why the quantities on a bill stay those of its records, where goods are counted by these. Prices are free. */
@@ -90,6 +92,7 @@ export class DeskBills<Data extends object, Asked = void> {
       sellsGoods: desk.sellsGoods,
       placeOf: ({ whole }, id, contactId) => this.#placeNow(whole, id, contactId),
       isExact: desk.isExact,
+      keepsUnits: desk.keepsUnits,
       lockedWords: desk.lockedWords,
       redraft: ({ whole }, id) => {
         // One that is older than what tells whose its lines are stays as it is.

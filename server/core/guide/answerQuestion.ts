@@ -155,6 +155,9 @@ function inOtherWords({ said, names }: Asked, first: Asked, shown: Shown): strin
   return word ? first.said.text.replace(word, said.text.replaceAll(MEANS, '').trim()) : null
 }
 
+const OF_THEM =
+  /\b(?:of (?:them|those|these)|(?:un|in|us|is)\s?me(?:in)?\s?(?:se|ek)|[et]ma(?: ?thi)? ek)\b|(?:उन|इन|उस|इस)में ?से|એમાંથી|તેમાંથી/iu
+
 /** The work that stands on the open card, as it was said with what was put right since. */
 function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const { pending, names, appLang, today } = asked
@@ -163,14 +166,18 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const read = (text: string) => readWords(text, names, { appLang, today })
   const of = (text: string) => ({ ...asked, said: read(text), pending: null })
   const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
-  const text = told ?? corrected(asked.said, names, read, before)
+  // "One of those was a car charger" leaves the others as they are.
+  const text = OF_THEM.test(asked.said.text)
+    ? null
+    : (told ?? corrected(asked.said, names, read, before))
   // "2 roti aur" is about the goods on that card, and no bill for somebody else.
   const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
   const mentions = mentionsIn(asked.said, names)
   const isAbout =
-    asked.said.words.some(({ millis }) => millis !== undefined) &&
-    mentions.length > 0 &&
-    mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0]))
+    OF_THEM.test(asked.said.text) ||
+    (asked.said.words.some(({ millis }) => millis !== undefined) &&
+      mentions.length > 0 &&
+      mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0])))
   if (text === null) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
   const again = { ...of(text), lang: asked.lang }
   // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.
@@ -216,7 +223,9 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   // What was denied makes no card of another kind, either.
   const isDenied = never.includes(weighed[0]?.key ?? '') && WORKS.has(best?.key ?? '')
   const meant =
-    best && best.share >= NEAR && !(isDenied && !TELLS.includes(best.key)) ? best.key : NOTHING
+    best && (best.share >= NEAR || best.key === known) && !(isDenied && !TELLS.includes(best.key))
+      ? best.key
+      : NOTHING
   let key = meant
   for (const rule of rules) {
     if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key

@@ -1,5 +1,6 @@
 import type { Asked } from './Asked'
-import { dealIn, isForTheirSake, type Way, worthIn } from './read/deal'
+import { dealIn, isForTheirSake, isWhatFor, type Way, worthIn } from './read/deal'
+import { mentionsIn } from './read/mentions'
 import { partyOf } from './read/party'
 import { verbIn } from './read/verbs'
 import type { Weighed } from './weigh/weigh'
@@ -66,22 +67,28 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
     const way = ways[kind]
     return way ? move(Object.values(WORKS[kind]), WORKS[kind][way]) : null
   }
-  if (said.has('back')) workOf('back')
-  const works = { money: workOf('money'), goods: workOf('goods') }
+  const isBack = said.has('back')
+  const back = isBack ? workOf('back') : null
+  const works = { money: workOf('money'), goods: isBack ? back : workOf('goods') }
   const { way, what, isToThem } = dealIn(said, names)
   const isWorth = worthIn(said) !== null
   if (isWorth) move(DEALS, works.goods)
   const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
   const isKnown = what && way && ways.money !== undefined && verbIn(said) && isLikely
-  const known = isKnown
-    ? move([...DEALS, 'ask', ...(isToThem ? ['expense'] : [])], works[what])
-    : null
+  const isTold = isKnown || (isWorth && works.goods === 'purchase' && !said.has('owed'))
+  const known =
+    what && isTold
+      ? move([...DEALS, 'ask', ...(isToThem || isWorth ? ['expense'] : [])], works[what])
+      : null
   const all = [...shares].map(([key, share]) => ({ key, share }))
   return { all: all.toSorted((a, b) => b.share - a.share), known }
 }
 
 /** Where neither the words nor the party tell the way, both are offered. */
 export function eitherWay(asked: Asked, key: string): readonly string[] | null {
+  const goods = mentionsIn(asked.said, asked.names).find(({ kind }) => kind === 'goods')
+  // "Took 650 from Meera for oil change" is a bill of its own, or pays one.
+  if (key === 'payment' && goods && isWhatFor(asked.said, goods)) return ['sale', 'payment']
   const kind = (['money', 'goods'] as const).find((one) =>
     Object.values<string>(WORKS[one]).includes(key),
   )

@@ -9,7 +9,7 @@ import type { KnownItem } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
-import { worthIn } from './read/deal'
+import { dealIn, worthIn } from './read/deal'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
@@ -143,7 +143,8 @@ export const RULES: readonly Rule[] = [
        ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
        (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
        (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
-      `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (${NOT}|${WILL})`,
+      `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (${NOT}|${WILL})|
+       (wapas|pacha|pachu|pachi|pacho) (rakh|le|lai) (li|liya|liye|lidhi|lidhu|lidho)`,
     ),
     never: MOVED,
   },
@@ -330,6 +331,7 @@ export const RULES: readonly Rule[] = [
       ['sale', 'ask'].includes(key) &&
       !asked.said.has('days') &&
       worthIn(asked.said) === null &&
+      dealIn(asked.said, asked.names).what !== 'goods' &&
       goodsIn(asked).length === 0
         ? aboutSum(asked, partyIn(asked)?.type === 'VENDOR' ? 'youPaid' : 'paidOrSold')
         : null,

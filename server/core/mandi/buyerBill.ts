@@ -36,10 +36,11 @@ function billedSale(
   sale: Saved<Sale>,
   settings: KeptMandiSettings,
   names: Names,
+  billDate: string,
 ): BilledSale {
   const lot = lots(shop).get(sale.lotId)
   const item = products(shop).get(lot.productId)
-  const gstRateBps = rateOfDay(shop, item, indiaDay(shop.madeAt())) ?? 0
+  const gstRateBps = rateOfDay(shop, item, billDate) ?? 0
   const isFarmers = settings.billIssuedBy === 'FARMER'
   const farmer = (isFarmers || settings.farmerOnBill) && names.party(lot.contactId).name
   const { quantityMilli, bags, amountPaise } = sale
@@ -93,9 +94,10 @@ export function contentOf(
   shop: Shop,
   sold: readonly Saved<Sale>[],
   settings = mandiSettingsOf(shop),
+  billDate = indiaDay(shop.madeAt()),
 ) {
   const names = namesFor(shop.whole)
-  const billed = sold.map((sale) => billedSale(shop, sale, settings, names))
+  const billed = sold.map((sale) => billedSale(shop, sale, settings, names, billDate))
   const charges = buyerCharges(
     settings,
     billed.map(({ charged }) => charged),

@@ -39,12 +39,13 @@ export const buyerBills = new DeskBills<Sale, Asked>({
   nameOf: () => 'This sale',
   // The day of a buyer's bill is chosen when it is made.
   keepsDate: true,
+  keepsUnits: true,
   // What a buyer sends back is borne by its farmer, who knows it by this bill (`credits.ts`).
   cameBack() {},
   lockedWords: 'This draft is made of auction sales. Change or cancel those, and it follows.',
   write(shop, sold, { contactId, creditOverrideReason, settings, billDate = todayIn(shop) }) {
     return {
-      ...contentOf(shop, sold, settings).content,
+      ...contentOf(shop, sold, settings, billDate).content,
       ...(creditOverrideReason && { creditOverrideReason }),
       contactId,
       invoiceDate: momentOf(shop, billDate),

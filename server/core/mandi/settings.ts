@@ -32,3 +32,16 @@ export const mandiSettingsOf = (shop: Shop): KeptMandiSettings => ({
 
 export const saveMandiSettings = (shop: Shop, settings: KeptMandiSettings): void =>
   void keptSettings(shop).put(shop.id, settings, START)
+
+/** Call it before two kinds of produce become one: of two commissions that of the kept one stays. */
+export function joinCommissions(shop: Shop, keepId: string, removeId: string): void {
+  const settings = mandiSettingsOf(shop)
+  const { commissionRules: all } = settings
+  const hasOwn = all.filter(({ productId }) => productId === keepId).map(({ side }) => side)
+  const commissionRules = all.filter(
+    ({ productId, side }) => productId !== removeId || !hasOwn.includes(side),
+  )
+  if (commissionRules.length < all.length) {
+    saveMandiSettings(shop, { ...settings, commissionRules })
+  }
+}

@@ -48,7 +48,10 @@ function partsOf(paise: number, count: number): number[] {
 /** What one bill of the whole fee would come to, whoever pays it. */
 function feeInAll(shop: Shop, { serviceItemId, pricePaise, priceIncludesTax }: Plan): number {
   const line = { serviceItemId, quantity: '1', unitPricePaise: pricePaise, priceIncludesTax }
-  const { pricing } = sell(shop, line, !chargesGst(shop), { ornaments: () => null })
+  const { pricing } = sell(shop, line, !chargesGst(shop), {
+    ornaments: () => null,
+    taxedOn: todayIn(shop),
+  })
   const roundsOff = preferencesOf(shop).invoiceRoundOffEnabled !== false
   return computeInvoiceLines([pricing], [], {}, roundsOff, null, true).bill.totalPaise
 }

@@ -30,6 +30,17 @@ function whyNotNow(shop: Shop, { kind, channel, contactId }: Message): string | 
   return whyNotTo(shop, contact, channel, isReminder)
 }
 
+/** Whoever has not paid by then has been given credit after all. */
+const CODE_SHOWN_MS = 30 * 60_000
+
+/** The customer is at the till and scans its payment code: a bill on credit would be news to them. */
+function isBeingPaid(shop: Shop, { kind, documentId, createdAt }: Saved<Message>): boolean {
+  if (kind !== 'invoice' && kind !== 'sale_alert') return false
+  const bill = bills(shop).find(documentId ?? '')
+  const isAwaited = bill?.status === 'ISSUED' && bill.untilPaid && bill.paidPaise === 0
+  return Boolean(isAwaited) && shop.db.now() - Date.parse(createdAt) < CODE_SHOWN_MS
+}
+
 interface Post {
   channel: MessageChannel
   to: string
@@ -87,7 +98,9 @@ function settleOrFail(shop: Shop, message: Saved<Message>): Post | null {
 
 export function sendWaiting(shop: Shop): void {
   const now = shop.db.now()
-  const due = waitingMessages(shop).filter(({ notBefore }) => Date.parse(notBefore) <= now)
+  const due = waitingMessages(shop).filter(
+    (message) => Date.parse(message.notBefore) <= now && !isBeingPaid(shop, message),
+  )
   if (due.length === 0) return
   const from = mayGoFrom(shop, now)
   if (from > now) {

@@ -14,6 +14,7 @@ import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import { paidOutHere, putBack } from '../till/shiftRecords'
 import { type PurchaseBill, purchaseBills } from './bills'
+import { tellPaidBefore } from './paidBefore'
 import { returnedOn } from './returns'
 
 export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
@@ -83,6 +84,7 @@ export function addPayment(
   const tdsPaise = payment.tdsPaise ?? 0
   const isFromHere = mode === 'CASH' && indiaDay(paidAt) === indiaDay(shop.madeAt())
   const leftPaise = moneyOf({ amountPaise, tdsPaise, discountPaise })
+  if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(
     {
       ...payment,
@@ -162,6 +164,7 @@ export function voidPayment(shop: Shop, id: string, voidReason: string | null): 
   const payment = supplierPayments(shop).get(id)
   if (payment.voidedAt) return
   checkYearOpen(shop, payment.paidAt)
+  if (!payment.billId) tellPaidBefore(shop, payment.contactId)
   putBack(shop, payment.paidFromShiftId, moneyOf(payment))
   supplierPayments(shop).change(id, { voidedAt: shop.db.stamp(), voidReason })
 }

@@ -40,6 +40,8 @@ interface Entry extends NewStorageEntry {
   voidReason: string | null
   /** The shift whose drawer lent the cash, or got it back. */
   paidFromShiftId?: string | null
+  /** Where a bank's statement has told of it. */
+  bankAccountId?: string | null
 }
 
 const entries = (shop: Shop): Records<Entry> => shop.records<Entry>('storageEntry', 'Entry')
@@ -182,7 +184,10 @@ export function sentLot(
     depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
     gstReview: isTaxed(lot),
     gstExempt: !isTaxed(lot),
-    entries: ledger.entries.map(({ lotId: _lot, paidFromShiftId: _shift, ...entry }) => entry),
+    entries: ledger.entries.map((entry) => {
+      const { lotId: _lot, paidFromShiftId: _shift, bankAccountId: _place, ...sent } = entry
+      return sent
+    }),
   }
 }
 
@@ -340,6 +345,8 @@ export const storageLoanSource: Source = {
       kind === 'REPAY' && !voidedAt ? amountPaise + interestPaise : 0,
   },
 
+  place: (shop, id, bankAccountId) => void entries(shop).change(id, { bankAccountId }),
+
   vouchers: (shop, asked) =>
     entries(shop.whole)
       .list({ where: { voidedAt: null } })
@@ -347,14 +354,14 @@ export const storageLoanSource: Source = {
         ({ kind, onDate }) => (kind === 'LOAN' || kind === 'REPAY') && isWithin(onDate, asked),
       )
       .flatMap(({ id, lotId, kind, onDate: day, source: mode = 'CASH', ...money }) => {
-        const { amountPaise = 0, interestPaise = 0 } = money
+        const { amountPaise = 0, interestPaise = 0, bankAccountId = null } = money
         const { number, depositorContactId } = lots(shop.whole).get(lotId)
         if (asked.contactId) return []
         const lent = kind === 'LOAN' ? amountPaise : 0 - amountPaise
         const posted: Amount[] = amounts(
           { account: 'advancesGiven', paise: lent },
           { account: 'otherIncome', paise: 0 - interestPaise },
-          { account: 'money', mode, paise: interestPaise - lent },
+          { account: 'money', mode, paise: interestPaise - lent, bankAccountId },
         )
         return {
           type: 'storage-loan' as const,

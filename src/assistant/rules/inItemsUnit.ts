@@ -10,8 +10,10 @@ const MEASURES: readonly Readonly<Record<string, number>>[] = [
   { INCH: 1, FEET: 12 },
   // A packet of what is sold by the piece is one; how many a box holds, only its item can say.
   { PCS: 1, NOS: 1, PKT: 1, BTL: 1, PLT: 1, DOZ: 12 },
-  { PAIR: 1, DOZ: 12 },
-  { SET: 1, DOZ: 12 },
+  ...['PAIR', 'SET', 'TIN', 'BOX', 'BAG', 'STRIP', 'VIAL', 'ROLL', 'BDL'].map((unit) => ({
+    [unit]: 1,
+    DOZ: 12,
+  })),
 ]
 
 interface MeasuredItem {

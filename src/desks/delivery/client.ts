@@ -73,6 +73,12 @@ export const stopDelivery = (
   keyed: Keyed,
 ): Promise<SubscriptionRecord> => api.post(`/delivery/subscriptions/${id}/stop`, body, keyed)
 
+export const takeCansBack = (
+  id: string,
+  body: { cansReturned: number },
+  keyed: Keyed,
+): Promise<SubscriptionRecord> => api.post(`/delivery/subscriptions/${id}/cans`, body, keyed)
+
 export const deliveryMonth = (id: string, month: string): Promise<DeliveryMonthSummary> =>
   api.get(withQuery(`/delivery/subscriptions/${id}/month`, { month }))
 

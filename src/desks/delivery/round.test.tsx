@@ -11,6 +11,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { AlertButton } from '#/platform/alert'
 import { keepLists, listsFile } from './listsFile'
 import { CustomersTab } from './parts/customers/CustomersTab'
+import { SubView } from './parts/customers/SubView'
 import { BillsTab } from './parts/money/BillsTab'
 import { CollectionTab } from './parts/money/CollectionTab'
 import { SheetTab } from './parts/sheet/SheetTab'
@@ -55,6 +56,22 @@ it('marks a door at once, and sends it', async () => {
     )
     expect(data.deliveredQuantity).toBe('2.5')
   })
+})
+
+it('counts the empty cans of somebody who has stopped', async () => {
+  const { make, send, shop } = await openDairy()
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena' })
+  const can = { name: 'Water can', unit: 'PCS', hsnCode: '2201', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', can)
+  const order = { contactId, productId, quantity: '1', tracksCans: true, openingCans: 3 }
+  const { id } = await make('/delivery/subscriptions', order)
+  await send(`POST /delivery/subscriptions/${id}/stop`, {})
+  const user = showScreen(<SubView id={id} />)
+  await screen.findByText('3 cans with them')
+  await user.type(screen.getByLabelText('Empty cans taken back'), '2')
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await screen.findByText('1 cans with them')
+  expect(subscriptions(shop).get(id).cansAfter).toBe(2)
 })
 
 it('bills what was delivered yesterday and is marked today, also over the end of a month', async () => {

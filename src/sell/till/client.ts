@@ -48,6 +48,8 @@ export interface CounterSession {
   /** "OPEN", or closed. */
   status: string
   stationName: string
+  /** The install that opened it; missing on an older server. */
+  device?: string | null
   openedAt?: string | null
   openingFloatPaise?: number | null
   expectedCashPaise?: number | null

@@ -16,6 +16,7 @@ import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '#server/core/bills/bills'
 import { subscriptions } from '#server/core/delivery/subscriptions'
+import { announceRate } from '#server/core/rates/rateChanges'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 
@@ -258,6 +259,40 @@ test('a stop counts from tomorrow, and a holiday ends by itself', async () => {
   await post('stop')
   expect(subscriptions(shop).get(id).stoppedOn).toBe(dayPlus(`${JULY}-07`, 1))
   expect((await post('resume')).details?.code).toBe('DELIVERY_STOPPED')
+})
+
+test('a household that has stopped gives its empty cans back', async () => {
+  const { send, subscribe, can, on, mark } = await dairy('2027-07-30T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: can, quantity: '3', tracksCans: true })
+  const path = `/delivery/subscriptions/${subscriptionId}`
+  await mark({ subscriptionId, day: `${JULY}-30`, status: 'DELIVERED' })
+  await send(`POST ${path}/stop`, {})
+  on('2027-08-02T10:00:00+05:30')
+  await send('POST /delivery/month-bills', { month: JULY })
+  await send('POST /delivery/month-bills/issue', { month: JULY })
+  const back = (cansReturned: number) =>
+    send<{ cansLeft: number }>(`POST ${path}/cans`, { cansReturned })
+  expect((await back(4)).details?.code).toBe('MORE_CANS')
+  expect([(await back(1)).data.cansLeft, (await back(2)).data.cansLeft]).toEqual([2, 0])
+  expect((await send<DeliveryCans>('GET /delivery/cans')).data).toEqual({
+    totalCansOut: 0,
+    items: [],
+  })
+})
+
+test('July’s bill has the price and the GST of July, whatever begins in August', async () => {
+  const { shop, send, subscribe, can, on, mark } = await dairy('2027-07-10T01:00:00Z')
+  const august = { toRateBps: 500, from: '2027-08-01', notification: '9/2027' }
+  announceRate(shop, { prefix: '2201', fromRateBps: 1800, ...august })
+  await send('POST /delivery/rates', { productId: can, fromDay: august.from, ratePaise: 45_00 })
+  await send(`PATCH /products/${can}`, { sellingPricePaise: 40_00 })
+  const subscriptionId = await subscribe({ productId: can })
+  await mark({ subscriptionId, day: `${JULY}-10`, status: 'DELIVERED' })
+  on('2027-08-02T10:00:00+05:30')
+  await send('POST /delivery/month-bills', { month: JULY })
+  const { data } = await send<IssuedMonthBills>('POST /delivery/month-bills/issue', { month: JULY })
+  const [line] = bills(shop).get(data.issued[0]!.invoiceId).lines
+  expect(line).toMatchObject({ gstRateBps: 1800, lineTotalPaise: 40_00 })
 })
 
 test('what is agreed on today leaves yesterday as it was', async () => {

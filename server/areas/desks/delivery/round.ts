@@ -6,6 +6,7 @@ import { assign, assignments, roundOf } from '#server/core/delivery/rounds'
 import { cansOf, monthSummary, sheetOf } from '#server/core/delivery/sheet'
 import {
   addSubscription,
+  cansBack,
   changeSubscription,
   listSubscriptions,
   newSubscription,
@@ -16,6 +17,7 @@ import {
   stopSubscription,
   subscriptionChange,
   subscriptionSeen,
+  takeCansBack,
   todayIn,
 } from '#server/core/delivery/subscriptions'
 import { marksInput, takeMarks } from '#server/core/delivery/takeMarks'
@@ -60,6 +62,11 @@ export const answers = area({
       return sentSubscription(shop, params.id)
     }),
 
+    'POST /delivery/subscriptions/{id}/cans': may('billing.write', ({ shop, params, body }) => {
+      takeCansBack(shop, params.id, body(cansBack))
+      return sentSubscription(shop, params.id)
+    }),
+
     'GET /delivery/subscriptions/{id}/month': may('billing.read', ({ shop, params, query }) => {
       const month = isMonth(query.month) ? query.month : monthOf(todayIn(shop))
       return monthSummary(shop, subscriptionSeen(shop, params.id), month)
@@ -90,6 +97,7 @@ export const answers = area({
     'paused a delivery': ['POST /delivery/subscriptions/{id}/pause'],
     'resumed a delivery': ['POST /delivery/subscriptions/{id}/resume'],
     'stopped a delivery': ['POST /delivery/subscriptions/{id}/stop'],
+    'took back empty cans': ['POST /delivery/subscriptions/{id}/cans'],
     'marked deliveries': ['PUT /delivery/marks'],
     'gave a route to somebody': ['PUT /delivery/assignments'],
   },

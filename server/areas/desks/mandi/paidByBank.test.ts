@@ -4,6 +4,19 @@ import type { BankAccount, LineDraft, Reconciliation } from '#/books/banking/cli
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
+/** Brings a bank's lines, each of money that went out. */
+const statementOf =
+  (app: Awaited<ReturnType<typeof testYard>>['app'], token: string, path: string) =>
+  async (...rows: string[]) => {
+    const body = new FormData()
+    const lines = ['Date,Details,Amount,Type', ...rows.map((row) => `${DAY},${row},DR`)]
+    body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'december.csv')
+    const columns = { date: 0, narration: 1, amount: 2, drCr: 3 }
+    body.append('mapping', JSON.stringify({ headerRow: 0, ...columns, dateFormat: 'YMD' }))
+    const headers = { Authorization: `Bearer ${token}` }
+    await app.request(`/api/v1${path}/statements/import`, { method: 'POST', headers, body })
+  }
+
 test('a bank line pays a farmer’s patti, his earlier balance and whole payment cycles, and is no cost', async () => {
   const { app, owner, send, make, page, patti, lot } = await testYard()
   await make('/bank-accounts', { name: 'SBI', type: 'BANK', openingBalancePaise: 90_000_00 })
@@ -26,15 +39,7 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
   await pour('2026-12-21', 380)
 
   const path = `/bank-accounts/${id}`
-  const bankSays = async (...rows: string[]) => {
-    const body = new FormData()
-    const lines = ['Date,Details,Amount,Type', ...rows.map((row) => `${DAY},${row},DR`)]
-    body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'december.csv')
-    const columns = { date: 0, narration: 1, amount: 2, drCr: 3 }
-    body.append('mapping', JSON.stringify({ headerRow: 0, ...columns, dateFormat: 'YMD' }))
-    const headers = { Authorization: `Bearer ${owner.token}` }
-    await app.request(`/api/v1${path}/statements/import`, { method: 'POST', headers, body })
-  }
+  const bankSays = statementOf(app, owner.token, path)
   await bankSays(
     `NEFT RAMU PATEL,${(netPaise + 300_00) / 100}`,
     'UPI KANTA BEN,445.00',
@@ -103,4 +108,32 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
   expect(await profit()).toBe(before)
   await save('WAGES')
   expect(await profit()).toBe(before - 600_00)
+})
+
+test('a loan on stored goods is found in the bank that paid it', async () => {
+  const { app, owner, send, make, buyer } = await testYard()
+  await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  const { id } = await make('/bank-accounts', { name: 'Dena', type: 'BANK' })
+  const path = `/bank-accounts/${id}`
+  const lot = await make('/warehouse/lots', {
+    depositorContactId: buyer.id,
+    commodity: 'Potatoes',
+    goodsKind: 'VEGETABLES',
+    season: '2026-27',
+    ratePerBagPaise: 110_00,
+  })
+  const entry = (body: object) =>
+    send(`POST /warehouse/lots/${lot.id}/entries`, { onDate: DAY, ...body })
+  await entry({ kind: 'IN', bags: 200 })
+  await entry({ kind: 'LOAN', amountPaise: 25_000_00, source: 'CHEQUE' })
+  await statementOf(app, owner.token, path)('CHQ 104 RAVI,25000.00')
+  const found = async () =>
+    (await send<Reconciliation>(`GET ${path}/reconciliation?status=all`)).data
+  const { lines } = await found()
+  const [line] = lines
+  const entries = line?.suggestion?.entries.map(({ kind, id: entryId }) => ({ kind, id: entryId }))
+  await send(`POST ${path}/reconciliation/match`, { lineId: line?.id, entries })
+  expect((await found()).summary).toMatchObject({ matched: 1, booksBalancePaise: -25_000_00 })
+  const { accounts } = (await send<{ accounts: BankAccount[] }>('GET /bank-accounts')).data
+  expect(accounts.map(({ balancePaise }) => balancePaise)).toEqual([0, -25_000_00])
 })

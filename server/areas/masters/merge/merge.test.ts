@@ -7,6 +7,8 @@ import { trialBalance } from '#server/core/books/trialBalance'
 import { KEPT_OF_ITEMS, KEPT_OF_PARTIES, OF_ITSELF } from '#server/core/merging/keptUnderId'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { contactLedger } from '#server/core/figures/contactLedger'
+import { gstinOf } from '#server/core/expenses/input'
+import { customerNamed } from '#server/core/parties/customerNamed'
 import { contacts } from '#server/core/parties/parties'
 import { recipeOf, saveRecipe } from '#server/core/restaurant/recipes'
 import { onHand } from '#server/core/stock/stock'
@@ -132,6 +134,19 @@ test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000'
     openingBalancePaise: -3000_00,
     aliases: 'RT, Ravi Traders',
   })
+})
+
+test('a desk and an expense that know the name of the duplicate alone mean the one who was kept', async () => {
+  const { shop, party, merge } = open()
+  const phone = '98250 11223'
+  const [asha, old] = [await party('Asha Patel', { phone }), await party('Asha P', { phone })]
+  await merge('party', asha.id, old.id)
+  expect(customerNamed(shop, { name: 'asha p', phone: '+919825011223' })).toBe(asha.id)
+
+  const supplier = { type: 'VENDOR', gstin: '24AAACC1206D1ZM' }
+  const mills = await party('Pune Mills', supplier)
+  await merge('party', mills.id, (await party('Pune', { type: 'VENDOR' })).id)
+  expect(gstinOf(shop, 'Pune')).toBe(supplier.gstin)
 })
 
 test('an opening balance is not merged out of a closed year, nor into one', async () => {
@@ -286,6 +301,8 @@ test('of two medicines, each known by half, nothing is lost unsaid', async () =>
     { productId: old.id, pricePaise: 80_00, minQuantity: 1 },
   ]
   await make(`/price-lists/${list.id}/items`, { items })
+  const [fromDay, ratePaise] = ['2027-01-01', 130_00]
+  await make('/delivery/rates', { productId: old.id, fromDay, ratePaise })
   const { id: contactId } = await party('Asha')
   const draft = await make('/invoices', {
     contactId,
@@ -297,8 +314,10 @@ test('of two medicines, each known by half, nothing is lost unsaid', async () =>
     { field: 'mrpPaise', stays: 110_00, goes: 120_00 },
     { field: 'drugSchedule', stays: 'H1', goes: 'H' },
     { field: 'pricePaise', of: 'Clinics', stays: 90_00, goes: 80_00 },
+    { field: 'ratePaise', of: fromDay, stays: 100_00, goes: ratePaise },
   ])
   await merge('item', alpraz.id, old.id)
+  expect((await send<{ items: object[] }>('GET /delivery/rates')).data.items).toEqual([])
   expect((await send(`GET /products/${alpraz.id}`)).data).toMatchObject({ ...twin, autoPart })
   expect(levelsOf(shop).find(alpraz.id)).toMatchObject({ reorderLevel: '10' })
   await send(`POST /invoices/${draft.id}/issue`, {})

@@ -3,6 +3,7 @@ import { joinAverages } from '#server/core/figures/averages'
 import { isArticle, products, type Product } from '#server/core/items/items'
 import { ITEM_RULES, samePacks } from '#server/core/merging/itemRules'
 import { joinedUnderId, KEPT_OF_ITEMS } from '#server/core/merging/keptUnderId'
+import { joinCommissions } from '#server/core/mandi/settings'
 import { checkNotMadeOfEachOther, joinRows } from '#server/core/merging/rowsOfItems'
 import { type Difference, takenOver } from '#server/core/merging/rules'
 import { secondOnes } from '#server/core/merging/secondOnes'
@@ -139,6 +140,7 @@ export function mergeItem(
   const batches = joinBatches(shop, keep, remove)
   for (const { kind, id } of secondOnes(shop, keep.id, remove.id)) shop.records(kind).remove(id)
   joinRows(shop, keep.id, remove.id)
+  joinCommissions(shop, keep.id, remove.id)
   for (const { move } of joinedUnderId(shop, KEPT_OF_ITEMS, keep.id, remove.id)) move()
   forgetCounted(shop, [keep.id, remove.id])
   joinAverages(shop, keep.id, remove.id)

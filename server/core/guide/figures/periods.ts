@@ -11,7 +11,7 @@ import { dayAhead } from '../words/typedDays'
 
 const WEEK = wordSet('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
 const YEAR = wordSet('year saal sal varas varse varsh varasnu season sizan sijan yearly')
-const DAY_BEFORE = wordSet('parso parsu parmdivse परसों પરમદિવસે')
+const DAY_BEFORE = wordSet('parso parson parsu parmdivse परसों પરમદિવસે')
 const TOMORROW = wordSet('tomorrow kal kale kaale aavtikale')
 
 const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) < '04-01' ? 1 : 0)

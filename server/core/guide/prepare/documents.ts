@@ -40,6 +40,9 @@ const BOXES: Readonly<Record<DocType, readonly [edit: AccessBox, cancel: AccessB
   payment: ['payments.write', 'payments.write'],
 }
 
+/** "Cancel bill 45, he changed his mind" */
+const ASIDE = /,\s*((?!.*(?:\d|bill|बिल|બિલ))(?:[^\s,]+\s+){2,}(?!k[aei]\b|n[uo]\b)[^\s,]+)[.।]?$/iu
+
 const REASON =
   /(?:because|reason(?: is)?|kyunki|kyonki|karan|kaaran|क्योंकि|कारण|કારણ કે|કેમ કે|કારણ)\s*[:,]?\s*(.{2,200})$/iu
 
@@ -55,7 +58,7 @@ function readDocument(asked: Asked, isMore: boolean): SaidDocument {
     party:
       found.length > 0 && !(reason && spoken && reason.includes(spoken)) ? nameOf(who) : undefined,
     isLast: said.has('last'),
-    reason,
+    reason: reason ?? ASIDE.exec(said.text)?.[1],
   }
 }
 

@@ -48,10 +48,12 @@ function toldOf(
   const party = theParty(who)
   const open = openParty(asked, who)
   const missing = lines.find(({ match }) => !match)
+  // A supplier is owed the sum, whatever it was for.
+  const isSum = key === 'boughtFrom' && lines.length === 1 && lines[0]!.pricePaise !== null
   const several = missing?.options.map(({ name }) => name).slice(0, 4) ?? []
   const sentences = [
     open ?? (party && say(asked, key, party.party.displayName)),
-    (lines.length === 0 || missing?.spoken === '') && say(asked, 'sayWhat'),
+    (lines.length === 0 || (missing?.spoken === '' && !isSum)) && say(asked, 'sayWhat'),
     missing?.spoken &&
       (several.length > 0
         ? say(asked, 'whichParty', missing.spoken, several.join(', '))

@@ -1,11 +1,9 @@
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
-import type { Meaning } from '../words/vocabulary'
+import { isWayPaid, type Meaning } from '../words/vocabulary'
 import { verbAt } from './verbs'
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
-
-const MODES = wordSet('cash nakad rokda rokad upi gpay phonepe paytm online card cheque bank')
 
 /** What has a number of its own: "Flat 105" is another one than flat 302. */
 export const NUMBERED: ReadonlySet<string> = wordSet(
@@ -49,7 +47,10 @@ export function amountIn(
     return numbers.reduce((sum, number) => sum + paiseOf(number), 0) || null
   }
   // "500 cash 500 upi"
-  const parts = numbers.filter((number) => MODES.has(words[words.indexOf(number) + 1]?.sound ?? ''))
+  const parts = numbers.filter((number) => {
+    const next = words[words.indexOf(number) + 1]
+    return next && isWayPaid(next)
+  })
   if (parts.length > 1) return parts.reduce((sum, number) => sum + paiseOf(number), 0)
   /** "Diye", "mila": goods are taken and brought. */
   const isPaid = (at: number) => {

@@ -11,7 +11,8 @@ import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
 
 const NO = wordSet(
-  'nahi nahin nai na no not nathi sorry galat matlab oops wait arre are actually rather',
+  `nahi nahin nai na no not nathi sorry galat khotu khoto matlab oops wait arre are oho actually rather wrong mistake
+  bhul bhool ulta ultu ulti`,
 )
 const NOT = wordSet('nahi nahin nai nathi not mat')
 const MORE = wordSet('aur ane and also plus more extra vadhu')
@@ -25,7 +26,7 @@ const DOES = wordSet(
   'diya diye di kiya kiye karyu aapya aapyu aapyo hai he tha hata hatu hati hato che please',
 )
 const FILLS = wordSet(
-  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total wala wali wale each at of instead hisab lekhe naam khate khata',
+  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total woh wo vo te wala wali wale each at of instead hisab lekhe naam khate khata',
 )
 
 /** As it would be typed: its units and money are read into the number. */
@@ -135,9 +136,11 @@ class Sheet {
   /** Another number in the place of the one that it is most like, or of the one that counts these goods. */
   recount(number: Word, goods: Goods | undefined, before: Word | undefined): void {
     const { words } = this.#said
+    // "Chhe" is six only where it is asked for.
+    const text = String((number.millis ?? 0) / 1000)
     const put = (at: number) => {
       const { isNew } = words[at]!
-      this.#put({ at, end: at + 1 }, typed({ ...words[at]!, ...number, isNew }, 1))
+      this.#put({ at, end: at + 1 }, typed({ ...words[at]!, ...number, text, isNew }, 1))
     }
     // "No, table 9"
     const named = NUMBERED.has(before?.sound ?? '')
@@ -252,11 +255,30 @@ export function corrected(
   read: (text: string) => Said,
   before: string,
 ): string | null {
-  const begins = beginsOf(said, names)
+  const told = withoutRemarks(said, names)
+  const begins = beginsOf(told, names)
   return begins.reduce<string | null>((text, at, part) => {
-    const words = said.words.slice(at, begins[part + 1])
-    return text && correctedOnce({ ...said, words }, names, read, text, part > 0)
+    const words = told.words.slice(at, begins[part + 1])
+    return text && correctedOnce({ ...told, words }, names, read, text, part > 0)
   }, before)
+}
+
+/** "Rate galat hai, 155 lagao": what holds no number and no name only says that something was wrong. */
+function withoutRemarks(said: Said, names: ShopNames): Said {
+  const { words } = said
+  const mentions = mentionsIn(said, names)
+  const parts: Word[][] = []
+  for (const word of words) {
+    if (word.isNew || parts.length === 0) parts.push([word])
+    else parts.at(-1)!.push(word)
+  }
+  const tells = (word: Word) =>
+    isNumber(word) || mentions.some((one) => isIn(words.indexOf(word), one))
+  const isRemark = (part: readonly Word[]) =>
+    part.some(({ sound }) => NO.has(sound)) && !part.some(tells)
+  const left = parts.filter((part) => !isRemark(part)).flat()
+  const no = words.find((word) => NO.has(word.sound) && !left.includes(word))
+  return no && left.some(tells) ? { ...said, words: [no, ...left] } : said
 }
 
 function correctedOnce(

@@ -1,3 +1,4 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { Said, Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
@@ -37,9 +38,9 @@ export function isSizeIn(name: string, millis: number, next: Word | undefined): 
 }
 
 const PRICE_BESIDE = wordSet(
-  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar fix',
+  'wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar fix pada padi pade padyo padyu',
 )
-const TOTAL = wordSet('total final')
+const TOTAL = wordSet('total final together altogether dono donon banne milake milakar')
 const HOW_LONG = wordSet(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = wordSet('log logo jan people person persons manas manso admi aadmi')
@@ -60,12 +61,20 @@ const isPriceWord = (word: Word | undefined): boolean =>
 /** Which words name goods, so that they say nothing else. */
 type IsFree = (at: number) => boolean
 
+const isBesidePrice = (word: Word | undefined): boolean =>
+  word !== undefined && (isPriceWord(word) || PRICE_BESIDE.has(word.sound))
+
+/** "60 wala", "60 ke bhav" */
+const hasRate = (words: readonly Word[], at: number, isFree: IsFree): boolean =>
+  words[at + 1]?.isNew === false &&
+  isFree(at + 1) &&
+  (isBesidePrice(words[at + 1]) ||
+    (words[at + 1]!.means.has('of') && isFree(at + 2) && isBesidePrice(words[at + 2])))
+
 /** "At 60", "60 ke bhav", "₹60", "60 wala". */
 export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
   if (!word || word.unit) return false
-  const isBeside = (one: Word | undefined) =>
-    one !== undefined && (isPriceWord(one) || PRICE_BESIDE.has(one.sound))
   // "2 at 1000": the price is what stands behind.
   const isBefore =
     next !== undefined && /^(?:at|@)$/i.test(next.text) && after?.millis !== undefined
@@ -75,9 +84,8 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
     isPriceOfEach(words, at) ||
     isWorthOf(words, at, isFree) ||
     (isPriceWord(before) && !word.isNew) ||
-    (isNext && isBeside(next)) ||
-    (isNext && !next.isName && isForSum(words, at)) ||
-    (isNext && next.means.has('of') && isFree(at + 2) && isBeside(after))
+    (isNext && hasRate(words, at, isFree)) ||
+    (isNext && !next.isName && isForSum(words, at))
   )
 }
 
@@ -115,9 +123,9 @@ function priceOfEach(words: readonly Word[], at: number): number | null {
   if (word?.millis !== 1000 || word.unit) return null
   if (isOf(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
   if (word.isNew && at > 0 && isSum(at + 1) && isOf(at + 2)) return at + 1
-  return isOf(at - 1) && isSum(at - 2) && (!next || next.isNew || PRICE_BESIDE.has(next.sound))
-    ? at - 2
-    : null
+  if (next && !next.isNew && !PRICE_BESIDE.has(next.sound)) return null
+  if (words[at - 1]?.isMoney && !word.isNew) return at - 1
+  return isOf(at - 1) && isSum(at - 2) ? at - 2 : null
 }
 
 const isPriceOfEach = (words: readonly Word[], at: number): boolean =>
@@ -141,6 +149,7 @@ export function countsNothing(
     !before.isName &&
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
+    !hasRate(words, at, isFree) &&
     (isTable || next === undefined || next.isNew || isFree(at + 1))
   if (isNumbered || /^worth$/i.test(before?.text ?? '') || priceOfEach(words, at) !== null)
     return true
@@ -284,17 +293,19 @@ function sharedOut(
 ): readonly Counted[] {
   const last = all.at(-1)
   const paise = last?.isSum ? last.pricePaise : null
+  // "750 gm" of what is sold by the kilo
+  const counts = all.map(({ millis, unit }, at) => {
+    const own = inItemsUnit(String((millis ?? 1000) / 1000), unit, places[at]!)
+    return own === null ? null : Number(own) * 1000
+  })
   const isOdd = all.some(
     (one, at) =>
-      (one !== last && one.pricePaise !== null) ||
-      !places[at]!.usualPaise ||
-      (one.unit && one.unit !== places[at]!.unit),
+      (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise || !counts[at],
   )
-  if (!paise || all.length < 2 || isOdd) return all
-  const worth = worthOf(
-    places,
-    all.map(({ millis }) => millis),
-  )
+  if (!paise || all.length < 2) return all
+  // What all of them cost is no price of the last.
+  if (isOdd) return isTotal ? all.map((one) => ({ ...one, pricePaise: null })) : all
+  const worth = worthOf(places, counts)
   const usual = sumOf(worth)
   const farOff = (price: number): number => Math.abs(Math.log(paise / price))
   if (!isTotal && !(farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!))) return all
@@ -302,8 +313,8 @@ function sharedOut(
   const shares = places.map(
     ({ usualPaise }) => Math.round((usualPaise! * paise) / usual / 100) * 100,
   )
-  const single = all.findLastIndex(({ millis }) => (millis ?? 1000) === 1000)
-  const rest = paise - sumOf(all.map(({ millis }, at) => (shares[at]! * (millis ?? 1000)) / 1000))
+  const single = counts.findLastIndex((millis) => millis === 1000)
+  const rest = paise - sumOf(counts.map((millis, at) => (shares[at]! * (millis ?? 1000)) / 1000))
   return all.map((one, at) => ({
     ...one,
     isSum: false,
@@ -316,8 +327,16 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const { words } = said
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
   const isWork = places.every((place) => place.isWork)
-  /** "90 total" is the price of all, which tells that of one where there is no other. */
-  const isTotal = (at: number) => TOTAL.has(words[at + 1]?.sound ?? '') && !words[at + 1]?.isNew
+  const isAll = (word: Word | undefined) => TOTAL.has(word?.sound ?? '')
+  /** "90 total" and "dono ka 300" are the price of all, which tells that of one where there is no other. */
+  const isTotal = (at: number) =>
+    !words[at]!.unit &&
+    (isAll(words[at - 1]) ||
+      (isAll(words[at - 2]) && words[at - 1]!.means.has('of')) ||
+      [at + 1, at + 2].some(
+        (place) =>
+          isAll(words[place]) && !words[place]!.isNew && words[place + 1]?.millis === undefined,
+      ))
   const numbers = words.flatMap(({ millis }, at) =>
     millis !== undefined &&
     isFree(at) &&

@@ -44,7 +44,7 @@ const AWAY: ReadonlyMap<string, number> = new Map([
   ...sounds('today aaj आज આજે').map((sound) => [sound, 0] as const),
   // "Kal" is yesterday, too; what is agreed on lies ahead.
   ...sounds('tomorrow kal कल કાલે kaale aavtikale').map((sound) => [sound, 1] as const),
-  ...sounds('parso परसों પરમદિવસે').map((sound) => [sound, 2] as const),
+  ...sounds('parso parson परसों પરમદિવસે').map((sound) => [sound, 2] as const),
 ])
 const DAY_OF_MONTH = new Set(sounds('tarikh तारीख તારીખ th date'))
 const LATER = new Set(sounds('baad बाद પછી pachi later'))

@@ -5,7 +5,8 @@ import { amountIn, NUMBERED } from './amounts'
 import { heard } from './heard'
 import { mentionsIn } from './mentions'
 import { partyOf } from './party'
-import { partBehind, partBeside } from './runs'
+import { partBehind, partBeside, type Place } from './runs'
+import { NO_NAMES } from './strangers'
 import { verbAt, verbIn } from './verbs'
 
 export type Way = 'in' | 'out'
@@ -53,11 +54,13 @@ export const isForTheirSake = heard(
 
 /** "Paresh had come, gave him 1300" */
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
-const TO_US = heard('G (me|us)')
+const TO_US = heard('G (me|us)|swipe|swiped')
 
 const SOLD = wordSet('sold')
 const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
 const BRINGS = wordSet('delivered supplied dispatched dropped')
+/** What goods come in: "gaanth aavi, 31900 ni". */
+const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignment delivery')
 const BILL = wordSet('bill bil invoice invois')
 const MANY = 100_000
 
@@ -66,7 +69,8 @@ export function worthIn(said: Said): number | null {
   const { words } = said
   const verb = verbIn(said)
   const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
-  const hasBill = saysAny(said, BILL)
+  const hasBill =
+    saysAny(said, BILL) || (verb?.does === 'come' && (saysAny(said, WARES) || saysAny(said, COMES)))
   const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
   const worth = words.find(({ millis = 0, unit }, at) => {
     if (millis < MANY || unit) return false
@@ -80,6 +84,10 @@ export function worthIn(said: Said): number | null {
   })
   return worth?.millis ? Math.round(worth.millis / 10) : null
 }
+
+/** "Took 650 for oil change", "paid 8600 for the tyres" */
+export const isWhatFor = ({ words }: Said, { at }: Place): boolean =>
+  [at - 1, at - 2].some((place) => /^for$/i.test(words[place]?.text ?? ''))
 
 function whatWent(said: Said, names: ShopNames): Deal['what'] {
   if (worthIn(said) !== null) return 'goods'
@@ -96,7 +104,14 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
       const isGoods = isUnknown(next) && !next.isNew && !NUMBERED.has(next.sound)
       return millis < MANY && !isMoney && isGoods && verbAt(words, at + 1) === null
     })
-    return isStranger ? 'goods' : amountIn(said) === null ? null : 'money'
+    // "Watch kharidi 1950 me", "gel aapi, 205 rokda": so is what stands before the verb.
+    const at = (verbIn(said)?.at ?? 0) - 1
+    const isObject =
+      isUnknown(words[at]) &&
+      at >= (place?.end ?? 0) &&
+      !NO_NAMES.has(words[at].sound) &&
+      words.slice(0, at).every(({ millis }) => millis === undefined)
+    return isStranger || isObject ? 'goods' : amountIn(said) === null ? null : 'money'
   }
   // "Doodh ke 5200 diye", "8000 silai ke diye": what it was for.
   const isFor = goods.every(({ end }) => {
@@ -104,8 +119,12 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
     return isOf(words[end]) && (behind === words.length || verbAt(words, behind) !== null)
   })
   if (isFor) return 'money'
-  const isCounted = goods.some(({ at }) => words[at - 1]?.millis !== undefined && !words[at]!.isNew)
-  return isCounted ? 'goods' : null
+  // "Took 650 for oil change"
+  if (isWhatFor(said, goods[0]!)) return 'money'
+  const isGoods = ({ at, end }: Place) =>
+    (words[at - 1]?.millis !== undefined && !words[at]!.isNew) ||
+    verbAt(words, words[end]?.means.has('back') ? end + 1 : end) !== null
+  return goods.some(isGoods) ? 'goods' : null
 }
 
 /** Reads a sentence about money or goods, in English, Hindi or Gujarati. */
@@ -114,9 +133,9 @@ export function dealIn(said: Said, names: ShopNames): Deal {
   const role = place ? roleIn(said, place.at, place.end) : null
   const does = verbIn(said)?.does
   const isOut = TO_THEM(said) || role === 'getter' || (role === 'owner' && does === 'give')
-  const isIn = TO_US(said) || role === 'giver' || (role === 'owner' && does) || does === 'come'
+  const isIn = role === 'giver' || (role === 'owner' && does) || does === 'come'
   return {
-    way: isOut ? 'out' : isIn ? 'in' : null,
+    way: TO_US(said) ? 'in' : isOut ? 'out' : isIn ? 'in' : null,
     what: whatWent(said, names),
     isToThem: role === 'getter',
   }

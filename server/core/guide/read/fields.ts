@@ -50,6 +50,13 @@ const VERB_BEHIND =
 export function contactFields(said: Said, others: readonly Run[]): ContactFields {
   const { facts, text } = said
   const days = numberNear(said, 'days')
+  // "Credit 20000 15 days"
+  const credit = said.words.find(
+    ({ millis }, at) =>
+      millis !== undefined &&
+      said.words[at - 1]?.means.has('sell') &&
+      !said.words[at + 1]?.means.has('days'),
+  )?.millis
   const state = others.map(({ words }) => STATE_NAMES.get(soundsOf(words).join(''))).find(Boolean)
   const place = others.find(({ words }) => !STATE_NAMES.has(soundsOf(words).join('')))
   const address =
@@ -69,7 +76,7 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
       ? undefined
       : (namedAfter(said, 'city') ?? (place && asName(textOf(place.words)))),
     state: state ?? namedAfter(said, 'state') ?? undefined,
-    creditLimitPaise: said.has('limit') ? (paiseNear(said, 'limit') ?? undefined) : undefined,
+    creditLimitPaise: paiseNear(said, 'limit') ?? (credit && Math.round(credit / 10)),
     creditDays: days === null ? undefined : Math.round(days / 1000),
   })
 }

@@ -1,7 +1,7 @@
 import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { JOINING } from '../words/vocabulary'
+import { isWayPaid, JOINING } from '../words/vocabulary'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { isSizeIn } from './counts'
@@ -53,7 +53,8 @@ interface Found extends Scored {
 
 /** "2 BHK", "20 litre wala rang": a number that stands in a name; "5 kilo cheeni" is so much of it, and no packet. */
 const isPartOfName = (words: readonly Word[], at: number): boolean => {
-  const [number, next, before] = [words[at]!, words[at + 1], words[at - 1]]
+  const [number, next] = [words[at]!, words[at + 1]]
+  const before = /^the$/i.test(words[at - 1]?.text ?? '') ? words[at - 2] : words[at - 1]
   if (!next || next.isNew || isNumber(next) || number.isMoney) return false
   return (
     !number.unit ||
@@ -96,6 +97,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       if (hasMeaning(word) && !names.knows(word.sound)) break
       // "3 karo" are no cars.
       if (word.means.has('make') && !names.isPart(word.sound)) break
+      // "2400, card" was paid so; only "memory card" is goods.
+      if (isWayPaid(word) && (end === at || !names.isPart(word.sound))) break
       heard.push(word)
       // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing.
       if (heard.every((one) => isNumber(one) || isLittle(one))) continue

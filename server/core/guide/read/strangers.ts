@@ -10,8 +10,7 @@ import { partBehind, type Place } from './runs'
 
 /** What stands beside a name where money or goods are spoken of. */
 export const NO_NAMES = wordSet(`
-  cheque check chek upi gpay phonepe paytm online card bank neft rtgs imps transfer advance edvans token deposit kisht hafta
-  installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
+  advance edvans token deposit kisht hafta installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
 
 const isNameWord = ({ text, means, millis, sound }: Word): boolean =>
   millis === undefined &&

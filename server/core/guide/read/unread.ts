@@ -93,7 +93,7 @@ export function unreadIn(
   // What asks for more is not saved as it is; of several items one is picked on the card.
   if (!held || card.need.some((one) => one !== 'item' || card.action === 'stock')) return null
   const { words } = said
-  const { isFree = areNumbers } = held
+  const isFree = areNumbers || held.isFree === true
   const odd = card.checks.flatMap(({ field, unusual, value }) =>
     unusual && field === 'price' ? Number(value) : [],
   )

@@ -1,5 +1,6 @@
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
+import { isWayPaid } from '../words/vocabulary'
 
 /** From the one whom it is said of. */
 type Does = 'give' | 'take' | 'come'
@@ -28,14 +29,19 @@ const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
     'en',
     '',
     `gave give given paid pay sent send transferred transfer handed deposited returned delivered supplied dropped wired
-    remitted credited cleared clear settled settle sold sell repaid refunded dispatched brought went`,
+    remitted credited cleared clear settled settle swiped sold sell repaid refunded dispatched brought went`,
   ],
-  ['take', 'en', '', 'took take taken got received bought buy purchased collected picked withdrew'],
+  [
+    'take',
+    'en',
+    '',
+    'took take taken got recd rcvd received bought buy purchased collected picked withdrew',
+  ],
   ['come', 'en', '', 'came arrived'],
   [
     'give',
     'hi',
-    'chuka bhar bhej pakda thama lauta bech pahuncha rakh daal',
+    'chuka bhar bhej maar pakda thama lauta bech pahuncha rakh daal',
     'di diya diye diyo die dia de dedo dedi',
   ],
   ['take', 'hi', 'kharid utha mangva mangava mangay vasul', 'li liya liye le leli lelo'],
@@ -43,7 +49,7 @@ const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
   [
     'give',
     'gu',
-    'aap ap chukav chukv bhar mokl mokal vech pahonchad muk',
+    'aap ap chukav chukv bhar mokl mokal vech pahonchad muk mukh',
     'didha didhu didhi didho',
   ],
   ['take', 'gu', 'lidh kharid upad vasul mangav', 'lai'],
@@ -73,13 +79,9 @@ export const isPromised = ({ sound, isName, millis, means }: Word): boolean =>
 
 const GONE = new Set(sounds('gaya gayi gaye gai gayo gayu gaya jata jati'))
 const HELPS = new Set(sounds('diya diye di die liya liye li didha didhu didhi de do dedo'))
-const SENT_BY = new Set(
-  sounds(
-    'transfer ट्रांसफर ટ્રાન્સફર bhugtan online upi gpay pay phonepe paytm neft rtgs imps payment',
-  ),
-)
+const SENT = new Set(sounds('bhugtan pay payment'))
 const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
-  ['hi', new Set(sounds('kiya kiye kar karaya karaye kara'))],
+  ['hi', new Set(sounds('kiya kiye किए kar karaya karaye kara'))],
   ['gu', new Set(sounds('karyu karya karyo karavya'))],
 ]
 
@@ -89,6 +91,9 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
   if (!word || word.isName || word.millis !== undefined) return null
   const next = words[at + 1]
+  // "Zarina aapa ko" is to her; "the tyres we took last month" tells what was paid for.
+  if (next?.sound === 'ko' || (at > 1 && /^(?:we|they|he|she)$/i.test(words[at - 1]!.text)))
+    return null
   const isGone = next !== undefined && GONE.has(next.sound)
   // "650 dekar gadi le gaye": he gave it, and went.
   if (/^de(?:kar|ke)$/.test(word.sound))
@@ -100,7 +105,9 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
     return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
-    SENT_BY.has(word.sound) && next ? (DID.find(([, did]) => did.has(next.sound)) ?? []) : []
+    (SENT.has(word.sound) || isWayPaid(word)) && next
+      ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
+      : []
   if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: false }
   const isHelped = next !== undefined && !next.isNew && (isGone || HELPS.has(next.sound))
   // "Ke liye" is "for".

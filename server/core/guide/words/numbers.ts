@@ -61,8 +61,12 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   const isTwo = word.sound === 'be' && !ENGLISH_BEFORE.test(before?.text ?? '')
   if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
   if (isMeasured(next)) return true
-  // It sounds like "for".
+  // It sounds like "for". "One more biryani" is counted, and "this one" is not.
   if (/^four$/i.test(word.text)) return true
+  if (/^one$/i.test(word.text) && next && !next.isNew && !THE.test(before?.text ?? ''))
+    return (isFree(next) && !word.isNew) || /^more$/i.test(next.text)
+  // "Roti chhe kar do" makes it six.
+  if (['be', 'che'].includes(word.sound) && next && MAKES.has(next.sound)) return true
   // "Likh do", "likh ke do"
   const helped = before?.sound === 'ke' ? words[at - 2] : before
   if (!isDoubtful || next === undefined || (helped && isVerb(helped))) return false
@@ -70,6 +74,7 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   return isFree(next) || MAKES.has(next.sound)
 }
 
+const THE = /^(?:the|this|that|which|any|no|last|new|old|other|another|each|every)$/i
 const MAKES = wordSet('kar karo kardo')
 
 /** "bana do", "kar do": what "do" helps to say. */

@@ -119,7 +119,7 @@ const isAmountWord = (word: Heard | undefined): boolean =>
   word !== undefined && (word.text === '/-' || meaningsOf(word.sound).has('amount'))
 
 const PER = new Set(
-  ['per', 'a', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
+  ['per', 'a', 'ek', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
 )
 
 /** "60 rupaye kilo", "60 per kg": for how much the price is, and how many words say it. */
@@ -269,6 +269,8 @@ const withParts = (text: string): string =>
     // "2 nos + 1 no"; alone, "45 no" is a price in Gujarati.
     .replace(/(?<=\d\s*nos?\b.*\d\s*)no\b|(?<=\d\s*)no\b(?=.*\d\s*nos?\b)/gi, 'nos')
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
+    .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
+    .replace(/\bt(\d{1,2})(?=\s*(?:$|(?:me|mein|pe|par|ko|ma)\b))/gi, 'table $1')
     // 22K is gold.
     .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>
       String(Number(count) * 1000),

@@ -11,15 +11,15 @@ const WORDS = {
   of: 's ka ke ki of nu no ni na nun',
   at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
   in: 'in mein me main ma par pe on into inside andar upar',
-  glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
-    ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
+  glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe hati hatu hato tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
+    ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these dono donon banne tak किए
     mujhe mujhko hume hame hamein humko hamse humse maaf matlab meherbani maherbani aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
     sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e em ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko kisse how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
     jaldi turant fatafat wala wali wale vali vale valu valo vadu wise each total kul done does did do has have had tell show batao bataiye batavo dikhao`,
-  my: 'my our mera meri mere hamara hamari hamare apna apni apne maru mari mara maro amaru amari amara amaro',
+  my: 'my our mera meri mere hamara hamari hamare humara humari humare apna apni apne maru mari mara maro amaru amari amara amaro',
   their:
     'uska uske uski usko unka unke unki unko iska iske iski his her their him them tena teni tenu tene ena enu eni',
 
@@ -46,7 +46,7 @@ const WORDS = {
   times: 'baar bar dafa vakhat times',
   send: 'message mesej msg sandesh send share bhejo bhej bhejna bhejdo moklo mokli mokal whatsapp vatsap vhatsep forward',
   remind:
-    'remind reminder reminders yaad yad dilao dilana ughrani ugharani takaza taqaza takado rimaindar',
+    'remind nudge chase ping reminder reminders yaad yad dilao dilana ughrani ugharani takaza taqaza takado rimaindar',
   undoNo: 'instead rather nahin nahi not badle',
 
   // Kinds of work.
@@ -62,6 +62,10 @@ const WORDS = {
     'received receive recieved mila mile mili milya malya malyu malyo jama aaya aaye aayi aya ayi avya aavya aavyu aavi got',
   gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
   pay: 'pay bhugtan chukao chukado chukavo',
+  cash: 'cash कैश nakad nakit rokda rokad rokdo rokde rokada',
+  upi: 'upi यूपीआई gpay gpe जीपे google गूगल googlepay phonepe phonpe फोनपे paytm पेटीएम bhim online ऑनलाइन qr',
+  bank: `bank बैंक cheque check chek chq neft rtgs imps transfer transferred ट्रांसफर card kard swipe swiped netbanking
+    debitcard creditcard`,
   expense: 'expense expenses kharcha kharch kharche kharche kharcho spent spend ekspens kharchi',
   owed: `baaki baki bakaya owe owes owed due dues balance udhaar udhar udhari outstanding lena lene levana leva lenaa hisab hisaab
     khata khatu khate bakiya belens pending`,
@@ -69,7 +73,7 @@ const WORDS = {
     'stock stok inventory maal mal godown left bacha bachi bache bachyo bachyu bachya bachi pado padyo padyu padya remaining available',
   sales:
     'sale sales bikri bikree vechan vecan vakro vakaro dhandha dhandho galla gallo turnover sel sels becha bika biki kamai',
-  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta riturn paratt parat wapsi vapsi',
+  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta lautana lautani lautane pacho riturn paratt parat wapsi vapsi',
   damaged:
     'damaged damage kharab khrab tuta toota tut tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
   expired: 'expired expiry ekspayar expire',
@@ -82,7 +86,7 @@ const WORDS = {
   // Whom and what it is about.
   customer: 'customer customers grahak graahak gharak kastmar kastamar client party parti kastomar',
   supplier: 'supplier suppliers vendor vepari vyapari saplayar distributor wholesaler',
-  item: 'item items product products aaitam aitam saman samaan vastu chij cheez prodakt maal',
+  item: 'dish item items product products aaitam aitam saman samaan vastu chij cheez prodakt maal',
   shop: 'shop shops store dukan dukaan business company firm dhandha bijnes shopname dhandho pedhi',
   staff: `staff team member members employee employees karmchari karmachari worker naukar manas stafmember role access
     permission stef maanas user users`,
@@ -136,6 +140,10 @@ const NONE: ReadonlySet<Meaning> = new Set()
 
 /** "Udhaarwale" are those with an "udhaar". */
 const THOSE_WITH = /(?<=.{3})val[aeio](?:n|on)?$/
+
+/** Whether it says how money is paid, which is no name of anybody or anything. */
+export const isWayPaid = ({ means }: { means: ReadonlySet<Meaning> }): boolean =>
+  means.has('cash') || means.has('upi') || means.has('bank')
 
 export const meaningsOf = (sound: string): ReadonlySet<Meaning> =>
   MEANINGS.get(sound) ?? MEANINGS.get(sound.replace(THOSE_WITH, '')) ?? NONE

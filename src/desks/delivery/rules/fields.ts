@@ -52,6 +52,10 @@ export const SUBSCRIPTION = {
 
 export const USUAL = { quantity: usual(trk('Usual quantity a day')), rhythm: rhythm() }
 
+export const CANS_BACK = {
+  cansReturned: needed(aboveZero(whole(trk('Empty cans taken back'), 4))),
+}
+
 /** What does not fit together, as a sentence. */
 export function rhythmProblem({
   rhythm: chosen,

@@ -222,6 +222,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'નવો ભાવ આજથી કે પછી લાગુ થાય છે: બનેલાં બિલ બદલાતાં નથી.',
   'Delivery customer not found': 'તે ડિલિવરી ગ્રાહક મળ્યો નહીં',
   'Member not found': 'તે સભ્ય મળ્યો નહીં',
+  'Only {0} cans are with them.': 'તેમની પાસે ફક્ત {0} કેન છે.',
   'Price change not found': 'ભાવનો તે ફેરફાર મળ્યો નહીં',
   'The break ends before it begins. Choose another last day.':
     'રજા શરૂ થતાં પહેલાં પૂરી થાય છે. બીજો છેલ્લો દિવસ પસંદ કરો.',
@@ -267,6 +268,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'resumed a delivery': 'ડિલિવરી ફરી ચાલુ કરી',
   'set a new price for deliveries': 'ડિલિવરીનો નવો ભાવ નાખ્યો',
   'stopped a delivery': 'ડિલિવરી બંધ કરી',
+  'took back empty cans': 'ખાલી કેન પાછા લીધા',
   'took back a new price for deliveries': 'ડિલિવરીનો નવો ભાવ કાઢી નાખ્યો',
   'took money for a delivery wallet': 'ડિલિવરી વૉલેટમાં એડવાન્સ લીધો',
   'paid a delivery wallet back': 'ડિલિવરી વૉલેટનો એડવાન્સ પાછો આપ્યો',

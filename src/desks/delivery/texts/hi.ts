@@ -224,6 +224,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'नया दाम आज या बाद से लगता है: बने हुए बिल नहीं बदलते।',
   'Delivery customer not found': 'वह डिलीवरी ग्राहक नहीं मिला',
   'Member not found': 'वह मेंबर नहीं मिला',
+  'Only {0} cans are with them.': 'उनके पास सिर्फ़ {0} कैन हैं।',
   'Price change not found': 'दाम का वह बदलाव नहीं मिला',
   'The break ends before it begins. Choose another last day.':
     'छुट्टी शुरू होने से पहले खत्म होती है। दूसरा आखिरी दिन चुनें।',
@@ -270,6 +271,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'resumed a delivery': 'डिलीवरी फिर चालू की',
   'set a new price for deliveries': 'डिलीवरी का नया दाम डाला',
   'stopped a delivery': 'डिलीवरी बंद की',
+  'took back empty cans': 'खाली कैन वापस लिए',
   'took back a new price for deliveries': 'डिलीवरी का नया दाम हटाया',
   'took money for a delivery wallet': 'डिलीवरी वॉलेट में एडवांस लिया',
   'paid a delivery wallet back': 'डिलीवरी वॉलेट का एडवांस लौटाया',

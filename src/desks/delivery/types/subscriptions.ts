@@ -38,6 +38,8 @@ export interface SubscriptionRecord extends SubscriptionRow {
   pausedFrom: string | null
   pausedUntil: string | null
   stoppedOn: string | null
+  /** The cans that a household still has which has stopped. */
+  cansLeft: number | null
 }
 
 export interface SubscriptionList {

@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { documents } from '#/platform/files'
-import { eq } from '#/store/clauses'
+import { eq, notEq } from '#/store/clauses'
 import { database, products } from '#/store/database'
 import { holdTrade } from '#/trade/currentTrade'
 import { refreshBoard } from '#/trade/jewels/rateBoard'
@@ -92,6 +92,7 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   await screen.findByRole('heading', { name: 'Kettle' })
   await press('Change price')
   await user.type(screen.getByLabelText('New selling price'), '950')
+  await screen.findByText('Customer pays: ₹1,121.00')
   guard.mockResolvedValueOnce(false)
   await press('Save price')
   await screen.findByText('The price was not changed.')
@@ -218,6 +219,37 @@ it('asks for the size before a garment is in the basket', async () => {
   await press('Basket for the counter (1)')
   await screen.findByText('Kurti L')
   await screen.findByText(/^3 PCS/)
+})
+
+it('changes the price of a garment in all its sizes, and counts each by itself', async () => {
+  const { look, press, user } = await open()
+  const kurti = { hsn_code: '6204', unit: 'PCS', selling_price_paise: 899_00 }
+  await act(() =>
+    database.write(() => {
+      const { id } = products.create({ ...kurti, name: 'Kurti' })
+      for (const size of ['M', 'L']) {
+        const one = { parent_product_id: id, variant_size: size }
+        products.create({ ...kurti, ...one, name: `Kurti ${size}` })
+      }
+    }),
+  )
+  await look('Kurti')
+  await user.click(await screen.findByText('Kurti'))
+  await press('Change price')
+  await user.type(await screen.findByLabelText('New selling price'), '799')
+  await press('Save price')
+  await screen.findByText('Kurti: the price is now ₹799.00.')
+  const sold = await products.query(notEq('parent_product_id', null)).fetch()
+  expect(sold.map(({ sellingPricePaise }) => sellingPricePaise)).toEqual([799_00, 799_00])
+
+  const offered = ['Add to count', 'Add to label list', 'Change price'] as const
+  const isThere = (name: string) => screen.queryByRole('button', { name }) !== null
+  expect(offered.map(isThere)).toEqual([false, false, true])
+  // One of them costs more: there is no price of all.
+  await act(() => database.write(() => sold[1]?.update({ selling_price_paise: 899_00 })))
+  await waitFor(() => expect(isThere('Change price')).toBe(false))
+  await user.click(screen.getByText('L'))
+  expect(offered.map(isThere)).toEqual([true, true, true])
 })
 
 it('counts one more of an item each time its code is read, and sends that on leaving', async () => {

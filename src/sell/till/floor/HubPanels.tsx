@@ -167,6 +167,7 @@ function ItemPanel({ is, item, inputs, hub }: ItemPanelProps) {
       return (
         <PriceSheet
           item={item}
+          pricing={hub.pricing}
           onSave={(paise) => hub.changePrice(item, paise)}
           onClose={hub.close}
         />

@@ -31,8 +31,6 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
   const hint = useBatchHint(item, trade, online)
   const { name, mrpPaise, unit, serverId } = item
   const badge = serverId ? stockBadge(hub.stock?.[serverId]) : null
-  // A carrier bag or a display piece is counted and labelled, and stands on no bill.
-  const buttons = hub.buttons.filter((button) => button !== 'basket' || !item.notForSale)
   return (
     <Card style={styles.card}>
       <Text style={[styles.name, { color: t.textPrimary }]} role="heading">
@@ -65,9 +63,9 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
       ))}
       <CustomFieldValues entity="ITEM" values={fieldTexts(item.customFields)} />
       {trade === 'jewellery' && <OrnamentValue item={item} />}
-      {trade === 'garments' && <Sizes item={item} hub={hub} />}
+      <Sizes item={item} hub={hub} />
       <View style={styles.buttons}>
-        {buttons.map((button) => (
+        {hub.buttonsOf(item).map((button) => (
           <Btn
             key={button}
             kind="ghost"

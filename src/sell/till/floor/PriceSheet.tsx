@@ -9,16 +9,20 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { MoneyInput } from '../parts/MoneyInput'
 import { Words } from '../parts/Words'
 import type { Product } from '#/store/records/Product'
+import type { CartPricing } from '../rules/cartTotals'
+import { shelfPriceAt } from '../shelf/shelfPrice'
 
 interface PriceSheetInputs {
   item: Product
+  /** Null until the phone knows how the shop prices. */
+  pricing: CartPricing | null
   /** Answers with a sentence to show, or nothing when the price was taken. */
   onSave: (pricePaise: number) => Promise<string | null>
   onClose: () => void
 }
 
 /** Changes what an item sells for. */
-export function PriceSheet({ item, onSave, onClose }: PriceSheetInputs) {
+export function PriceSheet({ item, pricing, onSave, onClose }: PriceSheetInputs) {
   const t = useTheme()
   const [typed, setTyped] = useState('')
   const { busy, book } = useBooking()
@@ -28,6 +32,9 @@ export function PriceSheet({ item, onSave, onClose }: PriceSheetInputs) {
   const now = sellingPricePaise
     ? trf('Price now: {0}', formatPaise(sellingPricePaise))
     : tr('No price')
+  // The card named what is on the shelf: GST may come on top of what is typed here.
+  const asked = paise ?? sellingPricePaise
+  const paidPaise = (pricing && asked && shelfPriceAt(item, pricing, asked)) || asked
   const mrp = mrpPaise ? trf('MRP {0}', formatPaise(mrpPaise)) : ''
 
   const save = async () => {
@@ -59,7 +66,8 @@ export function PriceSheet({ item, onSave, onClose }: PriceSheetInputs) {
           onSubmitEditing={() => void save()}
         />
       </View>
-      {paise && mrpPaise && paise > mrpPaise ? (
+      {paidPaise !== asked && <Words>{`${tr('Customer pays')}: ${formatPaise(paidPaise)}`}</Words>}
+      {paise && mrpPaise && paidPaise > mrpPaise ? (
         <Words tone="danger">{trf('This is more than the MRP {0}.', formatPaise(mrpPaise))}</Words>
       ) : null}
       {error ? <Words tone="danger">{error}</Words> : null}

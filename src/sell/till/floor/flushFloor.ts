@@ -6,6 +6,7 @@ import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { bookedBefore } from '#/net/refusals'
 import { idempotencyKey } from '#/net/requestHeaders'
+import { listDevices } from '#/store/device/client'
 import type { Product } from '#/store/records/Product'
 import { isLeftWaiting, isRefusal } from '#/store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
@@ -14,8 +15,7 @@ import { heldBody, type HeldBillBody, type QueuedBasket } from '../rules/baskets
 import { ownPriceOf } from '../rules/cart'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
-import type { Seat } from '../rules/seats'
-import { labelOfCounter } from '../seat/labelOfCounter'
+import { counterLabelOf, type Seat } from '../rules/seats'
 import { readHeldCarts, takeHeldHere } from '../held/heldFile'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
@@ -58,8 +58,9 @@ async function bodyOf(basket: QueuedBasket, sessionId: string) {
 /** The shift of the phone's counter, which may have been given another name since this phone started. */
 async function shiftFor({ counterId, counterLabel }: Seat): Promise<CounterSession | null> {
   const shifts = await listPosShifts()
-  const known = counterShift(shifts, counterLabel)
-  return known ?? (counterId ? counterShift(shifts, await labelOfCounter(counterId)) : null)
+  const devices = await listDevices().catch(() => [])
+  const till = devices.find(({ id }) => id === counterId)
+  return counterShift(shifts, (till && counterLabelOf(till)) ?? counterLabel, till?.deviceId)
 }
 
 /** Null once the counter has the basket, or why the server will not take it. */

@@ -4,7 +4,7 @@ import { useCanScan } from '#/devices/scan/useCanScan'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
-import { updateProduct } from '#/store/writes/items'
+import { applyToSizes, updateProduct } from '#/store/writes/items'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useBooking } from '#/ui/page/useBooking'
 import { useStock } from '../shelf/useStock'
@@ -17,7 +17,7 @@ import { usePricing } from '../shelf/useShelf'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { type Basket, basketWith, basketWithMore, EMPTY_BASKET } from '../rules/baskets'
 import { variantParents } from '../rules/counterItems'
-import { cardButtons, hubTools } from '../rules/hubTools'
+import { type CardButton, cardButtons, hubTools } from '../rules/hubTools'
 import { LABEL_MAX_QTY } from '../rules/labels'
 import { type Found, itemOfCode, submitted } from '../rules/lookUp'
 import { changeFloor, queuedId } from './floorFile'
@@ -74,6 +74,16 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
   const seatKind = seat.kind
   const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind, myBoxes })
+  /** An article itself lies on no shelf: its sizes are counted and labelled, and may cost more than others. */
+  const buttonsOf = (of: Product): CardButton[] => {
+    const sizes = items?.filter(({ parentProductId }) => parentProductId === of.id) ?? []
+    const isOnePrice = new Set(sizes.map((size) => size.sellingPricePaise)).size < 2
+    return buttons.filter((button) => {
+      // A carrier bag or a display piece is counted and labelled, and stands on no bill.
+      if (button === 'basket') return !of.notForSale
+      return sizes.length === 0 || (button === 'price' && isOnePrice)
+    })
+  }
   const hits = useMemo(
     () => (search.trim() ? searchHits(items ?? [], search).slice(0, MOST_HITS) : []),
     [items, search],
@@ -130,6 +140,10 @@ export function useFloorHub(inputs: FloorHubInputs) {
     if (!(await guard('editItemPrice'))) return tr('The price was not changed.')
     try {
       await updateProduct(of, { sellingPricePaise: paise })
+      // The till sells these, and not the article.
+      if (articles.has(of.id)) {
+        await applyToSizes(of, { sellingPricePaise: paise, gstRateBps: of.gstRateBps })
+      }
     } catch (error) {
       return (error instanceof Error && error.message) || tr('Something went wrong')
     }
@@ -207,6 +221,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     queue,
     tools,
     buttons,
+    buttonsOf,
     hits,
     search,
     searchField,

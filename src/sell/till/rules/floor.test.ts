@@ -62,6 +62,14 @@ test('a counter finds its own shift, and a floor phone that of its counter', () 
   expect([myShift(shifts, null, ''), myShift(shifts, 'old', 'M9')]).toEqual([null, null])
   expect([counterShift(shifts, 'M1')?.id, counterShift(shifts, 'M9')]).toEqual(['b', null])
   expect(counterShift(shifts.slice(0, 2), 'M9')?.id).toBe('a')
+
+  // Each store has its "Counter 1".
+  const here = { ...shift('here', 'Counter 1'), device: 'till-1' }
+  const there = { ...shift('there', 'Counter 1'), device: 'till-2' }
+  expect(myShift([here], null, 'Counter 1', 'till-2')).toBeNull()
+  expect(myShift([here, there], 'here', 'Counter 1', 'till-2')?.id).toBe('there')
+  expect(counterShift([here, there], 'Counter 1', 'till-2')?.id).toBe('there')
+  expect(counterShift([here, { ...there, stationName: 'M2' }], 'Counter 1', 'till-3')).toBeNull()
 })
 
 test('a floor phone offers what its person may do', () => {

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import type { alert as show } from '#/platform/alert'
+import { installId } from '#/store/installId'
 import { holdBillHere } from '../held/heldFile'
 import { setCounterName } from '../config/counterName'
 import { keepShift } from '../shift/keptShift'
@@ -31,19 +32,21 @@ it('is stopped by this counter’s own shift alone, and while nobody can tell', 
   const businessId = shop.shop.id
   keepShift(businessId, null)
   setCounterName(businessId, 'M1')
-  await shop.make('/pos-counter-sessions', { stationName: 'M2' })
+  // The till of another store has the same name.
+  await shop.make('/pos-counter-sessions', { stationName: 'M1' })
   expect(await leave()).toBeUndefined()
   expect(signOut).toHaveBeenCalledOnce()
 
   const own = { stationName: 'M1' }
-  const { data } = await shop.phone('till-1')<{ id: string }>('POST /pos-counter-sessions', own)
+  const here = shop.phone(await installId())
+  const { data } = await here<{ id: string }>('POST /pos-counter-sessions', own)
   expect(await leave()).toBe('A shift is still open. Close it from Shift first.')
 
   const send = globalThis.fetch
   vi.stubGlobal('fetch', async () => new Response('{}', { status: 400 }))
   expect(await leave()).toMatch(/^Connect to the internet first/)
   vi.stubGlobal('fetch', send)
-  await shop.phone('till-1')(`POST /pos-counter-sessions/${data.id}/close`, { closingCashPaise: 0 })
+  await here(`POST /pos-counter-sessions/${data.id}/close`, { closingCashPaise: 0 })
   expect(await leave()).toBeUndefined()
 })
 

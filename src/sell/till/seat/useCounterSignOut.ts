@@ -8,11 +8,10 @@ import { getToken } from '#/net/session'
 import { alert } from '#/platform/alert'
 import { ownerOf } from '#/store/ownerOf'
 import { useConnection } from '#/store/useConnection'
-import { listPosShifts } from '../client'
 import { counterNameOf, nameKey } from '../config/counterName'
 import { hydrate } from '../kv'
-import { myShift } from '../rules/openShifts'
 import { hasNoShifts, keptShift, shiftKey } from '../shift/keptShift'
+import { readMyShift } from '../shift/readMyShift'
 import { signOutBlock } from './signOutBlock'
 
 /** Whether this counter's own shift is open; null when the server cannot say. */
@@ -20,7 +19,7 @@ async function isShiftOpen(): Promise<boolean | null> {
   try {
     const shop = ownerOf(await getToken()).businessId ?? '-'
     await hydrate([shiftKey(shop), nameKey(shop)])
-    return myShift(await listPosShifts(), keptShift(shop), counterNameOf(shop)) !== null
+    return (await readMyShift(keptShift(shop), counterNameOf(shop))) !== null
   } catch (error) {
     return hasNoShifts(error) ? false : null
   }

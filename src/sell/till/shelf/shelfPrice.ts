@@ -16,9 +16,16 @@ export const ornamentPaise = (
   board && isJewelItem(tradeFields) ? (boardPriceOf(tradeFields, unit, board) ?? 0) : undefined
 
 /** What so much of an item costs whoever buys it today, GST included; null for one without a price. */
-export function shelfPrice(item: Product, pricing: CartPricing, qty?: string): number | null {
-  const { inclusiveDefault: includesTax, supplyBill: withoutGst } = pricing
-  const unitPricePaise = ornamentPaise(item, pricing)
+export const shelfPrice = (item: Product, pricing: CartPricing, qty?: string): number | null =>
+  shelfPriceAt(item, pricing, ornamentPaise(item, pricing), qty)
+
+/** The same at another price than the item's own. */
+export function shelfPriceAt(
+  item: Product,
+  { inclusiveDefault: includesTax, supplyBill: withoutGst }: CartPricing,
+  unitPricePaise: number | undefined,
+  qty?: string,
+): number | null {
   return customerPays(item, { includesTax, withoutGst, day: indiaDay(), unitPricePaise }, qty)
 }
 

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
-import { listPosShifts } from '../client'
 import { hydrate } from '../kv'
-import { myShift } from '../rules/openShifts'
 import { hasNoShifts, keepShift, keptShift, shiftKey } from './keptShift'
+import { readMyShift } from './readMyShift'
 
 /**
  * The id of this counter's open shift. A floor phone has none: it passes no shop. `counterName` is that of
@@ -28,7 +27,7 @@ export function useMyShift(
       hold(kept)
       if (!online) return
       try {
-        const id = myShift(await listPosShifts(), kept, counterName)?.id ?? null
+        const id = (await readMyShift(kept, counterName))?.id ?? null
         // A shift that was opened or closed while the list was on its way is newer than the list.
         if (keptShift(shop) !== kept) return
         keepShift(shop, id)

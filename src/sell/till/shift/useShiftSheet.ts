@@ -7,14 +7,13 @@ import { useBooking } from '#/ui/page/useBooking'
 import { closeShiftBody, isMiscounted, openShiftBody } from '../rules/shiftBodies'
 import {
   closePosShift,
-  listPosShifts,
   openPosShift,
   posShiftReport,
   type CounterSession,
   type PosShiftReport,
 } from '../client'
-import { myShift } from '../rules/openShifts'
 import { hasNoShifts, isHidden, keepShift, keptShift } from './keptShift'
+import { readMyShift } from './readMyShift'
 import { unsentOfShift } from './unsentOfShift'
 import type { ShiftSheetInputs } from './ShiftSheet'
 
@@ -54,7 +53,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     let gone = false
     const read = async () => {
       try {
-        const found = myShift(await listPosShifts(), keptShift(shop), counterName)
+        const found = await readMyShift(keptShift(shop), counterName)
         if (!gone) setShift(found)
       } catch (failure) {
         if (gone) return
@@ -79,7 +78,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     if (!online) return undefined
     let gone = false
     const follow = async () => {
-      const found = myShift(await listPosShifts(), keptShift(shop), counterName)
+      const found = await readMyShift(keptShift(shop), counterName)
       if (gone || !found) return
       setShift((known) =>
         known && typeof known === 'object' && known.id === found.id ? found : known,

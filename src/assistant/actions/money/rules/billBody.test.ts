@@ -65,6 +65,11 @@ it('sends a bill only once every line of it is known', () => {
       'problem' in purchase ? purchase.problem : purchase.body.lines[0]?.unitCostPaise
     expect([saleSays, purchaseSays]).toEqual([sold, bought])
   }
+  const goods = line({ productId: null, name: '', quantity: '1', price: '12000' })
+  expect(purchaseBody({ party, lines: [goods] }, ITEMS)).toMatchObject({
+    body: { lines: [{ quantity: '1', unitCostPaise: 12_000_00, gstRateBps: 0 }] },
+  })
+  expect(purchaseBody({ party, lines: [goods, line()] }, ITEMS)).toHaveProperty('problem')
   const fields = { tradeFields: { doctor: 'Shah' } }
   expect(billBody({ party, lines: [blank, line()], ...fields }, undefined)).toEqual({
     body: { contactId: 'p', lines: [{ productId: 'rice', quantity: '2' }], ...fields },

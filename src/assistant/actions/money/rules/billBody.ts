@@ -37,7 +37,7 @@ export interface PurchaseBody {
   vendorName: string
   contactId: string
   lines: {
-    productId: string
+    productId?: string
     description: string
     quantity: string
     unitCostPaise: number
@@ -109,6 +109,16 @@ export function purchaseBody(
   now = Date.now(),
 ): Built<PurchaseBody> {
   if (!party) return { problem: tr('Pick the supplier.') }
+  const head = { billDate: indiaDay(now), vendorName: party.name, contactId: party.id }
+  const [only, ...others] = lines.filter(isUsed)
+  const sum = only && rupeesToPaise(only.price)
+  // "Goods for 12,000" came: the supplier is owed that, whatever they were.
+  if (sum && others.length === 0 && !only.productId && !only.name.trim()) {
+    const { quantity } = only
+    const goods = { description: tr('Goods'), quantity, gstRateBps: 0 }
+    if (qtyToMillis(quantity))
+      return { body: { ...head, lines: [{ ...goods, unitCostPaise: sum }] } }
+  }
   const built = builtLines(lines, ({ productId, name, quantity, price }) => {
     const item = itemOfLine({ productId }, items)
     if (!item) return { problem: trf('"{0}" has not synced to this phone yet.', name) }
@@ -126,7 +136,5 @@ export function purchaseBody(
     return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
   })
   if ('problem' in built) return built
-  return {
-    body: { billDate: indiaDay(now), vendorName: party.name, contactId: party.id, ...built },
-  }
+  return { body: { ...head, ...built } }
 }

@@ -26,9 +26,10 @@ import {
   pauseDelivery,
   resumeDelivery,
   stopDelivery,
+  takeCansBack,
   updateDelivery,
 } from '../../client'
-import { HOLIDAY, rhythmProblem, USUAL } from '../../rules/fields'
+import { CANS_BACK, HOLIDAY, rhythmProblem, USUAL } from '../../rules/fields'
 import { rhythmBody, rhythmLine, rhythmOf } from '../../rules/rhythm'
 import type { SubscriptionRecord } from '../../types/subscriptions'
 import { DELIVERY_STATUS_WORDS, quantityText, tagOf } from '../texts'
@@ -45,6 +46,7 @@ export function SubView({ id }: { id: string }) {
         <>
           <Facts delivery={delivery} />
           {delivery.storedStatus !== 'STOPPED' && <Deeds delivery={delivery} />}
+          {delivery.cansLeft ? <CansBack id={id} cansLeft={delivery.cansLeft} /> : null}
           <MonthCard id={id} unit={delivery.unit} />
         </>
       )}
@@ -159,6 +161,22 @@ function Deeds({ delivery }: { delivery: SubscriptionRecord }) {
         />
       </BtnRow>
     </>
+  )
+}
+
+function CansBack({ id, cansLeft }: { id: string; cansLeft: number }) {
+  const form = useDeskForm({
+    sends: `POST /delivery/subscriptions/${id}/cans`,
+    fields: CANS_BACK,
+    doing: tr('change deliveries'),
+    send: (cans, keyed) => takeCansBack(id, cans, keyed),
+  })
+  return (
+    <Card gap={4}>
+      <Words>{trf('{0} cans with them', cansLeft)}</Words>
+      <TextBox {...form.of('cansReturned')} />
+      <FormFoot form={form} kind="ghost" />
+    </Card>
   )
 }
 

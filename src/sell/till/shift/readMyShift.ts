@@ -1,0 +1,11 @@
+import { installId } from '#/store/installId'
+import { type CounterSession, listPosShifts } from '../client'
+import { myShift } from '../rules/openShifts'
+
+/** This counter's open shift, as the server has it. */
+export async function readMyShift(
+  keptId: string | null,
+  counterName: string,
+): Promise<CounterSession | null> {
+  return myShift(await listPosShifts(), keptId, counterName, await installId())
+}
