@@ -27,7 +27,7 @@ type Filled<T extends TableName, Left extends string = never> = {
   [C in Exclude<ColumnName<T>, Bookkeeping | Left>]: NonNullable<Row<T>[C]>
 }
 
-const PARTY: Filled<'customers', 'tcs_rate_bps' | 'tcs_section'> = {
+const PARTY: Filled<'customers', 'tcs_rate_bps' | 'tcs_section' | 'paid_before_paise'> = {
   type: 'BOTH',
   name: 'Meena Stores',
   phone: '9825012345',

@@ -4,7 +4,8 @@ import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
 import { checkOpening } from '../core/books/openings'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
-import { contacts } from '../core/parties/parties'
+import { type Contact, contacts } from '../core/parties/parties'
+import { withPaidBefore } from '../core/purchases/paidBefore'
 import {
   type Device,
   deviceNamed,
@@ -65,6 +66,7 @@ export const answers = area({
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
       const sent = access.recordScope === 'OWN' ? withTheirCustomers(shop, rows, kinds) : rows
+      const ofParty = withPaidBefore(shop)
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -76,7 +78,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row)),
+              .map((row) => changedRecord(shop, row, ofParty)),
           ]),
         ),
         nextCursor,
@@ -247,8 +249,10 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(shop: Shop, row: ChangedRow) {
+function changedRecord(shop: Shop, row: ChangedRow, ofParty: ReturnType<typeof withPaidBefore>) {
   switch (row.kind) {
+    case 'contact':
+      return ofParty(saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':

@@ -68,7 +68,7 @@ export interface BillOptions {
   counterStaffId?: string
   billDiscountBps?: number
   billDiscountPaise?: number
-  /** Joins the bill discount when the phone prices the bill; never sent. */
+  /** Joins the bill discount when the phone prices the bill; sent only once the bill is on paper. */
   offersPaise?: number
   creditOverrideReason?: string
   tcsRateBps?: number

@@ -16,6 +16,8 @@ export interface BodyLineInput {
   priceIncludesTax?: boolean | null
   freeQuantity?: string | null
   unit?: string | null
+  /** How many of the item's own units that holds: the shop may pack the item otherwise by now. */
+  unitFactor?: string | null
   serialNumbers?: readonly string[] | null
   refillDays?: number | null
   schemeId?: string | null
@@ -42,6 +44,7 @@ export interface BodyLine {
   priceIncludesTax?: boolean
   freeQuantity?: string
   unit?: string
+  unitFactor?: string
   serialNumbers?: readonly string[]
   refillDays?: number
   schemeId?: string
@@ -75,6 +78,8 @@ export interface InvoiceBody extends OptionFields {
   shipTo?: object
   lines: BodyLine[]
   additionalCharges?: BodyCharge[]
+  /** What coupon and points took off a bill that is on paper already. */
+  offersPaise?: number
 }
 
 export interface BillInput {
@@ -110,6 +115,7 @@ function bodyLine(line: BodyLineInput, hasPriceList: boolean): BodyLine {
       ? (line.freeQuantity ?? undefined)
       : undefined,
     unit: line.unit || undefined,
+    unitFactor: line.unitFactor || undefined,
     serialNumbers: line.serialNumbers?.length ? line.serialNumbers : undefined,
     refillDays: positive(line.refillDays),
     schemeId: line.schemeId || undefined,

@@ -114,16 +114,24 @@ export const paidOn = (bill: OwedBill, paid: PaidMap): number =>
 const owedOn = (bill: OwedBill): number =>
   Math.max(0, bill.totalPaise + (bill.debitedPaise ?? 0) - (bill.creditedPaise ?? 0))
 
+interface Opening {
+  type: string | null
+  openingBalancePaise: number | null
+  paidBeforePaise?: number | null
+}
+
 /**
  * What a customer still owes of an old balance, once the money on account is taken off it. Below zero it is what
  * bills are paid with: what was paid for goods that came back counts, too, until it is given back.
  */
 export function oldBalanceLeft(
-  customer: { type: string | null; openingBalancePaise: number | null },
+  customer: Opening,
   payments: readonly MoneyHere[],
   bills: readonly OwedBill[],
 ): number {
-  const before = customer.type === 'VENDOR' ? 0 : (customer.openingBalancePaise ?? 0)
+  const { type, openingBalancePaise, paidBeforePaise } = customer
+  // Whoever was owed money and has got it has paid nothing ahead.
+  const before = type === 'VENDOR' ? 0 : (openingBalancePaise ?? 0) + (paidBeforePaise ?? 0)
   const paid = paidByInvoice(payments)
   const forReturned = bills.map((bill) => Math.max(0, paidOn(bill, paid) - owedOn(bill)))
   return forReturned.reduce((left, paise) => left - paise, before - paidOnAccount(payments))

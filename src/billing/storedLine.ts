@@ -53,6 +53,7 @@ export function storedLinePayload(
     priceIncludesTax: line.priceIncludesTax,
     freeQuantity: line.freeQty,
     unit: line.unitFactor ? line.unit : null,
+    unitFactor: line.unitFactor,
     refillDays: line.refillDays,
     schemeId: line.schemeId,
   }

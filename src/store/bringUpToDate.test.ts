@@ -84,6 +84,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
+    await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
     await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
     await driver.run('ALTER TABLE payments DROP COLUMN store_credit_of')
     await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
@@ -109,6 +110,7 @@ describe('bringing a database file up to date', () => {
     await bringUpToDate(driver)
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
+    await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
     await driver.run('PRAGMA user_version = 34')
     await driver.run(
       `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,

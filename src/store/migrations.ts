@@ -202,4 +202,5 @@ export const migrations: readonly Version[] = [
   { to: 35, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
   // Filled when it is first asked for: see `fillSought`.
   { to: 36, steps: [add('customers', 'sought_as')] },
+  { to: 37, steps: [add('customers', 'paid_before_paise')] },
 ]

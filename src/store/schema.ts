@@ -24,6 +24,7 @@ const tables = {
     payment_terms_days: 'number?',
     opening_balance_paise: 'number?',
     opening_balance_date: 'text?',
+    paid_before_paise: 'number?',
     aliases: 'text?',
     tags: 'text?',
     contact_persons: 'text?',
@@ -289,7 +290,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 36, tables }
+export const schema = { version: 37, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

@@ -134,13 +134,19 @@ test('without a bank account UPI is not in the drawer, though it is counted with
 })
 
 test('what was counted is what there is, whatever had been sold before', async () => {
-  const { add, balances, pay, post, waitUntil } = testBank()
+  const { add, balances, get, pay, post, waitUntil } = testBank()
   const before = await pay('UPI', 9_000_00)
   await pay('CASH', 800_00)
   waitUntil('2026-07-10T06:00:00Z')
   const id = await add({ openingBalancePaise: 4_000_00, accountNumber: '50100012345678' })
   await pay('UPI', 100_00)
   expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
+  // Nobody can add up what is in the balance that it opened with, and stands below it once more.
+  expect(await get(`/bank-accounts/${id}/transactions`)).toMatchObject({
+    openingBalancePaise: 4_000_00,
+    closingBalancePaise: 4_100_00,
+    rows: [{ inPaise: 100_00 }],
+  })
   // Cancelled or written down later, the days before are still in what was counted.
   await post(`/payments/${before}/cancel`, { reason: 'Typed twice' })
   expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
@@ -217,6 +223,11 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
     BOUNCED: { count: 1, amountPaise: 500_00 },
     CLEARED: { count: 2, amountPaise: 120_00 },
   })
+
+  // One cheque for two bills has a receipt for each, and waits once.
+  await write('79')
+  for (const paise of [40_00, 20_00]) await pay('CHEQUE', paise, { reference: '79' })
+  expect(await uncleared()).toBe(60_00)
 })
 
 test('a cheque of a year that was closed since bounces today, and that year stays as it was', async () => {

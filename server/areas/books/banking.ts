@@ -9,7 +9,12 @@ import { cashSheet, newestOf } from '../../core/banking/ledger'
 import { openingMoneySource, openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
 import { statementCounts } from '../../core/banking/statementLines'
-import { checkNotMoved, moveMoney, transfers, transferSource } from '../../core/banking/transfers'
+import {
+  checkNotMoved,
+  moveMoneyHere,
+  transfers,
+  transferSource,
+} from '../../core/banking/transfers'
 import { seedBanking } from '../../demo/seedBanking'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
@@ -197,7 +202,7 @@ export const answers = area({
         reference: given.reference ?? null,
       }
       checkNotMoved(whole, wanted)
-      return moveMoney(whole, wanted)
+      return moveMoneyHere(whole, wanted)
     }),
   },
 

@@ -347,6 +347,44 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
 })
 
+test('the bank’s lines pay a loan to its end in whole rupees, also where an instalment was typed before', async () => {
+  const { get, id: bankId, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id } = await make('/loans', {
+    lenderName: 'Bandhan',
+    loanType: 'TERM',
+    principalPaise: 1_00_000_00,
+    annualRateBps: 1200,
+    tenureMonths: 3,
+    startDate: '2026-06-01',
+  })
+  waitUntil('2026-09-02')
+  const type = (amountPaise: number) =>
+    post(`/loans/${id}/payments`, {
+      paymentDate: '2026-07-01',
+      amountPaise,
+      idempotencyKey: `${amountPaise}`,
+    })
+  await type(34_002_21)
+  const days = ['2026-07-01', '2026-08-01', '2026-09-01']
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...days.map((day) => `${day},ACH BANDHAN BANK,34003.00,DR`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  const path = `/bank-accounts/${bankId}/reconciliation`
+  for (const day of days) {
+    const line = lines.find(({ txnDate }) => txnDate === day)!
+    const { loan } = await get<LineDraft>(`${path}/lines/${line.id}/draft`)
+    await post(`${path}/lines/${line.id}/post`, { kind: 'expense', loanId: loan?.id })
+  }
+  // Typed once more, it is the one that the bank has told of.
+  await type(34_003_00)
+  // On 1,00,000, 66,997 and 33,663.97, and the ₹2.39 by which the bank counts otherwise.
+  const { data } = await get<{ data: Loan[] }>('/loans')
+  expect(data[0]?.balance).toMatchObject({ outstandingPaise: 0, interestPaidPaise: 2_009_00 })
+})
+
 test('what a supplier gives back comes off what he was paid, and is no customer’s money', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const mill = { displayName: 'Shree Rice Mill', type: 'VENDOR' }
@@ -412,6 +450,67 @@ test('what a supplier gives back comes off what he was paid, and is no customer�
   await post(`/purchases/payments/${back?.id}/void`, { reason: 'Typed twice' })
   expect(await payables()).toBe(400_00)
   expect((await reconciliation()).summary).toMatchObject({ matched: 2 })
+})
+
+test('what a customer gets back by bank is no cost, and is held for him no longer', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
+  const productId = (await make('/products', item)).id
+  const pay = async (displayName: string, amountPaise: number) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const paid = { source: 'UPI', amountPaise, contactId, bankAccountId: id }
+    return { contactId, paymentId: (await make('/payments', paid)).id }
+  }
+  const { contactId, paymentId } = await pay('Salim Khan', 1_800_00)
+  const lines = [{ productId, quantity: '2' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines })
+  const { data: issued } = await post<Bill>(`/invoices/${bill.id}/issue`)
+  const allocations = [{ invoiceId: bill.id, amountPaise: 1_800_00 }]
+  await post(`/payments/${paymentId}/allocate`, { allocations })
+  const note = await make('/credit-notes', {
+    originalInvoiceId: bill.id,
+    reason: 'Wet',
+    lines: [{ originalInvoiceLineId: issued.lines[0]?.id, quantity: '1' }],
+  })
+  await post(`/credit-notes/${note.id}/issue`)
+  // Paid ahead, of which a part goes back.
+  await pay('Bharat Shah', 500_00)
+  waitUntil('2026-06-05')
+  const profit = async () =>
+    (await get<ProfitLoss>('/accounting/reports/profit-loss')).netProfitPaise
+  const before = await profit()
+  const rows = [
+    '03,UPI SALIM KHAN,900.00',
+    '04,UPI BHARAT SHAH,200.00',
+    '04,UPI BHARAT SHAH,5000.00',
+  ]
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-${row},DR`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const path = `/bank-accounts/${id}/reconciliation/lines`
+  const drafts = []
+  for (const line of (await reconciliation()).lines.toSorted(
+    (a, b) => a.debitPaise - b.debitPaise,
+  )) {
+    const { owed } = await get<LineDraft>(`${path}/${line.id}/draft`)
+    drafts.push(owed)
+    if (owed) await post(`${path}/${line.id}/post`, { kind: 'expense', owedTo: owed.to })
+  }
+  expect(drafts.slice(0, 2)).toMatchObject([
+    { owedPaise: 500_00, parts: [{ kind: 'advance', amountPaise: 200_00 }] },
+    { owedPaise: 900_00, parts: [{ kind: 'note', amountPaise: 900_00 }] },
+  ])
+  // More than is held for him: it was for something else.
+  expect(drafts[2]).toBeFalsy()
+  expect(await profit()).toBe(before)
+  const { lines: after } = await reconciliation()
+  expect(after.filter(({ status }) => status === 'MATCHED')).toMatchObject([
+    { matches: [{ kind: 'refund', date: '2026-06-04', outPaise: 200_00 }] },
+    { matches: [{ kind: 'refund', date: '2026-06-03', outPaise: 900_00 }] },
+  ])
+  expect(await get(`/credit-notes/${note.id}/pay-back`)).toMatchObject({ owedPaise: 0 })
 })
 
 test('what the bank did before the account was opened is in its opening balance', async () => {

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
@@ -25,6 +26,8 @@ import {
 import { openDay } from '../../core/expenses/openDay'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
+import { tellPaidBefore } from '../../core/purchases/paidBefore'
+import { fromDrawerHere, paidOutHere, putBack } from '../../core/till/shiftRecords'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
@@ -49,6 +52,8 @@ function checkKept({ tdsPaise, totalPaise }: Pick<Expense, 'tdsPaise' | 'totalPa
     refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
   }
 }
+
+const cashIn = ({ mode, totalPaise }: Entry): number => (mode === 'CASH' ? totalPaise : 0)
 
 /** An entry that may still be corrected. */
 function open<Kind extends Entry>(shop: Shop, records: Records<Kind>, id: string): Saved<Kind> {
@@ -88,12 +93,13 @@ export const answers = area({
       const { category = null, vendorName: partyName = null, bankAccountId = null } = sent
       const { vehicleNo = null, contractProjectId = null, itcDecision = null } = sent
       const vendorGstin = gstinOf(shop, partyName)
+      const paid = { mode: sent.paymentSource, day: openDay(shop, sent.expenseDate) }
       const expense: Expense = {
         ...withTax(shop, sent.taxablePaise, sent.gstRateBps, vendorGstin?.slice(0, 2)),
-        day: openDay(shop, sent.expenseDate),
+        ...paid,
+        ...fromDrawerHere(shop, paid),
         category,
         partyName,
-        mode: sent.paymentSource,
         vendorGstin,
         bankAccountId,
         itcDecision,
@@ -131,6 +137,8 @@ export const answers = area({
         contractProjectId: sent.contractProjectId,
         vehicleNo: sent.vehicleNo,
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
+        ...(before.mode !== 'CASH' &&
+          fromDrawerHere(shop, { mode: sent.paymentSource ?? before.mode, day: before.day })),
       }
       const { category = before.category } = changes
       const paid = { category, day: before.day, paise: changes.totalPaise }
@@ -146,7 +154,9 @@ export const answers = area({
       return sentExpense(shop, expenses(shop).change(before.id, { ...changes, paidDebt }))
     }),
     'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
-      checkFarmerVoid(shop, expenses(shop).get(params.id))
+      const before = expenses(shop).get(params.id)
+      checkFarmerVoid(shop, before)
+      if (before.farmerPays === 'EARLIER') tellPaidBefore(shop, before.farmerId ?? null)
       const { reason } = body(voidInput)
       cancel(shop, expenses(shop), params.id, reason)
       takeBackSetOff(shop, { expenseId: params.id }, reason)
@@ -158,12 +168,16 @@ export const answers = area({
     'POST /finance/other-income': may('finance.write', ({ shop, body }) => {
       const sent = body(incomeInput)
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
+      const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
+      const day = openDay(shop, sent.incomeDate)
+      const isHere = mode === 'CASH' && day === indiaDay(shop.madeAt())
       const income = otherIncome(shop).add({
-        ...withOwnTax(shop, sent.taxablePaise, sent.gstRateBps),
-        day: openDay(shop, sent.incomeDate),
+        ...amounts,
+        day,
         category,
         partyName,
         mode,
+        ...(isHere && { intoShiftId: paidOutHere(shop, -amounts.totalPaise) }),
         ...NOT_VOIDED,
       })
       return sentIncome(income)
@@ -178,11 +192,14 @@ export const answers = area({
         partyName: sent.payerName,
         mode: sent.receiptSource,
       })
+      putBack(shop, before.intoShiftId, cashIn(after) - cashIn(before))
       return sentIncome(after)
     }),
-    'POST /finance/other-income/{id}/void': may('finance.write', ({ shop, params, body }) =>
-      cancel(shop, otherIncome(shop), params.id, body(voidInput).reason),
-    ),
+    'POST /finance/other-income/{id}/void': may('finance.write', ({ shop, params, body }) => {
+      const before = otherIncome(shop).get(params.id)
+      cancel(shop, otherIncome(shop), params.id, body(voidInput).reason)
+      if (!before.voidedAt) putBack(shop, before.intoShiftId, -cashIn(before))
+    }),
   },
 
   deeds: {

@@ -89,11 +89,14 @@ test('each form has ten own boxes, and a deleted one makes room', async () => {
 
 test('the grid makes what the article lacks, with its price and without its codes', async () => {
   const { make, send } = testShop('garments')
+  const unitRates = [{ unit: 'BOX', factor: '10', ratePaise: 180_00 }]
+  const alike = { unitRates, tracksSerials: true, negativeStockPolicy: 'BLOCK' }
   const kurta = await make('/products', {
     ...soapOf(null),
     name: 'Kurta',
     barcode: '123',
     sku: 'K',
+    ...alike,
   })
   const press = (sizes: string[], colours: string[]) =>
     send<{ created: { id: string }[]; skipped: object[] }>(
@@ -107,7 +110,7 @@ test('the grid makes what the article lacks, with its price and without its code
   ])
   const [small] = first.data.created
   const { data } = await send<Record<string, unknown>>(`GET /products/${small?.id}`)
-  expect(data).toMatchObject({ sellingPricePaise: 20_00, parentProductId: kurta.id })
+  expect(data).toMatchObject({ ...alike, sellingPricePaise: 20_00, parentProductId: kurta.id })
   expect([data['barcode'], data['sku']]).toEqual([undefined, undefined])
 
   const again = await press(['m', 'L'], ['NAVY'])

@@ -113,3 +113,19 @@ test('a GSTIN is looked up once the shop is registered for it', async () => {
   expect((await look('24AAMFB3390D1ZO')).data.active).toBe(false)
   expect((await look('24AAAAA0000A1Z5')).status).toBe(404)
 })
+
+test('a farmer who has got his old balance is asked for what he buys', async () => {
+  const { make, send } = testShop('mandi')
+  const owed = { type: 'BOTH', stateCode: '24', openingBalancePaise: -5_000_00 }
+  const { id: contactId } = await make('/contacts', { displayName: 'Kanji', ...owed })
+  const crate = { name: 'Crate', hsnCode: '3923', sellingPricePaise: 100_00 }
+  const { id: productId } = await make('/products', { ...crate, defaultGstRateBps: 1800 })
+  const lines = [{ productId, quantity: '10' }]
+  const bill = { contactId, invoiceDate: '2026-12-22T06:00:00.000Z', lines }
+  await make(`/invoices/${(await make('/invoices', bill)).id}/issue`, {})
+  const asked = async () => (await send(`GET /contacts/${contactId}/ledger`)).data
+  expect(await asked()).toMatchObject({ askedPaise: 0 })
+  const paid = { amountPaise: 5_000_00, source: 'CASH', paidOn: '2026-12-22' }
+  await make(`/mandi/farmers/${contactId}/earlier-payment`, paid)
+  expect(await asked()).toMatchObject({ askedPaise: 1_180_00 })
+})

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import {
   type Bill,
   bills,
@@ -33,7 +34,7 @@ import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
 import { takeSteps } from '../../frame/activity'
 import { area } from '../../frame/area'
-import { day, readInput, text } from '../../frame/input'
+import { day, paise, readInput, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
@@ -43,6 +44,7 @@ const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().min(-99).max(99).nullish(),
   untilPaid: z.boolean().nullish(),
+  told: z.object({ roundOffPaise: z.int(), totalPaise: paise }).nullish(),
   /** How a customer pays on the spot what the bill asks for. */
   paidBy: paymentInput.shape.source.nullish(),
   creditOverrideReason: text(240).nullish(),
@@ -63,6 +65,12 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
   lines: atOwnPrices(shop, sent.lines),
   invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
 })
+
+/** A form that was opened this morning makes a bill of now, with the offers that there are now. */
+function asOfNow(shop: Shop, input: BillInput): BillInput {
+  const now = new Date(shop.madeAt()).toISOString()
+  return indiaDay(input.invoiceDate) === indiaDay(now) ? { ...input, invoiceDate: now } : input
+}
 
 askForCredit(stopAtLimit)
 
@@ -144,7 +152,7 @@ export const answers = area({
       const { editOfInvoiceId, ...sent } = asTyped(body(previewInput))
       const before = editOfInvoiceId ? bills(shop).get(editOfInvoiceId) : null
       // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
-      const input = before ? editedInput(shop, before, sent) : dated(shop, sent)
+      const input = before ? editedInput(shop, before, sent) : asOfNow(shop, dated(shop, sent))
       const priced = before
         ? priceBill(shop, input, ...asBefore(shop, before, input))
         : priceBill(shop, input)

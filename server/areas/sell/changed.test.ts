@@ -4,6 +4,7 @@ import { type Bill, bills } from '../../core/bills/bills'
 import type { Business } from '../../core/business/business'
 import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
 import { buildItemLines } from '#/documents/rules/docLine'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { products } from '../../core/items/items'
 import { contacts } from '../../core/parties/parties'
 import { savePreferences } from '../../core/settings/preferences'
@@ -82,13 +83,23 @@ test('a state that was typed wrong is put right with the customer and this month
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
   const { send, id, shop } = await sold(tea, '1', 100)
   const { data: before } = await send<Saved<Bill>>(`GET /invoices/${id}`)
+  /** The bell tells which bills to open: the return would have the tax of the old state. */
+  const told = async () =>
+    (await send<NotificationPage>('GET /notifications')).data.notifications
+      .filter(({ title }) => title === 'Kiran is in another state now')
+      .map(({ resourceId }) => resourceId)
+  // Another phone number is no other state.
+  contacts(shop).change(before.contactId, { phone: '9824012345' })
+  expect(await told()).toEqual([])
   contacts(shop).change(before.contactId, { stateCode: '27', gstin: '27AAACC1206D1ZG' })
+  expect(await told()).toEqual([id])
   const { data } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { notes: 'State' }, REASON)
   expect([before.igstPaise, data.igstPaise, data.buyerSnapshot['gstin']]).toEqual([
     0,
     500,
     '27AAACC1206D1ZG',
   ])
+  expect(await told()).toEqual([])
 })
 
 test('a bill in instalments counts what came in against the oldest', async () => {

@@ -247,7 +247,7 @@ test('a shop has so many tills, and each of them one phone', async () => {
 })
 
 test('what a yard’s till pays to farmers and lends on their goods is missing in its drawer', async () => {
-  const { phone, make } = testShop('mandi', '2026-07-01T06:00:00Z')
+  const { phone, make, clock } = testShop('mandi', '2026-07-01T06:00:00Z')
   const send = phone('till-1')
   const { id: farmer } = await make('/contacts', { displayName: 'Kanta', type: 'VENDOR' })
   const lot = await make('/warehouse/lots', {
@@ -259,6 +259,7 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
     loanPerBagPaise: 150_00,
     interestBps: 1200,
   })
+  clock.now += 600_000
   const shift = { stationName: 'M1', openingFloatPaise: 50_000_00 }
   const { data: open } = await send<Id>('POST /pos-counter-sessions', shift)
   const drawer = async () =>
@@ -271,6 +272,10 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   await advance(2_500_00, 'CASH')
   await advance(9_000_00, 'UPI')
   await advance(700_00, 'CASH', '2026-06-30')
+  // It waited on the phone while the drawer that paid it was counted.
+  const late = { amountPaise: 800_00, source: 'CASH', paidOn: '2026-07-01' }
+  const madeAt = { 'X-Made-At': '2026-07-01T06:05:00Z' }
+  await send(`POST /mandi/farmers/${farmer}/advance`, late, madeAt)
   expect(await drawer()).toBe(43_500_00)
   const undo = { reason: 'Typed twice' }
   expect((await send(`POST /finance/expenses/${wrong.id}/void`, undo)).error).toBeUndefined()
@@ -302,6 +307,84 @@ test('what a yard’s till pays to farmers and lends on their goods is missing i
   await send(`${cycle}/unpay`, {})
   await send(`${cycle}/pay`, { source: 'UPI' })
   expect(await drawer()).toBe(35_500_00)
+})
+
+test('what is spent, paid to a supplier or taken to the bank at a till is missing in its drawer', async () => {
+  const { phone, make } = testShop('kirana', '2026-12-11T06:00:00Z')
+  const [send, office] = [phone('till-1'), phone('office')]
+  const today = '2026-12-11'
+  const box = { name: 'Shop cash', type: 'CASH' }
+  const [cash, bank] = [
+    (await make('/bank-accounts', box)).id,
+    (await make('/bank-accounts', { ...box, name: 'SBI', type: 'BANK' })).id,
+  ]
+  const line = { description: 'Sugar', quantity: '10', unitCostPaise: 420_00, gstRateBps: 0 }
+  const paper = { billDate: today, vendorName: 'Patel', lines: [line] }
+  const { id: bill } = await make('/purchases/bills', paper)
+  const opening = { stationName: 'M1', openingFloatPaise: 5_000_00 }
+  const { id: shift } = (await send<Id>('POST /pos-counter-sessions', opening)).data
+  const drawer = async () =>
+    (await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')).data[0]
+      ?.expectedCashPaise
+  const ask = async (route: string, body: object, from = send) => {
+    const { data, error } = await from<Id>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  const undo = { reason: 'Typed twice' }
+
+  const entry = { taxablePaise: 120_00, gstRateBps: 0, category: 'Tea' }
+  const spend = (paymentSource: string, from = send) =>
+    ask('POST /finance/expenses', { ...entry, expenseDate: today, paymentSource }, from)
+  await spend('CASH')
+  await spend('CASH', office)
+  const { id: other } = await spend('UPI')
+  expect(await drawer()).toBe(4_880_00)
+  await ask(`PATCH /finance/expenses/${other}`, { paymentSource: 'CASH' })
+  expect(await drawer()).toBe(4_760_00)
+
+  const pay = (mode: string) =>
+    ask(`POST /purchases/bills/${bill}/payments`, { amountPaise: 1_000_00, mode })
+  await pay('CASH')
+  await pay('UPI')
+  await pay('CASH')
+  expect(await drawer()).toBe(2_760_00)
+  const { data: paid } = await send<{ items: (Id & { mode: string })[] }>('GET /purchases/payments')
+  const twice = paid.items.find(({ mode }) => mode === 'CASH')?.id
+  for (const _ of ['once', 'again']) await ask(`POST /purchases/payments/${twice}/void`, undo)
+  expect(await drawer()).toBe(3_760_00)
+
+  const move = (fromBankAccountId: string, toBankAccountId: string, amountPaise: number) =>
+    ask('POST /bank-accounts/transfers', {
+      fromBankAccountId,
+      toBankAccountId,
+      amountPaise,
+      transferredAt: today,
+    })
+  await move(cash, bank, 1_500_00)
+  await move(bank, cash, 200_00)
+  expect(await drawer()).toBe(2_460_00)
+
+  const scrap = { ...entry, incomeDate: today, receiptSource: 'CASH', category: 'Old boxes' }
+  const { id: income } = await ask('POST /finance/other-income', scrap)
+  expect(await drawer()).toBe(2_580_00)
+  await ask(`PATCH /finance/other-income/${income}`, { taxablePaise: 90_00 })
+  expect(await drawer()).toBe(2_550_00)
+  await ask(`POST /finance/other-income/${income}/void`, undo)
+  expect(await drawer()).toBe(2_460_00)
+
+  // What is corrected later leaves the count explained as it was.
+  await send('POST /payments', { source: 'CASH', amountPaise: 300_00 })
+  await ask(`POST /pos-counter-sessions/${shift}/close`, { closingCashPaise: 2_760_00 })
+  const { data: taken } = await send<{ items: Id[] }>('GET /payments')
+  await ask(`PATCH /payments/${taken.items[0]?.id}`, { source: 'UPI' })
+  await ask(`PATCH /finance/expenses/${other}`, { paymentSource: 'UPI' })
+  const { data: report } = await send(`GET /pos-counter-sessions/${shift}/shift-report`)
+  expect(report).toMatchObject({
+    tenders: [{ mode: 'UPI', amountPaise: 300_00 }],
+    cash: { openingFloatPaise: 5_000_00, cashTakenPaise: 300_00, paidOutPaise: 2_540_00 },
+  })
+  expect(await drawer()).toBe(2_760_00)
 })
 
 test('nobody registers a phone as their own on which somebody else is signed in', async () => {

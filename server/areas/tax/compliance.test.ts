@@ -16,6 +16,7 @@ import type {
   SelfInvoiceDoc,
 } from '#/tax/compliance/client'
 import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Business } from '../../core/business/business'
 import { setOutbox } from '../../core/alerts/outbox'
 import { setRegistered } from '../../core/business/registrations'
@@ -148,6 +149,63 @@ test('credit on the portal is compared with the books, answered, and final once 
   await ask('/gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
   await ask('/gst-returns/GSTR3B-072026/mark-filed', { arn: 'AA2407260012345' })
   expect(await refusal('/gst-compliance/ims/actions', reject)).toBe('RETURN_FILED')
+})
+
+test('a supplier’s bill that was kept waiting stands in the file of two months, and is one bill', async () => {
+  const { shop, wait, ask, buy, send } = openShop()
+  const gstin = '24AAACC1206D1ZM'
+  await send(`PATCH /businesses/${shop.id}`, { gstin })
+  await buy('A-1', 1_000, 18)
+  const named = { supplierGstin: MILL, invoiceNumber: 'A-1' }
+  const bill = { ...named, invoiceDate: '2026-07-10', taxableValue: 1000, cgst: 90, sgst: 90 }
+  const told = (period: string) =>
+    ask('/gst-returns/2b/import', {
+      period,
+      sourceLabel: period,
+      gstin,
+      invoices: [{ ...bill, itcAvailable: true }],
+    })
+  await told('072026')
+  await ask('/gst-compliance/ims/actions', { period: '072026', action: 'PENDING', items: [named] })
+  wait(30 * 24 * 60)
+  await told('082026')
+  expect(await ask<ItcMatch>('/gst-returns/itc-match?period=082026')).toMatchObject({
+    matched: { count: 1 },
+    missingInBooks: { count: 0 },
+  })
+  expect(await ask<Gstr9Draft>('/gst-compliance/gstr-9?fy=FY2026')).toMatchObject({
+    table8: { A: 180_00, D: 0 },
+  })
+})
+
+test('no credit is claimed on a rejected bill whose goods are back with the supplier', async () => {
+  const { shop, ask, buy, send } = openShop()
+  const gstin = '24AAACC1206D1ZM'
+  await send(`PATCH /businesses/${shop.id}`, { gstin })
+  const bucket = { name: 'Bucket', hsnCode: '3924', sellingPricePaise: 200_00 }
+  const { id: productId } = await ask<{ id: string }>('/products', bucket)
+  const goods = { productId, quantity: '10', billDate: '2026-08-04' }
+  const { id } = await buy('A-1', 1_000, 18, goods)
+  const { lines } = await ask<PurchaseBill>(`/purchases/bills/${id}/receive`, {})
+  const named = { supplierGstin: MILL, invoiceNumber: 'A-1' }
+  const bill = { ...named, invoiceDate: '2026-08-04', taxableValue: 1000, cgst: 90, sgst: 90 }
+  const invoices = [{ ...bill, itcAvailable: true }]
+  await ask('/gst-returns/2b/import', { period: '082026', sourceLabel: 'a', gstin, invoices })
+  await ask('/gst-compliance/ims/actions', { period: '082026', action: 'REJECTED', items: [named] })
+  const claimed = async () =>
+    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)).notAccepted?.map(
+      ({ creditPaise }) => creditPaise,
+    )
+  expect(await claimed()).toEqual([180_00])
+  const sendBack = async (quantity: string) => {
+    const back = { originalPurchaseBillId: id, purchaseBillLineId: lines[0]?.id, quantity }
+    const note = await ask<{ id: string }>('/debit-notes', { ...back, reason: 'Cracked' })
+    await ask(`/debit-notes/${note.id}/issue`, {})
+  }
+  await sendBack('4')
+  expect(await claimed()).toEqual([108_00])
+  await sendBack('6')
+  expect(await claimed()).toEqual([])
 })
 
 test('numbers that look alike are two bills, and an expense is found without one', async () => {
@@ -317,6 +375,24 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   expect(
     await ask<ItcStock>('/billing-reports/itc-stock?kind=ITC-01&asOn=2026-08-05'),
   ).toMatchObject({ totals: { creditPaise: 810_00 }, deadline: '2026-09-05', daysLeft: 31 })
+
+  // 50 pieces at twice the price, of which 30 went back: 20 of them are there, and the 90.
+  const dearer = await buy('G-2', 5_000, 18, {
+    productId: item.id,
+    quantity: '50',
+    billDate: '2026-08-01',
+  })
+  const { lines } = await ask<PurchaseBill>(`/purchases/bills/${dearer.id}/receive`, {})
+  const { id: note } = await ask<{ id: string }>('/debit-notes', {
+    originalPurchaseBillId: dearer.id,
+    purchaseBillLineId: lines[0]?.id,
+    quantity: '30',
+    reason: 'Cracked',
+  })
+  await ask(`/debit-notes/${note}/issue`, {})
+  const creditOn = async (day: string) =>
+    (await ask<ItcStock>(`/billing-reports/itc-stock?kind=ITC-03&asOn=${day}`)).totals.creditPaise
+  expect(await creditOn('2026-08-05')).toBe(1170_00)
 })
 
 test('a year and a quarter add up, also for a shop of the composition scheme', async () => {

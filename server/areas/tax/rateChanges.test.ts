@@ -75,6 +75,29 @@ test('a new rate is told before its day, charged from it, and questioned where i
   expect((await member.send('POST /gst/rate-changes/none/seen', {})).status).toBe(404)
 })
 
+test('a rate that changes twice does so on the bills of each time, also of those written later', async () => {
+  const { shop, clock, join } = testShop('kirana', '2026-08-05T06:00:00Z')
+  const make = async <Made>(path: string, body: object) =>
+    (await join(shop).send<Made & { id: string }>(`POST ${path}`, body)).data
+  const camphor = { name: 'Camphor', hsnCode: '3307', sellingPricePaise: 100_00 }
+  const { id: productId } = await make('/products', { ...camphor, defaultGstRateBps: 1800 })
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const change = { prefix: '3307', notification: null }
+  announceRate(shop, { ...change, fromRateBps: 1800, toRateBps: 500, from: '2026-08-10' })
+  clock.now += 10 * 86_400_000
+  announceRate(shop, { ...change, fromRateBps: 500, toRateBps: 0, from: '2026-08-20' })
+  clock.now += 10 * 86_400_000
+  const totals = []
+  for (const day of ['09', '10', '19', '20']) {
+    const invoiceDate = `2026-08-${day}T06:00:00.000Z`
+    const lines = [{ productId, quantity: '1' }]
+    const draft = await make<Bill>('/invoices', { contactId, invoiceDate, lines })
+    totals.push((await make<Bill>(`/invoices/${draft.id}/issue`, {})).totalPaise)
+  }
+  expect(totals).toEqual([118_00, 105_00, 105_00, 100_00])
+  expect(await rateQuestions(shop, '2026-08-25')).toEqual([])
+})
+
 test('a new rate for work reaches services too, on the phone and in the books', async () => {
   const { shop, clock, join } = testShop('services', '2026-08-05T06:00:00Z')
   const first = join(shop)

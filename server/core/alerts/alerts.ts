@@ -23,6 +23,7 @@ import { returnCalendar } from '../returns/calendar'
 import { lowStock } from '../stock/stockLevels'
 import { changesText } from '../changes/changesText'
 import { titleOf, toldChanges } from '../team/tellOwner'
+import { billedInOtherState } from './otherState'
 import { plannedBills } from './plannedBills'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
@@ -357,7 +358,9 @@ export function alertsOf(
     ...drafts(shop, can),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),
-    ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
+    ...(can('gst.read')
+      ? [...gst(shop, today), ...turnover(shop, today), ...billedInOtherState(shop)]
+      : []),
     ...(runsShop ? [...team(shop, today), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

@@ -10,6 +10,7 @@ import { staysInBin, takeFromBin } from '../bin/move'
 import { merged } from '../merging/merged'
 import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
+import { takeOverNumbers } from './numbersGiven'
 import { fillShelves } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
 
@@ -283,6 +284,7 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })
   }
   for (const payment of payments) add('oldPayment', payment)
+  takeOverNumbers(shop, kept)
   count('invoices', bills.length)
   const { totalPaise, stillOwedPaise } = sumsOf(bills)
   return {

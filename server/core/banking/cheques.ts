@@ -1,5 +1,6 @@
 import type { ChequeRecord, ChequeStatus } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -46,6 +47,9 @@ const statusOf = ({ chequeBounced, chequeClearedOn, status }: Payment): ChequeSt
   return chequeClearedOn ? 'CLEARED' : 'PENDING'
 }
 
+/** What the customer kept back for the tax office is not on the cheque. */
+const paiseOn = ({ amountPaise, tdsPaise }: Payment): number => amountPaise - (tdsPaise ?? 0)
+
 const numberOn = ({ instrumentNo, reference }: Payment): string | null => instrumentNo || reference
 
 function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
@@ -60,7 +64,7 @@ function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
     status: statusOf(payment),
     chequeNumber: numberOn(payment) ?? '—',
     chequeDate: payment.chequeDate ?? indiaDay(receivedAt),
-    amountPaise: payment.amountPaise - (payment.tdsPaise ?? 0),
+    amountPaise: paiseOn(payment),
     partyName: party ?? payerName,
     bankAccountName: account ?? null,
     bounceReason: payment.chequeBounced ?? null,
@@ -140,19 +144,23 @@ export function writeCheque(
   return cheques(shop).add({ ...cheque, status: 'PENDING', bounceReason: null, paymentId: null })
 }
 
-/** A receipt for a cheque that waited in the register is that cheque, and no second one. */
+/**
+ * A receipt for a cheque that waited in the register is that cheque, and no second one. Where one cheque pays several
+ * bills, it is the last of their receipts that makes it up.
+ */
 export function joinCheque(shop: Shop, payment: Saved<Payment>): void {
-  const { id, source, amountPaise, tdsPaise } = payment
   const chequeNumber = numberOn(payment)
-  if (source !== 'CHEQUE' || !chequeNumber) return
-  const same = cheques(shop).first({
-    direction: 'INBOUND',
-    status: 'PENDING',
-    paymentId: null,
-    // What the customer kept back for the tax office is not on the cheque.
-    chequeNumber,
-    amountPaise: amountPaise - (tdsPaise ?? 0),
+  if (payment.source !== 'CHEQUE' || !chequeNumber) return
+  const waiting = cheques(shop).list({
+    where: { direction: 'INBOUND', status: 'PENDING', paymentId: null, chequeNumber },
   })
+  if (waiting.length === 0) return
+  const { id, contactId } = payment
+  const paid = payments(shop)
+    .list({ where: { source: 'CHEQUE', contactId } })
+    .filter((one) => numberOn(one) === chequeNumber && statusOf(one) === 'PENDING')
+  const sums = [paiseOn(payment), sumOf(paid, paiseOn)]
+  const same = waiting.find(({ amountPaise }) => sums.includes(amountPaise))
   if (same) cheques(shop).change(same.id, { paymentId: id })
 }
 
@@ -205,13 +213,10 @@ export function clearCheque(
 }
 
 /** A cheque for July may have come in March: that year stays as it was closed, and the money goes today. */
-function reverseToday(
-  shop: Shop,
-  { id, amountPaise, tdsPaise }: Saved<Payment>,
-  reason: string,
-): void {
+function reverseToday(shop: Shop, payment: Saved<Payment>, reason: string): void {
+  const { id } = payment
   payments(shop).change(id, { chequeClearedOn: indiaDay(shop.madeAt()) })
-  const amount = { amountPaise: amountPaise - (tdsPaise ?? 0), reference: null }
+  const amount = { amountPaise: paiseOn(payment), reference: null }
   const refund = { ...amount, reason: `Cheque bounced: ${reason}` }
   refundPayment(shop, id, refund, { isMoney: false })
 }

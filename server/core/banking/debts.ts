@@ -1,4 +1,5 @@
 import type { LineDraft } from '#/books/banking/client'
+import { daysBetween } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { Saved } from '../../frame/records'
@@ -6,49 +7,33 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
-import { type Loan, loans, repay } from '../loans/loans'
+import {
+  clearsLoan,
+  keyOfLine,
+  type Loan,
+  loans,
+  repay,
+  repaymentsOf,
+  voidRepayment,
+} from '../loans/loans'
 import { payFarmer, standingOf } from '../mandi/farmerMoney'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { duePattis } from '../mandi/pattis'
 import { contacts } from '../parties/parties'
 import { type PaidBill, paidBills } from '../purchases/answers'
 import { oldBalance, payOldBalance } from '../purchases/oldBalance'
-import { type NewPayment, paySupplier } from '../purchases/payments'
+import { paySupplier } from '../purchases/payments'
 import { joined } from '../search/wholeWords'
 import { modeOf } from './lineWords'
-import type { StatementRow } from './statementLines'
+import { type Debt, type Entry, noonOf, type Paid } from './debt'
+import { heldForCustomer } from './heldForCustomer'
+import { linesOf, type StatementRow } from './statementLines'
 import { longestIn } from './suggest'
 
 type Line = Saved<StatementRow>
 
-/** An entry of the books, as a bank line is matched with it. */
-export interface Entry {
-  kind: string
-  id: string
-}
-
 type Owed = NonNullable<LineDraft['owed']>
 export type Creditor = Owed['to']
-
-type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
-  mode: ReturnType<typeof modeOf>
-  day: string
-}
-
-/** An open bill, patti or payment cycle, or what was owed before the shop kept its books here. */
-interface Debt {
-  number: string | null
-  isOpening?: boolean
-  /** Where it is no bill. */
-  kind?: Owed['parts'][number]['kind']
-  paise: number
-  /** What of it is paid, where the supplier lets a part go for being paid at once. */
-  discountedPaise?: number
-  /** Milk is paid by whole payment cycles. */
-  isWhole?: boolean
-  /** None for milk that no cycle has taken yet. */
-  pay?: (paid: Paid) => Entry
-}
 
 const isOwed = ({ payablePaise }: PaidBill): boolean => payablePaise > 0
 
@@ -165,10 +150,14 @@ function paidWith(
   to: Creditor,
   debitPaise: number,
 ): { owedPaise: number; parts: Debt[] } {
-  const debts = debtsTo(shop, to)
+  const { contactId } = to
+  const owed = debtsTo(shop, to)
+  const held = contactId && owed.length === 0 ? heldForCustomer(shop, contactId) : []
+  // A customer who gets more than is held for him, or a part of a note, is paid for something else.
+  const isHeld = totalOf(partsOf(held, debitPaise)) === debitPaise
+  const debts = isHeld ? held : owed
   const owedPaise = totalOf(debts)
   const morePaise = debitPaise - owedPaise
-  const { contactId } = to
   if (morePaise <= 0 || !contactId || !isFarmer(shop, contactId) || debts.some(({ pay }) => !pay)) {
     return { owedPaise, parts: partsOf(debts, debitPaise) }
   }
@@ -230,14 +219,13 @@ export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
   return parts.flatMap(({ pay, paise: amountPaise }) => pay?.({ ...paid, amountPaise }) ?? [])
 }
 
-/** At noon, which is the same day everywhere that the shop looks from. */
-export const noonOf = (day: string): string => `${day}T06:30:00.000Z`
-
 /** Banks take whole rupees. */
-const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
-  Math.abs(paise - emiPaise) < 100
+const RUPEE = 100
 
-/** The running loan whose lender a line names, where it pays an instalment of it. */
+const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
+  Math.abs(paise - emiPaise) < RUPEE
+
+/** The running loan whose lender a line names, where it pays an instalment of it, or the rest. */
 export function loanIn(
   shop: Shop,
   { debitPaise }: Line,
@@ -245,13 +233,30 @@ export function loanIn(
 ): LineDraft['loan'] {
   const running = loans(shop)
     .list({ where: { status: 'ACTIVE' } })
-    .filter((loan) => isInstalment(debitPaise, loan))
+    .filter((loan) => isInstalment(debitPaise, loan) || clearsLoan(shop, loan, debitPaise))
   const loan = longestIn(named, running, ({ lenderName }) => lenderName)
   return loan ? { id: loan.id, lenderName: loan.lenderName } : null
 }
 
+/** Half of the time between two instalments. */
+const SAME_INSTALMENT_DAYS = 14
+
+/** An instalment that somebody typed before the bank told of it, to the paisa where the bank takes whole rupees. */
+const typedBefore = (shop: Shop, { debitPaise, txnDate }: Line, loanId: string) =>
+  repaymentsOf(shop, loanId).find(
+    ({ id, kind, isCash, totalPaise, paymentDate }) =>
+      kind === 'EMI' &&
+      !isCash &&
+      Math.abs(totalPaise - debitPaise) < RUPEE &&
+      Math.abs(daysBetween(paymentDate, txnDate) ?? Infinity) <= SAME_INSTALMENT_DAYS &&
+      linesOf(shop, id).length === 0,
+  )
+
 export function payLoan(shop: Shop, line: Line, loanId: string): string {
   const { id, accountId: bankAccountId, debitPaise: amountPaise, reference, txnDate } = line
+  const loan = loans(shop).get(loanId)
+  const typed = typedBefore(shop, line, loanId)
+  if (typed) voidRepayment(shop, loan, typed.id)
   const paid = { kind: 'EMI', amountPaise, paymentDate: txnDate, bankAccountId, reference } as const
-  return repay(shop, loans(shop).get(loanId), { ...paid, key: `bank line ${id}` }).repayment.id
+  return repay(shop, loan, { ...paid, key: keyOfLine(id) }).repayment.id
 }

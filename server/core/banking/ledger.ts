@@ -25,6 +25,19 @@ export function rowOf({ voucher, day, paise, isUncleared }: Movement, isLimited 
   }
 }
 
+/**
+ * What moved in an account. What it was counted with holds all that went before; only a cheque of then may have been
+ * paid since.
+ */
+function movementsIn(shop: Shop, accountId: string, days: Days): Movement[] {
+  const counted = countedOn(moneyAccounts(shop).get(accountId))
+  const isCounted = ({ day, mode }: Movement): boolean =>
+    counted <= days.to && day < counted && mode !== 'CHEQUE'
+  return movementsOf(shop, days).filter(
+    (movement) => movement.accountId === accountId && !isCounted(movement),
+  )
+}
+
 /** An account's newest movements, the oldest of them first. */
 export function newestOf(shop: Shop, accountId: string, count: number) {
   const { openingPaise } = moneyAccounts(shop).get(accountId)
@@ -32,8 +45,7 @@ export function newestOf(shop: Shop, accountId: string, count: number) {
   return {
     openingBalancePaise: openingPaise,
     closingBalancePaise: heldAt(shop).get(accountId)?.paise ?? 0,
-    rows: movementsOf(shop, days)
-      .filter((movement) => movement.accountId === accountId)
+    rows: movementsIn(shop, accountId, days)
       .slice(-count)
       .map((movement) => rowOf(movement, shop.isLimited)),
   }
@@ -41,8 +53,8 @@ export function newestOf(shop: Shop, accountId: string, count: number) {
 
 /** What came and went over some days, the oldest first. */
 export function statementOf(shop: Shop, accountId: string, days: Days) {
-  const rows = movementsOf(shop, days)
-    .filter((movement) => movement.accountId === accountId && !movement.isUncleared)
+  const rows = movementsIn(shop, accountId, days)
+    .filter(({ isUncleared }) => !isUncleared)
     .map((movement) => rowOf(movement, shop.isLimited))
   return {
     inPaise: rows.reduce((sum, { inPaise }) => sum + inPaise, 0),

@@ -13,7 +13,7 @@ import { clearCheque } from './cheques'
 import { givenCheque, setGivenCleared, statusOfGiven } from './givenCheques'
 import { rowOf } from './ledger'
 import { heldAt, type Movement, movementsOf } from './places'
-import { rowsOf, type StatementRow, statementRows } from './statementLines'
+import { linesOf, rowsOf, type StatementRow, statementRows } from './statementLines'
 import { billNamedIn, suggester } from './suggest'
 
 /** What left the shop before the bank's first line may still be on its way to the bank. */
@@ -210,13 +210,7 @@ export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<St
 
 /** The same for an entry that is taken back: its line is to be done again. */
 export function unmatchEntry(shop: Shop, id: string): void {
-  const lines = shop.rows<{ id: string; accountId: string }>(
-    `SELECT id, data ->> 'accountId' AS accountId FROM records
-     WHERE business_id = :business AND kind = 'bankStatementLine' AND EXISTS (
-       SELECT 1 FROM json_each(data, '$.matched') WHERE value ->> 'id' = :id)`,
-    { id },
-  )
-  for (const line of lines) unmatch(shop, line.accountId, line.id)
+  for (const line of linesOf(shop, id)) unmatch(shop, line.accountId, line.id)
 }
 
 export function ignore(

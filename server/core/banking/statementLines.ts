@@ -34,6 +34,15 @@ export const rowsOf = (shop: Shop, accountId: string): Saved<StatementRow>[] =>
       a.txnDate === b.txnDate ? a.order - b.order : a.txnDate < b.txnDate ? -1 : 1,
     )
 
+/** The lines that are matched with an entry of the books. */
+export const linesOf = (shop: Shop, entryId: string): { id: string; accountId: string }[] =>
+  shop.rows(
+    `SELECT id, data ->> 'accountId' AS accountId FROM records
+     WHERE business_id = :business AND kind = 'bankStatementLine' AND EXISTS (
+       SELECT 1 FROM json_each(data, '$.matched') WHERE value ->> 'id' = :id)`,
+    { id: entryId },
+  )
+
 const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: BankLine): string =>
   JSON.stringify([txnDate, narration, reference, creditPaise, debitPaise])
 

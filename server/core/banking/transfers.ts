@@ -4,6 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import type { Source } from '../books/voucher'
+import { paidOutHere } from '../till/shiftRecords'
 import { checkTakesMoney, moneyAccounts } from './accounts'
 
 export interface Transfer {
@@ -43,6 +44,20 @@ export function moveMoney(shop: Shop, transfer: Transfer): Saved<Transfer> {
   checkDayIsPast(shop, day)
   checkYearOpen(shop, day)
   return transfers(shop).add(transfer)
+}
+
+/**
+ * Somebody at a till takes cash to the bank, or brings some. Between two cash boxes nobody knows whether the till's own
+ * drawer is one of them.
+ */
+export function moveMoneyHere(shop: Shop, transfer: Transfer): Saved<Transfer> {
+  const moved = moveMoney(shop, transfer)
+  const isCash = (id: string) => moneyAccounts(shop).get(id).type === 'CASH'
+  const [leaves, comes] = [isCash(transfer.fromId), isCash(transfer.toId)]
+  if (leaves !== comes && transfer.day === indiaDay(shop.madeAt())) {
+    paidOutHere(shop, leaves ? transfer.amountPaise : -transfer.amountPaise)
+  }
+  return moved
 }
 
 /** It changes two accounts, and is neither earned nor spent. */

@@ -19,7 +19,7 @@ import { preferencesOf } from '../settings/preferences'
 import { giveNumber, takeOfflineNumber } from '../documents/numbers'
 import { checkUnits } from '../items/units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
-import { tellOfChange, type SoldBy } from './asPrinted'
+import { tellOfChange, type SoldBy, wasRounded } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
 import { checkCredit, tellFollowers } from './followers'
@@ -139,6 +139,8 @@ export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
 export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
+  /** What the customer was told, or has on paper. */
+  told?: Pick<Bill, 'roundOffPaise' | 'totalPaise'> | null | undefined
   untilPaid?: boolean | null | undefined
   /** Takes what the customer pays on the spot. */
   pay?: (bill: Saved<Bill>) => void
@@ -164,10 +166,12 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...withDueDay(shop, datedAtIssue(shop, named)),
     ...(!isOnPaper && { placeOfSupplyStateCode: placeNow(shop, draft, named) }),
     ...(creditOverrideReason ? { creditOverrideReason } : {}),
+    ...(named.offersPaise && !terms.offline ? { offersPaise: null } : {}),
   }
   inputs(shop).replace(id, input)
+  const rounding = terms.roundOffPaise ?? (terms.told ? wasRounded(terms.told) : null)
   const issued = {
-    ...withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy)),
+    ...withBatches(shop, id, draftOf(shop, input, rounding, soldBy)),
     ...(terms.offline && bookedLate(shop, input.invoiceDate)),
   }
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 import { billTcsPaise } from '#/billing/tcs'
 import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
@@ -19,11 +20,13 @@ import {
   refuseIssued,
   type Bill,
 } from './bills'
+import { businessOf } from '../business/business'
 import { reportedWords } from '../einvoice/irns'
 import { products } from '../items/items'
 import { checkUnits } from '../items/units'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
+import { contacts } from '../parties/parties'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
@@ -145,6 +148,15 @@ function placeOf(
     : before.placeOfSupplyStateCode
 }
 
+/** Where a finished bill will be supplied once somebody saves it again. */
+export function placeAsEdited(shop: Shop, bill: Saved<Bill>): string {
+  const buyer = contacts(shop.whole).get(bill.contactId)
+  return (
+    placeOf(shop, bill, inputs(shop).get(bill.id)) ??
+    placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)
+  )
+}
+
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
 export function editedInput(
   shop: Shop,
@@ -168,6 +180,7 @@ export function editedInput(
       invoiceDate,
       series,
       lines,
+      offersPaise: changes.lines || isMoved ? undefined : kept.offersPaise,
     },
     before.lines,
   )

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { isPackFactor } from '#/billing/packUnits'
 import { bps, paise, quantity } from '../../frame/input'
 import { withoutFields } from '../../frame/withoutFields'
 
@@ -25,6 +26,8 @@ const line = z.looseObject({
   priceIncludesTax: z.boolean().nullish(),
   freeQuantity: quantity.nullish(),
   unit: z.string().nullish(),
+  /** As a phone has sold it: by the time its bill comes, a box may hold less, or be given up. */
+  unitFactor: z.string().refine(isPackFactor).nullish(),
   serialNumbers: z.array(z.string()).nullish(),
   refillDays: z.int().nullish(),
   schemeId: z.string().nullish(),
@@ -68,6 +71,8 @@ export const billInput = z.looseObject({
   priceListId: z.string().nullish(),
   couponCode: z.string().nullish(),
   loyaltyPointsRedeem: z.int().min(0).nullish(),
+  /** What both took off a bill that was printed without a connection. */
+  offersPaise: paise.nullish(),
   /** None where the bill only passes on what was paid for the customer. */
   lines: z.array(line).max(MOST_LINES),
   additionalCharges: z.array(charge).nullish(),

@@ -146,8 +146,8 @@ export function priceBill(
     priceListId: input.priceListId,
     ornaments: ornamentPrices(shop, input),
     keepsUnits: made?.keepsUnits,
-    // The bill of a month that is over has the rates of that month.
-    taxedOn: made?.datedAtIssue === false ? day : indiaDay(shop.madeAt()),
+    // The bill of a month that is over has the rates of that month; some get their day when they are issued.
+    taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }
   const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)

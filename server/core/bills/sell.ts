@@ -81,6 +81,12 @@ export function withListPrice(shop: Shop, sent: LineInput, priceListId?: string 
   return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 
+function packSold({ unit: own, unitRates }: Product, { unit, unitFactor }: LineInput) {
+  if (!unit || unit === own) return undefined
+  const pack = unitRates?.find((one) => one.unit === unit)
+  return unitFactor ? { ratePaise: pack?.ratePaise, unit, factor: unitFactor } : pack
+}
+
 function sellProduct(
   shop: Shop,
   typed: LineInput,
@@ -92,7 +98,7 @@ function sellProduct(
   const sent = isJewelItem(product.tradeFields)
     ? weighedLine(product, typed, by.ornaments)
     : withListPrice(shop, typed, by.priceListId)
-  const pack = product.unitRates?.find(({ unit }) => unit === sent.unit && unit !== product.unit)
+  const pack = packSold(product, sent)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true

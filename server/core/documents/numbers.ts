@@ -238,3 +238,42 @@ function keepNumber(
     { documentType, id, series, year, sequence, number },
   )
 }
+
+export interface NumberGiven {
+  documentType: NumberedKind
+  series: string
+  date: string
+  number: string
+}
+
+/**
+ * Takes over a number that a customer has from this business, before it came back from a backup: given once more
+ * within its year, two bills would have it. It stands for no document, since no return here counts that one.
+ */
+export function takeOverNumber(
+  shop: Shop,
+  { documentType, series, date, number }: NumberGiven,
+  formats: readonly string[],
+): void {
+  const year = fiscalYearOf(date)
+  const sequence = number
+    .match(/\d+/g)
+    ?.map(Number)
+    .find((one) =>
+      [...formats, formatOf(documentType), DEVICE_FORMAT].some(
+        (format) => renderNumber(format, year, one, series) === number,
+      ),
+    )
+  shop.run(
+    `INSERT OR IGNORE INTO document_numbers
+       (business_id, document_type, series, fiscal_year, sequence, number, document_id)
+     VALUES (:business, :documentType, :series, :year, :sequence, :number, '')`,
+    {
+      documentType,
+      series,
+      year,
+      number,
+      sequence: sequence ?? highestNumber(shop, documentType, series, year) + 1,
+    },
+  )
+}

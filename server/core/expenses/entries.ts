@@ -53,12 +53,17 @@ export interface Expense extends Entry, KeptBack {
   reference?: string
 }
 
+export interface Income extends Entry {
+  /** The shift into whose drawer the cash went, where it came at a till. */
+  intoShiftId?: string | null
+}
+
 export const expenses = (shop: Shop): Records<Expense> =>
   shop.records<Expense>('expense', 'Expense')
 
 /** Money that came in and is no sale. */
-export const otherIncome = (shop: Shop): Records<Entry> =>
-  shop.records<Entry>('otherIncome', 'Income')
+export const otherIncome = (shop: Shop): Records<Income> =>
+  shop.records<Income>('otherIncome', 'Income')
 
 const newestDayFirst = <Kind extends Entry>(entries: readonly Saved<Kind>[]): Saved<Kind>[] =>
   entries.toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? 1 : -1))

@@ -4,6 +4,7 @@ import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { TDS_RULES } from '../banking/tds'
 import { businessOf } from '../business/business'
+import { calledSo } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import { taxHeads } from '../rates/taxHeads'
 import type { KeptBack } from './entries'
@@ -83,12 +84,11 @@ export function withOwnTax(shop: Shop, taxablePaise: number, gstRateBps: number)
 
 /** Of the shop's own supplier of that name: nobody types a GSTIN for tea. */
 export function gstinOf(shop: Shop, vendorName: string | null): string | null {
-  const name = vendorName?.toLowerCase()
-  if (!name) return null
-  const known = contacts(shop)
+  if (!vendorName) return null
+  const suppliers = contacts(shop)
     .list({ where: { isActive: true } })
-    .find((party) => party.type !== 'CUSTOMER' && party.displayName.trim().toLowerCase() === name)
-  return known?.gstin || null
+    .filter(({ type }) => type !== 'CUSTOMER')
+  return calledSo(suppliers, vendorName)[0]?.gstin || null
 }
 
 /** What was sent of the tax that was kept back. Its amount alone takes off what was kept before. */

@@ -4,7 +4,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { partiesWithOpening } from '../books/openings'
 import { contacts } from '../parties/parties'
-import { paidBefore } from '../purchases/paidBefore'
+import { paidOfOld } from '../purchases/paidBefore'
 import {
   type Asked,
   asking,
@@ -108,7 +108,7 @@ function openings(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
   )
   // Whoever was owed money and has got it has paid nothing ahead.
   if ([...before.values()].some((paise) => paise < 0)) {
-    for (const [id, paise] of paidBefore(shop, contactId)) {
+    for (const [id, paise] of paidOfOld(shop, contactId)) {
       if (before.has(id)) before.set(id, before.get(id)! + paise)
     }
   }

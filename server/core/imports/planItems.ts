@@ -16,6 +16,7 @@ import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business/business'
 import { type Product, products } from '../items/items'
+import { namesIn } from '../items/otherNames'
 import { preferencesOf } from '../settings/preferences'
 import { rateOf } from '../rates/rateBook'
 import { QUESTIONS } from '../rates/rateBookTable'
@@ -206,7 +207,7 @@ export function planNewItems(
   const cells = rows.map(cellOf)
   const there = products(shop).list({ where: { isActive: true } })
   const plan = planItems(cells.map(orderedRow), ORDER, {
-    existingNames: there.map(({ name }) => name),
+    existingNames: there.flatMap(({ name, aliases }) => [name, ...namesIn(aliases)]),
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),

@@ -2,6 +2,7 @@ import { gstinProblem } from '#/billing/gstin'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
+import { namesIn } from '../items/otherNames'
 import { type Contact, contacts } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
@@ -90,7 +91,7 @@ export function planNewParties(
     ordered,
     { name: 0, phone: 1, gstin: 2 },
     {
-      existingNames: there.map(({ displayName }) => displayName),
+      existingNames: there.flatMap((one) => [one.displayName, ...namesIn(one.aliases)]),
     },
   )
   // The common rules count the heading as row 1.

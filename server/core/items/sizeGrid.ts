@@ -17,6 +17,10 @@ const COPIED = [
   'defaultCessBps',
   'gstVariant',
   'unit',
+  'unitRates',
+  'negativeStockPolicy',
+  // Nobody can say later that each phone of a colour has an IMEI.
+  'tracksSerials',
   // A peg of rum is liquor as well, and half a dish has the mark and the add-ons of the whole one.
   'isLiquor',
   'tradeFields',

@@ -114,6 +114,17 @@ export interface Paid {
 
 type Split = Pick<Repayment, 'months' | 'chargedPaise' | 'interestPaise' | 'principalPaise'>
 
+/** The bank counts interest by the day and takes whole rupees: its last instalment may be a little more. */
+const isALittle = (paise: number, { emiPaise }: Loan): boolean => paise * 100 <= emiPaise
+
+/** Whether a payment is about the last one: all that is left, with its interest. */
+export function clearsLoan(shop: Shop, loan: Saved<Loan>, paise: number): boolean {
+  const { outstandingPaise: left } = balanceOf(shop, loan)
+  return (
+    left > 0 && isALittle(Math.abs(paise - left - monthlyInterest(left, loan.annualRateBps)), loan)
+  )
+}
+
 /**
  * A month's interest is charged once, however many payments its instalment comes in; what a payment did
  * not cover waits for the next. A lump sum comes off what is owed alone.
@@ -127,14 +138,33 @@ function splitOf(
   const isEmi = kind === 'EMI'
   const months = isEmi && owesMonth(loan, before, paymentDate) ? 1 : 0
   const unpaid = sumOf(before, (one) => one.chargedPaise - one.interestPaise)
-  const chargedPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
+  const monthPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
+  const beyondPaise = totalPaise - unpaid - monthPaise - outstandingPaise
+  const morePaise = isEmi && beyondPaise > 0 && isALittle(beyondPaise, loan) ? beyondPaise : 0
+  const chargedPaise = monthPaise + morePaise
   const interestPaise = isEmi ? Math.min(totalPaise, unpaid + chargedPaise) : 0
   return { months, chargedPaise, interestPaise, principalPaise: totalPaise - interestPaise }
 }
 
+const OF_LINE = 'bank line '
+
+/** The key of a repayment that a line of the bank's statement told of. */
+export const keyOfLine = (lineId: string): string => `${OF_LINE}${lineId}`
+
+/** Recorded before: with the same key, or by the bank's line, which somebody types once more. */
+const isKnown =
+  ({ key, kind, paymentDate, amountPaise }: Paid) =>
+  (one: Repayment): boolean =>
+    one.key === key ||
+    (one.key.startsWith(OF_LINE) &&
+      !key.startsWith(OF_LINE) &&
+      one.kind === kind &&
+      one.paymentDate === paymentDate &&
+      one.totalPaise === amountPaise)
+
 export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
   const before = repaymentsOf(shop, loan.id)
-  const same = before.find(({ key }) => key === paid.key)
+  const same = before.find(isKnown(paid))
   if (same) return { duplicate: true, repayment: same, balance: balanceOf(shop, loan) }
 
   checkRuns(loan)

@@ -11,7 +11,7 @@ import { type Expense, expenses } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
-import { paidBefore } from '../purchases/paidBefore'
+import { paidBefore, tellPaidBefore } from '../purchases/paidBefore'
 import { tellIfLost } from '../team/tellOwner'
 import { fromDrawerHere } from '../till/shiftRecords'
 import { advanceRecovered } from './pattiRecords'
@@ -74,6 +74,7 @@ export function payFarmer(
     reason: HEADS[farmerPays],
   })
   const [id, day] = [randomUUID(), openDay(shop, paidOn)]
+  if (farmerPays === 'EARLIER') tellPaidBefore(shop, farmerId)
   const voucher = { documentType: 'farmer-advance', id, date: day } as const
   return expenses(shop).add(
     {

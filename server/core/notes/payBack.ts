@@ -49,6 +49,7 @@ interface Way {
   source: Payment['source']
   bankAccountId?: string | null
   isKept?: true
+  createdAt?: string
 }
 
 /** Gives back all that the note owes, once. */

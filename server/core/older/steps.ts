@@ -8,7 +8,9 @@ import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
+import { tellOlderPaidBefore } from './paidBefore'
 import { forgetPreparedReturns } from './preparedReturns'
+import { keepNumbersGiven } from './numbersGiven'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
@@ -46,6 +48,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   recodeBread,
   keepToldAdvances,
   keepSupplierTerms,
+  keepNumbersGiven,
+  tellOlderPaidBefore,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

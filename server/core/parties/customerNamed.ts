@@ -1,4 +1,5 @@
 import type { Shop } from '../../frame/shop'
+import { calledSo } from './calledSo'
 import { contacts } from './parties'
 
 const lastDigits = (phone: string | null | undefined): string =>
@@ -12,14 +13,10 @@ interface Named {
 
 /** A customer of whom a desk wrote down the name alone, and who is added if need be: money that came is somebody's. */
 export function customerNamed(shop: Shop, { name, phone, address }: Named): string {
-  const known = contacts(shop)
+  const those = contacts(shop)
     .list({ where: { isActive: true } })
-    .find(
-      (party) =>
-        party.type !== 'VENDOR' &&
-        party.displayName.trim().toLowerCase() === name.toLowerCase() &&
-        lastDigits(party.phone) === lastDigits(phone),
-    )
+    .filter((one) => one.type !== 'VENDOR' && lastDigits(one.phone) === lastDigits(phone))
+  const [known] = calledSo(those, name)
   if (known) return known.id
   return contacts(shop).add({
     type: 'CUSTOMER',

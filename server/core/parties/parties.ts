@@ -42,7 +42,7 @@ export const contactInput = z.looseObject({
 
 /** Those that are kept as they were sent. */
 type Unread =
-  | Exclude<keyof typeof PARTY_FIELDS, OfCopy | 'name'>
+  | Exclude<keyof typeof PARTY_FIELDS, OfCopy | 'name' | 'paidBeforePaise'>
   | 'legalName'
   | 'notes'
   | 'interestRateBps'

@@ -16,11 +16,16 @@ import { isHandedBack, records, standing, sumOf, takeBack } from './table'
 const CHEQUE_WAITS_WORDS =
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.'
 
+interface Given {
+  /** When it was, if that is not now: a bank's statement tells of it later. */
+  createdAt?: string
+}
+
 /** Gives money back: first what no bill has used, then what the latest bills were paid with. */
 export function refundPayment(
   shop: Shop,
   id: string,
-  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference' | 'source'>,
+  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference' | 'source' | 'bankAccountId'> & Given,
   { isMoney = true }: Worth = {},
 ): Saved<Payment> {
   if (isMoney) checkMayLower(shop)
@@ -84,7 +89,7 @@ export function undoRelease(shop: Shop, id: string, refundId: string): Saved<Pay
 export function refundOfBill(
   shop: Shop,
   invoiceId: string,
-  { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+  { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given,
 ): void {
   checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
@@ -104,12 +109,12 @@ export function refundOfBill(
 function giveBack(
   shop: Shop,
   payment: Saved<Payment>,
-  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given,
   { fromBills, allocations }: Drawn,
 ): Saved<Payment> {
   checkTakesMoney(shop, refund.bankAccountId)
   takeBack(shop, fromBills)
-  const createdAt = new Date(shop.madeAt()).toISOString()
+  const { createdAt = new Date(shop.madeAt()).toISOString() } = refund
   const isPaidOut = isHandedBack(refund)
   if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
   const given = isPaidOut ? paidBackHere(shop, payment) : {}

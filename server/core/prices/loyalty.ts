@@ -50,7 +50,7 @@ function stepsOf(shop: Shop): readonly Step[] {
 }
 
 /** The clock of a phone may be so much behind when it writes the first bill under new rules. */
-const BEHIND_MS = 5 * 60_000
+export const BEHIND_MS = 5 * 60_000
 
 export function loyaltyOf(shop: Shop): LoyaltySettings {
   const steps = stepsOf(shop)

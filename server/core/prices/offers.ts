@@ -1,5 +1,4 @@
 import { couponAmountPaise } from '#/billing/coupons'
-import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { Coupon, Scheme } from '#/desks/retail/rules/offers'
 import type { Records, Saved } from '../../frame/records'
@@ -7,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { BillInput } from '../bills/input'
-import { pointsOf, pointsPaise } from './loyalty'
+import { BEHIND_MS, pointsOf, pointsPaise } from './loyalty'
 
 export type ShopCoupon = Coupon & { usageLimit?: number | null }
 /** One that was deleted keeps its name, for the reports on what was sold under it. */
@@ -72,9 +71,9 @@ export function deleteCoupon(shop: Shop, id: string): void {
 /** The coupon that had this code when the bill was made, or else the last that ever had it. */
 function couponOfBill(shop: Shop, code: string, billTime: number): ShopCoupon | null {
   const deleted = deletedCoupons(shop).list({ where: { code: nameOf(code) } })
-  // A bill of today may name the day alone: the terms that its customer was told are the new ones.
+  // The customer of a bill that was written as they changed was told the new terms.
   const endOf = ({ deletedAt, isChanged }: EarlierCoupon): number =>
-    isChanged ? startOfDay(indiaDay(deletedAt)) : Date.parse(deletedAt)
+    Date.parse(deletedAt) - (isChanged ? BEHIND_MS : 0)
   const stoodThen = deleted.find((coupon) => endOf(coupon) > billTime)
   return stoodThen ?? couponNamed(shop, code) ?? deleted.at(-1) ?? null
 }
@@ -116,10 +115,11 @@ export function checkCoupon(shop: Shop, use: CouponUse): CouponAnswer {
 
 /**
  * What coupon and points take off a bill, by the rules of its time: one that comes late, or is changed
- * later, keeps them.
+ * later, keeps them. What is on paper stays as it was printed: its phone may not have heard of new terms.
  */
 export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
-  const { couponCode: code, contactId, loyaltyPointsRedeem } = input
+  const { couponCode: code, contactId, loyaltyPointsRedeem, offersPaise: printedPaise } = input
+  if (printedPaise != null) return Math.min(printedPaise, Math.max(0, basePaise))
   const billTime = Date.parse(input.invoiceDate)
   const points = pointsPaise(shop, loyaltyPointsRedeem ?? 0, billTime)
   if (!code) return points

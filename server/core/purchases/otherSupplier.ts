@@ -1,6 +1,7 @@
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { calledSo } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import type { PurchaseBill } from './bills'
 import { supplierPayments } from './payments'
@@ -28,10 +29,10 @@ export function otherSupplier(
   bill: Saved<PurchaseBill>,
   vendorName: string,
 ): Supplier | null {
-  const name = vendorName.toLowerCase()
-  const [party, ...others] = contacts(shop)
+  const suppliers = contacts(shop)
     .list({ where: { isActive: true } })
-    .filter(({ type, displayName }) => type !== 'CUSTOMER' && displayName.toLowerCase() === name)
+    .filter(({ type }) => type !== 'CUSTOMER')
+  const [party, ...others] = calledSo(suppliers, vendorName)
   if (!party || others.length > 0 || party.id === bill.contactId) return null
   checkNothingBack(shop, bill)
   const before = bill.contactId ? contacts(shop).find(bill.contactId) : null

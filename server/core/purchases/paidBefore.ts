@@ -1,4 +1,6 @@
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { type Contact, contacts } from '../parties/parties'
 
 /** What suppliers were paid of what the shop owed them before it kept its books here: those payments have no bill. */
 export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
@@ -11,4 +13,39 @@ export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, 
     { contactId: contactId ?? null },
   )
   return new Map(rows.map(({ id, paise }) => [id, paise]))
+}
+
+/** The same with what farmers were paid of theirs on the mandi desk, where it is an expense. */
+export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
+  const paid = new Map(paidBefore(shop, contactId))
+  const farmers = shop.rows<{ id: string; paise: number }>(
+    `SELECT data ->> 'farmerId' AS id, sum(data ->> 'totalPaise') AS paise
+     FROM records WHERE business_id = :business AND kind = 'expense'
+       AND data ->> 'farmerPays' = 'EARLIER' AND data ->> 'voidedAt' IS NULL
+       AND (:contactId IS NULL OR data ->> 'farmerId' = :contactId)
+     GROUP BY id`,
+    { contactId: contactId ?? null },
+  )
+  for (const { id, paise } of farmers) paid.set(id, (paid.get(id) ?? 0) + paise)
+  return paid
+}
+
+/**
+ * Gives parties as phones keep them: without this sum whoever was owed money and has got it would pay his next bills
+ * with it. All payments are read once, when the first such party comes.
+ */
+export function withPaidBefore(shop: Shop) {
+  let paid: ReadonlyMap<string, number> | undefined
+  return (party: Saved<Contact>) => {
+    const wasOwed = party.type !== 'VENDOR' && Number(party.openingBalancePaise) < 0
+    if (!wasOwed) return { ...party, paidBeforePaise: null }
+    paid ??= paidOfOld(shop.whole)
+    return { ...party, paidBeforePaise: paid.get(party.id) ?? 0 }
+  }
+}
+
+/** Phones read a party anew once it has changed. */
+export function tellPaidBefore(shop: Shop, contactId: string | null): void {
+  const party = contactId && contacts(shop.whole).find(contactId)
+  if (party) contacts(shop.whole).change(party.id, {})
 }

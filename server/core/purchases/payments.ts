@@ -12,7 +12,9 @@ import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
+import { paidOutHere, putBack } from '../till/shiftRecords'
 import { type PurchaseBill, purchaseBills } from './bills'
+import { tellPaidBefore } from './paidBefore'
 import { returnedOn } from './returns'
 
 export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
@@ -33,6 +35,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   /** Of a cheque: when the bank paid it, or why it did not. */
   chequeClearedOn?: string | null
   chequeBounced?: string | null
+  /** The shift whose drawer it left, where a supplier was paid at a till. */
+  paidFromShiftId?: string | null
   /** Undone, it stays on record and counts nowhere. */
   voidedAt: string | null
   voidReason: string | null
@@ -76,12 +80,18 @@ export function addPayment(
   const paidAt = payment.paidAt ?? new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
   const id = randomUUID()
+  const { mode, discountPaise, amountPaise } = payment
+  const tdsPaise = payment.tdsPaise ?? 0
+  const isFromHere = mode === 'CASH' && indiaDay(paidAt) === indiaDay(shop.madeAt())
+  const leftPaise = moneyOf({ amountPaise, tdsPaise, discountPaise })
+  if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(
     {
       ...payment,
       ...of,
+      ...(isFromHere && { paidFromShiftId: paidOutHere(shop, leftPaise) }),
       ownNumber: giveNumber(shop, { documentType: 'payment', id, date: paidAt }),
-      tdsPaise: payment.tdsPaise ?? 0,
+      tdsPaise,
       paidAt,
       voidedAt: null,
       voidReason: null,
@@ -151,8 +161,10 @@ export function cashWarningOn(shop: Shop, payment: Saved<SupplierPayment>) {
 }
 
 export function voidPayment(shop: Shop, id: string, voidReason: string | null): void {
-  const { voidedAt, paidAt } = supplierPayments(shop).get(id)
-  if (voidedAt) return
-  checkYearOpen(shop, paidAt)
+  const payment = supplierPayments(shop).get(id)
+  if (payment.voidedAt) return
+  checkYearOpen(shop, payment.paidAt)
+  if (!payment.billId) tellPaidBefore(shop, payment.contactId)
+  putBack(shop, payment.paidFromShiftId, moneyOf(payment))
   supplierPayments(shop).change(id, { voidedAt: shop.db.stamp(), voidReason })
 }

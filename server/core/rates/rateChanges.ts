@@ -24,10 +24,25 @@ interface Taxed {
 
 const codeOf = ({ hsnCode, sacCode }: Taxed): string => hsnCode ?? sacCode ?? ''
 
-/** Codes with more than one rate are told apart by the rate that an item has. */
-const concerns = ({ prefix, fromRateBps }: AnnouncedRate, item: Taxed): boolean =>
-  (item.isGstExempt ? 0 : item.defaultGstRateBps) === fromRateBps &&
-  codeOf(item).replace(/\D/g, '').startsWith(prefix)
+const inOrder = <Change extends AnnouncedRate>(changes: readonly Change[]): Change[] =>
+  changes.toSorted((a, b) => a.from.localeCompare(b.from))
+
+/**
+ * Those that concern an item. Codes with more than one rate are told apart by the rate that it has: its own, or what
+ * an earlier change has made of that.
+ */
+function changesOf<Change extends AnnouncedRate>(
+  item: Taxed,
+  changes: readonly Change[],
+): Change[] {
+  const code = codeOf(item).replace(/\D/g, '')
+  let rateBps = item.isGstExempt ? 0 : item.defaultGstRateBps
+  return inOrder(changes).filter(({ prefix, fromRateBps, toRateBps }) => {
+    if (fromRateBps !== rateBps || !code.startsWith(prefix)) return false
+    rateBps = toRateBps
+    return true
+  })
+}
 
 /** The rates that an item gets from a day on; null for nearly all. */
 export function datedRates(
@@ -35,14 +50,12 @@ export function datedRates(
   item: Taxed,
   notices = rateNotices(shop).list(),
 ): GstRateChange[] | null {
-  const changes = notices
-    .filter((notice) => concerns(notice, item))
-    .map(({ from, toRateBps, notification }) => ({
-      from,
-      rateBps: toRateBps,
-      exempt: toRateBps === 0,
-      notification,
-    }))
+  const changes = changesOf(item, notices).map(({ from, toRateBps, notification }) => ({
+    from,
+    rateBps: toRateBps,
+    exempt: toRateBps === 0,
+    notification,
+  }))
   return changes.length > 0 ? changes : null
 }
 
@@ -58,16 +71,19 @@ export const rateOfDay = (shop: Shop, item: Taxed, day: string): number | null =
 
 /** Says what the law had for a code on a day, where its present rates are known. A year has many lines to ask for. */
 export function ratesByDay(shop: Shop) {
-  const all = rateNotices(shop).list()
+  const all = inOrder(rateNotices(shop).list())
   return (code: string, rates: readonly number[], day: string): readonly number[] => {
     if (all.length === 0) return rates
     const changes = all.filter(({ prefix }) => code.startsWith(prefix))
-    return rates.map((rate) => {
-      const change = changes.find(({ fromRateBps, toRateBps }) =>
-        [fromRateBps, toRateBps].includes(rate),
-      )
-      if (!change) return rate
-      return day < change.from ? change.fromRateBps : change.toRateBps
+    return rates.map((present) => {
+      let rate = present
+      for (const { from, fromRateBps, toRateBps } of changes.toReversed()) {
+        if (toRateBps === rate && day < from) rate = fromRateBps
+      }
+      for (const { from, fromRateBps, toRateBps } of changes) {
+        if (fromRateBps === rate && day >= from) rate = toRateBps
+      }
+      return rate
     })
   }
 }
@@ -76,7 +92,8 @@ export function ratesByDay(shop: Shop) {
 export function announceRate(shop: Shop, change: AnnouncedRate): void {
   const id = `${change.prefix}-${change.fromRateBps}-${change.from}`
   if (rateNotices(shop).find(id)) return
-  const isMeant = (item: Taxed) => concerns(change, item)
+  const all = [...rateNotices(shop).list(), change]
+  const isMeant = (item: Taxed) => changesOf(item, all).includes(change)
   const goods = products(shop)
     .list({ where: { isActive: true } })
     .filter(isMeant)

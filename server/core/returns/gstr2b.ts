@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '#/tax/returns/client'
+import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import { refuse } from '../../frame/refusal'
@@ -10,6 +11,7 @@ import { ALL_DAYS, type Bought, type Days, isWithin } from '../books/voucher'
 import { businessOf, filingGstin } from '../business/business'
 import { fiscalYearOf } from '../documents/numbers'
 import { partsOf } from '../purchases/billNumbers'
+import { returnsOn } from '../purchases/returns'
 import { taxOf } from './documents'
 import { daysOfPeriod, monthsOf, periodOfMonth } from './periods'
 
@@ -86,9 +88,6 @@ export function summary2b(shop: Shop, period: string): Gstr2bMonth {
 export const monthsWith2b = (shop: Shop, months: readonly { key: string }[]): number =>
   months.filter(({ key }) => imports(shop).find(key)).length
 
-export const creditIn2b = (shop: Shop, months: readonly { key: string }[]): number =>
-  sumOf(months, ({ key }) => sumOf(bills2b(shop, key) ?? [], creditOf))
-
 interface Named {
   gstin: string
   number: string
@@ -107,6 +106,37 @@ const nameBy =
 /** Some write "INV42", but "1-12" is not "11-2" where both are there. */
 const NAMES = [nameBy('/'), nameBy('')]
 
+const namedAs = ({
+  supplierGstin: gstin,
+  invoiceNumber: number,
+  invoiceDate: day,
+}: PortalBill) => ({
+  gstin,
+  number,
+  day,
+})
+
+/** By month, each bill once: the portal tells of one that was kept waiting again when it is accepted. */
+function toldBills(shop: Shop): Map<string, PortalBill[]> {
+  const latestFirst = imports(shop)
+    .list()
+    .toSorted((a, b) => (daysOfPeriod(a.id).from < daysOfPeriod(b.id).from ? 1 : -1))
+  const toldLater = new Set<string | null>()
+  return new Map(
+    latestFirst.map(({ id, bills }) => {
+      const names = bills.map((bill) => NAMES[0]!(namedAs(bill)))
+      const own = bills.filter((_, at) => names[at] === null || !toldLater.has(names[at]!))
+      for (const name of names) toldLater.add(name)
+      return [id, own]
+    }),
+  )
+}
+
+export function creditIn2b(shop: Shop, months: readonly { key: string }[]): number {
+  const told = toldBills(shop)
+  return sumOf(months, ({ key }) => sumOf(told.get(key) ?? [], creditOf))
+}
+
 /**
  * Whether a supplier has told the portal of a bill, as the shop has written that down; null while the file of its
  * month is not here.
@@ -116,9 +146,7 @@ export function isIn2b(shop: Shop): (bill: Named) => boolean | null {
   const months = new Set(files.map(({ id }) => id))
   const told = new Set(
     files.flatMap(({ bills }) =>
-      bills.flatMap(({ supplierGstin: gstin, invoiceNumber: number, invoiceDate: day }) =>
-        NAMES.map((nameOf) => nameOf({ gstin, number, day })),
-      ),
+      bills.flatMap((bill) => NAMES.map((nameOf) => nameOf(namedAs(bill)))),
     ),
   )
   return (bill) =>
@@ -128,6 +156,7 @@ export function isIn2b(shop: Shop): (bill: Named) => boolean | null {
 }
 
 interface BookBill extends Named {
+  documentId: string
   partyName: string
   taxPaise: number
   creditPaise: number
@@ -139,10 +168,11 @@ interface BookBill extends Named {
 function booksBills(shop: Shop): BookBill[] {
   const isBill = ({ type }: Bought): boolean => type === 'purchase' || type === 'expense'
   return [...boughtLines(shop, ALL_DAYS)].filter(isBill).flatMap((bought) => {
-    const { gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = bought
+    const { documentId, gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = bought
     const taxPaise = taxOf(taxes)
     return gstin
       ? {
+          documentId,
           day,
           partyName,
           gstin,
@@ -205,14 +235,9 @@ function paired(portal: readonly OnPortal[], books: readonly BookBill[]): Map<On
 /** All bills of the portal beside those of the books. */
 function besideBooks(shop: Shop) {
   const books = booksBills(shop)
-  const portal = imports(shop)
-    .list()
-    .flatMap(({ id: month, bills }) =>
-      bills.map((bill): OnPortal => {
-        const { supplierGstin: gstin, invoiceNumber: number, invoiceDate: day } = bill
-        return { gstin, number, day, bill, month }
-      }),
-    )
+  const portal = [...toldBills(shop)].flatMap(([month, bills]) =>
+    bills.map((bill): OnPortal => ({ ...namedAs(bill), bill, month })),
+  )
   return { books, portal, pairs: paired(portal, books) }
 }
 
@@ -223,16 +248,24 @@ interface Claimed {
 }
 
 /** The bills of some days whose credit the books claim, of those on the portal that are asked for. */
-export const claimedOf = (
+export function claimedOf(
   shop: Shop,
   days: Days,
   isAsked: (bill: PortalBill, month: string) => boolean,
-): Claimed[] =>
-  [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
-    const { partyName, number, creditPaise, day, reverseCharge } = book
-    const isClaimed = creditPaise > 0 && !reverseCharge && isWithin(day, days)
-    return isClaimed && isAsked(bill, month) ? { partyName, number, creditPaise } : []
+): Claimed[] {
+  // Its credit went with goods that are back with the supplier: that is why many a bill is rejected.
+  const givenUp = (billId: string): number =>
+    sumOf(
+      returnsOn(shop, billId).filter(({ debitNoteDate }) => indiaDay(debitNoteDate) <= days.to),
+      ({ totalTaxPaise }) => totalTaxPaise,
+    )
+  return [...besideBooks(shop).pairs].flatMap(([{ bill, month }, book]) => {
+    const { documentId, partyName, number, day, reverseCharge } = book
+    if (reverseCharge || !isWithin(day, days) || !isAsked(bill, month)) return []
+    const creditPaise = book.creditPaise - givenUp(documentId)
+    return creditPaise > 0 ? { partyName, number, creditPaise } : []
   })
+}
 
 /** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
 export function itcMatch(shop: Shop, period: string): ItcMatch {

@@ -3,6 +3,8 @@ import type { ItcStock } from '#/tax/compliance/client'
 import { STOCK_CREDIT_NOTES } from '#/tax/compliance/rules/stockCreditNotes'
 import { purchaseStockQty } from '#/billing/purchaseLine'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
+import { goodsMillis } from '#/documents/sales/notes/rules/supplierReturn'
 import { timesOver } from '#/billing/rounding'
 import { qtyToMillis } from '#/billing/units'
 import type { Saved } from '../../frame/records'
@@ -10,6 +12,7 @@ import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from '../purchases/bills'
 import { claimsOf } from '../purchases/credit'
+import { supplierReturns } from '../purchases/returns'
 import { signedQuantity } from '../stock/stock'
 
 type Form = 'ITC-01' | 'ITC-03'
@@ -43,6 +46,12 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
   )
   const held = new Set(left.keys())
   const claimOf = claimsOf(shop)
+  const sentBack = Map.groupBy(
+    supplierReturns(shop)
+      .list({ where: { status: 'ISSUED' } })
+      .filter(({ debitNoteDate }) => indiaDay(debitNoteDate) <= asOn),
+    ({ purchaseBillLineId }) => purchaseBillLineId,
+  )
   const invoices: ItcStock['invoices'][number][] = []
   const supported = new Set<string>()
   // What was bought last is there still.
@@ -53,7 +62,10 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
       const { productId } = line
       const still = productId ? (left.get(productId) ?? 0) : 0
       const bought = millisOf(line)
-      const millis = Math.min(still, bought)
+      const gone = sumOf(sentBack.get(line.id) ?? [], ({ quantity }) =>
+        goodsMillis(quantity, line.unitFactor),
+      )
+      const millis = Math.min(still, bought - gone)
       if (!productId || millis <= 0) return []
       left.set(productId, still - millis)
       if (!credit || line.taxPaise === 0) return []

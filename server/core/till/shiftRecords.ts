@@ -17,6 +17,8 @@ export interface Shift {
   paidBackOf?: string[]
   /** Cash that left this one's drawer and was no payment before: for old gold, or as a loan against a pledge. */
   paidOutPaise?: number
+  /** What the cash that should have been there was reckoned from when it was counted; none on older ones. */
+  reckonedFrom?: { cashTakenPaise: number; paidOutPaise: number }
 }
 
 export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
@@ -35,11 +37,15 @@ export function endShiftOf(shop: Shop, device: string): void {
   if (left) shifts(shop).change(left.id, { status: 'CLOSED', closedAt })
 }
 
-/** The shift in which the till that asks took money at that time, for an advance or on an older bill. */
-export function shiftAt(shop: Shop, at: string): string | null {
+/** The open shift of the till that asks, for what it did then: an earlier one has been counted without it. */
+function shiftSince(shop: Shop, at: number): Saved<Shift> | null {
   const shift = shiftHere(shop)
-  return shift && Date.parse(shift.openedAt) <= Date.parse(at) ? shift.id : null
+  return shift && Date.parse(shift.openedAt) <= at ? shift : null
 }
+
+/** The shift in which the till that asks took money at that time, for an advance or on an older bill. */
+export const shiftAt = (shop: Shop, at: string): string | null =>
+  shiftSince(shop, Date.parse(at))?.id ?? null
 
 /** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
 export function paidBackHere(
@@ -60,7 +66,7 @@ export function paidBackHere(
  * its shift, by which `putBack` finds it.
  */
 export function paidOutHere(shop: Shop, paise: number): string | null {
-  const shift = shiftHere(shop)
+  const shift = shiftSince(shop, shop.madeAt())
   if (shift) payOutOf(shop, shift, paise)
   return shift?.id ?? null
 }
@@ -70,7 +76,8 @@ export function fromDrawerHere(
   shop: Shop,
   { mode, day }: { mode: string; day: string },
 ): { drawerShiftId?: string } {
-  const shift = mode === 'CASH' && day === indiaDay(shop.madeAt()) ? shiftHere(shop) : null
+  const madeAt = shop.madeAt()
+  const shift = mode === 'CASH' && day === indiaDay(madeAt) ? shiftSince(shop, madeAt) : null
   return shift ? { drawerShiftId: shift.id } : {}
 }
 

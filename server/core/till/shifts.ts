@@ -100,6 +100,11 @@ function paidOutOf(shop: Shop, { id, closedAt, paidOutPaise = 0 }: Saved<Shift>)
   )
 }
 
+const cashMoved = (shop: Shop, shift: Saved<Shift>) => ({
+  cashTakenPaise: cashOf(shop, shift.id),
+  paidOutPaise: paidOutOf(shop, shift),
+})
+
 /** What the drawer holds, or should have held when it was counted: no later correction changes that. */
 function expectedCash(shop: Shop, shift: Saved<Shift>): number {
   const { closingCashPaise, cashVariancePaise, openingFloatPaise } = shift
@@ -129,6 +134,7 @@ export function closeShift(
     closedAt: nowText(shop),
     closingCashPaise,
     cashVariancePaise: closingCashPaise - expectedCashPaise,
+    reckonedFrom: cashMoved(shop, shift),
     notes,
   })
   return sentShift(shop, closed)
@@ -170,8 +176,8 @@ export function shiftReport(shop: Shop, id: string) {
     refundedPaise: refundedIn(shop, shift),
     cash: {
       openingFloatPaise: shift.openingFloatPaise,
-      cashTakenPaise: cashOf(shop, id),
-      paidOutPaise: paidOutOf(shop, shift),
+      // A payment that is corrected later would no longer explain what was counted.
+      ...(shift.reckonedFrom ?? cashMoved(shop, shift)),
     },
   }
 }

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Only what you owe is saved. The form takes the goods and their GST.':
+    'ફક્ત તમારે આપવાની રકમ સેવ થશે. માલ અને તેનો GST ફોર્મમાં ભરો.',
   'Could not read that recording': 'આ રેકોર્ડિંગ સમજાયું નહીં',
   'Microphone permission is needed to speak your bill.': 'બિલ બોલવા માટે માઇકની પરવાનગી જોઈએ.',
   'Listening. It stops when you stop speaking; tap to send now.':

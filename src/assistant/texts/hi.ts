@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Only what you owe is saved. The form takes the goods and their GST.':
+    'सिर्फ़ वह सेव होगा जो आपको देना है। माल और उसका GST फ़ॉर्म में भरें।',
   'Could not read that recording': 'यह रिकॉर्डिंग समझ नहीं आई',
   'Microphone permission is needed to speak your bill.': 'बिल बोलने के लिए माइक की अनुमति चाहिए।',
   'Listening. It stops when you stop speaking; tap to send now.':

@@ -303,8 +303,8 @@ export interface LineDraft {
       billNumber: string | null
       /** From before the shop kept its books here. */
       isOpening: boolean
-      /** Where it is no bill: an advance is what a farmer gets beyond his due. */
-      kind?: 'patti' | 'milk' | 'advance'
+      /** Where it is no bill: an advance is what a farmer gets beyond his due, or what a customer gets back. */
+      kind?: 'patti' | 'milk' | 'note' | 'advance'
       amountPaise: number
     }[]
   } | null

@@ -1,7 +1,7 @@
 import { taxIdProblem } from '#/billing/taxId'
 import { asName, fieldsIn, never, ownWay, type Push } from './Field'
 import { day, json, list, number, object, text, texts, traded, words } from './kinds'
-import { serverTimeOf } from './pulledValues'
+import { numberOf, serverTimeOf } from './pulledValues'
 
 export interface PartyContext {
   /** Whether the server knows the fields of trades. */
@@ -43,6 +43,11 @@ export const PARTY_FIELDS = {
     push: (paise, { patch }) => paise ?? (patch ? 0 : undefined),
   }),
   openingBalanceDate: field('opening_balance_date', day),
+  /** What the shop has paid them of an opening balance that it owed; only the list of changes tells it. */
+  paidBeforePaise: field('paid_before_paise', number, {
+    push: never,
+    pull: ({ paidBeforePaise: paise }) => (paise === undefined ? undefined : numberOf(paise)),
+  }),
   aliases: field('aliases', text),
   tags: field('tags', texts, {
     push: (tags, { raw, patch }) => (patch || raw.tags ? tags : undefined),

@@ -8,7 +8,8 @@ const TOGETHER = [
   ['defaultDiscountBps', 'defaultDiscountPaise'],
   ['hsnCode', 'gstVariant', 'defaultGstRateBps', 'defaultCessBps', 'isLiquor'],
   ['gstin', 'stateCode'],
-  ['openingBalancePaise', 'openingBalanceDate'],
+  // What the shop owes a supplier is written like what a customer owes the shop.
+  ['type', 'openingBalancePaise', 'openingBalanceDate'],
 ] as const
 
 /** These fields and all that belong to them. */

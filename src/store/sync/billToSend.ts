@@ -110,6 +110,8 @@ export async function billToSend(bill: Invoice): Promise<BillToSend> {
     options: sentOptions,
     charges: lines.filter((line) => line.isCharge).map(chargeOf),
   })
+  // The coupon may have been changed or ended since: its customer has the paper.
+  if (options.offline && options.offersPaise) body.offersPaise = options.offersPaise
   return { body, content: billContent(bill, lines) }
 }
 

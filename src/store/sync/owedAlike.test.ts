@@ -4,14 +4,19 @@ import { payments as paymentsIn } from '#server/core/payments/payments'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { decodeOptions } from '#/billing/billOptions'
-import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import {
+  invoiceBadge,
+  oldBalanceLeft,
+  outstandingPaise,
+  paidByInvoice,
+} from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
 import type { ContactLedger } from '#/masters/parties/client'
 import { setNetworkState } from '#/platform/network.node'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { eq } from '../clauses'
-import { database, invoices, payments } from '../database'
+import { customers, database, invoices, payments } from '../database'
 import { notDeleted } from '../writes/bills'
 import { recordCashPayment } from '../writes/payments'
 import { forgetBusiness } from './business'
@@ -109,6 +114,26 @@ it.each([1, 2, 3])('owes on the phone what it owes in the books (%i)', async (se
     .map((bill) => [bill.invoiceNumber, bill.balanceDuePaise])
   expect(inBooks.length).toBeGreaterThan(3)
   expect(Object.fromEntries(onPhone)).toEqual(Object.fromEntries(inBooks))
+})
+
+it('knows that a supplier who buys here, too, has got his old balance, and owes his bills', async () => {
+  const { make, phone } = server
+  const owed = { type: 'BOTH', openingBalancePaise: -5_000_00 }
+  const { id } = await make('/contacts', { displayName: 'Shah', ...owed })
+  const left = async () => {
+    await pushNowAndWait()
+    const [shah] = await customers.query(eq('server_id', id)).fetch()
+    return shah && oldBalanceLeft(shah, [], [])
+  }
+  expect(await left()).toBe(-5_000_00)
+  const paid = { amountPaise: 4_000_00, mode: 'CASH' }
+  const { data } = await phone('office')<{ payment: { id: string } }>(
+    `POST /purchases/suppliers/${id}/payments`,
+    paid,
+  )
+  expect(await left()).toBe(-1_000_00)
+  await phone('office')(`POST /purchases/payments/${data.payment.id}/void`, { reason: 'x' })
+  expect(await left()).toBe(-5_000_00)
 })
 
 it('asks nobody again for what somebody else was paid, whose payments this person does not see', async () => {

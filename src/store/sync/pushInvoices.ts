@@ -84,6 +84,7 @@ async function beginIssue(
     const { godownId, roundOffPaise, untilPaid, offline, soldBy } = decodeOptions(
       current.billOptions,
     )
+    const { roundOffPaise: roundedPaise, totalPaise } = current
     const request: SentRequest = {
       op: 'issue',
       method: 'POST',
@@ -93,6 +94,8 @@ async function beginIssue(
         ...(godownId ? { godownId } : {}),
         ...(typeof roundOffPaise === 'number' ? { roundOffPaise } : {}),
         ...(untilPaid ? { untilPaid } : {}),
+        // The shop may round otherwise by now.
+        ...(offline || soldBy ? { told: { roundOffPaise: roundedPaise, totalPaise } } : {}),
         ...(offline
           ? { offline: { sequence: offline.sequence, number: offline.number, soldBy } }
           : soldBy && { soldBy }),

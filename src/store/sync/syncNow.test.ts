@@ -2,6 +2,8 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
 import type { Business } from '#server/core/business/business'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { savePreferences } from '#server/core/settings/preferences'
+import { onHandOf } from '#server/core/stock/stock'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
@@ -100,6 +102,18 @@ it('empties what was emptied, and asks anew what was answered for another code',
   expect(await again(item)).toMatchObject({ ...kept, syncState: 'synced' })
   const { serverId } = await again(item)
   expect((await server.send(`GET /products/${serverId}`)).data).toMatchObject(kept)
+})
+
+it('keeps what the shop owes a supplier on its side, whom another phone made a customer, too', async () => {
+  const shah = await addCustomer({ name: 'Shah', type: 'VENDOR', openingBalancePaise: 5000_00 })
+  await syncNow()
+  const { serverId } = await again(shah)
+  const both = { type: 'BOTH', openingBalancePaise: -5000_00 }
+  await server.phone('phone-2')(`PATCH /contacts/${serverId}`, both)
+  await updateCustomer(await again(shah), { openingBalancePaise: 7000_00 })
+  await syncNow()
+  const ledger = await server.send(`GET /contacts/${serverId}/ledger`)
+  expect(ledger.data).toMatchObject({ closingBalancePaise: -7000_00 })
 })
 
 describe('what the server refuses', () => {
@@ -744,6 +758,52 @@ describe('when the owner changes the shop while its till runs', () => {
       totalPaise: 2000,
       balanceDuePaise: 0,
     })
+  })
+
+  it('leaves what is on paper as it is, whatever its owner changes before the bill comes', async () => {
+    setDeviceSource(installId)
+    const phone = server.phone(await installId())
+    const { data } = await phone<{ offlineLine: unknown }>('POST /devices/register', {
+      deviceId: await installId(),
+      platform: 'android',
+    })
+    await keepOfflineLine(data.offlineLine)
+    const terms = { code: 'DIWALI', kind: 'PERCENT', valueBps: 1000 }
+    const { id: couponId } = await server.make('/offers/coupons', terms)
+    const box = { unit: 'BOX', factor: '12', ratePaise: 200_30 }
+    const buyer = await addCustomer({ name: 'Meena', stateCode: '24' })
+    const made = await addProduct({
+      ...soap,
+      pricing: { unitRates: [box] },
+      stock: { openingQty: '100' },
+    })
+    await syncNow()
+    const item = await products.find(made.id)
+    setNetworkState({ connected: false, reachable: false })
+    const line = { product: item, qty: '2', unitPricePaise: 200_30 }
+    const boxes = [{ ...line, saleUnit: 'BOX', unitFactor: '12' }]
+    const options = { couponCode: 'DIWALI', offersPaise: 40_06 }
+    const offered = await createLocalInvoice(buyer, boxes, { options })
+    const next = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    // 400.60 less 40.06, and 64.90 of GST.
+    expect([offered.totalPaise, next.totalPaise]).toEqual([425_00, 24_00])
+
+    await updateCustomer(await customers.find(buyer.id), { stateCode: '27' })
+    await server.send(`PUT /offers/coupons/${couponId}`, { ...terms, isActive: false })
+    await server.send(`PATCH /products/${item.serverId}`, { unitRates: [] })
+    savePreferences(server.shop, { invoiceRoundOffEnabled: false })
+    setNetworkState({ connected: true, reachable: true })
+    await syncNow()
+    savePreferences(server.shop, { invoiceRoundOffEnabled: true })
+    const billOf = async (id: string) =>
+      (await phone(`GET /invoices/${(await invoices.find(id)).serverId}`)).data
+    expect(await billOf(offered.id)).toMatchObject({
+      totalPaise: 425_00,
+      placeOfSupplyStateCode: '24',
+      lines: [{ quantity: '2', unit: 'BOX', unitFactor: '12' }],
+    })
+    expect(await billOf(next.id)).toMatchObject({ totalPaise: 24_00 })
+    expect(onHandOf(server.shop, item.serverId ?? '')).toBe(75_000)
   })
 
   it('sells by name and price without GST, and asks for a rate before the first tax invoice', async () => {

@@ -22,6 +22,7 @@ import {
   type UsedNumber,
 } from '../numbers/offlineNumber'
 import { offlineTaxInvoiceProblem } from '../numbers/offlineTaxInvoiceProblem'
+import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_SYNCED } from '../schema'
 import { billingProblem } from './billingProblem'
@@ -37,15 +38,19 @@ interface Facts {
   shop: string | null
   line: OfflineLine | null
   seller: SellerProfile
+  customer: Customer | null
+  placeOfSupply: string
   day: string
 }
 
-async function problemOf(bill: Invoice, { line, seller, day }: Facts): Promise<string | null> {
+async function problemOf(
+  bill: Invoice,
+  { line, seller, customer, placeOfSupply, day }: Facts,
+): Promise<string | null> {
   const refusal = billingProblem()
   if (refusal) return refusal
-  const [rows, customer, sellsFood] = await Promise.all([
+  const [rows, sellsFood] = await Promise.all([
     invoiceLines.query(eq('invoice_id', bill.id)).fetch(),
-    customers.find(bill.customerId).catch(() => null),
     cachedSellsFood(seller.industryType),
   ])
   return offlineTaxInvoiceProblem({
@@ -53,9 +58,7 @@ async function problemOf(bill: Invoice, { line, seller, day }: Facts): Promise<s
     seller,
     day,
     hsnCodes: rows.map((row) => (row.isLiquor ? null : row.hsnCode)),
-    placeOfSupply:
-      bill.placeOfSupply ||
-      placeOfSupplyFor(customer?.gstin, seller.stateCode ?? '', customer?.stateCode),
+    placeOfSupply,
     buyer: {
       gstin: customer?.gstin ?? null,
       hasAddress: Boolean(formatAddress(customer?.billingAddress)),
@@ -91,7 +94,10 @@ export const soldByOf = ({
   gstRegisteredOn,
 })
 
-async function take(id: string, { shop, line, seller, day }: Facts): Promise<string | null> {
+async function take(
+  id: string,
+  { shop, line, seller, placeOfSupply, day }: Facts,
+): Promise<string | null> {
   return database.write(async (block) => {
     const bill = await invoices.find(id)
     if (isNumbered(bill)) return null
@@ -113,6 +119,8 @@ async function take(id: string, { shop, line, seller, day }: Facts): Promise<str
         offline,
         soldBy: soldByOf(seller),
       }),
+      // Its customer may move, or get a GSTIN, before the books hear of the bill.
+      place_of_supply: placeOfSupply,
       is_estimate: false,
       document_type: offlineDocumentKind(seller, day),
       seller_registration_type: registrationOn(seller, day).registrationType,
@@ -132,12 +140,16 @@ export async function giveOfflineNumber(
 ): Promise<string | null> {
   if (isNumbered(bill)) return null
   if (isWithServer(bill)) return WITH_THE_SERVER
-  const [shop, line, seller] = await Promise.all([
+  const [shop, line, seller, customer] = await Promise.all([
     signedInShop(),
     cachedOfflineLine(),
     cachedSeller(),
+    customers.find(bill.customerId).catch(() => null),
   ])
-  const facts = { shop, line, seller, day: indiaDay(bill.invoiceDate) }
+  const placeOfSupply =
+    bill.placeOfSupply ||
+    placeOfSupplyFor(customer?.gstin, seller.stateCode ?? '', customer?.stateCode)
+  const facts = { shop, line, seller, customer, placeOfSupply, day: indiaDay(bill.invoiceDate) }
   const problem = await problemOf(bill, facts)
   return problem !== null || dryRun ? problem : take(bill.id, facts)
 }

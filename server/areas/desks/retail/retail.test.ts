@@ -118,6 +118,22 @@ test('a coupon that has ended still counts on a bill of its time', async () => {
   expect(noted.data.totalPaise).toBe(890_00)
 })
 
+test('a bill of this morning can be put right after its coupon was switched off', async () => {
+  const { make, bill, issue, clock, join, shop } = await open()
+  const coupon = { code: 'NOON', kind: 'PERCENT', valueBps: 1000 }
+  const { id: couponId } = await make('/offers/coupons', coupon)
+  const { id } = await issue('10', { couponCode: 'NOON' })
+  clock.now += 3_600_000
+  const { send } = join(shop)
+  await send(`PUT /offers/coupons/${couponId}`, { ...coupon, isActive: false })
+  const { lines } = bill('5')
+  const changed = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines })
+  expect(changed.data.totalPaise).toBe(450_00)
+  // The form of a new one was opened before.
+  const offered = bill('10', { couponCode: 'NOON' })
+  expect((await send('POST /invoices/preview', offered)).details?.code).toBe('COUPON')
+})
+
 test('a coupon for one customer works once, and its code is no other’s, also when it is put right', async () => {
   const { make, send, contactId, issue, bill } = await open()
   const mine = { code: 'KIRAN', kind: 'FLAT', valuePaise: 10_00, contactId }

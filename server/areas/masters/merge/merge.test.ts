@@ -7,6 +7,8 @@ import { trialBalance } from '#server/core/books/trialBalance'
 import { KEPT_OF_ITEMS, KEPT_OF_PARTIES, OF_ITSELF } from '#server/core/merging/keptUnderId'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { contactLedger } from '#server/core/figures/contactLedger'
+import { gstinOf } from '#server/core/expenses/input'
+import { customerNamed } from '#server/core/parties/customerNamed'
 import { contacts } from '#server/core/parties/parties'
 import { recipeOf, saveRecipe } from '#server/core/restaurant/recipes'
 import { onHand } from '#server/core/stock/stock'
@@ -132,6 +134,19 @@ test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000'
     openingBalancePaise: -3000_00,
     aliases: 'RT, Ravi Traders',
   })
+})
+
+test('a desk and an expense that know the name of the duplicate alone mean the one who was kept', async () => {
+  const { shop, party, merge } = open()
+  const phone = '98250 11223'
+  const [asha, old] = [await party('Asha Patel', { phone }), await party('Asha P', { phone })]
+  await merge('party', asha.id, old.id)
+  expect(customerNamed(shop, { name: 'asha p', phone: '+919825011223' })).toBe(asha.id)
+
+  const supplier = { type: 'VENDOR', gstin: '24AAACC1206D1ZM' }
+  const mills = await party('Pune Mills', supplier)
+  await merge('party', mills.id, (await party('Pune', { type: 'VENDOR' })).id)
+  expect(gstinOf(shop, 'Pune')).toBe(supplier.gstin)
 })
 
 test('an opening balance is not merged out of a closed year, nor into one', async () => {

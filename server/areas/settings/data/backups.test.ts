@@ -6,6 +6,7 @@ import { recordsOfShop } from '#server/core/backups/snapshots'
 import { openBills } from '#server/core/figures/dues'
 import { owedBy } from '#server/core/figures/figures'
 import { folders } from '#server/core/backups/folders'
+import { keepNumbersGiven } from '#server/core/older/numbersGiven'
 import { setOutbox } from '#server/core/alerts/outbox'
 import { batchesOf, serialsInStock } from '#server/core/stock/pieces'
 import { onHand } from '#server/core/stock/stock'
@@ -173,6 +174,40 @@ test('in another shop a file of the Drive brings back old bills that change no r
   ).data
   expect(changes['payments']).toMatchObject([{ amountPaise: 100_00 }])
   expect((await returns()).data).toEqual(before)
+})
+
+test('a shop that came back gives no number that its customers have from before', async () => {
+  const shops = [await sellingShop(), testShop()] as const
+  const sell = async ({ make, send }: Pick<Server, 'make' | 'send'>, terms = {}) => {
+    const { id: contactId } = await make('/contacts', { displayName: 'Bina', stateCode: '24' })
+    const goods = { name: 'Tea', hsnCode: '0902', defaultGstRateBps: 500, sellingPricePaise: 100 }
+    const lines = [{ productId: (await make('/products', goods)).id, quantity: '1' }]
+    const draft = await make('/invoices', { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines })
+    return (await send<{ invoiceNumber: string }>(`POST /invoices/${draft.id}/issue`, terms)).data
+      .invoiceNumber
+  }
+  const phone = { deviceId: 'phone-1', platform: 'MOB' }
+  const offline = (sequence: number) => ({
+    offline: { sequence, number: `INVM1/26/000${sequence}` },
+  })
+  const [before, after] = shops
+  await before.make('/devices/register', phone)
+  expect([await sell(before), await sell(before, offline(1))]).toEqual([
+    'INV/26-27/0002',
+    'INVM1/26/0001',
+  ])
+  restore(after.shop, recordsOfShop(before.shop))
+  await after.make('/devices/register', phone)
+  expect([await sell(after), await sell(after, offline(2))]).toEqual([
+    'INV/26-27/0003',
+    'INVM1/26/0002',
+  ])
+
+  // One that came back before numbers were taken over has sold since.
+  after.shop.run(`DELETE FROM document_numbers WHERE business_id = :business`)
+  expect(await sell(after)).toBe('INV/26-27/0001')
+  keepNumbersGiven(after.database)
+  expect(await sell(after)).toBe('INV/26-27/0003')
 })
 
 test('two shops of one name and one account keep their files apart', async () => {

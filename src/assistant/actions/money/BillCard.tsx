@@ -3,6 +3,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import type { MadeDoc, MoneyCardProps } from '../parts/cardProps'
 import { Ending } from './parts/Ending'
 import { GoodsRow } from './parts/GoodsRow'
@@ -80,6 +81,9 @@ export function BillCard(props: BillCardProps) {
         <KV strong label={tr('Bill total')} value={paiseOrDash(done.made.totalPaise)} />
       ) : (
         <KV strong label={tr('Total with GST')} value={paiseOrDash(bill.totalPaise)} />
+      )}
+      {bill.isSumAlone && live && (
+        <Words>{tr('Only what you owe is saved. The form takes the goods and their GST.')}</Words>
       )}
       <Ending
         money={money}

@@ -101,6 +101,8 @@ export function useBillCard(props: BillCardProps) {
     setParty,
     items,
     isBought,
+    /** Of goods that nobody named only their sum is known. */
+    isSumAlone: isBought && body !== null && sent.every(({ productId }) => !productId),
     rows: filled.map((line) => {
       const item = itemOfLine(line, items)
       const sold = pricedOf(line)

@@ -17,6 +17,7 @@ type Part = NonNullable<LineDraft['owed']>['parts'][number]
 function partName({ kind, isOpening, billNumber }: Part): string {
   if (isOpening) return tr('Opening balance')
   if (kind === 'advance') return tr('Advance')
+  if (kind === 'note') return trf('Credit note {0}', billNumber ?? '—')
   if (kind === 'patti') return trf('Patti {0}', billNumber ?? '—')
   if (kind === 'milk') return trf('Milk {0}', billNumber ?? '—')
   return trf('Bill {0}', billNumber ?? '—')

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { foodMarkOf } from '#/sell/bill/rules/lineExtras'
+import { mainAmong } from '#/sell/till/rules/counterItems'
 import { matchesName } from '#/store/catalogue'
 import type { Product } from '#/store/records/Product'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -50,7 +51,7 @@ export const MenuPicker = memo(function MenuPicker({ today, onPick }: MenuPicker
   const search = useDeferredValue(typed.trim())
 
   const sold = useMemo(() => items?.filter(({ notForSale }) => !notForSale), [items])
-  const menu = useMemo(() => sold?.filter(({ parentProductId }) => !parentProductId), [sold])
+  const menu = useMemo(() => items && sold?.filter(mainAmong(items)), [items, sold])
   const main = categories?.filter(({ parentId }) => !parentId) ?? []
   const found = useMemo(() => {
     const inside = new Set([

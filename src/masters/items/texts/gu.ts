@@ -230,6 +230,8 @@ export const gu: Readonly<Record<string, string>> = {
   "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.":
     'ઉપરનો ભાવ એક ગોળીનો છે. પત્તાનો ભાવ STRIP ની લાઇનમાં લખો — આપમેળે નથી ગણાતો.',
   'This item is liquor (outside GST)': 'આ આઇટમ દારૂ છે (GST ની બહાર)',
+  '10 {0} in stock become 10 {1}, and the prices stay as they are. Check both.':
+    'સ્ટોકના 10 {0} હવે 10 {1} ગણાશે, અને ભાવ એ જ રહેશે. બંને જોઈ લો.',
   'To correct the count, use Adjust stock under Inventory.':
     'ગણતરી સુધારવી હોય તો “સ્ટોકનો હિસાબ” માં સ્ટોક સુધારો.',
   'Track serial numbers': 'સીરિયલ નંબર રાખો',

@@ -231,6 +231,8 @@ export const hi: Readonly<Record<string, string>> = {
   "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.":
     'ऊपर का दाम एक गोली का है। पत्ते का दाम STRIP की लाइन में लिखें — अपने आप नहीं निकाला जाता।',
   'This item is liquor (outside GST)': 'यह आइटम शराब है (GST से बाहर)',
+  '10 {0} in stock become 10 {1}, and the prices stay as they are. Check both.':
+    'स्टॉक के 10 {0} अब 10 {1} गिने जाएँगे, और दाम वही रहेंगे। दोनों देख लें।',
   'To correct the count, use Adjust stock under Inventory.':
     'गिनती ठीक करनी हो तो “स्टॉक का हिसाब” में स्टॉक ठीक करें।',
   'Track serial numbers': 'सीरियल नंबर रखें',

@@ -131,12 +131,14 @@ test('the owner arranges the counter by ids that every phone knows', () => {
     one('bag', 'Bag', { notForSale: true }),
     one('shirt', 'Shirt'),
     one('shirt-m', 'Shirt M', { parentProductId: 'shirt' }),
+    // It came out of the bin, and its article did not.
+    one('scarf-m', 'Scarf M', { parentProductId: 'scarf' }),
   ]
   const names = (layout: { favourites: string[]; hidden: string[] }, fold?: boolean) =>
     counterItems(items, layout, fold).map(({ name }) => name)
   const layout = { favourites: ['s-tea', 'atta', 'dal'], hidden: ['s-dal'] }
-  expect(names(layout, true)).toEqual(['Tea', 'Atta', 'rice', 'Shirt'])
-  expect(names(layout)).toEqual(['Tea', 'Atta', 'rice', 'Shirt M'])
+  expect(names(layout, true)).toEqual(['Tea', 'Atta', 'rice', 'Scarf M', 'Shirt'])
+  expect(names(layout)).toEqual(['Tea', 'Atta', 'rice', 'Scarf M', 'Shirt M'])
 })
 
 test('small pictures are asked for once, and only for what the server has', () => {

@@ -10,6 +10,13 @@ type Item = Pick<
 export const variantParents = (items: readonly Pick<Item, 'parentProductId'>[]): Set<string> =>
   new Set(items.flatMap(({ parentProductId }) => parentProductId || []))
 
+/** Whether an item stands for itself: a size that came out of the bin without its article does, too. */
+export function mainAmong(items: readonly Pick<Item, 'id' | 'serverId'>[]) {
+  const there = new Set(items.flatMap(({ id, serverId }) => (serverId ? [id, serverId] : id)))
+  return ({ parentProductId }: Pick<Item, 'parentProductId'>): boolean =>
+    !parentProductId || !there.has(parentProductId)
+}
+
 /** An item made on this phone has an id of its own here and the server's everywhere else. */
 const namedIn = (ids: readonly string[]) => {
   const places = new Map(ids.map((id, place) => [id, place]))
@@ -30,6 +37,7 @@ export function counterItems<I extends Item>(
   foldVariants = false,
 ): I[] {
   const parents = variantParents(items)
+  const isMain = mainAmong(items)
   const hiddenPlace = namedIn(hidden)
   const favouritePlace = namedIn(favourites)
   const places = favourites.length
@@ -39,7 +47,7 @@ export function counterItems<I extends Item>(
     .filter((item) => {
       if (item.deletedAt !== null || item.notForSale || hiddenPlace(item) !== undefined)
         return false
-      return foldVariants ? !item.parentProductId : !isParent(item)
+      return foldVariants ? isMain(item) : !isParent(item)
     })
     .map((item) => ({
       item,

@@ -323,6 +323,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One serial number is on two bills': 'એક સીરિયલ નંબર બે બિલ પર છે',
   '{0} is on {1}. Correct the bill of the other piece.':
     '{0} આ બિલ પર છે: {1}. જે બિલનો નંગ બીજો છે તે સુધારો.',
+  '{0} is in another state now': '{0} નું રાજ્ય હવે બીજું છે',
+  '{0}: the GST is still that of the old state. If it was typed wrong, open the bill this month, press Edit and save it.':
+    '{0}: GST હજી જૂના રાજ્યનો છે. જો રાજ્ય ખોટું લખ્યું હતું, તો આ મહિને જ બિલ ખોલો, "બદલો" દબાવો અને સેવ કરો.',
   'The assistant has prepared a draft': 'આસિસ્ટન્ટે એક ડ્રાફ્ટ બનાવ્યો છે',
   'The assistant has prepared {0} drafts': 'આસિસ્ટન્ટે {0} ડ્રાફ્ટ બનાવ્યા છે',
   'Remind {0} of {1}, {2} days late.': '{0} ને {1} યાદ કરાવો, {2} દિવસ મોડું.',

@@ -323,6 +323,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One serial number is on two bills': 'एक सीरियल नंबर दो बिलों पर है',
   '{0} is on {1}. Correct the bill of the other piece.':
     '{0} इन बिलों पर है: {1}। जिस बिल का पीस दूसरा है, उसे सुधारें।',
+  '{0} is in another state now': '{0} का राज्य अब दूसरा है',
+  '{0}: the GST is still that of the old state. If it was typed wrong, open the bill this month, press Edit and save it.':
+    '{0}: GST अब भी पुराने राज्य का है। अगर राज्य गलत लिखा था, तो इसी महीने बिल खोलें, "बदलें" दबाएँ और सेव करें।',
   'The assistant has prepared a draft': 'असिस्टेंट ने एक ड्राफ़्ट बनाया है',
   'The assistant has prepared {0} drafts': 'असिस्टेंट ने {0} ड्राफ़्ट बनाए हैं',
   'Remind {0} of {1}, {2} days late.': '{0} को {1} की याद दिलाएँ, {2} दिन से बाकी।',

@@ -1,3 +1,4 @@
+import { aliasList } from '#/store/catalogue'
 import { customers, products } from '#/store/database'
 import { notDeleted } from '#/store/writes/bills'
 import { nameKey } from './rules/cells'
@@ -9,6 +10,14 @@ export interface ShopNames {
   mains: ReadonlyMap<string, string>
 }
 
+interface Named {
+  name: string
+  aliases: string | null
+}
+
+/** A duplicate that was merged is there under its other name: the next file has it once more. */
+const namesOf = ({ name, aliases }: Named): string[] => [name, ...aliasList(aliases)]
+
 /**
  * Read once and after each import, not watched: with 5,000 rows on their way in, the whole file would be
  * planned anew for each of them.
@@ -19,8 +28,8 @@ export async function readShopNames(): Promise<ShopNames> {
     customers.query(notDeleted).fetch(),
   ])
   return {
-    items: items.map(({ name }) => name),
-    parties: parties.map(({ name }) => name),
+    items: items.flatMap(namesOf),
+    parties: parties.flatMap(namesOf),
     mains: new Map(
       items.flatMap(({ id, name, parentProductId }) =>
         parentProductId ? [] : [[nameKey(name), id]],

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { unitChips } from '#/sell/bill/rules/itemWords'
 import { Chip } from '#/ui/doc/Chip'
 import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'
+import { Words } from '#/ui/Words'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 import { UNITS } from '../rules/units'
 import type { ItemFormState } from '../useItemForm'
@@ -12,7 +13,7 @@ const MORE = ''
 
 /** The unit that the item is counted in: the trade's in one row, all of them when asked for. */
 export function UnitSection({ form }: { form: ItemFormState }) {
-  const { draft, change, plan } = form
+  const { draft, change, plan, editing, keepsStock } = form
   const [hasAll, setAll] = useState(false)
   const units = [...new Set([...unitChips(plan), draft.unit, ...(hasAll ? UNITS : [])])]
   const pick = (unit: string) => change({ unit, isUnitPicked: true })
@@ -37,6 +38,15 @@ export function UnitSection({ form }: { form: ItemFormState }) {
           value={draft.unit}
           onChange={(unit) => (unit === MORE ? setAll(true) : pick(unit))}
         />
+      )}
+      {editing && keepsStock && editing.unit !== draft.unit && (
+        <Words tone="warning">
+          {trf(
+            '10 {0} in stock become 10 {1}, and the prices stay as they are. Check both.',
+            editing.unit,
+            draft.unit,
+          )}
+        </Words>
       )}
     </>
   )

@@ -1,0 +1,34 @@
+import type { LineDraft } from '#/books/banking/client'
+import type { NewPayment } from '../purchases/payments'
+import type { modeOf } from './lineWords'
+
+/** An entry of the books, as a bank line is matched with it. */
+export interface Entry {
+  kind: string
+  id: string
+}
+
+type Owed = NonNullable<LineDraft['owed']>
+
+export type Paid = Pick<NewPayment, 'amountPaise' | 'bankAccountId' | 'reference'> & {
+  mode: ReturnType<typeof modeOf>
+  day: string
+}
+
+/** An open bill, patti or payment cycle, or what was owed before the shop kept its books here. */
+export interface Debt {
+  number: string | null
+  isOpening?: boolean
+  /** Where it is no bill. */
+  kind?: Owed['parts'][number]['kind']
+  paise: number
+  /** What of it is paid, where the supplier lets a part go for being paid at once. */
+  discountedPaise?: number
+  /** Milk is paid by whole payment cycles. */
+  isWhole?: boolean
+  /** None for milk that no cycle has taken yet. */
+  pay?: (paid: Paid) => Entry | Entry[]
+}
+
+/** At noon, which is the same day everywhere that the shop looks from. */
+export const noonOf = (day: string): string => `${day}T06:30:00.000Z`

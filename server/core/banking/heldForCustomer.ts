@@ -1,0 +1,55 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { creditNotes } from '../notes/creditNotes'
+import { payBackOf, settle } from '../notes/payBack'
+import { refundPayment } from '../payments/giveBack'
+import { type Payment, payments, paymentsOf } from '../payments/payments'
+import { type Debt, type Entry, noonOf, type Paid } from './debt'
+
+const wayOf = ({ mode: source, bankAccountId, day }: Paid) => ({
+  source,
+  ...(bankAccountId && { bankAccountId }),
+  createdAt: noonOf(day),
+})
+
+/** The refunds that some payments have since. */
+function newRefunds(paymentsNow: () => readonly Payment[], giveBack: () => void): Entry[] {
+  const all = () => paymentsNow().flatMap(({ refunds }) => refunds)
+  const before = new Set(all().map(({ id }) => id))
+  giveBack()
+  return all().flatMap(({ id }) => (before.has(id) ? [] : { kind: 'refund', id }))
+}
+
+const isFree = ({ status, heldFor, storeCreditOf, source, chequeClearedOn }: Payment): boolean =>
+  status !== 'CANCELLED' && !heldFor && !storeCreditOf && (source !== 'CHEQUE' || !!chequeClearedOn)
+
+/** What a customer gets back: of notes for goods that came back, and of money that no bill has used. */
+export function heldForCustomer(shop: Shop, contactId: string): Debt[] {
+  const notes = creditNotes(shop)
+    .list({ where: { contactId, status: 'ISSUED' } })
+    .map((note): Debt => {
+      const pay = (paid: Paid) =>
+        newRefunds(
+          () => paymentsOf(shop, note.originalInvoiceId),
+          () => void settle(shop, note, wayOf(paid)),
+        )
+      const { owedPaise: paise } = payBackOf(shop, note)
+      return { number: note.creditNoteNumber, kind: 'note', paise, isWhole: true, pay }
+    })
+  const unused = payments(shop)
+    .list({ where: { contactId } })
+    .filter(isFree)
+    .map((payment: Saved<Payment>): Debt => {
+      const pay = (paid: Paid) =>
+        newRefunds(
+          () => [payments(shop).get(payment.id)],
+          () => {
+            const { amountPaise, reference } = paid
+            const refund = { ...wayOf(paid), amountPaise, reference, reason: 'Given back' }
+            refundPayment(shop, payment.id, refund)
+          },
+        )
+      return { number: null, kind: 'advance', paise: payment.unappliedAmountPaise, pay }
+    })
+  return [...notes, ...unused].filter(({ paise }) => paise > 0)
+}
