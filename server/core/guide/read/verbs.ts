@@ -123,7 +123,7 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   if (!found && !isCome) return null
   const { does, tongue } = found ?? { does: 'come', tongue: 'hi' }
   // "Maal bhara" fills the shop; "bill bhara" pays.
-  const isFilled = /^bhar/.test(word.sound) && before !== undefined && WARES.has(before.sound)
+  const isFilled = word.sound.startsWith('bhar') && before !== undefined && WARES.has(before.sound)
   return { does: isFilled ? 'take' : does, tongue, at, end: isHelped ? at + 2 : at + 1, isGone }
 }
 
