@@ -1,7 +1,7 @@
 import type { Asked } from './Asked'
 import { dealIn, isForTheirSake, isWhatFor, type Way, worthIn } from './read/deal'
 import { mentionsIn } from './read/mentions'
-import { partyOf } from './read/party'
+import { isCalledSo, partyOf } from './read/party'
 import { verbIn } from './read/verbs'
 import type { Weighed } from './weigh/weigh'
 
@@ -89,6 +89,10 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const goods = mentionsIn(asked.said, asked.names).find(({ kind }) => kind === 'goods')
   // "Took 650 from Meera for oil change" is a bill of its own, or pays one.
   if (key === 'payment' && goods && isWhatFor(asked.said, goods)) return ['sale', 'payment']
+  // "Navjyot me 40 lunch box gaye" is more than a count of the shelf.
+  const { place, found } = partyOf(asked.said, asked.names)
+  if (key === 'stock' && place && isCalledSo(asked.said.words[place.at]!, found))
+    return [dealIn(asked.said, asked.names).way === 'in' ? 'purchase' : 'sale', 'stock']
   const kind = (['money', 'goods'] as const).find((one) =>
     Object.values<string>(WORKS[one]).includes(key),
   )

@@ -71,7 +71,7 @@ test('each rule is needed by its two questions, and by what they are answered', 
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(18),
+    ...none(19),
     'payment',
     'sale',
     'sale or sale, pay_supplier or pay_supplier',

@@ -54,12 +54,16 @@ const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
 
 const DID =
   '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
-const NOT = '(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
-const WILL = `(will|F|(aane|dene|lene|bhejne|milne|jane) (wala|wale|wali) (hai|hain|he|h)|(aavvana|aavvanu|aavvani|avvana) (che|chhe))`
+const NOT = '((hi|j) )?(nahi|nahin|nai|nathi|not|never|didn|hasn|haven|wasn)'
+const WILL = `(will|F|(aane|dene|lene|bhejne|milne|jane) (wala|wale|wali) (hai|hain|he|h)|(aavvana|aavvanu|aavvani|aavva (nu|na|ni|no)) (che|chhe))`
 const DUE = `((dena|dene|deni|lena|lene|leni|chukana|chukane|bharna|bharne|bharni|aapva|aapvana|aapvanu|aapvano|leva|levana|levanu|
   bharva|bharvana|bharvanu|chukavva) (hai|hain|he|h|che|chhe|tha|thi|the|hata|hato|baki|baaki|padega|padse|na|nu|no|ni)|${WILL})`
 const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|mangte|mangti|mage|says|quoted|bola|boli|bole|bol|bolta|
   bolti|bolya|kaha|kahi|kahyu|kehta|kehti|kahe|batayai|batai|batae)`
+/** "Gita ko bolo 500 de jaye", "tell her to pay"; "200 litre aana tha" */
+const TOLD = `(kaho|kahejo|kehjo|kejo|kaheje|keje|kehna|bolo|boljo|bolje|bolna)|(keh|kahi|bol|boli) (do|de|dena|dijiye|dejo|deje|devu)|
+  (tell|told|ask|asked|remind|reminded) .*to|
+  ((aana|aani|aane|aane (wala|wale|wali)|aavvanu|aavvana|aavvani|aavvano|aavva (nu|na|ni|no)) (tha|thi|the|hatu|hata|hati|hato)|supposed to|(was|were) to)(?!.* V)`
 /** "Did Gita pay?", "diye kya" */
 const isQuestion = reads(
   /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$/iu,
@@ -133,6 +137,12 @@ export const RULES: readonly Rule[] = [
     does: 'What would be, if something else were, is not yet.',
     says: ['agar Gita 500 de', 'agar Balaji Hardware 2 kilo chawal le'],
     when: reads(/(?<!\p{L})(?:agar|if|yadi|अगर|यदि|જો)(?!\p{L})/iu),
+    never: [...MONEY, ...MOVED],
+  },
+  {
+    does: 'What somebody is told to do, or was to do, has not happened.',
+    says: ['Balaji Hardware ને કહો બાકીના 2000 આપી જાય', 'Metro Traders se 20 kilo chawal aana tha'],
+    when: hears(TOLD),
     never: [...MONEY, ...MOVED],
   },
   {

@@ -104,13 +104,15 @@ const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean 
 }
 
 const FOR_SUM = wordSet('ka ki ke no ni nu na me mein ma')
+/** "600 lagaya" is a price, and "4 lagaye" are four tyres. */
+const LAID = wordSet('lagaya lagaye lagayi lagavya lagavyu lagavyo')
 
 /** "5 kilo cheeni 45 ka", "kurti 900 me di": the price, where nothing follows that it could be of. */
 const isForSum = (words: readonly Word[], at: number): boolean => {
   const [next, after] = [words[at + 1], words[at + 2]]
   return (
     next !== undefined &&
-    FOR_SUM.has(next.sound) &&
+    (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY_RUPEES)) &&
     (!after || after.isNew || after.millis !== undefined || verbAt(words, at + 2) !== null)
   )
 }
@@ -241,12 +243,7 @@ function assigned(said: Said, places: readonly Counting[], numbers: readonly num
 const MANY = 20_000
 
 /** "Haircut 200", "remote 200": as many as a piece costs were hardly sold. */
-function isItsPrice(
-  { words }: Said,
-  number: number,
-  place: CountedPlace,
-  allPaise: number,
-): boolean {
+function isItsPrice({ words }: Said, number: number, place: CountedPlace): boolean {
   const { millis = 0, unit } = words[number]!
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
@@ -254,7 +251,7 @@ function isItsPrice(
   const paise = millis / 10
   return isWork
     ? paise * 2 >= usualPaise &&
-        paise <= Math.max(usualPaise * 2, millis < MANY * 5 ? 0 : allPaise * 1.35)
+        (paise <= usualPaise * 2 || (number > at && millis >= MANY * 5 && usualPaise >= MANY / 10))
     : paise === usualPaise ||
         (millis >= MANY * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
 }
@@ -352,9 +349,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     numbers.filter((at) => !prices.includes(at) && !isTotal(at)),
   )
   const own = found.map((count, index) =>
-    count !== null && isItsPrice(said, count, places[index]!, sumOf(worthOf(places, [])))
-      ? null
-      : count,
+    count !== null && isItsPrice(said, count, places[index]!) ? null : count,
   )
   const counts = shared(said, places, own)
   const used = new Set(counts)

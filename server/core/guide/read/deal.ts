@@ -7,7 +7,7 @@ import { mentionsIn } from './mentions'
 import { partyOf } from './party'
 import { partBehind, partBeside, type Place } from './runs'
 import { NO_NAMES } from './strangers'
-import { verbAt, verbIn } from './verbs'
+import { verbAt, verbIn, WARES } from './verbs'
 
 export type Way = 'in' | 'out'
 
@@ -57,7 +57,6 @@ const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)|swipe|swiped')
 
 const SOLD = wordSet('sold')
-const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
 const BRINGS = wordSet('delivered supplied dispatched dropped')
 /** What goods come in: "gaanth aavi, 31900 ni". */
 const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignment delivery')
@@ -70,7 +69,8 @@ export function worthIn(said: Said): number | null {
   const verb = verbIn(said)
   const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
   const hasBill =
-    saysAny(said, BILL) || (verb?.does === 'come' && (saysAny(said, WARES) || saysAny(said, COMES)))
+    saysAny(said, BILL) ||
+    (verb && verb.does !== 'give' && (saysAny(said, WARES) || saysAny(said, COMES)))
   const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
   const worth = words.find(({ millis = 0, unit }, at) => {
     if (millis < MANY || unit) return false

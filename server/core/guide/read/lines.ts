@@ -4,7 +4,14 @@ import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitWord } from '../words/units'
 import { JOINING } from '../words/vocabulary'
-import { BEFORE_NUMBER, countedAt, type Counted, type CountedPlace, countsFor } from './counts'
+import {
+  BEFORE_NUMBER,
+  countedAt,
+  type Counted,
+  type CountedPlace,
+  countsFor,
+  isPrice,
+} from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
@@ -106,7 +113,12 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
     // "Table 1 garden"
     const isNumbered = BEFORE_NUMBER.has(said.words[at - 1]?.sound ?? '')
     return (
-      word?.millis !== undefined && !word.isMoney && !next?.isNew && !taken.has(at) && !isNumbered
+      word?.millis !== undefined &&
+      !word.isMoney &&
+      !next?.isNew &&
+      !taken.has(at) &&
+      !isNumbered &&
+      !isPrice(said, at, () => true)
     )
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {

@@ -151,3 +151,7 @@ export const spokenOf = ({ spoken, found }: SaidParty): string | null =>
     spoken,
     found.map(({ party }) => party.displayName),
   )
+
+/** Whether a name begins with this word: "garage" and "house" alone are no firm whose name ends so. */
+export const isCalledSo = ({ sound }: Word, found: SaidParty['found']): boolean =>
+  found.some(({ names: [name = ''] }) => likeness(sound, soundsIn(name)[0]!) > 0)

@@ -3,12 +3,13 @@ import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { learnedWeights } from '../weigh/weights'
+import { GUJARATI_TOO } from '../words/numbers'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitIn } from '../words/units'
 import { isWhole, NUMBERED } from './amounts'
 import { countsNothing } from './counts'
 import { type Mention, mentionsIn } from './mentions'
-import { partyOf } from './party'
+import { isCalledSo, partyOf } from './party'
 import { isOfName, NO_NAMES } from './strangers'
 import { isPromised, verbAt } from './verbs'
 
@@ -146,21 +147,22 @@ export function unreadIn(
     verbAt(words, at) === null &&
     !NO_NAMES.has(words[at]!.sound)
   const isKnown = (word: Word, at: number): boolean =>
-    !/[\p{L}\p{M}]{3}/u.test(word.text) ||
-    word.means.size > 0 ||
-    verbAt(words, at) !== null ||
-    isPromised(word) ||
-    isWhatFor(at) ||
-    unitIn(word.text) !== null ||
-    isContainerWord(word.sound) ||
-    learnedWeights().signs.get(word.sound) !== undefined ||
-    isOfName(word, text)
+    !(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
+    (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
+      word.means.size > 0 ||
+      verbAt(words, at) !== null ||
+      isPromised(word) ||
+      isWhatFor(at) ||
+      unitIn(word.text) !== null ||
+      isContainerWord(word.sound) ||
+      learnedWeights().signs.get(word.sound) !== undefined ||
+      isOfName(word, text))
   /** "Garage ni safai na 300" went to no firm whose name ends so. */
   const isOfPlace = (at: number) =>
     card.action === 'pay_supplier' &&
     part === 'of' &&
     place?.at === at &&
-    found.every(({ names: [name = ''] }) => likeness(words[at]!.sound, soundsIn(name)[0]!) === 0)
+    !isCalledSo(words[at]!, found)
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false

@@ -1,5 +1,5 @@
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { isWayPaid } from '../words/vocabulary'
 
 /** From the one whom it is said of. */
@@ -44,7 +44,7 @@ const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
     'chuka bhar bhej maar pakda thama lauta bech pahuncha rakh daal',
     'di diya diye diyo die dia de dedo dedi',
   ],
-  ['take', 'hi', 'kharid utha mangva mangava mangay vasul', 'li liya liye le leli lelo'],
+  ['take', 'hi', 'kharid utha mangva mangava mangay vasul bharva', 'li liya liye le leli lelo'],
   ['come', 'hi', 'mil utr pahunch', 'aaya aaye aayi aya ayi आए आई laya laye layi jama vasul'],
   [
     'give',
@@ -87,6 +87,8 @@ const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
 
 const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 
+export const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
+
 export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
   if (!word || word.isName || word.millis !== undefined) return null
@@ -120,7 +122,9 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   const isCome = isGone && word.sound === 'a'
   if (!found && !isCome) return null
   const { does, tongue } = found ?? { does: 'come', tongue: 'hi' }
-  return { does, tongue, at, end: isHelped ? at + 2 : at + 1, isGone }
+  // "Maal bhara" fills the shop; "bill bhara" pays.
+  const isFilled = word.sound.startsWith('bhar') && before !== undefined && WARES.has(before.sound)
+  return { does: isFilled ? 'take' : does, tongue, at, end: isHelped ? at + 2 : at + 1, isGone }
 }
 
 /** What was done: the verb behind the last number, else the last one. */

@@ -58,7 +58,11 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   // "2 tin oil" are tins, and "table 6 teen dosa" three.
   if (before && isUnitWord(word.text) && ofDigits(before.text) !== null) return false
   // "Be kurta" are two, and "to be paid" is English.
-  const isTwo = word.sound === 'be' && !ENGLISH_BEFORE.test(before?.text ?? '')
+  const isTwo =
+    word.sound === 'be'
+      ? !ENGLISH_BEFORE.test(before?.text ?? '')
+      : GUJARATI_TOO.has(word.sound) &&
+        (!before || word.isNew || isCounted(before) || BEFORE_GOODS.has(before.sound))
   if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
   if (isMeasured(next)) return true
   // It sounds like "for". "One more biryani" is counted, and "this one" is not.
@@ -74,6 +78,9 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   return isFree(next) || MAKES.has(next.sound)
 }
 
+/** "Chhe" is "is", too: "ketli chhe roti", but "ek dal, chhe roti". */
+export const GUJARATI_TOO = wordSet('chhe nav vis')
+const BEFORE_GOODS = wordSet('ne ko ane aur and')
 const THE = /^(?:the|this|that|which|any|no|last|new|old|other|another|each|every)$/i
 const MAKES = wordSet('kar karo kardo')
 

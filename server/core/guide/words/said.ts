@@ -266,6 +266,10 @@ const withParts = (text: string): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+    // "Bag x2" are two bags.
+    .replace(/(\p{L}+)\s+x\s?(\d+)(?![\p{L}\d])/giu, (all, word: string, count: string) =>
+      unitIn(word) ? `${count} ${word}` : all,
+    )
     // "2 nos + 1 no"; alone, "45 no" is a price in Gujarati.
     .replace(/(?<=\d\s*nos?\b.*\d\s*)no\b|(?<=\d\s*)no\b(?=.*\d\s*nos?\b)/gi, 'nos')
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
