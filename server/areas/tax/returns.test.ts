@@ -436,8 +436,10 @@ test('what a month leaves of its credit pays for the next ones, wherever the sho
   const drafts = filings.filter(({ returnType }) => returnType === 'GSTR3B')
   expect(drafts.map(({ netPayablePaise }) => netPayablePaise)).toEqual([3_600_00, 0, 0])
   const days = 'from=2026-10-01&to=2026-10-31'
-  const { netPayable } = await ask<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)
-  expect(netPayable).toEqual({ igstPaise: 0, cgstPaise: 3_600_00, sgstPaise: 0 })
+  expect(await ask<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)).toMatchObject({
+    creditBrought: { igstPaise: 0, cgstPaise: 4_500_00, sgstPaise: 9_900_00 },
+    netPayable: { igstPaise: 0, cgstPaise: 3_600_00, sgstPaise: 0 },
+  })
   const late = 'GET /gst-compliance/late-fee?returnType=GSTR3B&period=102026&filedOn=2026-11-25'
   expect((await ask<LateFeeAnswer>(late)).interest.cashTaxPaise).toBe(3_600_00)
   const home = await ask<{ gstPayable: object }>(`GET /billing-reports/dashboard?${days}`)

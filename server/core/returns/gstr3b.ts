@@ -141,6 +141,11 @@ export function gstr3bOf(
     rcmBroughtPaise: sumOf(before.reverse),
     rcmLeftPaise: sumOf(reverseCharge.reverseLeft),
     eligibleItc: claimed,
+    creditBrought: {
+      igstPaise: before.credit.igst,
+      cgstPaise: before.credit.cgst,
+      sgstPaise: before.credit.sgst,
+    },
     itcPaidBack: headsOf(turned(sumOfTable(paidBack, 'credit').taxes)),
     netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
     cessPayablePaise: cash.cess,

@@ -225,6 +225,8 @@ export interface Gstr3b {
   /** The same of this one, for the next. */
   rcmLeftPaise?: number
   eligibleItc: HeadTotals
+  /** What earlier returns have left of theirs, and pays for this one too. */
+  creditBrought?: HeadTotals
   /** On lost stock, and taken off the credit above: the portal asks for it in a row of its own. */
   itcPaidBack?: HeadTotals
   netPayable: HeadTotals

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { useBackGuard } from '#/shell/backGuards'
 import { Card } from '#/ui/compact/Card'
 import { DoneNote } from '#/ui/compact/DoneNote'
@@ -36,6 +37,7 @@ interface AccountDetailProps {
 /** One account: what is in it, what moved it last, and what can be done with it. */
 export function AccountDetail({ account, accounts, onBack, onChanged }: AccountDetailProps) {
   const t = useTheme()
+  const categoryName = useCategoryName()
   const { id, name, type, branch, accountNumberMasked, isActive } = account
   const load = useLoadOnline(() => getAccountLedger(id), [id])
   const { online, data: ledger, reload } = load
@@ -114,7 +116,10 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
                   key={`${row.kind} ${row.id} ${row.date} ${row.inPaise}`}
                   first={at === 0}
                   title={tr(row.description)}
-                  note={[istDate(row.date, { day: 'numeric', month: 'short' }), row.reference]
+                  note={[
+                    istDate(row.date, { day: 'numeric', month: 'short' }),
+                    categoryName(row.reference ?? ''),
+                  ]
                     .filter(Boolean)
                     .join(' · ')}
                   warning={row.cleared ? undefined : tr('Not cleared — not in the balance yet')}

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
 import { Check } from '#/ui/icons/Check'
@@ -17,10 +18,11 @@ interface EntryRowProps {
 /** An entry of the books, or what only the bank has. */
 export function EntryRow({ entry, first, on, onPress }: EntryRowProps) {
   const t = useTheme()
+  const categoryName = useCategoryName()
   const { partyName, description, date, reference, attributed, inPaise, outPaise } = entry
   const note = [
     shortDate(date),
-    reference,
+    categoryName(reference ?? ''),
     attributed === false ? tr('no account yet') : null,
   ].filter(Boolean)
   const look = [

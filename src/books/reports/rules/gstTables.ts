@@ -21,7 +21,8 @@ export function gstr3bTable(
   ]
   const TAXES = ['igstPaise', 'cgstPaise', 'sgstPaise'] as const
   const [nonGst, reverse] = [of('nonGstSupplies'), of('inwardReverseCharge')]
-  const paidBack = of('itcPaidBack')
+  const [paidBack, brought] = [of('itcPaidBack'), of('creditBrought')]
+  const hasTax = (block: Block): boolean => TAXES.some((tax) => amount(block[tax]) !== 0)
 
   const byClause = blockOf(of('itcBlocked')['byClause'])
   const [scheme, owner] = [amount(byClause['scheme']), amount(byClause['owner'])]
@@ -119,7 +120,7 @@ export function gstr3bTable(
             ),
           ]),
       row(tr('4(A) Eligible input tax credit'), of('eligibleItc'), null, ...TAXES, null),
-      ...(TAXES.some((tax) => amount(paidBack[tax]) !== 0)
+      ...(hasTax(paidBack)
         ? [
             row(
               tr('4(B)(1) Paid back on lost stock, taken off above'),
@@ -129,6 +130,9 @@ export function gstr3bTable(
               null,
             ),
           ]
+        : []),
+      ...(hasTax(brought)
+        ? [row(tr('Credit left from earlier months'), brought, null, ...TAXES, null)]
         : []),
       ...[
         inAll(tr('Not claimable (supplier has no GSTIN)'), unclaimed),

@@ -124,6 +124,12 @@ function Tables({ answer }: { answer: Gstr3b }) {
           value={headsText(answer.itcPaidBack ?? {})}
         />
       )}
+      {hasTax(answer.creditBrought) && (
+        <Row
+          label={tr('Credit left from earlier months')}
+          value={headsText(answer.creditBrought ?? {})}
+        />
+      )}
       {unclaimed.map(
         ([label, paise]) =>
           paise > 0 && <Row key={label} label={label} value={formatPaise(paise)} tone="warning" />,

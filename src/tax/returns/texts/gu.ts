@@ -273,4 +273,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
   'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
   'Corrected bill for {0}': '{0} નું સુધારેલું બિલ',
+  'Credit left from earlier months': 'પહેલાંના મહિનાઓની બચેલી ક્રેડિટ',
 }

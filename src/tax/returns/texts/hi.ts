@@ -273,4 +273,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
   'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
   'Corrected bill for {0}': '{0} का सुधरा बिल',
+  'Credit left from earlier months': 'पिछले महीनों का बचा क्रेडिट',
 }

@@ -39,12 +39,13 @@ const offlineWords = (): string =>
     'Recurring plans run on the server, which makes each draft bill when it falls due. Reconnect to see them.',
   )
 
-function aboutPlan({ customerName, cycle, nextRunAt, invoiceTemplate }: RecurringPlan): string {
-  const { lines } = invoiceTemplate
+function aboutPlan(plan: RecurringPlan): string {
+  const { customerName, cycle, isActive, nextRunAt } = plan
+  const { lines } = plan.invoiceTemplate
   return dotted([
     customerName,
     cycleText(cycle),
-    trf('next {0}', fmtDay(nextRunAt)),
+    isActive && trf('next {0}', fmtDay(nextRunAt)),
     lines.length === 1 ? tr('1 item') : trf('{0} items', lines.length),
   ])
 }

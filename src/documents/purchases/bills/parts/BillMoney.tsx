@@ -52,11 +52,7 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
       {cashDiscountBps > 0 && <Words>{trf('Cash discount {0}%', cashDiscountBps / 100)}</Words>}
       <KV label={tr('Goods')} value={formatPaise(bill.subtotalPaise - freightPaise)} />
       {freightPaise > 0 && <KV label={tr('Freight')} value={formatPaise(freightPaise)} />}
-      <KV
-        label={kind === 'blocked' ? tr('GST') : tr('GST (input credit)')}
-        value={formatPaise(bill.inputGstPaise)}
-      />
-      {bill.reverseCharge && (
+      {bill.reverseCharge ? (
         <>
           <KV
             label={tr('GST that you pay yourself')}
@@ -64,6 +60,11 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
           />
           {bought && <Words tone="quiet">{tr(bought.label)}</Words>}
         </>
+      ) : (
+        <KV
+          label={kind === 'blocked' ? tr('GST') : tr('GST (input credit)')}
+          value={formatPaise(bill.inputGstPaise)}
+        />
       )}
       {kind !== 'none' && (
         <Words tone="quiet">

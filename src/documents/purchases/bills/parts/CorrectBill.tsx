@@ -80,7 +80,7 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
       />
       {gstinProblem && (
         <Words tone="danger" alert>
-          {gstinProblem}
+          {tr(gstinProblem)}
         </Words>
       )}
       <Input

@@ -103,15 +103,17 @@ export function OrderDetail({
     <DocFrame title={order.orderNumber} onBack={onBack} online={online}>
       <Card gap={4}>
         <Text style={[styles.name, { color: t.textPrimary }]}>{order.vendorName}</Text>
-        <Words>
-          {trf(
-            'Ordered {0}{1}',
-            date(order.orderDate),
-            order.expectedDate
-              ? trf(' · expected {0}', date(order.expectedDate))
-              : tr(' · no date promised'),
-          )}
-        </Words>
+        {!isDraft && (
+          <Words>
+            {trf(
+              'Ordered {0}{1}',
+              date(order.orderDate),
+              order.expectedDate
+                ? trf(' · expected {0}', date(order.expectedDate))
+                : tr(' · no date promised'),
+            )}
+          </Words>
+        )}
         <OrderStatus order={now} />
         {cancelReason ? <Words>{tr(cancelReason)}</Words> : null}
         <ChargedTo projectId={order.contractProjectId} />
@@ -133,7 +135,7 @@ export function OrderDetail({
         }}
         menu={mayCancel ? [{ label: tr('Cancel order'), onPress: askToCancel, danger: true }] : []}
       />
-      <Section>{tr('WHAT YOU ORDERED')}</Section>
+      <Section>{isDraft ? tr('ITEMS') : tr('WHAT YOU ORDERED')}</Section>
       <Card gap={10}>
         {order.lines.map((line) => (
           <View key={line.id}>
