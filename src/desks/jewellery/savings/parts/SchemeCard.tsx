@@ -80,11 +80,13 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
   return (
     <View style={{ gap: 8, marginTop: 8 }}>
       {instalments.map((paid) => (
-        <View key={paid.id} style={{ gap: 4, opacity: paid.voided ? 0.5 : 1 }}>
-          <KV
-            label={`${fmtDay(paid.paidOn)} · ${modeText(paid.mode)}`}
-            value={formatPaise(paid.amountPaise)}
-          />
+        <View key={paid.id} style={{ gap: 4 }}>
+          <View style={{ opacity: paid.voided ? 0.5 : 1 }}>
+            <KV
+              label={`${fmtDay(paid.paidOn)} · ${modeText(paid.mode)}`}
+              value={formatPaise(paid.amountPaise)}
+            />
+          </View>
           {paid.voidReason ? <Body dim>{trf('Struck out: {0}', paid.voidReason)}</Body> : null}
           {isRunning && !paid.voided && (
             <CancelWithReason
