@@ -9,6 +9,7 @@ import { mergeOrders } from '../orders/mergeOrders'
 import { useLiveOrders } from '../orders/useLiveOrders'
 import { isAppSource } from '../rules/deliveryApps'
 import { hasTerms } from '../rules/discountProblem'
+import { naturalCompare } from '../rules/floorOrder'
 import { placeOf } from '../rules/placeOf'
 import { minutesSince } from '../rules/shopClock'
 import { useStep } from './useStep'
@@ -25,9 +26,9 @@ export interface MergeSheetProps {
 export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetProps) {
   const { run } = useStep()
   // What a delivery app pays for is on nobody else's bill.
-  const others = useLiveOrders()?.filter(
-    ({ id, source }) => id !== order.id && !isAppSource(source),
-  )
+  const others = useLiveOrders()
+    ?.filter(({ id, source }) => id !== order.id && !isAppSource(source))
+    .sort((a, b) => naturalCompare(placeOf(a, tableName), placeOf(b, tableName)))
   const merge = async (into: RestOrder) => {
     if (await run(tr('That did not work'), () => mergeOrders(order, into))) onClose()
   }

@@ -52,9 +52,9 @@ interface JobLineProps extends JobLinesProps {
 }
 
 const JobLine = ({ job: { id }, kind, line, isOpen, children }: JobLineProps) => (
-  <View style={{ gap: 4, opacity: line.voided ? 0.5 : 1 }}>
-    {children}
-    {line.voidReason ? <Body dim>{line.voidReason}</Body> : null}
+  <View style={{ gap: 4 }}>
+    <View style={{ gap: 4, opacity: line.voided ? 0.5 : 1 }}>{children}</View>
+    {line.voidReason ? <Body dim>{trf('Struck out: {0}', line.voidReason)}</Body> : null}
     {isOpen && !line.voided && (
       <CancelWithReason
         label={tr('Strike out')}

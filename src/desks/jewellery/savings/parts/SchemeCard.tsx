@@ -52,21 +52,20 @@ export function SchemeCard({ scheme, mayWrite }: { scheme: GoldScheme; mayWrite:
       form={<Scheme scheme={scheme} isRunning={isRunning} />}
     >
       <Body dim>{trf('{0} a month for {1} months', formatPaise(monthlyPaise), months)}</Body>
-      <Body dim>
-        {trf(
-          'Paid {0} of {1} · left {2} · bonus {3}',
-          formatPaise(figures.paidPaise),
-          formatPaise(figures.totalDuePaise),
-          formatPaise(figures.leftPaise),
-          formatPaise(bonusPaise),
-        )}
-      </Body>
-      {status === 'REDEEMED' && <Body dim>{redeemed}</Body>}
-      {status === 'CANCELLED' && (
+      {status === 'CANCELLED' ? (
+        <Body dim>{trf('{0} handed back', formatPaise(scheme.refundedPaise ?? 0))}</Body>
+      ) : (
         <Body dim>
-          {trf('Cancelled · {0} handed back', formatPaise(scheme.refundedPaise ?? 0))}
+          {trf(
+            'Paid {0} of {1} · left {2} · bonus {3}',
+            formatPaise(figures.paidPaise),
+            formatPaise(figures.totalDuePaise),
+            formatPaise(figures.leftPaise),
+            formatPaise(bonusPaise),
+          )}
         </Body>
       )}
+      {status === 'REDEEMED' && <Body dim>{redeemed}</Body>}
       {longTermNote ? <Body dim>{trf('Longer than usual: {0}', longTermNote)}</Body> : null}
     </Entry>
   )
@@ -81,12 +80,14 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
   return (
     <View style={{ gap: 8, marginTop: 8 }}>
       {instalments.map((paid) => (
-        <View key={paid.id} style={{ gap: 4, opacity: paid.voided ? 0.5 : 1 }}>
-          <KV
-            label={`${fmtDay(paid.paidOn)} · ${modeText(paid.mode)}`}
-            value={formatPaise(paid.amountPaise)}
-          />
-          {paid.voidReason ? <Body dim>{paid.voidReason}</Body> : null}
+        <View key={paid.id} style={{ gap: 4 }}>
+          <View style={{ opacity: paid.voided ? 0.5 : 1 }}>
+            <KV
+              label={`${fmtDay(paid.paidOn)} · ${modeText(paid.mode)}`}
+              value={formatPaise(paid.amountPaise)}
+            />
+          </View>
+          {paid.voidReason ? <Body dim>{trf('Struck out: {0}', paid.voidReason)}</Body> : null}
           {isRunning && !paid.voided && (
             <CancelWithReason
               label={tr('Strike out')}

@@ -61,6 +61,8 @@ function approvalText({ kind, decision, how, by, note, amountPaise, at }: JobApp
 export function ApprovalsCard({ job, onChange }: ApprovalsCardProps) {
   const { approvals = [], estimateAnswer, status } = job
   const { mayChange } = useJobRights()
+  const mayNote = mayChange && isJobOpen(status)
+  if (!mayNote && approvals.length === 0 && !estimateAnswer) return null
   return (
     <>
       <Section>{tr('WHAT THE CUSTOMER AGREED TO')}</Section>
@@ -79,7 +81,7 @@ export function ApprovalsCard({ job, onChange }: ApprovalsCardProps) {
         {approvals.map((approval) => (
           <Body key={approval.at}>{approvalText(approval)}</Body>
         ))}
-        {mayChange && isJobOpen(status) && <NewApproval job={job} onChange={onChange} />}
+        {mayNote && <NewApproval job={job} onChange={onChange} />}
       </Card>
     </>
   )

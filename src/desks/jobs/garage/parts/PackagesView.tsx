@@ -1,5 +1,6 @@
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
@@ -12,7 +13,8 @@ const factsOf = ({ lines, afterKm, afterMonths }: ServicePackage): string =>
   dotted([
     trf('{0} lines', lines.length),
     afterKm != null && trf('next service after {0} km', afterKm),
-    afterMonths != null && trf('next service after {0} months', afterMonths),
+    afterMonths != null &&
+      trf('next service after {0} month{1}', afterMonths, pluralS(afterMonths)),
   ])
 
 interface PackagesViewProps {

@@ -1,5 +1,6 @@
 import { asking, atMost, whole } from '#/desks/kit/rules/fields'
 import { readTyped, type Typed, typedOf } from '#/desks/kit/rules/group'
+import { pluralS } from '#/i18n/pluralS'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { JobOrder } from '../../rules/jobOrder'
 import {
@@ -91,7 +92,7 @@ export const nextServiceText = (
 ): string | null =>
   [
     afterKm ? trf('after {0} km', afterKm) : null,
-    afterMonths ? trf('after {0} months', afterMonths) : null,
+    afterMonths ? trf('after {0} month{1}', afterMonths, pluralS(afterMonths)) : null,
   ]
     .filter(Boolean)
     .join(' · ') || null
