@@ -129,7 +129,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You approved this': 'आपने मंज़ूर किया',
   'You rejected this': 'आपने नामंज़ूर किया',
   'Expired unreviewed': 'बिना देखे पुराना हो गया',
-  'Draft purchase bill': 'ड्राफ़्ट ख़रीद बिल',
+  'Draft purchase bill': 'ड्राफ़्ट खरीद बिल',
   'Draft payment entry': 'ड्राफ़्ट भुगतान',
   'Draft reminder': 'ड्राफ़्ट रिमाइंडर',
   'Draft customer': 'ड्राफ़्ट ग्राहक',
