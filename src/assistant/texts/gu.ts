@@ -130,6 +130,11 @@ export const gu: Readonly<Record<string, string>> = {
   'You approved this': 'તમે મંજૂર કર્યું',
   'You rejected this': 'તમે નામંજૂર કર્યું',
   'Expired unreviewed': 'જોયા વગર જૂનું થઈ ગયું',
+  'Draft purchase bill': 'ડ્રાફ્ટ ખરીદી બિલ',
+  'Draft payment entry': 'ડ્રાફ્ટ ચુકવણી',
+  'Draft reminder': 'ડ્રાફ્ટ રિમાઇન્ડર',
+  'Draft customer': 'ડ્રાફ્ટ ગ્રાહક',
+  'Draft item': 'ડ્રાફ્ટ આઇટમ',
   'Read what is in this draft': 'જુઓ આ ડ્રાફ્ટમાં શું છે',
   'Nobody looked at this in time, so it went stale. Ask the assistant again if you still want it.':
     'આને સમયસર કોઈએ જોયું નહીં, એટલે એ જૂનું થઈ ગયું. હજી જોઈતું હોય તો આસિસ્ટન્ટને ફરી કહો.',

@@ -129,6 +129,11 @@ export const hi: Readonly<Record<string, string>> = {
   'You approved this': 'आपने मंज़ूर किया',
   'You rejected this': 'आपने नामंज़ूर किया',
   'Expired unreviewed': 'बिना देखे पुराना हो गया',
+  'Draft purchase bill': 'ड्राफ़्ट खरीद बिल',
+  'Draft payment entry': 'ड्राफ़्ट भुगतान',
+  'Draft reminder': 'ड्राफ़्ट रिमाइंडर',
+  'Draft customer': 'ड्राफ़्ट ग्राहक',
+  'Draft item': 'ड्राफ़्ट आइटम',
   'Read what is in this draft': 'देखें इस ड्राफ़्ट में क्या है',
   'Nobody looked at this in time, so it went stale. Ask the assistant again if you still want it.':
     'इसे समय पर किसी ने नहीं देखा, इसलिए यह पुराना हो गया। अब भी चाहिए तो असिस्टेंट से फिर कहें।',

@@ -486,7 +486,7 @@ export const gu: Readonly<Record<string, string>> = {
   Yes: 'હા',
   No: 'ના',
   'Business name *': 'દુકાનનું નામ *',
-  'GSTIN (optional — no GST selected)': 'GSTIN (જરૂરી નથી — GST વગર પસંદ કર્યું છે)',
+  'GSTIN (optional — no GST selected)': 'GSTIN (જરૂરી નથી — GST વગર)',
   'Registered without GST — you can add a GSTIN later anytime.':
     'GST વગર રજિસ્ટર — GSTIN પછી ગમે ત્યારે ઉમેરી શકો છો.',
   'MODULES — TAP ONE TO LEAVE IT OFF': 'મોડ્યુલ — જે ન જોઈએ તેને દબાવીને બંધ કરો',

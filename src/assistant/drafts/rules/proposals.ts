@@ -1,3 +1,5 @@
+import { tr, trk } from '#/i18n/tr'
+
 export const AGENT_PROPOSAL_KINDS = [
   'invoice_draft',
   'purchase_draft',
@@ -8,20 +10,19 @@ export const AGENT_PROPOSAL_KINDS = [
 ] as const
 export type ProposalKind = (typeof AGENT_PROPOSAL_KINDS)[number]
 
-/** In English, as the drafts themselves are. */
 const LABELS: Readonly<Record<ProposalKind, string>> = {
-  invoice_draft: 'Draft bill',
-  purchase_draft: 'Draft purchase bill',
-  payment_draft: 'Draft payment entry',
-  reminder_draft: 'Draft reminder',
-  contact_draft: 'Draft customer',
-  item_draft: 'Draft item',
+  invoice_draft: trk('Draft bill'),
+  purchase_draft: trk('Draft purchase bill'),
+  payment_draft: trk('Draft payment entry'),
+  reminder_draft: trk('Draft reminder'),
+  contact_draft: trk('Draft customer'),
+  item_draft: trk('Draft item'),
 }
 
 const isKnown = (kind: string): kind is ProposalKind => Object.hasOwn(LABELS, kind)
 
 export const kindLabel = (kind: string): string =>
-  isKnown(kind) ? LABELS[kind] : kind.replaceAll('_', ' ')
+  isKnown(kind) ? tr(LABELS[kind]) : kind.replaceAll('_', ' ')
 
 export const AUTONOMY_LEVELS = ['SUGGEST_ONLY', 'DRAFT', 'DRAFT_AND_NOTIFY'] as const
 export type AutonomyLevel = (typeof AUTONOMY_LEVELS)[number]

@@ -26,6 +26,7 @@ interface NewTemplateProps {
 }
 
 const HEADING = { marginTop: 16 }
+const NOTE = { marginVertical: 10 }
 
 const baseRoles = (): string[] => {
   const given = MEMBERSHIP_ROLES.filter((role) => role !== 'owner')
@@ -124,7 +125,9 @@ export function NewTemplate({ visible, onTyped, onClose, onDone }: NewTemplatePr
           })}
         </Chips>
         {looksOnly && (
-          <Body>{tr('A viewer can only look. To allow more, start from another option.')}</Body>
+          <Body style={NOTE}>
+            {tr('A viewer can only look. To allow more, start from another option.')}
+          </Body>
         )}
         <Btn
           label={tr('Save for the owner to approve')}
