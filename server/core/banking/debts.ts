@@ -165,23 +165,32 @@ function paidWith(
   return { owedPaise, parts: [...debts, { number: null, kind: 'advance', paise: morePaise, pay }] }
 }
 
+/** Whom a line names: a party of the shop, or a supplier who stands on such bills alone. */
+export function creditorIn(
+  shop: Shop,
+  named: ReadonlySet<string>,
+  isSuch: (bill: PaidBill) => boolean,
+) {
+  const parties = contacts(shop).list({ where: { isActive: true } })
+  return longestIn<Creditor>(
+    named,
+    [
+      ...parties.map(({ id: contactId, displayName: name }) => ({ contactId, name })),
+      ...paidBills(shop)
+        .filter((bill) => !bill.contactId && isSuch(bill))
+        .map(({ vendorName: name }) => ({ contactId: null, name })),
+    ],
+    ({ name }) => name,
+  )
+}
+
 /** Whoever a line names and is owed something, or gets it ahead: it is no new cost. */
 export function owedIn(
   shop: Shop,
   { debitPaise }: Line,
   named: ReadonlySet<string>,
 ): LineDraft['owed'] {
-  const parties = contacts(shop).list({ where: { isActive: true } })
-  const to = longestIn(
-    named,
-    [
-      ...parties.map(({ id: contactId, displayName: name }) => ({ contactId, name })),
-      ...paidBills(shop)
-        .filter((bill) => isOwed(bill) && !bill.contactId)
-        .map(({ vendorName: name }) => ({ contactId: null, name })),
-    ],
-    ({ name }) => name,
-  )
+  const to = creditorIn(shop, named, isOwed)
   if (!to) return null
   const { owedPaise, parts } = paidWith(shop, to, debitPaise)
   if (owedPaise === 0 && parts.length === 0) return null

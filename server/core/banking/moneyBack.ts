@@ -7,13 +7,11 @@ import { unpaidBills } from '../figures/terms'
 import { isFarmer } from '../mandi/owedToFarmers'
 import { contacts } from '../parties/parties'
 import { openingsLeft } from '../purchases/payables'
-import { paidBills } from '../purchases/answers'
 import { addPayment } from '../purchases/payments'
 import type { Entry } from './debt'
-import { atNoon, billsOf, type Creditor, ofSupplier } from './debts'
+import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier } from './debts'
 import { modeOf } from './lineWords'
 import type { StatementRow } from './statementLines'
-import { longestIn } from './suggest'
 
 type Line = Saved<StatementRow>
 
@@ -47,17 +45,7 @@ export function owingIn(
   { creditPaise }: Line,
   named: ReadonlySet<string>,
 ): LineDraft['owing'] {
-  const parties = contacts(shop).list({ where: { isActive: true } })
-  const to = longestIn(
-    named,
-    [
-      ...parties.map(({ id: contactId, displayName: name }) => ({ contactId, name })),
-      ...paidBills(shop)
-        .filter((bill) => !bill.contactId && overPaid(bill) > 0)
-        .map(({ vendorName: name }) => ({ contactId: null, name })),
-    ],
-    ({ name }) => name,
-  )
+  const to = creditorIn(shop, named, (bill) => overPaid(bill) > 0)
   const owesPaise = to ? totalOf(creditsWith(shop, to)) : 0
   // Who buys here, too, may have paid a bill.
   const isBuyer =

@@ -81,6 +81,9 @@ export function NewOrder({ existing, online, onBack, onSaved }: NewOrderProps) {
     )
     if (order) onSaved(order)
   }
+  const [press, doing] = existing
+    ? [tr('Save changes'), tr('Saving…')]
+    : [tr('Raise the order'), tr('Raising…')]
   return (
     <DocFrame
       title={existing?.orderNumber ?? tr('New purchase order')}
@@ -168,15 +171,7 @@ export function NewOrder({ existing, online, onBack, onSaved }: NewOrderProps) {
         )}
         {online && missing !== null && <Words>{missing}</Words>}
         <Btn
-          label={
-            existing
-              ? busy
-                ? tr('Saving…')
-                : tr('Save changes')
-              : busy
-                ? tr('Raising…')
-                : tr('Raise the order')
-          }
+          label={busy ? doing : press}
           disabled={busy || !online || missing !== null}
           onPress={() => void raise()}
         />
