@@ -1,4 +1,3 @@
-import { indiaDay } from '#/billing/indiaDay'
 import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
@@ -27,7 +26,7 @@ import { openDay } from '../../core/expenses/openDay'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
-import { fromDrawerHere, paidOutHere, putBack } from '../../core/till/shiftRecords'
+import { fromDrawerHere, isCashOfToday, paidOutHere, putBack } from '../../core/till/shiftRecords'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
@@ -170,7 +169,7 @@ export const answers = area({
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
       const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const day = openDay(shop, sent.incomeDate)
-      const isHere = mode === 'CASH' && day === indiaDay(shop.madeAt())
+      const isHere = isCashOfToday(shop, { mode, day })
       const income = otherIncome(shop).add({
         ...amounts,
         day,

@@ -1,4 +1,3 @@
-import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
@@ -8,18 +7,11 @@ import { tellTerms } from '../figures/terms'
 import { type Bill, takesMoney } from './bills'
 import { headerOf } from './input'
 
-const agreed = z.object({
-  tradeFields: z.object({
-    instalments: z.union([z.string(), z.number()]),
-    firstInstalmentOn: z.string().optional().catch(undefined),
-  }),
-})
-
 /** The months in which a bill is paid, with what came in set against the oldest first: money on account, too. */
 export function instalmentsOf(shop: Shop, bill: Saved<Bill>) {
-  const { data } = agreed.safeParse(bill)
-  const plan =
-    data && takesMoney(bill) ? planOf(data.tradeFields, indiaDay(bill.invoiceDate)) : null
+  const plan = takesMoney(bill)
+    ? planOf(headerOf(bill.tradeFields), indiaDay(bill.invoiceDate))
+    : null
   if (!plan) return { plan, rows: [] }
   const { totalPaise, balanceDuePaise } = bill
   const paidPaise = totalPaise - balanceDuePaise + onAccountOf(shop, bill)

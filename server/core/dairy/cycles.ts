@@ -9,7 +9,7 @@ import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { cancelPayment } from '../payments/correct'
-import { paidOutHere, putBack } from '../till/shiftRecords'
+import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
 import { billOfDue, dues, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName' | 'updatedAt'> {
@@ -164,7 +164,7 @@ export function payCycle(
     refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
   }
   checkYearOpen(shop, paidOn)
-  const isHere = source === 'CASH' && paidOn === indiaDay(shop.madeAt())
+  const isHere = isCashOfToday(shop, { mode: source, day: paidOn })
   const paidFromShiftId = isHere ? paidOutHere(shop, cycle.netPaise) : null
   return cycles(shop).change(id, { status: 'PAID', source, paidOn, bankAccountId, paidFromShiftId })
 }

@@ -1,6 +1,6 @@
 import { dayPlus } from '#/billing/lawDays'
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import {
   CANS_MAX,
   cleanQty,
@@ -185,7 +185,7 @@ export function usualOn(
   on: string,
   madeAt = Infinity,
 ): string {
-  const at = Math.min(madeAt, Date.parse(`${dayPlus(on, 1)}T00:00:00+05:30`))
+  const at = Math.min(madeAt, startOfDay(dayPlus(on, 1)))
   return usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
 }
 

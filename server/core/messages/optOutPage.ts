@@ -18,7 +18,7 @@ export function optOutPage(link: OptOutPage | null, { tr, trf, lang }: Reader): 
       `<h1>${tr('This link does not open anything.')}</h1><p>${tr('Ask the shop for a new one.')}</p>`,
     )
   }
-  const by = [escapeHtml(link.shopName), CHANNEL_NAMES[link.channel]] as const
+  const by = [escapeHtml(link.shopName), tr(CHANNEL_NAMES[link.channel])] as const
   return page(
     link.isStopped
       ? `<h1>${tr('Stopped.')}</h1><p>${trf('You get no more messages from {0} by {1}.', ...by)}</p>`

@@ -12,7 +12,7 @@ import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
-import { paidOutHere, putBack } from '../till/shiftRecords'
+import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { tellPaidBefore } from './paidBefore'
 import { returnedOn } from './returns'
@@ -82,7 +82,7 @@ export function addPayment(
   const id = randomUUID()
   const { mode, discountPaise, amountPaise } = payment
   const tdsPaise = payment.tdsPaise ?? 0
-  const isFromHere = mode === 'CASH' && indiaDay(paidAt) === indiaDay(shop.madeAt())
+  const isFromHere = isCashOfToday(shop, { mode, day: indiaDay(paidAt) })
   const leftPaise = moneyOf({ amountPaise, tdsPaise, discountPaise })
   if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(

@@ -71,13 +71,18 @@ export function paidOutHere(shop: Shop, paise: number): string | null {
   return shift?.id ?? null
 }
 
+interface Moved {
+  mode: string
+  day: string
+}
+
+/** What is entered later for another day has left, or reached, no drawer that is open now. */
+export const isCashOfToday = (shop: Shop, { mode, day }: Moved): boolean =>
+  mode === 'CASH' && day === indiaDay(shop.madeAt())
+
 /** For a record of cash that somebody gets today, as wages or for his produce: out of whose drawer it was. */
-export function fromDrawerHere(
-  shop: Shop,
-  { mode, day }: { mode: string; day: string },
-): { drawerShiftId?: string } {
-  const madeAt = shop.madeAt()
-  const shift = mode === 'CASH' && day === indiaDay(madeAt) ? shiftSince(shop, madeAt) : null
+export function fromDrawerHere(shop: Shop, moved: Moved): { drawerShiftId?: string } {
+  const shift = isCashOfToday(shop, moved) ? shiftSince(shop, shop.madeAt()) : null
   return shift ? { drawerShiftId: shift.id } : {}
 }
 
