@@ -96,7 +96,6 @@ function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeo
 const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
   daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
 
-/** @param others tax on what has no bill: advances, and other income */
 /** The tax on sales as the returns of these days tell it: what came after one was made stands in the next. */
 function taxSummary(shop: Shop, days: Days): TaxSummary {
   const [bills, notes, billless, all] = [noTaxes(), noTaxes(), noTaxes(), noTaxes()]

@@ -229,7 +229,7 @@ export function payDebts(shop: Shop, line: Line, to: Creditor): Entry[] {
 }
 
 /** Banks take whole rupees. */
-const RUPEE = 100
+export const RUPEE = 100
 
 const isInstalment = (paise: number, { emiPaise }: Loan): boolean =>
   Math.abs(paise - emiPaise) < RUPEE

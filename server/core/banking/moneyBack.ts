@@ -9,7 +9,7 @@ import { contacts } from '../parties/parties'
 import { openingsLeft } from '../purchases/payables'
 import { addPayment } from '../purchases/payments'
 import type { Entry } from './debt'
-import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier } from './debts'
+import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier, RUPEE } from './debts'
 import { modeOf } from './lineWords'
 import type { StatementRow } from './statementLines'
 
@@ -54,9 +54,6 @@ export function owingIn(
     ? null
     : { to, owesPaise }
 }
-
-/** Banks take whole rupees. */
-const RUPEE = 100
 
 const isTooMuch = (paise: number, owesPaise: number): boolean => paise - owesPaise >= RUPEE
 
