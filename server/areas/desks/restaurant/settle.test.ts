@@ -215,6 +215,11 @@ test.each([false, true])(
       await order(id, { kolhapuri: ['2', 285_00], naan: ['3', 45_00], soda: ['1', 60_00] }, told)
     }
     const [paidPaise = 0] = totals((await settle('paid')).data)
+    // Bottles alone that are taken along are no meal, also when they go up to the room.
+    const taken = { orderType: 'TAKEAWAY' }
+    for (const id of ['bottle', 'sent up']) await order(id, { soda: ['1', 100_00] }, taken)
+    const [bottlePaise = 0] = totals((await settle('bottle')).data)
+    expect(bottlePaise).toBe(isInside ? 100_00 : 140_00)
 
     const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao', stateCode: '27' })
     const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
@@ -226,12 +231,13 @@ test.each([false, true])(
       send(`POST /room-stays/${stay.id}/status`, { status, confirmWarnings: true })
     await move('CHECKED_IN')
     await send('POST /restaurant/orders/charged/charge-to-room', { stayId: stay.id })
+    await send('POST /restaurant/orders/sent%20up/charge-to-room', { stayId: stay.id })
     await move('CHECKED_OUT')
     const { data } = await send<{ invoiceId: string }>(
       `POST /room-stays/${stay.id}/convert-to-invoice`,
       {},
     )
-    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise])
+    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise + bottlePaise])
   },
 )
 
