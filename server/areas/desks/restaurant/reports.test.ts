@@ -125,7 +125,9 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
 })
 
 test('an app’s payout pays its bills with what reached the bank, its commission and its TDS', async () => {
-  const { order, settle, send, shop, thali } = await restaurant()
+  const { order, settle, send, shop, thali, make } = await restaurant()
+  // Its bills for the commission have come before.
+  const supplier = await make('/contacts', { displayName: 'Swiggy', type: 'VENDOR' })
   const put = (body: object) => send('PUT /restaurant/aggregators/SWIGGY', body)
   expect(await put({ isActive: true })).toMatchObject({
     error: 'Type the GSTIN of the app first: it pays the GST on these orders.',
@@ -171,6 +173,7 @@ test('an app’s payout pays its bills with what reached the bank, its commissio
     { category: 'Aggregator commission', totalPaise: 151_04, gstPaise: 23_04, vendorGstin: APP },
   ])
   const contactId = deliveryApps(shop).get('SWIGGY').contactId
+  expect(contactId).not.toBe(supplier.id)
   expect((await send(`GET /contacts/${contactId}/ledger`)).data).toMatchObject({
     closingBalancePaise: 0,
   })
