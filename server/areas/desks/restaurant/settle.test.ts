@@ -237,7 +237,9 @@ test.each([false, true])(
       `POST /room-stays/${stay.id}/convert-to-invoice`,
       {},
     )
-    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise + bottlePaise])
+    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([
+      1_050_00 + paidPaise + bottlePaise,
+    ])
   },
 )
 

@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest'
-import type { Product } from '#/store/records/Product'
 import { goingOutPaise } from '../../rules/exchange'
 import { goodsProblem, pricedOut } from './goodsOut'
 
@@ -8,14 +7,14 @@ it('asks no GST for goods in a shop that charges none, whatever rate they have',
     ['rated', 1800],
     ['unrated', null],
   ])
-  const itemOf = (id: string) =>
-    ({
-      serverId: id,
-      sellingPricePaise: 100_00,
-      gstRateBps: rates.get(id),
-      cessRateBps: 0,
-      priceIncludesTax: false,
-    }) as Product
+  const itemOf = (id: string) => ({
+    serverId: id,
+    sellingPricePaise: 100_00,
+    priceIncludesTax: false,
+    gstRateBps: rates.get(id) ?? null,
+    cessRateBps: 0,
+    gstRateSlabs: null,
+  })
   const rows = [...rates.keys()].map((id) => ({ id, name: id, quantity: '1' }))
   const told = (isUntaxed: boolean) => {
     const shop = { itemOf, isUntaxed }

@@ -1,20 +1,23 @@
 import { tr, trf } from '#/i18n/tr'
 import type { GoingOut } from '../../rules/exchange'
 import type { TypedGoods } from './fields'
-import type { ItemsOut } from './useItemsOut'
+import type { Product } from '#/store/records/Product'
 
 const NO_GST = { gstRateBps: 0, cessRateBps: 0, gstRateSlabs: null }
 
-interface Shop extends Pick<ItemsOut, 'itemOf'> {
+type Item = Pick<
+  Product,
+  'serverId' | 'sellingPricePaise' | 'priceIncludesTax' | keyof typeof NO_GST
+>
+
+interface Shop {
+  itemOf: (id: string) => Item | undefined
   /** Its bills are without GST. */
   isUntaxed: boolean
 }
 
 /** Which of the goods have no GST rate: without it nobody can tell what they cost. */
-export function rateWords(
-  rows: readonly TypedGoods[],
-  { itemOf, isUntaxed }: Shop,
-): string | null {
+export function rateWords(rows: readonly TypedGoods[], { itemOf, isUntaxed }: Shop): string | null {
   if (isUntaxed) return null
   const names = rows.flatMap(({ id, name }) => (itemOf(id)?.gstRateBps === null ? name : []))
   return names.length > 0 ? `${tr('No GST rate — set it on the item')}: ${names.join(', ')}` : null
