@@ -118,6 +118,7 @@ test('guests order from their table once, at its price, until it gets a new code
   const dal = await dish('Dal fry')
   const half = await dish('Dal fry Half', { parentProductId: dal, variantSize: 'Half' })
   const paneer = await dish('Paneer block')
+  const milk = await dish('Milk', { hsnCode: '0401', defaultGstRateBps: 0 })
   await dish('Staff meal')
   await send('PUT /restaurant/floor/settings', {
     priceRules: [{ name: 'Evening', areaId: hall, from: '19:00', to: '23:00', adjustBps: -1000 }],
@@ -133,11 +134,17 @@ test('guests order from their table once, at its price, until it gets a new code
   expect(await menu()).toContain('This code does not open anything.')
   const store = { slug: 'mehta', displayName: 'Mehta', isLive: true, acceptsOrders: false }
   await send('PUT /store/settings', store)
-  const listed = [lassi, fish, half, paneer].map((productId) => ({ productId, isVisible: true }))
+  const offered = [lassi, fish, half, paneer, milk]
+  const listed = offered.map((productId) => ({ productId, isVisible: true }))
   await send('PUT /store/catalogue', { items: listed })
   await send(`PATCH /products/${paneer}`, { notForSale: true })
   const shown = await menu()
-  expect(shown.match(/₹180.00( \+ GST)?/g)).toEqual(['₹180.00 + GST', '₹180.00', '₹180.00'])
+  expect(shown.match(/₹180.00( \+ GST)?/g)).toEqual([
+    '₹180.00 + GST',
+    '₹180.00',
+    '₹180.00',
+    '₹180.00 + GST',
+  ])
   expect(shown).toContain('aria-label="Jain"')
   expect(shown).toContain('Fish &lt;fry&gt;')
   expect(shown).not.toMatch(/Paneer block|Staff meal/)
