@@ -146,7 +146,7 @@ test('a tip is no sale, and a lost answer makes no second bill', async () => {
 })
 
 test('an app pays the GST of its orders: it stands beside the total, and in a table of its own', async () => {
-  const { order, settle, totals, shop, make } = await restaurant()
+  const { order, settle, totals, shop, make, send } = await restaurant()
   const fromApp = { source: 'SWIGGY', aggregatorOrderRef: 'SW-481', tokenNumber: 7 }
   await order('o1', { biryani: ['2', 320_00] }, { orderType: 'DELIVERY', ...fromApp })
   expect(await settle('o1', {}, 'too early')).toMatchObject({
@@ -168,6 +168,11 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     [],
     [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
   ])
+  const return3b = await send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
+  expect(return3b.data).toMatchObject({
+    outwardTaxableSupplies: { taxableAmountPaise: 0 },
+    appSupplies: { taxableAmountPaise: 640_00 },
+  })
 })
 
 test('staff settle no table whose discount outgrew their limit, unless the owner has given it', async () => {
