@@ -109,7 +109,7 @@ test('a happy hour needs times that can be read, and what is finished comes back
 })
 
 test('guests order from their table once, at its price, until it gets a new code', async () => {
-  const { make, send, table, hall, shop, app, floor } = await restaurant()
+  const { make, send, table, hall, shop, app, floor, clock } = await restaurant()
   const t1 = await table('T1')
   const dish = async (name: string, more: object = {}) =>
     (await make('/products', { name, hsnCode: '996331', sellingPricePaise: 200_00, ...more })).id
@@ -165,6 +165,12 @@ test('guests order from their table once, at its price, until it gets a new code
   ])
   await post({ bill: '1' })
   expect((await floor()).billRequests).toEqual([{ orderId: order?.id }])
+  for (const status of ['BILL_PRINTED', 'OPEN']) {
+    clock.now += 60_000
+    const orders = [{ id: order?.id, status }]
+    await send('POST /restaurant/sync', { orders, kots: [], items: [] })
+    expect((await floor()).billRequests).toEqual([])
+  }
 
   await send(`POST /restaurant/tables/${t1}/new-qr`, {})
   expect(await menu()).toContain('This code does not open anything.')
