@@ -4,6 +4,7 @@ import { timesOver } from '#/billing/rounding'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { madeWhenSold } from '../bills/followers'
 import type { Heads } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business/business'
@@ -156,11 +157,14 @@ function asSold(
   return [at(from.rateBps, hsnCodes[0], from, -1), at(toRateBps, hsnCodes[1], after, 1)]
 }
 
-const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
-  linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
+const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] => {
+  const isMade = madeWhenSold(shop, note.originalInvoiceId)
+  return linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
     const stays = taxStays(shop, bill, note)
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
+    // What is eaten has cost its price all the same; what its recipe says is in the kitchen again.
+    const isBack = bringsGoods(shop, bill) || isMade(billed)
     const sold: Sold = {
       ...was,
       hsnCode: line.hsnCode || was.hsnCode,
@@ -169,10 +173,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
       documentId: note.id,
       number: note.creditNoteNumber,
       day: indiaDay(note.noteDate),
-      // What is eaten has cost its price all the same.
-      millis: bringsGoods(shop, bill)
-        ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor })
-        : 0,
+      millis: isBack ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor }) : 0,
       notePaise: 0 - note.totalPaise,
       netPaise: 0 - taxableAmountPaise - untaxedPaise,
       taxablePaise: 0 - taxableAmountPaise,
@@ -184,6 +185,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     }
     return asSold(line, { was, sold, sign: -1 })
   })
+}
 
 /** Interest is taxed as what it is owed for, and is neither that nor a farmer's. */
 function asInterest({ isFarmers: _isFarmers, ...was }: Sold, name: string | null): Sold {
