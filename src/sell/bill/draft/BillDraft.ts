@@ -49,6 +49,8 @@ export interface BillRow {
   readonly byAmount: string
   /** The price is what this customer paid last and goes when the customer does; here is what was before. */
   readonly remembered: { readonly inclusive: boolean } | null
+  /** Its price and discount are the shop's own, as a school kit or a scale's sticker has them: nobody typed them. */
+  readonly isSettled: boolean
   readonly stored: StoredTerms | null
 }
 

@@ -25,6 +25,7 @@ const BLANK: Omit<BillRow, 'rowId'> = {
   tableService: null,
   byAmount: '',
   remembered: null,
+  isSettled: false,
   stored: null,
 }
 

@@ -63,6 +63,13 @@ const PRICING = [
   'tradeFields',
 ] as const satisfies (keyof BillRow)[]
 
+/** Whether somebody sets the price himself by this change: fewer pieces make more of a discount in rupees. */
+const isPricing = ({ discount }: BillRow, values: Partial<BillRow>): boolean =>
+  (['price', 'discount', 'pct', 'inclusive', 'free', 'unit'] as const).some(
+    (field) => values[field] !== undefined,
+  ) ||
+  (values.qty !== undefined && discount !== '')
+
 const forget = (row: BillRow): BillRow => (row.stored ? { ...row, stored: null } : row)
 
 /** An offer counts the lines of its item together, so a change of one is a change of all. */
@@ -91,6 +98,7 @@ function changeRow(
     // The catalogue's price counts again, and whether it includes GST with it.
     ...(values.price === '' && old.remembered),
     ...(values.unit !== undefined && { unitFactor: null }),
+    isSettled: old.isSettled && !isPricing(old, values),
     ...values,
   }
   const next = rows.map((row) => (row === old ? changed : row))

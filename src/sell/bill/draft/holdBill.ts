@@ -34,7 +34,7 @@ export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
     lines: rows.map((row) => {
       const { productId, qty } = formOfRow(row)
       const factor = unitFactorOf(row) ?? '1'
-      const own = isPriced ? typedPrice(row, factor) : {}
+      const own = isPriced || row.isSettled ? typedPrice(row, factor) : {}
       return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...own }
     }),
     typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },
