@@ -31,6 +31,10 @@ it('keeps eye tests with their customer, and links one to a bill of the same cus
   await send(link, { invoiceId: bill.id })
   const found = await send<{ visit: object }>(`GET /optical/visits/invoice/${bill.id}`)
   expect(found.data.visit).toMatchObject({ id: visit.id, testedBy: null, invoiceId: bill.id })
+  // The bill that is made anew may have it.
+  await make(`/invoices/${bill.id}/issue`, {})
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong frame' })
+  expect((await send<Listed>(`GET ${path}`)).data.items).toMatchObject([{ invoiceId: null }])
   await send(`DELETE /optical/visits/${visit.id}`)
   expect((await send<Listed>(`GET ${path}`)).data.items).toEqual([])
 })

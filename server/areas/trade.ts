@@ -97,7 +97,13 @@ export const answers = area({
 
 function sentVisit(shop: Shop, visit: Saved<EyeVisit>) {
   const bill = visit.invoiceId ? bills(shop).find(visit.invoiceId) : null
-  return { ...visit, invoiceNumber: bill?.invoiceNumber ?? null }
+  // The bill that is made in place of a cancelled one came from the same test.
+  const standing = bill?.status === 'CANCELLED' ? null : bill
+  return {
+    ...visit,
+    invoiceId: standing?.id ?? null,
+    invoiceNumber: standing?.invoiceNumber ?? null,
+  }
 }
 
 function kitOf(
