@@ -179,6 +179,20 @@ it('leaves prices to the price list of a bill, and does not remember them', asyn
   expect((await localLastPrices(meena, [soap])).size).toBe(0)
 })
 
+it('takes what the shop’s scale has printed for no price of the customer’s own', async () => {
+  const rice = { name: 'Rice', hsnCode: '1006', unit: 'KGS', gstRateBps: 500 }
+  const item = await addProduct({ ...rice, sellingPricePaise: 60_00 })
+  const remembers = async (qty: string, unitPricePaise: number, priceIncludesTax: boolean) => {
+    const line = { product: item, qty, unitPricePaise, priceIncludesTax }
+    await createLocalInvoice(meena, [line], { invoiceDate: Date.now() + unitPricePaise })
+    return (await localLastPrices(meena, [item])).size === 1
+  }
+  // A sticker of 99.98 rupees, at 60 with and without its GST; then a price that somebody gave her.
+  expect(await remembers('1.666', 60_01, true)).toBe(false)
+  expect(await remembers('1.587', 63_00, true)).toBe(false)
+  expect(await remembers('1', 63_50, true)).toBe(true)
+})
+
 it('asks again for points and for credit when the customer changes', () => {
   const draft = { ...draftOf(newRow(soap, '1', false)), customer: meena, points: '50' }
   const allowed = changeBill(draft, {
