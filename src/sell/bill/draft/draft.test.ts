@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, onTestFinished } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
 import { clearSession } from '#/net/session'
 import { database, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -7,6 +8,7 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
@@ -284,6 +286,10 @@ it('brings back two boxes as two boxes, at their price and with their tax', asyn
   const copy = await readDraft()
   const rows = await rowsFromForms(copy?.lines ?? [], false)
   expect(deriveBill(draftOf(...rows), testBillShop()).totals).toEqual(before)
+  const warranty = { warrantyAuto: true, warrantyMonths: 12, warrantyTill: '2020-01-31' }
+  const aside = formOfRow({ ...row, tradeFields: warranty })
+  const [back] = await rowsFromForms([aside], false)
+  expect(back?.tradeFields).toEqual({ ...warranty, warrantyTill: warrantyEndsOn(indiaDay(), 12) })
   // What only names an item and a quantity takes the rest from the item and the shop.
   const [bare] = await rowsFromForms([{ productId: soap.id, qty: '1' }], true)
   expect(bare).toMatchObject({ price: '', unit: null, inclusive: true })
@@ -303,8 +309,10 @@ it('holds a bill with everything that is typed on it', async () => {
     leftovers: [{ name: 'Ribbon', qty: '2', unit: null }],
   }
   const held = heldBill(draft)
-  // At the counter, which sells pieces.
-  expect(held.form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  // At the counter, which sells pieces: those of two boxes, at the price of a box.
+  expect(held.form.lines).toEqual([
+    { productId: soap.id, qty: '24', unitPricePaise: 1750, priceIncludesTax: false },
+  ])
   const priced = draftOf({ ...row, price: '300', inclusive: true })
   expect(heldBill(priced).form.lines).toMatchObject([
     { qty: '24', unitPricePaise: 2500, priceIncludesTax: true },
@@ -316,7 +324,7 @@ it('holds a bill with everything that is typed on it', async () => {
     setAtTheTill(null)
     goUnasked(() => true)
   })
-  expect(heldBill(priced).form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  expect(heldBill(priced).form.lines).toMatchObject([{ unitPricePaise: 1750 }])
   const termsAllowed = typedTerms(priced)
   expect(heldBill({ ...priced, termsAllowed }).form.lines).toMatchObject([{ unitPricePaise: 2500 }])
   const { draft: back, leftOff } = await draftOfHeld(JSON.parse(JSON.stringify(held)))
