@@ -8,7 +8,7 @@ import { findLocalProduct } from '#/sell/bill/localFinders'
 import type { BillCart } from '#/sell/bill/rules/handOver'
 import type { DocMenuRow } from '../share/DocActions'
 import { oldItemKind, oldItemReference } from './rules/oldItem'
-import { soldAgain } from './rules/soldAgain'
+import { inOwnUnit, soldAgain } from './rules/soldAgain'
 import type { IssuedBill } from './useIssuedBill'
 
 /** What the screen can lead to; what the caller leaves out is not offered. */
@@ -90,9 +90,16 @@ async function challan(
     party: { serverId: customer.serverId, name: customer.name },
     // The goods have left the stock with the bill.
     invoiceId: liveId,
-    rows: items.flatMap(({ line, product: { serverId } }) =>
-      serverId
-        ? [{ productId: serverId, name: line.name, unit: line.unit, qty: line.qty, rate: '' }]
+    rows: items.flatMap(({ line, product }) =>
+      product.serverId
+        ? [
+            {
+              productId: product.serverId,
+              name: line.name,
+              ...inOwnUnit(line, product),
+              rate: '',
+            },
+          ]
         : [],
     ),
   })
