@@ -14,7 +14,7 @@ import { testBillShop } from '../estimate/testBill'
 import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
 import { localLastPrices } from '../localFinders'
 import { type BillDraft, EMPTY_DRAFT, isReverseCharged } from './BillDraft'
-import { newRow, serialsNeeded } from './billRow'
+import { newRow, rowInsteadOf, serialsNeeded } from './billRow'
 import { changeBill } from './changeBill'
 import { clearDraft, readDraft, saveDraft } from './draftFile'
 import { draftOfHeld, heldBill } from './holdBill'
@@ -61,6 +61,28 @@ const withOffer = testBillShop('kirana', {
 it('counts the pieces that need a serial number', () => {
   const row = { ...newRow(soap, '2', false), unit: 'BOX', free: '1' }
   expect([serialsNeeded(row), serialsNeeded(newRow(soap, '0.5', false))]).toEqual([36, null])
+})
+
+it('puts as many strips of another medicine in the place of strips', async () => {
+  const medicine = async (unit: string, packs: object[]) => {
+    const item = await addProduct({ name: unit, hsnCode: '3004', unit, sellingPricePaise: 10_00 })
+    await database.write(() => item.update({ unit_rates: JSON.stringify(packs) }))
+    return item
+  }
+  const strip = { unit: 'STRIP', factor: '10', ratePaise: 95_00 }
+  const [tablets, packed] = [await medicine('TAB', []), await medicine('TAB', [strip])]
+  const strips = await medicine('STRIP', [])
+  const instead = (row: BillDraft['rows'][number], other: Product) => {
+    const { qty, unit } = rowInsteadOf(row, other, false)
+    return [qty, unit]
+  }
+  const two = { ...newRow(packed, '2', false), unit: 'STRIP' }
+  expect([packed, tablets, strips].map((other) => instead(two, other))).toEqual([
+    ['2', 'STRIP'],
+    ['20', null],
+    ['2', null],
+  ])
+  expect(instead(newRow(strips, '2', false), packed)).toEqual(['2', 'STRIP'])
 })
 
 it('shares an offer over the lines of its item, and lets what is typed win', () => {
