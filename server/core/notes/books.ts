@@ -157,14 +157,13 @@ function asSold(
   return [at(from.rateBps, hsnCodes[0], from, -1), at(toRateBps, hsnCodes[1], after, 1)]
 }
 
-const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] => {
-  const isMade = madeWhenSold(shop, note.originalInvoiceId)
-  return linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
+const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
+  linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
     const stays = taxStays(shop, bill, note)
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
     // What is eaten has cost its price all the same; what its recipe says is in the kitchen again.
-    const isBack = bringsGoods(shop, bill) || isMade(billed)
+    const isBack = bringsGoods(shop, bill) || madeWhenSold(shop, bill.id)(billed)
     const sold: Sold = {
       ...was,
       hsnCode: line.hsnCode || was.hsnCode,
@@ -185,7 +184,6 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] => {
     }
     return asSold(line, { was, sold, sign: -1 })
   })
-}
 
 /** Interest is taxed as what it is owed for, and is neither that nor a farmer's. */
 function asInterest({ isFarmers: _isFarmers, ...was }: Sold, name: string | null): Sold {
