@@ -264,9 +264,13 @@ export class DeskBills<Data extends object, Asked = void> {
   #hasOwnQuantities(shop: Shop, { id: billId, lines }: Saved<Bill>): boolean {
     const written = this.#makings(shop).find(billId)?.lines ?? []
     return written.every(({ id, part }) => {
+      const isOwn = (line: BillLine) => goodsMillis(line) === qtyToMillis(part.quantity)
+      const own = lines.find((one) => one.id === id)
+      // No other line can stand for one of mere words. Taken off, it leaves its record to another bill.
+      if (!part.productId) return !own || isOwn(own)
       const isGoods = (line: BillLine) => line.productId === part.productId
-      const line = lines.find((one) => one.id === id && isGoods(one)) ?? lines.find(isGoods)
-      return line && goodsMillis(line) === qtyToMillis(part.quantity)
+      const line = own && isGoods(own) ? own : lines.find(isGoods)
+      return line && isOwn(line)
     })
   }
 

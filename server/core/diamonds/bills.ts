@@ -78,6 +78,8 @@ export const diamondSaleBills = new DeskBills<DiamondSale>({
   records: diamondSales,
   nameOf: ({ points }) => `The sale of ${caratText(points)} ct`,
   customerOf,
+  quantityWords:
+    'The weight of these diamonds is that of their sale from the parcel. What came back is taken back with a credit note.',
   cameBack(shop, _bill, sales) {
     const sold = soldPoints(shop)
     for (const { parcelId } of sales) {
