@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { bills } from '#server/core/bills/bills'
+import { reissue } from '#server/core/bills/reissue'
 import type { Refill } from '#server/core/pharmacy/refills'
 import { testShop } from '#server/demo/testShop'
 
@@ -120,6 +122,32 @@ test('whoever gave the next strip back, or never got it, is asked again', async 
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   expect(await asked()).toEqual(['Kiran Patel', 'Lata Joshi'])
+})
+
+test('a bill that is made anew for its tax keeps its prescription, and whose sale it was', async () => {
+  const { send, medicine, person, shop, join } = await pharmacy()
+  const productId = await medicine('Alprax', { drugSchedule: 'H1', negativeStockPolicy: 'ALLOW' })
+  const ravi = join(shop, 'sales', 'Ravi')
+  const { data: draft } = await ravi.send<{ id: string }>('POST /invoices', {
+    contactId: await person('Kiran Patel'),
+    invoiceDate: '2026-12-22T06:00:00Z',
+    lines: [{ productId, quantity: '2' }],
+    patientName: 'Kiran',
+    doctorName: 'Dr. Rao',
+    doctorRegNo: 'R-7',
+  })
+  await ravi.send(`POST /invoices/${draft.id}/issue`, {})
+  const imageDataUrl = 'data:image/png;base64,AAAA'
+  await send(`PUT /pharmacy/prescriptions/${draft.id}`, { imageDataUrl, consent: true })
+  await send('PUT /garments/commission-rates', { userId: ravi.id, rateBps: 200 })
+
+  const lineId = bills(shop).get(draft.id).lines[0]!.id
+  const anew = reissue(shop, draft.id, lineId, { gstRateBps: 1200 }, 'Wrong rate')
+  await send(`POST /invoices/${anew.id}/issue`, {})
+  expect((await send(`GET /pharmacy/prescriptions/${anew.id}`)).data).toEqual({ imageDataUrl })
+  expect((await send('GET /garments/commission')).data).toMatchObject({
+    items: [{ userId: ravi.id, commissionPaise: 4_00 }],
+  })
 })
 
 test('a doctor is listed once, with the bills that leave the number out', async () => {
