@@ -187,7 +187,7 @@ test('the brands of a salt stand by their price, and patients by their last visi
     mrpPaise,
   })
   const dolo = await medicine('Dolo 650', priced(33_60, 33_60))
-  await medicine('Calpol 650', { ...priced(null, 30_10), saltComposition: 'paracetamol  650 MG' })
+  await medicine('Calpol 650', { ...priced(null, 30_10), saltComposition: 'paracetamol  650MG' })
   await medicine('P-650', priced(null, null))
   await medicine('Crocin', { saltComposition: 'Paracetamol 500 mg' })
   interface Found {
@@ -203,6 +203,7 @@ test('the brands of a salt stand by their price, and patients by their last visi
   ])
   expect(await search('p')).toEqual([])
   expect(await search('PARACETAMOL')).toHaveLength(2)
+  expect(await search('paracetamol%20650%20mg')).toHaveLength(1)
 
   const tradeFields = { patientAge: 61, allergy: 'Penicillin', chronicMeds: 'Telma 40' }
   const kiran = await person('Kiran Patel', { phone: '9825010011', tradeFields })
