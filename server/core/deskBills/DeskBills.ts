@@ -9,6 +9,7 @@ import { addOrigin } from '../bills/madeHere'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { NOTHING_BACK, type TakenBack, takenBackOf } from '../bills/takenBack'
+import { beforeGst } from '../reports/trade/billFacts'
 import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
@@ -152,6 +153,15 @@ export class DeskBills<Data extends object, Asked = void> {
   takenBack({ whole }: Shop, record: Saved<Data>): TakenBack {
     const bill = this.billOf(whole, record)
     return bill?.creditedPaise ? this.#takenBackOn(whole, bill)(record.id) : NOTHING_BACK
+  }
+
+  /** What a record came to on its issued bill, before GST: another price may have been agreed on there. */
+  billedPaise({ whole }: Shop, record: Saved<Data>): number | null {
+    const bill = this.billOf(whole, record)
+    const written = bill?.status === 'ISSUED' ? this.#makings(whole).find(bill.id)?.lines : null
+    const own = written?.filter(({ part }) => idsIn(part.of).includes(record.id)) ?? []
+    const lines = bill?.lines.filter((line) => own.some(({ id }) => id === line.id)) ?? []
+    return lines.length > 0 ? lines.reduce((sum, line) => sum + beforeGst(line), 0) : null
   }
 
   /** Call it after a record has changed: its draft follows. A bill that is issued stays as it is. */

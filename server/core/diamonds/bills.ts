@@ -118,3 +118,10 @@ export const diamondJobBills = new DeskBills<DiamondJob>({
       })),
     ),
 })
+
+/** What was charged in the end: the price of a bill is free, whatever was written down before. */
+export const worthOf = <One extends Charged>(
+  shop: Shop,
+  desk: DeskBills<One>,
+  charged: Saved<One>,
+): number => desk.billedPaise(shop, charged) ?? charged.amountPaise

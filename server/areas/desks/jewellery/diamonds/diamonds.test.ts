@@ -99,6 +99,9 @@ test('diamonds that come back are in their parcel again, and their broker earns 
   }
   // The parcel would go on without what the bill no longer sells.
   expect((await write('4', 20_000_00)).details?.code).toBe('QUANTITY_OF_RECORD')
+  // What was agreed on in the end is what the broker earns on.
+  await write('8', 18_000_00)
+  expect([await due(), await soldPaise()]).toEqual([1_440_00, 1_44_000_00])
   expect((await write('8', 20_000_00)).error).toBeUndefined()
 
   const credit = await creditBill(send, bill, 0.5)
