@@ -28,7 +28,8 @@ export function spendHeldRates({ whole: shop }: Shop, bill: Saved<Bill>, deed: D
   const named = new Set(kept.map((line) => fieldOf(line, 'rateLockId')))
   for (const { id, contactId } of rateLocks(shop).list({ where: { invoiceId: bill.id } })) {
     // A bill that went to somebody else spends nothing of what was promised to the first one.
-    if (!named.has(id) || contactId !== bill.contactId) rateLocks(shop).change(id, { invoiceId: null })
+    if (!named.has(id) || contactId !== bill.contactId)
+      rateLocks(shop).change(id, { invoiceId: null })
   }
   for (const id of named) {
     const lock = id && rateLocks(shop).find(id)

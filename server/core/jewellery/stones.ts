@@ -37,7 +37,11 @@ export interface Stone extends Kept {
 export const stones = (shop: Shop): Records<Stone> => shop.records<Stone>('looseStone', 'Stone')
 
 const withCertificate = (shop: Shop, { lab, certNo }: Pick<Stone, 'lab' | 'certNo'>) =>
-  certNo ? stones(shop).list({ where: { certNo } }).filter((stone) => stone.lab === lab) : []
+  certNo
+    ? stones(shop)
+        .list({ where: { certNo } })
+        .filter((stone) => stone.lab === lab)
+    : []
 
 /** It was bought back, and counts as what it was entered as then. */
 const isEnteredAgain = (shop: Shop, stone: Saved<Stone>): boolean =>

@@ -160,8 +160,7 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
         : `${name}: all of it came back already.`,
     )
   }
-  const quantity =
-    amountPaise === null || isMoneyOff ? asked : Math.min(asked, Math.max(millis, 1))
+  const quantity = amountPaise === null || isMoneyOff ? asked : Math.min(asked, Math.max(millis, 1))
   const worth =
     amountPaise === null ? worthOfPieces(left, quantity) : worthOfAmount(left, amountPaise)
   const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps } = line

@@ -95,9 +95,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={
-          listedPaise ?? goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)
-        }
+        outPaise={listedPaise ?? goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
