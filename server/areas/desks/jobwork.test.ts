@@ -169,7 +169,11 @@ test('rolls leave the stock by the metre, and are billed by the buyer’s own li
   const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
   const items = [{ productId, minQuantity: 1, pricePaise: 150_00 }]
   await send(`POST /price-lists/${priceListId}/items`, { items })
-  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24', priceListId })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Asha',
+    stateCode: '24',
+    priceListId,
+  })
   const sent = (unit: string) =>
     send<JwChallanDetail>('POST /manufacturing/jobwork', {
       direction: 'OUT',
