@@ -119,6 +119,14 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
     tdsKeptPaise: 2_920_86,
     receivedOnBillsPaise: 2_920_86,
   })
+  // Nobody claims GST with the income tax.
+  const { data: claimed } = await send(
+    `GET /accounting/tds?direction=receivable&from=${DAY}&to=${DAY}`,
+  )
+  expect(claimed).toMatchObject({
+    totalTdsPaise: 0,
+    sections: [{ section: 'GST 51', tdsPaise: 2_920_86 }],
+  })
 
   const applied = await send<RaBill>(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})
   expect(applied.data).toMatchObject({
