@@ -40,17 +40,21 @@ interface Sale {
   paise: number
 }
 
+/** Whoever sees only their own may have taken goods back that a colleague had sold. */
+const billOf = ({ whole }: Shop, note: { originalInvoiceId: string }): TradeBill =>
+  bills(whole).get(note.originalInvoiceId)
+
 /** Every bill and every note on one: together they are the sales of the days. */
 export function* salesOf(shop: Shop, days: Days): Generator<Sale> {
   for (const bill of tradeBills(shop, days)) {
     yield { bill, type: 'invoice', paise: bill.totalPaise }
   }
   for (const { id, amountPaise } of vouchersOfTypes(shop, days, ['credit-note'])) {
-    const bill = bills(shop).get(creditNotes(shop).get(id).originalInvoiceId)
+    const bill = billOf(shop, creditNotes(shop).get(id))
     yield { bill, type: 'credit-note', paise: -amountPaise }
   }
   for (const { id, amountPaise } of vouchersOfTypes(shop, days, ['sales-debit-note'])) {
-    const bill = bills(shop).get(salesDebitNotes(shop).get(id).originalInvoiceId)
+    const bill = billOf(shop, salesDebitNotes(shop).get(id))
     yield { bill, type: 'sales-debit-note', paise: amountPaise }
   }
 }
@@ -100,11 +104,7 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   }
   for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
     const note = creditNotes(shop).get(id)
-    const billed = new Map(
-      bills(shop)
-        .get(note.originalInvoiceId)
-        .lines.map((line) => [line.id, line] as const),
-    )
+    const billed = new Map(billOf(shop, note).lines.map((line) => [line.id, line] as const))
     for (const back of note.lines) {
       const line = billed.get(back.originalInvoiceLineId)
       if (!line) continue
