@@ -139,6 +139,38 @@ export function linesKept(
   })
 }
 
+/** Those that came back from a backup are still what customers have bought, owe and come back with. */
+export const EVER_SOLD = ['ISSUED', 'OLD'] as const
+
+const CAME_BACK = `kind = 'invoice' AND json_extract(data, '$.status') = 'OLD'`
+
+export const OLD_BILL_INDEX = `CREATE INDEX IF NOT EXISTS bills_that_came_back
+  ON records (business_id, created_at) WHERE ${CAME_BACK};`
+
+/** Their goods left the shelves of the shop that was. */
+const OLD_BILLS_OF_ITEMS = `
+  SELECT records.id FROM records, json_each(data, '$.lines') AS line
+  WHERE business_id = :business AND ${CAME_BACK}
+    AND json_extract(line.value, '$.productId') IN (SELECT value FROM json_each(:productIds))`
+
+interface Bought {
+  lastOn: string
+  paise: number
+}
+
+/** What each customer bought before the shop came back from a backup. */
+export const boughtBefore = (shop: Shop): Map<string, Bought> =>
+  new Map(
+    shop
+      .rows<Bought & { contactId: string }>(
+        `SELECT json_extract(data, '$.contactId') AS contactId,
+           max(date(json_extract(data, '$.invoiceDate'), '+330 minutes')) AS lastOn,
+           sum(json_extract(data, '$.totalPaise') - coalesce(json_extract(data, '$.creditedPaise'), 0)) AS paise
+         FROM records WHERE business_id = :business AND ${CAME_BACK} GROUP BY contactId`,
+      )
+      .map(({ contactId, ...bought }) => [contactId, bought]),
+  )
+
 /**
  * All issued bills on which something stands, or which sold some items. Of the others, which are nearly
  * all, none is read: that would hold up every till for a second.
@@ -155,7 +187,8 @@ export const billsHaving = (
       `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
          AND (instr(data, :field) OR id IN (
            SELECT document_id FROM stock_moves WHERE business_id = :business AND type = 'SALE'
-             AND product_id IN (SELECT value FROM json_each(:productIds))))
+             AND product_id IN (SELECT value FROM json_each(:productIds)))
+           OR id IN (${OLD_BILLS_OF_ITEMS}))
        ORDER BY created_at DESC, rowid DESC`,
       { field: `"${field}":`, productIds: JSON.stringify(productIds) },
     )
