@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { TrialBalance } from '#/books/accounting/client'
 import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
+import type { DashboardReport } from '#/money/dues/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { splitReverseCharge } from '../../core/older/reverseHeads'
 import { filings as filingRecords } from '../../core/returns/filings'
@@ -346,6 +347,42 @@ test('returns are owed for the time for which a shop was registered, and no othe
   await register(send, { annualReturnFiled: { fy: '2026-27', date: '2027-04-15' } })
   expect(await due(send, '2027-12-25', '2027-12-31')).toEqual(['GSTR9-FY2026 filed'])
 })
+
+test.each(['composition', 'unregistered'])(
+  'who has become %s in April still files and pays for March',
+  async (registrationType) => {
+    const { make, shop, clock, join } = testShop('kirana', '2027-03-10T06:00:00Z')
+    const { id: productId } = await make('/products', {
+      name: 'Tyre',
+      hsnCode: '4011',
+      sellingPricePaise: 100_00,
+      defaultGstRateBps: 1800,
+    })
+    const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+    const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '10' }] })
+    await make(`/invoices/${bill.id}/issue`, {})
+    clock.now = Date.parse('2027-04-05T06:00:00Z')
+    const { send } = join(shop)
+    await send(`PATCH /businesses/${shop.id}`, { registrationType })
+
+    const { filings } = (await send<{ filings: GstFiling[] }>('GET /gst-returns')).data
+    expect(filings).toMatchObject([{ id: 'GSTR1-032027' }, { id: 'GSTR3B-032027' }])
+    const march = 'from=2027-03-01&to=2027-03-31'
+    const { data } = await send<DashboardReport>(`GET /billing-reports/dashboard?${march}`)
+    expect(data.gstPayable).toMatchObject({
+      currentPaise: 180_00,
+      returnLabel: 'GSTR-3B',
+      dueDate: '2027-04-20',
+    })
+    // Phones go on showing the screens for it.
+    const filesForBefore = async () =>
+      (await join(shop).send<{ filesForBefore: boolean }[]>('GET /businesses/me')).data[0]
+        ?.filesForBefore
+    expect(await filesForBefore()).toBe(true)
+    clock.now = Date.parse('2028-05-05T06:00:00Z')
+    expect(await filesForBefore()).toBe(false)
+  },
+)
 
 test('cess is owed beside the GST, and no credit pays for it', async () => {
   const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')

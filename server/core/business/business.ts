@@ -1,3 +1,4 @@
+import { addDays } from '#/billing/lawDays'
 import type { EinvoiceExemptClass } from '#/settings/business/rules/gstProfile'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -81,6 +82,24 @@ export const filingGstin = ({ gstin, formerGst }: Business): string | null =>
   gstin ?? formerGst?.gstin ?? null
 
 export type Registration = Business['registrationType']
+
+/** Nothing comes back of the GST on what such a shop buys, and its customers pay none. */
+export const hasNoGst = (as: Registration): boolean => as === 'composition' || as === 'unregistered'
+
+/** The last return of a year is due nine months after it. */
+const RETURNS_LAST_DAYS = 365
+
+/** Whether a shop that has left the regular scheme may still have returns of it to file. */
+export const filesForBefore = (
+  { registrationType, formerSchemes = [] }: Business,
+  today: string,
+): boolean =>
+  hasNoGst(registrationType) &&
+  formerSchemes.some(
+    (one) =>
+      one.registrationType === 'regular' &&
+      one.until >= (addDays(today, -RETURNS_LAST_DAYS) ?? today),
+  )
 
 /** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */
 export function wasRegistered(

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { type Business, businessOf } from '../business/business'
+import { type Business, businessOf, schemeOn } from '../business/business'
 import { leftBefore } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
@@ -47,10 +47,12 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
 }
 
 export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {
-  const business = businessOf(shop)
+  const now = businessOf(shop)
+  // A shop that has changed since owes for these days what it was registered for then.
+  const business = { ...now, registrationType: schemeOn(now, days.to).registrationType }
   return {
     currentPaise: payable(shop, business, days, figures),
     ...returnOf(business, days.to),
-    turnoverWarnings: turnoverWarnings(shop, today, business),
+    turnoverWarnings: turnoverWarnings(shop, today, now),
   }
 }

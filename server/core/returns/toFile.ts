@@ -57,7 +57,6 @@ function sent(filing: Saved<Filing>): GstFiling {
 /** Those of this shop, the newest period first. */
 export function gstFilings(shop: Shop): GstFiling[] {
   const kept = filings(shop).list({ newestFirst: true })
-  if (businessOf(shop).registrationType !== 'regular') return kept.map(sent)
   const known = new Set(kept.map(({ id }) => id))
   const isOpen = (returnType: GstReturn, period: string): boolean =>
     !known.has(filingId(returnType, period)) && !isFiled(shop, returnType, period)

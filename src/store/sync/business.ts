@@ -15,6 +15,8 @@ export interface Business extends SellerRecord {
   compositionLapsedOn?: string | null
   /** "QUARTERLY", else the returns are filed each month. */
   gstFilingFrequency?: string | null
+  /** It left the regular scheme lately, and has returns of that time to file. */
+  filesForBefore?: boolean
   countryCode?: string | null
   tradeFieldsVersion?: number | null
   /** When somebody last changed how the shop's documents look, or where they are to be paid. */

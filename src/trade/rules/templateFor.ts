@@ -78,8 +78,15 @@ export const moduleOn = (template: ScreenTemplate, module: string): boolean =>
 export const tradeOffered = (trade: string): boolean =>
   !NOT_YET_OFFERED.some((one) => one === trade)
 
-/** The rows that a shop without a regular GST registration has no use for. */
-export function registrationHidden(registrationType: Text): readonly RowKey[] {
+/**
+ * The rows that a shop without a regular GST registration has no use for.
+ * @param filesForBefore it had one lately, and still owes the returns of that time
+ */
+export function registrationHidden(
+  registrationType: Text,
+  filesForBefore = false,
+): readonly RowKey[] {
+  if (filesForBefore) return ['einvoice']
   if (registrationType === 'unregistered') return ['gst', 'gstCompliance', 'einvoice']
   return registrationType === 'composition' ? ['gst', 'einvoice'] : []
 }
