@@ -3,6 +3,7 @@ import type { TrialBalance } from '#/books/accounting/client'
 import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { DashboardReport } from '#/money/dues/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
+import { type FilesBy, filedPeriods } from '#/tax/returns/rules/filesQuarterly'
 import { splitReverseCharge } from '../../core/older/reverseHeads'
 import { filings as filingRecords } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
@@ -383,6 +384,56 @@ test.each(['composition', 'unregistered'])(
     expect(await filesForBefore()).toBe(false)
   },
 )
+
+test('another way of filing begins with a quarter: what is over is due as it was', async () => {
+  const { make, shop, clock, join } = testShop('kirana', '2027-02-10T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send
+  }
+  const file = async (frequency: string) =>
+    (await join(shop).send(`PATCH /businesses/${shop.id}`, { gstFilingFrequency: frequency })).error
+  const due = async (day: string) => {
+    const path = `GET /gst-compliance/calendar?from=${day}&to=2027-08-31`
+    const { items } = (await on(day)<{ items: CalendarEntry[] }>(path)).data
+    return items.filter(({ filed }) => !filed).map(({ key, dueDate }) => `${key} ${dueDate}`)
+  }
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const tyre = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const lines = [{ productId: (await make('/products', tyre)).id, quantity: '1' }]
+  const { id } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${id}/issue`, {})
+
+  // Until something was filed, the answer holds for all that there is.
+  await file('QUARTERLY')
+  expect((await due('2027-02-20')).slice(-2)).toEqual([
+    'GSTR1-Q42027 2027-04-13',
+    'GSTR3B-Q42027 2027-04-22',
+  ])
+  await file('MONTHLY')
+  for (const returnType of ['GSTR1', 'GSTR3B']) {
+    const { data } = await on('2027-03-10')<GstFiling>('POST /gst-returns/prepare', {
+      returnType,
+      period: '022027',
+    })
+    const filed = { arn: 'AA2402260000001', filedAt: '2027-03-10T06:00:00Z' }
+    await on('2027-03-10')(`POST /gst-returns/${data.id}/mark-filed`, filed)
+  }
+  on('2027-04-05')
+  await file('QUARTERLY')
+  expect(await due('2027-04-05')).toEqual([
+    'GSTR1-032027 2027-04-11',
+    'GSTR3B-032027 2027-04-20',
+    'GSTR1-Q12027 2027-07-13',
+    'GSTR3B-Q12027 2027-07-22',
+  ])
+  const [me] = (await on('2027-05-02')<FilesBy[]>('GET /businesses/me')).data
+  expect(filedPeriods(me ?? {}, new Date(clock.now)).slice(0, 3)).toEqual([
+    'Q12027',
+    '032027',
+    '022027',
+  ])
+})
 
 test('cess is owed beside the GST, and no credit pays for it', async () => {
   const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')

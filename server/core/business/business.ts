@@ -1,5 +1,6 @@
 import { addDays } from '#/billing/lawDays'
 import type { EinvoiceExemptClass } from '#/settings/business/rules/gstProfile'
+import type { FilingFrequency } from '#/tax/returns/rules/returnPeriods'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
@@ -21,7 +22,8 @@ export interface Business {
   place?: Place
   pincode?: string
   pan?: string
-  gstFilingFrequency?: 'MONTHLY' | 'QUARTERLY'
+  gstFilingFrequency?: FilingFrequency
+  formerFrequencies?: { frequency: FilingFrequency; until: string }[]
   registrationType: 'regular' | 'composition' | 'unregistered' | 'sez' | 'government'
   gstRegisteredOn: string | null
   industryType: string

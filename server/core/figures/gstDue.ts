@@ -1,3 +1,4 @@
+import { filesQuarterly } from '#/tax/returns/rules/filesQuarterly'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { type Business, businessOf, schemeOn } from '../business/business'
@@ -21,14 +22,13 @@ function dayAfterMonths(day: string, months: number, dayOfMonth: number): string
 /** The return that a day's bills go into, and the last day for it. */
 function returnOf(business: Business, day: string): { returnLabel: string; dueDate: string } {
   const monthsOfQuarter = 3 - ((Number(day.slice(5, 7)) - 1) % 3)
-  const { registrationType, gstFilingFrequency, stateCode } = business
+  const { registrationType, stateCode } = business
   if (registrationType === 'composition') {
     return { returnLabel: 'CMP-08', dueDate: dayAfterMonths(day, monthsOfQuarter, 18) }
   }
-  const dueDate =
-    gstFilingFrequency === 'QUARTERLY'
-      ? dayAfterMonths(day, monthsOfQuarter, isSouthern(stateCode) ? 22 : 24)
-      : dayAfterMonths(day, 1, 20)
+  const dueDate = filesQuarterly(business, day.slice(0, 7))
+    ? dayAfterMonths(day, monthsOfQuarter, isSouthern(stateCode) ? 22 : 24)
+    : dayAfterMonths(day, 1, 20)
   return { returnLabel: registrationType === 'unregistered' ? 'GST' : 'GSTR-3B', dueDate }
 }
 

@@ -12,7 +12,7 @@ import { compositionBps, compositionHalfPaise } from '../figures/composition'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { leftBefore, payableByPeriod } from './creditLeft'
+import { byMonth, leftBefore, payableByPeriod } from './creditLeft'
 import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf } from './periods'
@@ -75,7 +75,7 @@ async function salesOf(shop: Shop, days: Days) {
 
 /** What was paid through the year's returns, and with what: as filed, else as the books have it now. */
 function paidOf(shop: Shop, days: Days) {
-  const payable = payableByPeriod(shop, false)
+  const payable = payableByPeriod(shop, byMonth)
   const filed = new Map<string, Payable>()
   const open: Payable[] = []
   for (const { key } of monthsOf(days)) {

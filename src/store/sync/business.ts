@@ -3,18 +3,17 @@ import { api } from '#/net/client'
 import { setHomeCountry } from '#/net/country'
 import { getToken } from '#/net/session'
 import { ownerOf } from '../ownerOf'
+import type { FilesBy } from '#/tax/returns/rules/filesQuarterly'
 import { hearOfLook } from './hearOfLook'
 import { keepMyShops } from './myShops'
 
 /** The signed-in business as the server describes it. */
-export interface Business extends SellerRecord {
+export interface Business extends SellerRecord, FilesBy {
   id: string
   /** The part in it of whoever is signed in. */
   role?: string | null
   /** The day on which the turnover went over the limit of the composition scheme. */
   compositionLapsedOn?: string | null
-  /** "QUARTERLY", else the returns are filed each month. */
-  gstFilingFrequency?: string | null
   /** It left the regular scheme lately, and has returns of that time to file. */
   filesForBefore?: boolean
   countryCode?: string | null
