@@ -11,9 +11,6 @@ const textOf = (value: unknown): string | undefined =>
 const textsOf = (value: unknown): string[] | undefined =>
   Array.isArray(value) && value.every((entry) => typeof entry === 'string') ? value : undefined
 
-const flagOf = (value: unknown): boolean | undefined =>
-  typeof value === 'boolean' ? value : undefined
-
 /** What is known of a shop, without what is left open. */
 function factsIn(record: Readonly<Record<string, unknown>>): TradeFacts {
   const facts: TradeFacts = {
@@ -21,7 +18,7 @@ function factsIn(record: Readonly<Record<string, unknown>>): TradeFacts {
     sections: textsOf(record['sections']),
     hiddenModules: textsOf(record['hiddenModules']),
     registrationType: textOf(record['registrationType']),
-    filesForBefore: flagOf(record['filesForBefore']),
+    registeredBefore: textsOf(record['registeredBefore']),
     myBoxes: textsOf(record['myBoxes']),
   }
   return Object.fromEntries(Object.entries(facts).filter(([, value]) => value !== undefined))

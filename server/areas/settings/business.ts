@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { schemeOf } from '../../core/business/creditScheme'
-import { businessOf, filesForBefore } from '../../core/business/business'
+import { businessOf, registeredBefore } from '../../core/business/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/business/businessProfile'
 import { gstProfileOf } from '../../core/business/gstProfile'
 import { isArchived } from '../../core/farewell/archives'
@@ -72,7 +72,7 @@ export const answers = area({
             gstProfile: gstProfileOf(record),
             itcSchemeEffective: schemeOf(business),
             freightGstBps: usualFreightBps(business),
-            filesForBefore: filesForBefore(record, indiaDay(shop.db.now())),
+            registeredBefore: registeredBefore(record, indiaDay(shop.db.now())),
             role,
             myBoxes: boxes,
             // A phone that asks only this hears of it, and drops what it may no longer show.

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import type { TrialBalance } from '#/books/accounting/client'
-import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
+import type {
+  CalendarEntry,
+  Cmp08Draft,
+  Gstr3bPreview,
+  LateFeeAnswer,
+} from '#/tax/compliance/client'
 import type { DashboardReport } from '#/money/dues/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { type FilesBy, filedPeriods } from '#/tax/returns/rules/filesQuarterly'
@@ -376,14 +381,39 @@ test.each(['composition', 'unregistered'])(
       dueDate: '2027-04-20',
     })
     // Phones go on showing the screens for it.
-    const filesForBefore = async () =>
-      (await join(shop).send<{ filesForBefore: boolean }[]>('GET /businesses/me')).data[0]
-        ?.filesForBefore
-    expect(await filesForBefore()).toBe(true)
+    const before = async () =>
+      (await join(shop).send<{ registeredBefore: string[] }[]>('GET /businesses/me')).data[0]
+        ?.registeredBefore
+    expect(await before()).toEqual(['regular'])
     clock.now = Date.parse('2028-05-05T06:00:00Z')
-    expect(await filesForBefore()).toBe(false)
+    expect(await before()).toEqual([])
   },
 )
+
+test('who leaves the composition scheme within a quarter pays it for what was sold until then', async () => {
+  const { make, shop, clock, join } = testShop('kirana', '2026-11-10T06:00:00Z')
+  const change = (registrationType: string) =>
+    join(shop).send(`PATCH /businesses/${shop.id}`, { registrationType })
+  await change('composition')
+  const tyre = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', tyre)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const sell = async (quantity: string) => {
+    const lines = [{ productId, quantity }]
+    const { send } = join(shop)
+    const { id } = (await send<{ id: string }>('POST /invoices', { contactId, lines })).data
+    expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
+  }
+  await sell('10')
+  clock.now = Date.parse('2026-11-15T06:00:00Z')
+  await change('regular')
+  await sell('30')
+  const { send } = join(shop)
+  const quarter = async (key: string) =>
+    (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data.outward
+  expect(await quarter('Q32026')).toEqual({ valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 })
+  expect(await quarter('Q42027')).toEqual({ valuePaise: 0, cgstPaise: 0, sgstPaise: 0 })
+})
 
 test('another way of filing begins with a quarter: what is over is due as it was', async () => {
   const { make, shop, clock, join } = testShop('kirana', '2027-02-10T06:00:00Z')

@@ -91,17 +91,34 @@ export const hasNoGst = (as: Registration): boolean => as === 'composition' || a
 /** The last return of a year is due nine months after it. */
 const RETURNS_LAST_DAYS = 365
 
-/** Whether a shop that has left the regular scheme may still have returns of it to file. */
-export const filesForBefore = (
+/** How else a shop was registered of late: it may still have returns of that time to file. */
+export const registeredBefore = (
   { registrationType, formerSchemes = [] }: Business,
   today: string,
-): boolean =>
-  hasNoGst(registrationType) &&
-  formerSchemes.some(
-    (one) =>
-      one.registrationType === 'regular' &&
-      one.until >= (addDays(today, -RETURNS_LAST_DAYS) ?? today),
+): Registration[] => {
+  const since = addDays(today, -RETURNS_LAST_DAYS) ?? today
+  const lately = formerSchemes.filter(({ until }) => until >= since)
+  return [...new Set(lately.map((one) => one.registrationType))].filter(
+    (one) => one !== registrationType,
   )
+}
+
+/** The part of some days on which a shop was registered so; null without any. */
+export function daysRegistered(
+  { registrationType, formerSchemes = [] }: Business,
+  as: Registration,
+  { from, to }: { from: string; to: string },
+): { from: string; to: string } | null {
+  let start = from
+  const spans = [...formerSchemes, { registrationType, until: to }].flatMap((one) => {
+    const span = { from: start, to: one.until < to ? one.until : to }
+    if (span.to < start) return []
+    start = addDays(span.to, 1) ?? start
+    return one.registrationType === as ? span : []
+  })
+  const [first, last] = [spans[0], spans.at(-1)]
+  return first && last ? { from: first.from, to: last.to } : null
+}
 
 /** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */
 export function wasRegistered(

@@ -14,8 +14,8 @@ export interface Business extends SellerRecord, FilesBy {
   role?: string | null
   /** The day on which the turnover went over the limit of the composition scheme. */
   compositionLapsedOn?: string | null
-  /** It left the regular scheme lately, and has returns of that time to file. */
-  filesForBefore?: boolean
+  /** How else it was registered lately: it may have returns of that time to file. */
+  registeredBefore?: readonly string[]
   countryCode?: string | null
   tradeFieldsVersion?: number | null
   /** When somebody last changed how the shop's documents look, or where they are to be paid. */

@@ -80,15 +80,17 @@ export const tradeOffered = (trade: string): boolean =>
 
 /**
  * The rows that a shop without a regular GST registration has no use for.
- * @param filesForBefore it had one lately, and still owes the returns of that time
+ * @param before how it was registered lately: it still owes the returns of that time
  */
 export function registrationHidden(
   registrationType: Text,
-  filesForBefore = false,
+  before: readonly string[] = [],
 ): readonly RowKey[] {
-  if (filesForBefore) return ['einvoice']
-  if (registrationType === 'unregistered') return ['gst', 'gstCompliance', 'einvoice']
-  return registrationType === 'composition' ? ['gst', 'einvoice'] : []
+  if (registrationType !== 'unregistered' && registrationType !== 'composition') return []
+  if (before.includes('regular')) return ['einvoice']
+  return registrationType === 'unregistered' && !before.includes('composition')
+    ? ['gst', 'gstCompliance', 'einvoice']
+    : ['gst', 'einvoice']
 }
 
 export const reportNeedsRegular = (key: string, label: string): boolean =>

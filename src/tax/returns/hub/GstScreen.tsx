@@ -51,7 +51,7 @@ export function GstScreen({ onBack, onOpenDraft }: GstScreenProps) {
 
   const hidesReturns = registrationHidden(
     business?.registrationType,
-    business?.filesForBefore,
+    business?.registeredBefore,
   ).includes('gst')
   const coming = comingUp(filings.data?.items ?? [], business?.stateCode, now)
   return (

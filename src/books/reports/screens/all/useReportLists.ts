@@ -17,7 +17,7 @@ export function useReportLists() {
   const reports: readonly string[] = profile.reports
   const hidesGst = registrationHidden(
     business?.registrationType,
-    business?.filesForBefore,
+    business?.registeredBefore,
   ).includes('gst')
   const hasExpiry =
     reports.includes('stockExpiry') &&
