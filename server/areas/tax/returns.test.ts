@@ -413,6 +413,11 @@ test('who leaves the composition scheme within a quarter pays it for what was so
     (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data.outward
   expect(await quarter('Q32026')).toEqual({ valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 })
   expect(await quarter('Q42027')).toEqual({ valuePaise: 0, cgstPaise: 0, sgstPaise: 0 })
+  const november = 'from=2026-11-01&to=2026-11-30'
+  expect((await send<Gstr3b>(`GET /billing-reports/gstr-3b?${november}`)).data).toMatchObject({
+    outwardTaxableSupplies: { taxableAmountPaise: 3000_00 },
+    exemptNilSupplies: { taxableAmountPaise: 0 },
+  })
 })
 
 test('another way of filing begins with a quarter: what is over is due as it was', async () => {
