@@ -153,6 +153,35 @@ test('what a till sold out of the store was carried over, and counting the store
   expect(there.items).toMatchObject([{ quantity: '10' }])
 })
 
+test('a batch has what was counted, also where more was sold than ever came in', async () => {
+  const { make, send, item, sell, count, stock, goTo } = await open()
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  await sell(syrup, '30', '15:45')
+  goTo('15:50')
+  const pack = { productId: syrup, quantity: '20' }
+  const lines = [
+    { ...pack, batchNo: 'B1', expDate: '2026-12-31' },
+    { ...pack, batchNo: 'B2', expDate: '2027-03-31' },
+  ]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  goTo('16:00')
+  type Batches = { items: { batchId: string; quantityInStock: string }[] }
+  const batches = async () =>
+    (await send<Batches>(`GET /inventory/batches?productId=${syrup}`)).data.items
+  const found = ['20', '13']
+  const counted = (await batches()).map(({ batchId }, at) => ({
+    productId: syrup,
+    batchId,
+    countedQty: found[at],
+  }))
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  await count(id, counted)
+  goTo('16:10')
+  expect((await send<Posted>(`POST /inventory/counts/${id}/post`, {})).data.skipped).toEqual([])
+  expect((await batches()).map(({ quantityInStock }) => quantityInStock)).toEqual(found)
+  expect(stock(syrup)).toBe(33)
+})
+
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

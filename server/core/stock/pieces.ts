@@ -33,15 +33,19 @@ export interface Batch {
   quantityInStock: string
 }
 
+const NONE: ReadonlySet<string> = new Set()
+
 /**
  * An item's batches, the first to expire first; the goods of a document that is written anew are back. Now,
  * or as they were at a moment.
+ * @param counted those that are below zero by what left without a batch: a count has to make good all of it
  */
 export function batchesOf(
   shop: Shop,
   productId: string,
   besides: string | null = null,
   at: string | null = null,
+  counted: ReadonlySet<string> = NONE,
 ): Batch[] {
   const rows = shop.rows<BatchRow>(
     `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise, pack_millis, short_expiry,
@@ -58,7 +62,8 @@ export function batchesOf(
   const goneBy = goneWithout(shop, { productId, besides, at })
   let given = 0
   return rows.map(({ millis, ...row }) => {
-    const taken = Math.min(Math.max(goneBy(row.exp_date) - given, 0), Math.max(millis, 0))
+    const gone = Math.max(goneBy(row.exp_date) - given, 0)
+    const taken = counted.has(row.id) ? gone : Math.min(gone, Math.max(millis, 0))
     given += taken
     return {
       batchId: row.id,
