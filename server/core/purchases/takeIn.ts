@@ -10,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
+import type { Held } from '../stock/drawFrom'
 import { undoArrival } from '../stock/godowns'
 import { batchesOf, returnPieces, takeInPieces } from '../stock/pieces'
 import { sharedBy } from '../books/sharedBy'
@@ -140,14 +141,23 @@ export const isOfBatch = (pack: PackMarks, batch: PackMarks): boolean =>
       !batch.batchExpDate ||
       pack.batchExpDate.slice(0, 10) === batch.batchExpDate.slice(0, 10)))
 
+/** What there is of a pack: where its number is there with and without a date, first the one that is written alike. */
+export function packsOf(shop: Shop, productId: string, pack: PackMarks): Held[] {
+  if (!pack.batchNo) return []
+  const day = pack.batchExpDate?.slice(0, 10) ?? null
+  return batchesOf(shop, productId)
+    .filter(({ batchNo, expDate }) => isOfBatch({ batchNo, batchExpDate: expDate }, pack))
+    .toSorted((a, b) => Number(b.expDate === day) - Number(a.expDate === day))
+    .map(({ batchId, quantityInStock }) => ({
+      batchId,
+      millis: signedMillis(quantityInStock) ?? 0,
+    }))
+}
+
 /** What the shop still has of an item, or of one batch of it, in thousandths. */
 export function leftOf(shop: Shop, productId: string, pack: PackMarks): number {
-  const batch = pack.batchNo
-    ? batchesOf(shop, productId).find(({ batchNo, expDate }) =>
-        isOfBatch({ batchNo, batchExpDate: expDate }, pack),
-      )
-    : undefined
-  return batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
+  const packs = packsOf(shop, productId, pack)
+  return packs.length > 0 ? sumOf(packs, ({ millis }) => millis) : onHandOf(shop, productId)
 }
 
 /** Takes the goods out again, if they are all still there: what was sold cannot go back. */
