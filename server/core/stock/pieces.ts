@@ -259,12 +259,18 @@ function bookPieces(
   for (const piece of without(moved, before)) movePiece(shop, documentId, way, piece)
 }
 
-const movePiece = (shop: Shop, documentId: string, pieces: number, piece: SerialSold): number =>
+function movePiece(shop: Shop, documentId: string, pieces: number, piece: SerialSold): void {
+  // Bought back from its customer, it would be there twice, and paid for twice.
+  if (pieces > 0 && serials(shop).first(piece) && isInStock(shop, piece)) refuseKnown(piece)
   shop.run(
     `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
      VALUES (:business, :productId, :serialNo, :pieces, :at, :documentId)`,
     { ...piece, pieces, at: new Date(shop.madeAt()).toISOString(), documentId },
   )
+}
+
+const refuseKnown = ({ serialNo }: SerialSold): never =>
+  refuse(409, 'SERIAL_KNOWN', `${serialNo} is in stock already.`)
 
 export const isInStock = (shop: Shop, { productId, serialNo }: SerialSold): boolean =>
   (shop.row<{ pieces: number }>(
@@ -285,9 +291,7 @@ export function takeInPieces(
   for (const { productId, serialNo, details, cost } of bought) {
     const piece = { productId, serialNo }
     const known = serials(shop).first(piece)
-    if (known && isInStock(shop, piece)) {
-      refuse(409, 'SERIAL_KNOWN', `${serialNo} is in stock already.`)
-    }
+    if (known && isInStock(shop, piece)) refuseKnown(piece)
     const costs = [...(known?.bought ?? []), ...(cost ? [{ documentId, ...cost }] : [])]
     if (known) {
       movePiece(shop, documentId, 1, piece)
