@@ -152,7 +152,15 @@ function inOtherWords({ said, names }: Asked, first: Asked, shown: Shown): strin
   if (said.words.length > FEW_WORDS || !(isTold || mentionsIn(said, names).length > 0)) return null
   const { prepared } = answerBy(first, shown, RULES)
   const word = prepared && unreadIn(first.said, names, prepared)
-  return word ? first.said.text.replace(word, said.text.replaceAll(MEANS, '').trim()) : null
+  if (!word) return null
+  // "3" stands neither in "13" nor in "1.3".
+  const escaped = word.replace(/[$()*+./?[\\\]^{|}]/g, String.raw`\$&`)
+  const whole = new RegExp(
+    String.raw`(?<![\p{L}\p{M}\d]|\d[.,])${escaped}(?![\p{L}\p{M}\d]|[.,]\d)`,
+    'u',
+  )
+  const { text } = first.said
+  return whole.test(text) ? text.replace(whole, () => said.text.replace(MEANS, '').trim()) : null
 }
 
 const OF_THEM =
