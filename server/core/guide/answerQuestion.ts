@@ -9,11 +9,13 @@ import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
 import { RULES } from './rules'
 import { FIGURES } from './figures/table'
+import { soundsIn } from './names/NameBook'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { corrected } from './read/corrected'
 import { textIn } from './read/openFields'
-import { mentionsIn } from './read/mentions'
+import { type Mention, mentionsIn } from './read/mentions'
+import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { withDeal } from './deals'
@@ -21,7 +23,7 @@ import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
 import { weigh, type Weighed } from './weigh/weigh'
 import { learnedWeights } from './weigh/weights'
-import { readWords } from './words/said'
+import { readWords, type Said } from './words/said'
 
 export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
   Partial<Omit<QuestionToServer, 'message' | 'lang' | 'app'>>
@@ -166,6 +168,21 @@ function inOtherWords({ said, names }: Asked, first: Asked, shown: Shown): strin
 const OF_THEM =
   /\b(?:of (?:them|those|these)|(?:un|in|us|is)\s?me(?:in)?\s?(?:se|ek)|[et]ma(?: ?thi)? ek)\b|(?:उन|इन|उस|इस)में ?से|એમાંથી|તેમાંથી/iu
 
+/** "Do basin aur ek shower", after one basin for Nafisa: all of her goods, told once more. */
+function saidAnew({ said, names }: Asked, before: Said): string | null {
+  const goods = mentionsIn(said, names)
+  const old = mentionsIn(before, names)
+  const whose = old.find(({ kind }) => kind === 'party')
+  // "Sugar 5 kilo" may be the packet.
+  const nameIn = ({ kind, found: [one] }: Mention) =>
+    kind === 'goods' && one && 'name' in one ? soundsIn(one.name)[0] : null
+  const isAnew = old.every(
+    (first) => first.kind === 'party' || goods.some((one) => nameIn(one) === nameIn(first)),
+  )
+  if (!whose || !isAnew || goods.some(({ kind }) => kind === 'party')) return null
+  return goods.length > 0 ? `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}` : null
+}
+
 /** The work that stands on the open card, as it was said with what was put right since. */
 function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const { pending, names, appLang, today } = asked
@@ -177,7 +194,7 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   // "One of those was a car charger" leaves the others as they are.
   const text = OF_THEM.test(asked.said.text)
     ? null
-    : (told ?? corrected(asked.said, names, read, before))
+    : (told ?? corrected(asked.said, names, read, before) ?? saidAnew(asked, read(before)))
   // "2 roti aur" is about the goods on that card, and no bill for somebody else.
   const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
   const mentions = mentionsIn(asked.said, names)

@@ -153,7 +153,7 @@ export const RULES: readonly Rule[] = [
        ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
        (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
        (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
-      `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (${NOT}|${WILL})|
+      `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (, )?(${NOT}|${WILL})|
        (wapas|pacha|pachu|pachi|pacho) (rakh|le|lai) (li|liya|liye|lidhi|lidhu|lidho)`,
     ),
     never: MOVED,

@@ -85,8 +85,14 @@ function countedByName({ words }: Said, { items, services }: ShopNames): Named[]
 function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   const isFree = (one: Mention) => !isOver(one, who.place)
   const goods = mentionsIn(said, names).filter(isGoods).filter(isFree)
-  if (goods.length > 0) return goods
   const byUnit = countedByName(said, names)
+  if (goods.length > 0) {
+    // "One thali, one egg curry"; a packet is one of what stands beside it.
+    const taken = countedAt(said, goods.map(placeOf))
+    const isAlone = ({ at }: Named) =>
+      !taken.has(at - 1) && !isContainerWord(said.words[at - 1]!.unitSound ?? '')
+    return [...goods, ...byUnit.filter(isAlone)].toSorted((a, b) => a.at - b.at)
+  }
   if (byUnit.length > 0) return byUnit
   // "National Cement, 200 bags": what a firm is called after is what it sends.
   const isCounted = worthIn(said) === null && said.words.some(({ unit }) => unit)
@@ -168,9 +174,10 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   const alone = known.length > 0 ? countedAlone(said, told) : []
   const named = [...told, ...alone].toSorted((a, b) => a.at - b.at)
   const worth = worthIn(said)
-  // "Spark plugs worth 3300": nobody said how many.
+  // "Spark plugs worth 3300", "18500 nu bill, shawl nu": nobody said how many.
   const isOnly =
-    /\bworth\b/i.test(said.text) && said.words.filter((word) => word.millis).length === 1
+    said.words.filter((word) => word.millis).length === 1 &&
+    !known.some(({ at }) => said.words[at - 1]?.millis)
   if (worth !== null && (isOnly || !known.some((one) => !isOver(one, who.place)))) {
     return [
       {

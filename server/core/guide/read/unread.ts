@@ -1,13 +1,15 @@
 import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
 import { likeness } from '../names/alikeWords'
-import { soundsIn } from '../names/NameBook'
+import { HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
-import { learnedWeights } from '../weigh/weights'
 import { GUJARATI_TOO } from '../words/numbers'
+import { learnedWeights } from '../weigh/weights'
 import type { Said, Word } from '../words/said'
+import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { isWhole, NUMBERED } from './amounts'
 import { countsNothing } from './counts'
+import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
 import { isCalledSo, partyOf } from './party'
 import { isOfName, NO_NAMES } from './strangers'
@@ -69,9 +71,38 @@ function heldBy(card: PreparedAction): Held | null {
   }
 }
 
+/** When it was, who came, and how old a debt is: no card lacks it. */
+const BESIDE = wordSet(`
+  subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
+  baad pachi pehle pahela before after later purana purani purane juna juni junu old
+  kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
+  hum humne hamne maine mane yahan lal chhota chhoti against mathi together sathe pan padi people`)
+
+/** Whether people who asked for such work have said it: "nipta", "lagaya". */
+function speaksFor(sound: string, key: string): boolean {
+  const { keys, signs } = learnedWeights()
+  const place = keys.indexOf(key)
+  return signs.get(sound)?.some(([one, weight]) => one === place && weight > 0) === true
+}
+
+/** "Site pe", "function ke liye", "at the counter": where it went, and what for. */
+const isWhere = (words: readonly Word[], at: number): boolean => {
+  const [next, after] = [words[at + 1], words[at + 2]]
+  const before = words[at - 1]?.means.has('their') ? words[at - 2] : words[at - 1]
+  return (
+    next?.means.has('in') === true ||
+    next?.means.has('to') === true ||
+    (next?.means.has('of') === true && after?.means.has('to') === true) ||
+    /^(?:for|at|on|in)$/i.test(before?.text ?? '')
+  )
+}
+
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
+
+/** A hundred: so many are counted before their name, or with a unit. */
+const MANY = 100_000
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
 const IN_OTHER_UNITS = [1, 12, 100, 1000, 0.001]
@@ -107,21 +138,34 @@ export function unreadIn(
   )
   const { place, found, part } = partyOf(said, names)
   const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
-  const numbers = [
-    ...sums.flatMap(({ price, count }) => [price, count, price * count]),
+  const money = [
+    ...sums.flatMap(({ price, count }) => [price, price * count]),
     sums.reduce((sum, { price, count }) => sum + price * count, 0),
     ...numbersIn(text),
   ]
+  const numbers = [...money, ...sums.map(({ count }) => count)]
   const mentions = mentionsIn(said, names)
   const isNamed = (at: number) =>
     [place, ...mentions].some((one) => one && at >= one.at && at < one.end)
+  /** Goods that were named, and stand on no line. */
+  const isLost = (one: Mention) =>
+    one.kind === 'goods' &&
+    held.lines.length > 0 &&
+    !isFree &&
+    !isLeftOut(said, one) &&
+    !one.found.some(({ name }) => held.lines.some(({ match }) => match?.name === name)) &&
+    !words.slice(one.at, one.end).some((word) => isOfName(word, text))
   // "300 cash aur 200 upi"
   const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
-  const isOnCard = ({ millis = 0, unit }: Word) =>
-    (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
-      numbers.some((number) => isSame((millis / 1000) * by, number)),
+  const isOnCard = ({ millis = 0, unit }: Word, at: number) => {
+    // "Charger aur cover, 1100" are no 1100 covers.
+    const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
+    const isSum = !unit && millis >= MANY && !isFree && !isBefore
+    return (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
+      (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
+  }
   /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
   const isOther = ({ text: number }: Word, at: number) =>
     /^0\d/.test(number) ||
@@ -155,7 +199,10 @@ export function unreadIn(
       isWhatFor(at) ||
       unitIn(word.text) !== null ||
       isContainerWord(word.sound) ||
-      learnedWeights().signs.get(word.sound) !== undefined ||
+      BESIDE.has(word.sound) ||
+      HONOURS.has(word.sound) ||
+      speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
+      isWhere(words, at) ||
       isOfName(word, text))
   /** "Garage ni safai na 300" went to no firm whose name ends so. */
   const isOfPlace = (at: number) =>
@@ -175,7 +222,7 @@ export function unreadIn(
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)
-      : isSplit || isOnCard(word) || isOther(word, at) || (isFree && isAside(at))
+      : isSplit || isOnCard(word, at) || isOther(word, at) || (isFree && isAside(at))
   }
   // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
@@ -210,6 +257,6 @@ export function unreadIn(
     words[first!.at - 1]?.millis === undefined &&
     words[first!.end]?.millis !== undefined
   if (isLastTwo) return last.text
-  const half = isFree ? undefined : mentions.find(isHalf)
+  const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

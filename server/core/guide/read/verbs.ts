@@ -132,7 +132,8 @@ export function verbIn({ words }: Said): Verb | null {
   const verbs: Verb[] = []
   for (let at = 0; at < words.length; at += 1) {
     const verb = verbAt(words, at)
-    if (!verb) continue
+    // "Took 6, will pay on Monday" tells what was taken.
+    if (!verb || /^will$/i.test(words[at - 1]?.text ?? '')) continue
     verbs.push(verb)
     at = verb.end - 1
   }

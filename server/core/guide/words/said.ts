@@ -262,7 +262,7 @@ const PARTS: Readonly<Record<string, string>> = {
 }
 
 /** "60/kg" is a price for a kilo, and "1/2" is half of one. */
-const withParts = (text: string): string =>
+const withParts = (text: string, names: KnownNames): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
@@ -275,9 +275,9 @@ const withParts = (text: string): string =>
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
     .replace(/\bt(\d{1,2})(?=\s*(?:$|(?:me|mein|pe|par|ko|ma)\b))/gi, 'table $1')
-    // 22K is gold.
-    .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>
-      String(Number(count) * 1000),
+    // 22K is gold, where there is any.
+    .replace(/(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])/gi, (all, count: string) =>
+      names.isPart('k') && /^(?:9|14|18|2[0-4])$/.test(count) ? all : String(Number(count) * 1000),
     )
 
 /** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */
@@ -290,7 +290,7 @@ export function readWords(
   { appLang, spoken, today }: { appLang: string; spoken?: MessageLang | undefined; today: string },
 ): Said {
   const text = asciiDigits(message).normalize('NFC').trim()
-  const { facts, rest: others } = takeFacts(withParts(text))
+  const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
   const words = withoutTakenBack(wordsOf(piecesOf(rest, names), names))
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
