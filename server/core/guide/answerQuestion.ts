@@ -180,7 +180,9 @@ function saidAnew({ said, names }: Asked, before: Said): string | null {
     (first) => first.kind === 'party' || goods.some((one) => nameIn(one) === nameIn(first)),
   )
   if (!whose || !isAnew || goods.some(({ kind }) => kind === 'party')) return null
-  return goods.length > 0 ? `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}` : null
+  return goods.length > 0
+    ? `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
+    : null
 }
 
 /** The work that stands on the open card, as it was said with what was put right since. */

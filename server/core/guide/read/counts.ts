@@ -132,7 +132,8 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
 /** "Ek na 940", "10000 ek ka", "42 ka ek" and "2 hathodi, ek 240 ki": where the price of each stands. */
 function priceOfEach(words: readonly Word[], at: number): number | null {
   const isOf = (place: number) =>
-    !words[place]?.isName && (words[place]?.means.has('of') || words[place]?.sound === 'har') === true
+    !words[place]?.isName &&
+    (words[place]?.means.has('of') || words[place]?.sound === 'har') === true
   const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
   const [word, next] = [words[at], words[at + 1]]
   if (word?.millis !== 1000 || word.unit) return null

@@ -78,6 +78,8 @@ const BESIDE = wordSet(`
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   hum humne hamne maine mane yahan lal chhota chhoti against mathi together sathe pan padi people`)
 
+const DOUBTS = wordSet('nahi nahin nai nathi not never mat agar if yadi unless')
+
 /** Whether people who asked for such work have said it: "nipta", "lagaya". */
 function speaksFor(sound: string, key: string): boolean {
   const { keys, signs } = learnedWeights()
@@ -210,10 +212,18 @@ export function unreadIn(
     part === 'of' &&
     place?.at === at &&
     !isCalledSo(words[at]!, found)
+  /** Whether it happened is not surely known: "not", "if", or money that is only promised. */
+  const isDoubt = (word: Word, at: number) =>
+    !word.isName &&
+    ((DOUBTS.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
+      (held.lines.length === 0 &&
+        isPromised(word) &&
+        !words.some((_, place) => place < at && verbAt(words, place))))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (isFree && word.millis === undefined) return true
+    if (isDoubt(word, at)) return false
     if (
       isWorth(at) ||
       (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
