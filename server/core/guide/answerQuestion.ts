@@ -205,7 +205,7 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
     (asked.said.words.some(({ millis }) => millis !== undefined) &&
       mentions.length > 0 &&
       mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0])))
-  if (text === null) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
+  if (text === null || text === before) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
   const again = { ...of(text), lang: asked.lang }
   // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.
   const reply = pending.isOffered

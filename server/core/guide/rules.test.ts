@@ -79,7 +79,7 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     'expense or paymentInbox',
     ...none(2),
     'edit_item or edit_item',
-    ...none(2),
+    ...none(1),
     'quotation or sale',
     'purchase or sale, payment or pay_supplier',
     ...none(1),

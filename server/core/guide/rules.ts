@@ -12,7 +12,7 @@ import { amountIn } from './read/amounts'
 import { dealIn, worthIn } from './read/deal'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
-import { isMeasured, isNear, oneNumber } from './read/oneNumber'
+import { oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 import { verbIn } from './read/verbs'
 import type { Said } from './words/said'
@@ -101,7 +101,7 @@ const isUnmoved = anyOf(
   ),
   isQuestion,
   reads(/\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu),
-  hears(`~ne ko ${CLAIMS}`),
+  hears(`~ne ko ${CLAIMS}|bill ${NOT} ~na`),
 )
 
 export const RULES: readonly Rule[] = [
@@ -209,11 +209,7 @@ export const RULES: readonly Rule[] = [
     does: 'What is not to be done is done by no card.',
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
-      WORKS.has(key) &&
-      (FORBIDS.test(asked.said.text) ||
-        ([...MOVED, ...MONEY].includes(key) && NO_BILL.test(asked.said.text)))
-        ? answer(asked, say(asked, 'sayMore'))
-        : null,
+      WORKS.has(key) && FORBIDS.test(asked.said.text) ? answer(asked, say(asked, 'sayMore')) : null,
   },
   {
     does: 'A stranger who gave money has paid.',
@@ -299,20 +295,6 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
-    does: 'What was bought for a number that is near its cost may be so many.',
-    says: ['chawal 55 kharida', 'poha thin 70 kharida'],
-    asks: (asked, key) => {
-      const [line, ...others] = key === 'purchase' ? goodsIn(asked) : []
-      if (!line?.match || others.length > 0 || line.unit || line.pricePaise !== null) return null
-      if (!/^\d+$/.test(line.quantity)) return null
-      const { purchasePricePaise, sellingPricePaise } = line.match.item
-      const usual = purchasePricePaise ?? sellingPricePaise ?? 0
-      return isMeasured(line.match) && isNear(Number(line.quantity) * 100, usual)
-        ? answer(asked, say(asked, 'costOrCount', line.match.name, line.quantity))
-        : null
-    },
-  },
-  {
     does: 'Goods at a price are sold, or only quoted where nobody calls it a quotation.',
     says: ['Gita wants 40 kilo chawal, give 55 rate', 'Gita 40 kilo chawal rate 55 batao'],
     either: (asked, key) =>
@@ -349,10 +331,6 @@ const isKind = ({ name }: KnownItem, spoken: string): boolean => {
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
-
-/** "Bill nahi banana", "bill banavvanu nathi", "don't bill it"; "bill nahi mila" says that goods came without one. */
-const NO_BILL =
-  /(?<!\p{L})(?:bill?|invoice|entry|बिल|एंट्री|બિલ|એન્ટ્રી)\s+(?:(?:mat|मत)|(?:nahi|nahin|nai|नहीं|नही|નહીં|નહિ|નથી|nathi)\s+(?:\p{L}+(?:n[aie]|v[aou]n[uio]|vu|ना|नी|ने|વાનું|વાનો|વાની|વું)|chahiye|चाहिए|jo[iy]\p{L}*|જો\p{L}*)|\p{L}+(?:van[uio]|વાનું|વાનો|વાની)\s+(?:nathi|નથી)|na\s+\p{L}+ta|ન\s+\p{L}+તા)(?!\p{L})|\b(?:no|without(?: an?)?|not(?: to)?|don['’]?t|never)\s+(?:be\s+)?(?:make\s+(?:an?\s+)?)?(?:bill|charge)/iu
 
 /** "Cancel mat karo", "don't make a bill", "bill ન મોકલતા"; "2 dosa, chutney mat dena" still asks for dosas. */
 const FORBIDS =

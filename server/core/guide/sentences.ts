@@ -79,12 +79,6 @@ const SENTENCES = {
     '{1} {0} का नया दाम है, या कितना बेचना है? बोलें "{0} का दाम {1}" या "{1} {0} बेचो"।',
     '{1} {0} નો નવો ભાવ છે, કે કેટલું વેચવું છે? બોલો "{0} નો ભાવ {1}" અથવા "{1} {0} વેચો".',
   ],
-  costOrCount: [
-    'Was {1} the price of {0}, or the quantity? Say for example "bought 10 {0} at {1}".',
-    '{0} {1} ke bhav se aaya, ya {1} aaya? Boliye jaise "10 {0} kharida {1} ke bhav".',
-    '{0} {1} के भाव से आया, या {1} आया? बोलें जैसे "10 {0} खरीदा {1} के भाव"।',
-    '{0} {1} ના ભાવે આવ્યું, કે {1} આવ્યું? બોલો જેમ કે "10 {0} ખરીદ્યું {1} ના ભાવે".',
-  ],
   priceOrStock: [
     'The price of {0}, or its stock? Say it with the word "price" or "stock".',
     '{0} ka daam, ya stock? "Daam" ya "stock" bhi boliye.',

@@ -216,7 +216,7 @@ class Sheet {
 function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word[])[] | null {
   const at = words.findIndex(
     ({ sound, isName, isNew }, place) =>
-      place > 0 && !isName && (NOT.has(sound) || INSTEAD.has(sound) || (isNo && isNew)),
+      place > 0 && ((isNo && isNew) || (!isName && (NOT.has(sound) || INSTEAD.has(sound)))),
   )
   if (at < 0) return null
   const isMark = NOT.has(words[at]!.sound) || INSTEAD.has(words[at]!.sound)

@@ -54,12 +54,16 @@ export const BEFORE_NUMBER = wordSet(
 const TABLES = wordSet('table tebal')
 const BILL = wordSet('bill')
 
-/** "Shave aur haircut, 200 liye" */
+/** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350" */
 const isTaken = (words: readonly Word[], at: number): boolean =>
-  words[at]!.isNew &&
   words[at]!.millis! >= MANY_RUPEES &&
-  at === words.length - 2 &&
-  (verbAt(words, at + 1) !== null || isWayPaid(words[at + 1]!) || words[at + 1]!.means.has('owed'))
+  (at === words.length - 1
+    ? [1, 2].some((back) => verbAt(words, at - back) !== null)
+    : words[at]!.isNew &&
+      at === words.length - 2 &&
+      (verbAt(words, at + 1) !== null ||
+        isWayPaid(words[at + 1]!) ||
+        words[at + 1]!.means.has('owed')))
 
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>

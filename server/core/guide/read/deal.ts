@@ -79,6 +79,8 @@ export function worthIn(said: Said): number | null {
       (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') &&
         (WARES.has(words[at - 2]?.sound ?? '') || words[at - 2]?.means.has('bill'))) ||
       (of && !of.isName && (WARES.has(of.sound) || (isBill && of.means.has('bill')))) ||
+      // "12400 ki dawaiyan aayi"
+      (isOnly && verb?.does === 'come' && isUnknown(of) && verb.at === at + 3) ||
       (isBill && hasBill && isOnly)
     )
   })

@@ -177,7 +177,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   // "Spark plugs worth 3300", "18500 nu bill, shawl nu": nobody said how many.
   const isOnly =
     said.words.filter((word) => word.millis).length === 1 &&
-    !known.some(({ at }) => said.words[at - 1]?.millis)
+    !known.some(({ at }) => said.words[at - 1]?.millis || said.words[at - 2]?.millis)
   if (worth !== null && (isOnly || !known.some((one) => !isOver(one, who.place)))) {
     return [
       {

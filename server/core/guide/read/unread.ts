@@ -11,6 +11,7 @@ import { isWhole, NUMBERED } from './amounts'
 import { countsNothing } from './counts'
 import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
+import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
 import { isOfName, NO_NAMES } from './strangers'
 import { isPromised, verbAt } from './verbs'
@@ -19,7 +20,7 @@ interface Line {
   readonly quantity: string
   readonly spokenName?: string
   readonly pricePaise?: number | null
-  readonly match?: Pick<ItemMatch, 'name' | 'sellingPricePaise'> | null
+  readonly match?: (Pick<ItemMatch, 'name'> & Partial<ItemMatch>) | null
 }
 
 interface Held {
@@ -163,7 +164,13 @@ export function unreadIn(
   const isOnCard = ({ millis = 0, unit }: Word, at: number) => {
     // "Charger aur cover, 1100" are no 1100 covers.
     const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
-    const isSum = !unit && millis >= MANY && !isFree && !isBefore
+    // "Chawal 55 kharida": what a kilo costs, or so many.
+    const isCost = ({ quantity, match }: Line) =>
+      match &&
+      isMeasured({ unit: match.unit ?? null }) &&
+      Number(quantity) * 1000 === millis &&
+      isNear(millis / 10, match.sellingPricePaise ?? 0)
+    const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
     return (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
