@@ -94,9 +94,6 @@ const NEAR = 0.2
 const UNCLEAR = 'ask'
 const NOTHING = 'none'
 
-/** Work that only sends a message. */
-const TELLS: readonly string[] = ['remind', 'share']
-
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
   if (!key.startsWith(WAY)) {
@@ -247,12 +244,7 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const [best, ...others] = all
   const changed = amended(asked, best)
   if (changed) return changed
-  // What was denied makes no card of another kind, either.
-  const isDenied = never.includes(weighed[0]?.key ?? '') && WORKS.has(best?.key ?? '')
-  const meant =
-    best && (best.share >= NEAR || best.key === known) && !(isDenied && !TELLS.includes(best.key))
-      ? best.key
-      : NOTHING
+  const meant = best && (best.share >= NEAR || best.key === known) ? best.key : NOTHING
   let key = meant
   for (const rule of rules) {
     if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key

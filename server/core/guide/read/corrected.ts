@@ -313,7 +313,6 @@ function correctedOnce(
       !isName &&
       (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
-  // "No diary": what stands there already was hardly meant to be added.
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
   const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {

@@ -124,9 +124,6 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)
         add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
       }
-      // "Dried up" is no cleaning up.
-      const isLittleWord = heard.length === 1 && /^[a-z]{1,2}$/i.test(first.text)
-      const begins = ({ names: own }: KnownItem) => soundsIn(own[0]!)[0] === first.sound
       // "Bhai" sounds like "baby".
       if (only !== 'party' && !(heard.length === 1 && HONOURS.has(word.sound))) {
         const goods = names.items.fit(sounds)
@@ -140,7 +137,6 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isLittleWord && !all.some(begins)) continue
         if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })

@@ -13,7 +13,7 @@ import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
 import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
-import { isOfName, NO_NAMES } from './strangers'
+import { isOfName } from './strangers'
 import { isPromised, verbAt } from './verbs'
 
 interface Line {
@@ -191,14 +191,6 @@ export function unreadIn(
         .some(({ means }) => means.has('of') || means.has('to')))
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
   const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
-  /** "1850 ka farsan" was no payment. */
-  const isWorth = (at: number) =>
-    held.lines.length === 0 &&
-    words[at - 1]?.means.has('of') === true &&
-    words[at - 2]?.millis !== undefined &&
-    words[at]!.means.size === 0 &&
-    verbAt(words, at) === null &&
-    !NO_NAMES.has(words[at]!.sound)
   const isKnown = (word: Word, at: number): boolean =>
     !(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
     (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
@@ -231,10 +223,7 @@ export function unreadIn(
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (isFree && word.millis === undefined) return true
     if (isDoubt(word, at)) return false
-    if (
-      isWorth(at) ||
-      (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
-    )
+    if (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
       return false
     if (isNamed(at)) return true
     return word.millis === undefined
