@@ -4,6 +4,7 @@ import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
+import { NOT, SIZED } from '../words/vocabulary'
 import { countedAt, countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
 import { type Place, textOf } from './runs'
@@ -14,12 +15,10 @@ const NO = wordSet(
   `nahi nahin nai na no not nathi sorry galat khotu khoto matlab oops wait arre are oho actually rather wrong mistake
   bhul bhool ulta ultu ulti`,
 )
-const NOT = wordSet('nahi nahin nai nathi not mat')
 const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
 const ONLY = wordSet('sirf only bas khali')
 const GONE = wordSet('out rehne reva')
-const SIZED = wordSet('wala wale wali vala vali valu vado vadi')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
 const INSTEAD = wordSet('jagah jagya jagyae badle')
 const DOES = wordSet(

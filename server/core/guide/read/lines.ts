@@ -95,7 +95,9 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
     const taken = countedAt(said, goods.map(placeOf))
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
-      (isJoined(said.words, at - 1) || !isContainerWord(said.words[at - 1]!.unitSound ?? ''))
+      (isJoined(said.words, at - 1)
+        ? !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
+        : !isContainerWord(said.words[at - 1]!.unitSound ?? ''))
     return [...goods, ...byUnit.filter(isAlone)].toSorted((a, b) => a.at - b.at)
   }
   if (byUnit.length > 0) return byUnit

@@ -1,7 +1,7 @@
 import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { isWayPaid, JOINING } from '../words/vocabulary'
+import { isWayPaid, JOINING, SIZED } from '../words/vocabulary'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { isSizeIn } from './counts'
@@ -72,14 +72,21 @@ function isNamedSo(
   return unit !== undefined || INSIDE.has(next?.sound ?? '') || isSizeIn(name, millis, next)
 }
 
-const SIZE = wordSet('wala wali wale vala vali valu valo vada vadi')
-const isSize = (next: Word | undefined): boolean => SIZE.has(next?.sound ?? '')
-
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
 const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
   const last = words.at(-1)
+  // "5 kilo aata 10 kilo chawal": ten are of the rice.
+  const isOfNext =
+    words.length > 1 &&
+    next?.isNew === false &&
+    groupsOf(next.sound).size > 0 &&
+    unitIn(next.text) === null
   return (
-    !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
+    !last ||
+    !isNumber(last) ||
+    (last.unit !== undefined && !isOfNext) ||
+    SIZED.has(next?.sound ?? '') ||
+    (last.millis ?? 0) >= 50_000
   )
 }
 

@@ -215,6 +215,13 @@ export function unreadIn(
   const isDoubt = (word: Word, at: number) =>
     !word.isName &&
     ((DOUBTS.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
+      // "Dal makhani ek, steam rice do" may be two of them, or "give".
+      (/^do$/i.test(word.text) &&
+        word.millis === undefined &&
+        mentions.some(({ end }) => end === at) &&
+        mentions.some(
+          (one) => one.end < at && words[one.end]?.millis && !words[one.at - 1]?.millis,
+        )) ||
       (held.lines.length === 0 &&
         isPromised(word) &&
         !words.some((_, place) => place < at && verbAt(words, place))))
@@ -230,39 +237,19 @@ export function unreadIn(
       ? isKnown(word, at)
       : isSplit || isOnCard(word, at) || isOther(word, at) || (isFree && isAside(at))
   }
-  // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
+  /** "Plain chawal", "ek lemon powder": a part of a name beside another is neither of them. */
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
     if (kind !== 'goods' || end > at + 1) return false
-    const { sound } = words[at]!
     const { name, isService } = first as KnownItem
-    const next = mentions[index + 1]
-    const isBeside = next?.kind === 'goods' && next.at === end && !words[end]!.isNew
-    // "Glucose ke 6 dabbe" are no boxes of something else; "1 cover 1 glass" are two things.
-    const isCounted = words[at - 1]?.millis !== undefined && !words[at - 2]?.means.has('of')
-    const isContainer = isContainerWord(sound) || unitIn(words[at]!.text) !== null
-    if (isContainer && !isCounted && held.lines.length > 1) return soundsIn(name).length > 1
-    // "Ek lemon powder" is one thing: half a name, which shares the number of the one before it.
-    const before = mentions[index - 1]
-    const isShared =
-      before?.kind === 'goods' &&
-      before.end === at &&
-      !words[at]!.isNew &&
-      words[before.at - 1]?.millis !== undefined &&
-      words[end]?.millis === undefined
-    if (isShared && likeness(sound, soundsIn(name)[0]!) === 0) return true
+    const { sound } = words[at]!
+    const isBeside = [mentions[index - 1], mentions[index + 1]].some(
+      (one) =>
+        one?.kind === 'goods' &&
+        (one.end === at ? !words[at]!.isNew : one.at === end && !words[end]!.isNew),
+    )
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
-  // "Dal makhani ek, steam rice do" may be two of them, or "give".
-  const [first, second] = mentions.filter(({ kind }) => kind === 'goods')
-  const last = words.at(-1)!
-  const isLastTwo =
-    /^do$/i.test(last.text) &&
-    last.millis === undefined &&
-    second?.end === words.length - 1 &&
-    words[first!.at - 1]?.millis === undefined &&
-    words[first!.end]?.millis !== undefined
-  if (isLastTwo) return last.text
   const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

@@ -6,7 +6,7 @@ import { ADDING, FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf, wordSet } from './sound'
 import { takeTypedDays } from './typedDays'
 import { unitIn } from './units'
-import { type Meaning, meaningsOf } from './vocabulary'
+import { type Meaning, meaningsOf, NOT } from './vocabulary'
 
 export interface Word extends Heard {
   means: ReadonlySet<Meaning>
@@ -212,7 +212,6 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   return words
 }
 
-const NO = wordSet('nahi nahin nai nathi')
 const CORRECTS = wordSet('sorry matlab oops')
 const FILLING = wordSet('make it i mean wait sorry matlab to')
 const NEAR = 3
@@ -225,7 +224,7 @@ function takenBackBy(words: readonly Word[], at: number): number[] {
   if (!word || word.isName) return []
   // "3 kilo chawal, not 2"
   if (/^not$/i.test(word.text) && isNumber(next)) return [at, at + 1]
-  const isNo = NO.has(word.sound)
+  const isNo = NOT.has(word.sound)
   // "20000 diye, 30000 nahi"
   if (isNo && isNumber(before) && before?.isNew && (!next || next.isNew)) return [at - 1, at]
   // "2 kilo chawal, nahi 3 kilo", "no, make it 3"

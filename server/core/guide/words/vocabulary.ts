@@ -136,6 +136,10 @@ for (const [meaning, words] of Object.entries(WORDS) as [Meaning, string][]) {
 /** "Sugar and flour": what is behind them is another of its kind. */
 export const JOINING: ReadonlySet<string> = wordSet('and aur ane or ne with')
 
+export const NOT: ReadonlySet<string> = wordSet('nahi nahin nai nathi not mat')
+/** "5 litre wala" */
+export const SIZED: ReadonlySet<string> = wordSet('wala wali wale vala vali valu valo vada vadi')
+
 const NONE: ReadonlySet<Meaning> = new Set()
 
 /** "Udhaarwale" are those with an "udhaar". */
