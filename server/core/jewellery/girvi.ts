@@ -24,6 +24,8 @@ interface Paid {
   kind: GirviPaid['kind']
   amountPaise: number
   mode: MoneyMode
+  /** Where a bank's statement has told of it. */
+  bankAccountId?: string | null
 }
 
 /** Money that was lent against ornaments. */
@@ -36,6 +38,7 @@ export interface GirviLoan {
   rateBps: number
   givenOn: string
   mode: MoneyMode
+  bankAccountId?: string | null
   payments: Paid[]
   releasedOn: string | null
 }
@@ -123,25 +126,32 @@ export function releaseLoan(shop: Shop, loan: Saved<GirviLoan>): Saved<GirviLoan
 }
 
 function vouchersOf(shop: Shop, loan: Saved<GirviLoan>): Voucher[] {
-  const { id, number, givenOn, principalPaise, mode, payments } = loan
+  const { id, number, givenOn, principalPaise, mode, bankAccountId, payments } = loan
   const partyName = borrowerOf(shop, loan)
   const voucher = (
-    of: Pick<Paid, 'id' | 'day' | 'mode' | 'amountPaise'>,
+    of: Omit<Paid, 'kind'>,
     narration: string,
     /** What the money came from or went to. */
     account: Posting['account'],
     sign: 1 | -1,
   ): Voucher => {
-    const { day, mode: how, amountPaise } = of
+    const { day, mode: how, amountPaise, bankAccountId: place = null } = of
     // The khata knows nothing of it: no bill is paid with a pledge.
     const postings: Posting[] = [
-      { account: 'money', mode: how, paise: sign * amountPaise, day, contactId: null },
+      {
+        account: 'money',
+        mode: how,
+        paise: sign * amountPaise,
+        bankAccountId: place,
+        day,
+        contactId: null,
+      },
       { account, paise: 0 - sign * amountPaise, day, contactId: null },
     ]
     const whose = { number, partyName, contactId: null, narration }
     return { type: 'girvi', id: of.id, day, amountPaise, ...whose, postings }
   }
-  const given = { id, day: givenOn, mode, amountPaise: principalPaise }
+  const given = { id, day: givenOn, mode, amountPaise: principalPaise, bankAccountId }
   return [
     voucher(given, 'Loan given', 'advancesGiven', -1),
     ...payments.map((paid) =>
@@ -158,6 +168,19 @@ export const girviSource: Source = {
     kind: 'girviLoan',
     paiseIn: ({ payments }: GirviLoan) =>
       payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+  },
+  place: (shop, id, bankAccountId) => {
+    if (girviLoans(shop).find(id)) {
+      girviLoans(shop).change(id, { bankAccountId })
+      return
+    }
+    const loan = girviLoans(shop)
+      .list()
+      .find(({ payments }) => payments.some((paid) => paid.id === id))
+    const payments = loan?.payments.map((paid) =>
+      paid.id === id ? { ...paid, bankAccountId } : paid,
+    )
+    if (loan && payments) girviLoans(shop).change(loan.id, { payments })
   },
   vouchers: (shop) =>
     girviLoans(shop)

@@ -13,6 +13,7 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
+import { splitRechargeLines } from './rechargeLines'
 import { takeRoundingBack } from './returnRounding'
 import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
@@ -50,6 +51,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepSupplierTerms,
   keepNumbersGiven,
   tellOlderPaidBefore,
+  splitRechargeLines,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
