@@ -3,7 +3,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { kindWord, planOf } from '#/desks/travel/rules/booking'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
 import { deskSlip } from '../papers/deskSlip'
+import { preferencesOf } from '../settings/preferences'
 import { bookings, withPhone } from './bookings'
 
 /** What the traveller takes along. */
@@ -11,6 +13,7 @@ export function travelSlip(shop: Shop, id: string): Response {
   const booking = withPhone(shop, bookings(shop).get(id))
   const { fare, fee } = planOf(booking)
   const totalPaise = (fare?.amountPaise ?? 0) + (fee?.amountPaise ?? 0)
+  const isBeforeGst = chargesGst(shop) && !preferencesOf(shop).priceIncludesTaxDefault
   return deskSlip(shop, 'Booking slip', [
     ['Number', booking.number],
     ['Date', dayDigits(booking.bookedOn ?? indiaDay(booking.createdAt))],
@@ -22,7 +25,7 @@ export function travelSlip(shop: Shop, id: string): Response {
     ['Passengers', String(booking.passengers)],
     ['Fare', fare && formatPaise(fare.amountPaise)],
     ['Service fee', fee && formatPaise(fee.amountPaise)],
-    ['Total, before GST where it is due', formatPaise(totalPaise)],
+    [isBeforeGst ? 'Total, before GST where it is due' : 'Total', formatPaise(totalPaise)],
     ['Note', booking.notes],
   ])
 }
