@@ -47,7 +47,7 @@ export function holdings(shop: Shop): EmptiesHolding[] {
   const held = heldBySource(shop.whole, 'container-deposit')
   const byPlace = new Map<string, EmptiesHolding>()
   // Whoever sees only their own entries is told what became of those containers in other hands.
-  const own = shop.isLimited ? new Set(standing(shop).map(placeOf)) : null
+  const own = shop.isAll ? null : new Set(standing(shop).map(placeOf))
   for (const move of standing(shop.whole)) {
     const id = placeOf(move)
     if (own && !own.has(id)) continue
@@ -87,12 +87,15 @@ function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
   if (keepAs === 'PENALTY') {
     return 'A penalty for a container that does not come back carries no GST. It is booked as other income.'
   }
-  const sold = chargesGst(shop)
-    ? 'The container is sold, and GST is due on its price: make a bill for it.'
-    : 'The container is sold: make a bill for it.'
-  return depositPaise > 0
-    ? `${sold} The deposit of ${formatPaise(depositPaise)} waits as the customer's store credit and pays that bill.`
-    : sold
+  const deposit = depositPaise > 0 ? formatPaise(depositPaise) : null
+  if (!chargesGst(shop)) {
+    return deposit
+      ? `The container is sold: make a bill for it. The deposit of ${deposit} waits as the customer's store credit and pays that bill.`
+      : 'The container is sold: make a bill for it.'
+  }
+  return deposit
+    ? `The container is sold, and GST is due on its price: make a bill for it. The deposit of ${deposit} waits as the customer's store credit and pays that bill.`
+    : 'The container is sold, and GST is due on its price: make a bill for it.'
 }
 
 /** What this entry does to the deposit, and where that can be found again. */

@@ -59,8 +59,14 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
   expect(new Set(changed)).toEqual(
     new Set([
-      ...['bankStatementLine', 'business', 'contact', 'expense'],
-      ...['posStaff', 'product', 'staffRate', 'toldChange'],
+      'bankStatementLine',
+      'business',
+      'contact',
+      'expense',
+      'posStaff',
+      'product',
+      'staffRate',
+      'toldChange',
     ]),
   )
 
