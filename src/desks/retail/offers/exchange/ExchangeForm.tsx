@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useKeptSeller } from '#/billing/useSeller'
+import { useKeptSeller, useNoGst } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { IssueTerms } from '#/documents/server-bills/client'
 import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
@@ -34,6 +34,7 @@ const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
 
 export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
+  const isTaxed = !useNoGst()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
   /** What the customer would leave unpaid, whom the shop lends no more. */
@@ -44,7 +45,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
-    check: ({ out }) => goodsProblem(out ?? [], itemOf),
+    check: ({ out }) => goodsProblem(out ?? [], itemOf, isTaxed),
     send: ({ back, out, reason }, keyed) => {
       // They are for one press: another one may follow after other goods were chosen.
       const chosen = terms.current
@@ -93,10 +94,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
+        outPaise={goingOutPaise(pricedOut(out.value, itemOf, { isTaxed, isTaxInPrice }), evenTax)}
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
-        rateWords={rateWords(out.value, itemOf)}
+        rateWords={rateWords(out.value, itemOf, isTaxed)}
       />
       {unpaidPaise !== null && form.problem !== '' && (
         <CreditStop
