@@ -77,7 +77,7 @@ export function DocPieces() {
       <Section>ITEMS</Section>
       <Card>
         <LineRow
-          taxed
+          hasGst
           first
           rate
           usuallyInclusive={false}
@@ -86,7 +86,7 @@ export function DocPieces() {
           onEdit={(_, values) => setRow((now) => ({ ...now, ...values }))}
         />
         <LineRow
-          taxed
+          hasGst
           first={false}
           rate
           usuallyInclusive

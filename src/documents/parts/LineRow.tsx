@@ -28,7 +28,7 @@ interface LineRowProps {
   first: boolean
   rate: boolean
   /** The shop charges GST. */
-  taxed: boolean
+  hasGst: boolean
   /** What the shop's prices are, where the row does not say. */
   usuallyInclusive: boolean
   disabled: boolean
@@ -48,7 +48,7 @@ export const LineRow = memo(function LineRow({
   row,
   first,
   rate,
-  taxed,
+  hasGst,
   usuallyInclusive,
   disabled,
   trade,
@@ -153,7 +153,7 @@ export const LineRow = memo(function LineRow({
           onReset={resetWarrantyDay}
         />
       )}
-      {rate && taxed && !isOrnament && (
+      {rate && hasGst && !isOrnament && (
         <ToggleLine
           value={row.inclusive ?? usuallyInclusive}
           onChange={(inclusive) => change({ inclusive })}

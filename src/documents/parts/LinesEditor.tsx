@@ -61,14 +61,14 @@ export function LinesEditor({
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   // A shop that charges no GST is asked for no rates.
-  const isTaxed = !useNoGst()
+  const hasGst = !useNoGst()
 
   const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
   const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
   const startOf = (item: Product) => ({
     // The price of an ornament is always without it.
     ...priced(isJewelItem(item.tradeFields) ? false : item.priceIncludesTax),
-    ...(isTaxed && missingGstRate(item) && ({ noRate: true } as const)),
+    ...(hasGst && missingGstRate(item) && ({ noRate: true } as const)),
     ...(fields.length > 0 && {
       product: item,
       tradeFields: onlyFields(lineDefaults(trade, item, billDay, null), fields) ?? undefined,
@@ -82,7 +82,7 @@ export function LinesEditor({
   }
   const pickService = (service: ServiceItem) => {
     setPicking(false)
-    const billable = !isTaxed || service.defaultGstRateBps !== null || service.isGstExempt
+    const billable = !hasGst || service.defaultGstRateBps !== null || service.isGstExempt
     add({
       productId: serviceKey(service.id),
       name: service.name,
@@ -103,7 +103,7 @@ export function LinesEditor({
               row={row}
               first={at === 0}
               rate={rate}
-              taxed={isTaxed}
+              hasGst={hasGst}
               usuallyInclusive={inclusive}
               disabled={disabled}
               trade={trade}
