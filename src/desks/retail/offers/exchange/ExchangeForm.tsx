@@ -16,6 +16,7 @@ import { GoodsBack } from './GoodsBack'
 import { GoodsOut } from './GoodsOut'
 import { goodsProblem, pricedOut, rateWords } from './goodsOut'
 import { useItemsOut } from './useItemsOut'
+import { useListedOut } from './useListedOut'
 
 interface ExchangeFormProps {
   bill: ServerBill
@@ -75,6 +76,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
+  const listedPaise = useListedOut(bill, out.value, itemOf, isTaxInPrice)
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -94,7 +96,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={goingOutPaise(pricedOut(out.value, itemOf, { isTaxed, isTaxInPrice }), evenTax)}
+        outPaise={
+          listedPaise ??
+          goingOutPaise(pricedOut(out.value, itemOf, { isTaxed, isTaxInPrice }), evenTax)
+        }
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf, isTaxed)}
