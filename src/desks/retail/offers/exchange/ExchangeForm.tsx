@@ -76,7 +76,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
-  const listedPaise = useListedOut(bill, out.value, itemOf, isTaxInPrice)
+  const listedPaise = useListedOut(bill, out.value, itemOf, { isTaxed, isTaxInPrice })
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
