@@ -25,6 +25,8 @@ const HDFC = [
   '30/06/26,ACCOUNT CHARGES INCL GST,,30/06/26,177.00,,"62,183.00"',
 ]
 
+type Id = { id: string }
+
 /** A bank account on a day in June, with the bank's answers to a file. */
 async function testBank() {
   const { app, clock, join, make, shop } = testShop('kirana', '2026-06-01T06:00:00Z')
@@ -607,20 +609,19 @@ test('cheques that were on their way when the account was counted move it when t
   }
 })
 
-test('a cheque that the bank paid after the count was still to go, also where the register told it first', async () => {
+test('a cheque that was written down, paid with and cleared later was on its way to the bank at the count', async () => {
   const { id, change, get, post, waitUntil } = await testBank()
   const cheque = { chequeNumber: '000731', chequeDate: '2026-06-01', amountPaise: 4_200_00 }
-  const { data } = await post<{ id: string }>('/cheques', { ...cheque, direction: 'OUTBOUND' })
-  waitUntil('2026-06-10')
-  await post(`/cheques/${data.id}/clear`)
-  const { data: bill } = await post<{ id: string }>('/purchases/bills', {
-    billDate: '2026-06-01',
-    vendorName: 'Mill',
-    lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 4_200_00, gstRateBps: 0 }],
-  })
+  const { data: written } = await post<Id>('/cheques', { ...cheque, direction: 'OUTBOUND' })
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 4_200_00, gstRateBps: 0 }
+  const paper = { billDate: '2026-06-01', vendorName: 'Mill', lines: [rice] }
+  const { data: bill } = await post<Id>('/purchases/bills', paper)
   const paid = { mode: 'CHEQUE', reference: cheque.chequeNumber, bankAccountId: id }
-  const amount = { amountPaise: cheque.amountPaise, paidAt: '2026-06-01T06:00:00.000Z' }
-  await post(`/purchases/bills/${bill.id}/payments`, { ...paid, ...amount })
+  const { amountPaise } = cheque
+  await post(`/purchases/bills/${bill.id}/payments`, { ...paid, amountPaise })
+  waitUntil('2026-06-10')
+  // The list stood open since before it was paid with.
+  await post(`/cheques/${written.id}/clear`)
   await change({ openingBalancePaise: 50_000_00, openingBalanceDate: '2026-06-05' })
   expect((await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts).toMatchObject([
     { balancePaise: 45_800_00 },
