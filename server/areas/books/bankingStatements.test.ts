@@ -408,9 +408,9 @@ test.each([
   await post(`/loans/${loan.id}/payments`, typed)
   closeYear(shop, '2026-27')
   const [kept] = (await get<{ data: Loan[] }>('/loans')).data
-  await sendFile('import', ['Date,Details,Out', `2027-04-02,ACH BANDHAN BANK,${taken}`], {
-    ...{ headerRow: 0, date: 0, narration: 1, debit: 2, dateFormat: 'YMD' },
-  })
+  const columns = { headerRow: 0, date: 0, narration: 1, debit: 2, dateFormat: 'YMD' }
+  const lines = ['Date,Details,Out', `2027-04-02,ACH BANDHAN BANK,${taken}`]
+  await sendFile('import', lines, columns)
   const [line] = (await reconciliation()).lines
   const answer = await post(`/bank-accounts/${bankId}/reconciliation/lines/${line!.id}/post`, {
     kind: 'expense',

@@ -206,7 +206,10 @@ export function clearCheque(
   const cheque = cheques(shop).get(id)
   checkWaits(cheque.status)
   if (cheque.direction === 'OUTBOUND') {
-    return ofRegister(shop, cheques(shop).change(id, { status: 'CLEARED', clearedOn: chequeClearedOn }))
+    return ofRegister(
+      shop,
+      cheques(shop).change(id, { status: 'CLEARED', clearedOn: chequeClearedOn }),
+    )
   }
   // Nobody has written a receipt for it: its money waits for the bills that it is for.
   const { id: paymentId } = takePayment(shop, {

@@ -1,5 +1,6 @@
 import type { LineDraft } from '#/books/banking/client'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { Saved } from '../../frame/records'
@@ -132,7 +133,8 @@ function milkOf(shop: Shop, farmerContactId: string): Debt[] {
   ]
 }
 
-const totalOf = (debts: readonly Debt[]): number => debts.reduce((sum, { paise }) => sum + paise, 0)
+export const totalOf = (parts: readonly { paise: number }[]): number =>
+  sumOf(parts, ({ paise }) => paise)
 
 /** What of each a line pays. */
 function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {

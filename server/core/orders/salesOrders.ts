@@ -102,10 +102,7 @@ const orderBills = new DeskBills<Order>({
   write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
     contactId,
     notes,
-    terms: withoutSuggested(terms, [
-      profileOf(shop).terms.salesOrder,
-      STANDARD_TERMS.salesOrder,
-    ]),
+    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder, STANDARD_TERMS.salesOrder]),
     tradeFields,
     priceListId: listOf(shop, contactId),
     lines: asPricedBefore(lines),

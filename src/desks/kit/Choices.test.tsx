@@ -31,7 +31,12 @@ it('offers no way of paying that the shop never takes, but the one that is chose
 })
 
 it('takes no money by bank on a desk of a shop that does not', async () => {
-  const taking = [INSTALMENT.mode, BOOKING_MONEY.bookingMode, COLLECT.mode, BOOKING.paidAtBookingMode]
+  const taking = [
+    INSTALMENT.mode,
+    BOOKING_MONEY.bookingMode,
+    COLLECT.mode,
+    BOOKING.paidAtBookingMode,
+  ]
   showScreen(
     <>
       {taking.map((field, at) => (

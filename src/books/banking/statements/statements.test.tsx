@@ -100,7 +100,9 @@ it('keeps a category that is typed again in Gujarati as the one it was', async (
     const [form, onChange] = useState(startLine(draft))
     kept.push(form)
     const onDone = vi.fn<() => void>()
-    return <DraftForm ids={['bank', 'line']} {...{ draft, form, onChange, onDone }} onClose={onDone} />
+    return (
+      <DraftForm ids={['bank', 'line']} {...{ draft, form, onChange, onDone }} onClose={onDone} />
+    )
   }
   const user = showScreen(<Typed />)
   const field = screen.getByDisplayValue('બેંકમાંથી ઉપાડેલી રોકડ')

@@ -148,11 +148,7 @@ export const LR = {
   paymentBasis: choice(trk('Freight is'), pairs(PAYMENT_BASIS_WORDS), 'TO_BE_BILLED'),
   advancePaise: extra(trk('Type the advance in rupees, like 5000'), trk('Advance paid at booking')),
   paidAtBookingMode: moneyIn(
-    choice<BookingPayMode | ''>(
-      trk('How was the freight paid?'),
-      pairs(BOOKING_MODE_WORDS),
-      '',
-    ),
+    choice<BookingPayMode | ''>(trk('How was the freight paid?'), pairs(BOOKING_MODE_WORDS), ''),
   ),
   billTo: choice(trk('Bill the freight to'), pairs(BILL_TO_WORDS), 'CONSIGNOR'),
   /** Until somebody chooses, it follows how the shop charges GST. */
