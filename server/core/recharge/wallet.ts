@@ -12,6 +12,8 @@ import { type Job, jobs } from './jobs'
 
 interface Move extends WalletMove {
   onDate: string
+  /** The account that a line of the bank's statement found it in. */
+  bankAccountId?: string | null
 }
 
 const moves = (shop: Shop): Records<Move> => shop.records<Move>('rechargeMove')
@@ -123,6 +125,8 @@ export function closeDay(shop: Shop, day: string, countedCashPaise: number): Rec
 const held = (paise: number): Amount => ({ account: 'advancesGiven', paise })
 const money = (mode: string, paise: number): Amount => ({ account: 'money', mode, paise })
 
+const OF_DAY = 'recharge '
+
 /** What customers gave for the provider, and what the wallet paid of it. Fees and commissions are payments. */
 export const rechargeSource: Source = {
   type: 'recharge',
@@ -132,6 +136,9 @@ export const rechargeSource: Source = {
     kind: 'rechargeJob',
     paiseIn: ({ status, facePaise }: Job) => (status === 'DONE' ? facePaise : 0),
   },
+
+  place: (shop, id, bankAccountId) => void moves(shop).change(id, { bankAccountId }),
+  canPlace: (id) => !id.startsWith(OF_DAY),
 
   vouchers: (shop, { from, to, contactId }) => {
     if (contactId) return []
@@ -156,7 +163,7 @@ export const rechargeSource: Source = {
       const { day, count, cashPaise, onlinePaise, commissionPaise } = sums
       const facePaise = cashPaise + onlinePaise
       return voucher(
-        `recharge ${day}`,
+        OF_DAY + day,
         day,
         `${count} recharges and payments`,
         facePaise,
@@ -180,7 +187,13 @@ export const rechargeSource: Source = {
           move.onDate,
           move.kind === 'TOPUP' ? 'Put in the recharge wallet' : 'Taken out of the recharge wallet',
           move.amountPaise,
-          [held(paise), money(move.cash ? 'CASH' : 'BANK', 0 - paise)],
+          [
+            held(paise),
+            {
+              ...money(move.cash ? 'CASH' : 'BANK', 0 - paise),
+              bankAccountId: move.bankAccountId,
+            },
+          ],
         )
       })
     return [...days, ...moved]
