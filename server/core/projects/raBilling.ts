@@ -4,6 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { bookedDay, isYearClosed } from '../books/closedYears'
+import { GST_TDS } from '../books/heldBack'
 import { DeskBills } from '../deskBills/DeskBills'
 import { expenses } from '../expenses/entries'
 import { reverseSetOff, setOff, takeBackSetOff } from '../expenses/setOff'
@@ -38,9 +39,6 @@ export const raBillBills = new DeskBills<RaBillRecord>({
 export function followRaBills(shop: Shop, projectId: string): void {
   for (const ra of raBillsOf(shop, projectId)) raBillBills.follow(shop, ra)
 }
-
-/** The section of the GST law by which public bodies keep back 2 %. */
-const GST_TDS = 'GST 51'
 
 /**
  * Damages, cess and GST-TDS never come: left open on the bill, they would be asked for every month. The first two
