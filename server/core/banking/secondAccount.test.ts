@@ -23,44 +23,47 @@ test.each([
   ],
   [
     'a recharge wallet',
-    'mobile',
+    'services',
     async ({ make }: ReturnType<typeof testShop>) => {
       await make('/recharge/wallet', { kind: 'TOPUP', amountPaise: 7_000_00, cash: false })
     },
     [-7_000_00],
   ],
-])('the money of %s is found in the second bank account, and leaves it again', async (...of) => {
-  const [, trade, act, moved] = of
-  const server = testShop(trade, `${DAY}T06:00:00Z`)
-  const { make, shop } = server
-  setRegistered(shop, 'girvi')
-  await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
-  server.clock.now += 1000
-  const { id: second } = await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
-  await act(server)
-  const lines = moved.map((paise, order) =>
-    statementRows(shop).add({
-      accountId: second,
-      txnDate: DAY,
-      narration: `Line ${order}`,
-      reference: null,
-      creditPaise: Math.max(0, paise),
-      debitPaise: Math.max(0, -paise),
-      balancePaise: null,
-      order,
-      isIgnored: false,
-      matched: [],
-    }),
-  )
-  const held = () => heldAt(shop).get(second)?.paise ?? 0
-  expect(held()).toBe(0)
-  for (const { id, creditPaise, debitPaise } of lines) {
-    const entry = reconciliationOf(shop, second).unmatchedBook.find(
-      ({ inPaise, outPaise }) => inPaise === creditPaise && outPaise === debitPaise,
+] as const)(
+  'the money of %s is found in the second bank account, and leaves it again',
+  async (...of) => {
+    const [, trade, act, moved] = of
+    const server = testShop(trade, `${DAY}T06:00:00Z`)
+    const { make, shop } = server
+    setRegistered(shop, 'girvi')
+    await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+    server.clock.now += 1000
+    const { id: second } = await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+    await act(server)
+    const lines = moved.map((paise, order) =>
+      statementRows(shop).add({
+        accountId: second,
+        txnDate: DAY,
+        narration: `Line ${order}`,
+        reference: null,
+        creditPaise: Math.max(0, paise),
+        debitPaise: Math.max(0, -paise),
+        balancePaise: null,
+        order,
+        isIgnored: false,
+        matched: [],
+      }),
     )
-    matchEntries(shop, second, id, [{ kind: entry!.kind, id: entry!.id }])
-  }
-  expect(held()).toBe(moved.reduce((sum, paise) => sum + paise, 0))
-  for (const { id } of lines) ignore(shop, second, id, true)
-  expect(held()).toBe(0)
-})
+    const held = () => heldAt(shop).get(second)?.paise ?? 0
+    expect(held()).toBe(0)
+    for (const { id, creditPaise, debitPaise } of lines) {
+      const entry = reconciliationOf(shop, second).unmatchedBook.find(
+        ({ inPaise, outPaise }) => inPaise === creditPaise && outPaise === debitPaise,
+      )
+      matchEntries(shop, second, id, [{ kind: entry!.kind, id: entry!.id }])
+    }
+    expect(held()).toBe(moved.reduce((sum, paise) => sum + paise, 0))
+    for (const { id } of lines) ignore(shop, second, id, true)
+    expect(held()).toBe(0)
+  },
+)
