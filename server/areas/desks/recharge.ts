@@ -79,8 +79,13 @@ export const answers = area({
     ),
 
     'PUT /recharge/close': evenLater('billing.write', ({ shop, body }) => {
-      const sent = body(z.object({ day, countedCashPaise: paise }))
-      return closeDay(shop, sent.day, sent.countedCashPaise)
+      const { openingCashPaise, ...count } = body(
+        z.object({ day, countedCashPaise: paise, openingCashPaise: paise.optional() }),
+      )
+      return closeDay(shop, {
+        ...count,
+        ...(openingCashPaise !== undefined && { openingCashPaise }),
+      })
     }),
 
     'POST /recharge/bill': may('billing.write', ({ shop, body }) => {

@@ -7,6 +7,7 @@ import type {
   RechargeDay,
   RechargeJob,
   RechargeUnbilled,
+  TillCount,
   WalletMove,
 } from './rules/job'
 
@@ -25,8 +26,8 @@ export const cancelRechargeJob = (id: string, keyed: Keyed) =>
 export const moveRechargeWallet = (move: WalletMove, keyed: Keyed) =>
   api.post<{ walletPaise: number }>('/recharge/wallet', move, keyed)
 
-export const closeRechargeDay = (close: { day: string; countedCashPaise: number }, keyed: Keyed) =>
-  api.put<RechargeDay>('/recharge/close', close, keyed)
+export const closeRechargeDay = (count: TillCount, keyed: Keyed) =>
+  api.put<RechargeDay>('/recharge/close', count, keyed)
 
 export const billRecharge = (bill: RechargeBill, keyed: Keyed) =>
   api.post<{ invoiceId: string }>('/recharge/bill', bill, keyed)

@@ -21,12 +21,19 @@ export function CashOut({ close }: { close: RechargeClose | null }) {
     doing: tr('close the day'),
     isEntry: true,
     // What the screen shows may be an older day's copy.
-    send: ({ countedCashPaise }, keyed) =>
-      closeRechargeDay({ day: todayIso(), countedCashPaise }, keyed),
+    send: ({ openingCashPaise, countedCashPaise }, keyed) =>
+      closeRechargeDay(
+        {
+          day: todayIso(),
+          countedCashPaise,
+          ...(openingCashPaise !== null && { openingCashPaise }),
+        },
+        keyed,
+      ),
   })
   return (
     <>
-      <Boxes of={form} names={['countedCashPaise']} />
+      <Boxes of={form} names={['openingCashPaise', 'countedCashPaise']} />
       <FormFoot form={form} label={tr('Save the cash-out')} />
       {close && (
         <Note>
