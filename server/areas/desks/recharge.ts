@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { indiaDay } from '#/billing/indiaDay'
 import {
   COMMISSION_SACS,
@@ -96,8 +97,10 @@ export const answers = area({
       }
     }),
 
-    'GET /recharge/jobs/{id}/slip': may('billing.read', ({ shop, params }) =>
-      rechargeSlip(shop, params.id),
+    'GET /recharge/jobs/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => rechargeSlip(shop, params.id, language),
     ),
   },
 

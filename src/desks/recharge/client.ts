@@ -1,5 +1,5 @@
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   NewRechargeJob,
@@ -33,4 +33,4 @@ export const billRecharge = (bill: RechargeBill, keyed: Keyed) =>
   api.post<{ invoiceId: string }>('/recharge/bill', bill, keyed)
 
 export const rechargeSlipSource = (id: string) =>
-  downloadSource(`/recharge/jobs/${encodeURIComponent(id)}/slip`)
+  paperSource(`/recharge/jobs/${encodeURIComponent(id)}/slip`)

@@ -72,4 +72,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is cancelled.': '{0} રદ છે.',
   'There is no fee on {0}.': '{0} પર કોઈ ફી નથી.',
   'Only {0} is in the wallet.': 'વૉલેટમાં ફક્ત {0} છે.',
+  'Cancelled job': 'રદ કરેલી જોબ',
+  'Job slip': 'જોબની સ્લિપ',
+  'Service fee, GST included': 'સર્વિસ ફી, GST સાથે',
+  'Total paid': 'કુલ આપ્યા',
+  'How it was paid': 'કેવી રીતે આપ્યા',
 }

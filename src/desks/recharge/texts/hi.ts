@@ -72,4 +72,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is cancelled.': '{0} रद्द है।',
   'There is no fee on {0}.': '{0} पर कोई फ़ीस नहीं है।',
   'Only {0} is in the wallet.': 'वॉलेट में सिर्फ़ {0} है।',
+  'Cancelled job': 'रद्द जॉब',
+  'Job slip': 'जॉब की पर्ची',
+  'Service fee, GST included': 'सर्विस फ़ीस, GST के साथ',
+  'Total paid': 'कुल दिया',
+  'How it was paid': 'कैसे दिया',
 }
