@@ -3,7 +3,6 @@ import { formatPaise } from '#/billing/units'
 import { type DealPaper, PDI_CHECKS, vehicleName } from '#/desks/vehicles/deals/rules/deal'
 import { PDI_WORDS } from '#/desks/vehicles/deals/rules/words'
 import type { PaperLanguage } from '#/i18n/languageOf'
-import { trk } from '#/i18n/tr'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
@@ -25,9 +24,11 @@ const checkRows = ({ pdi }: Deal, { tr }: PaperLanguage): Row[] =>
 
 type Rows = (deal: Deal, language: PaperLanguage) => readonly Row[]
 
-const PAPERS: Readonly<Record<DealPaper, { title: string; rows: Rows }>> = {
+const PAPERS: Readonly<
+  Record<DealPaper, { title: (language: PaperLanguage) => string; rows: Rows }>
+> = {
   'booking-slip': {
-    title: trk('Booking slip'),
+    title: ({ tr }) => tr('Booking slip'),
     rows: (deal, language) => {
       const { tr } = language
       return [
@@ -40,11 +41,11 @@ const PAPERS: Readonly<Record<DealPaper, { title: string; rows: Rows }>> = {
       ]
     },
   },
-  inspection: { title: trk('Pre-delivery inspection'), rows: checkRows },
+  inspection: { title: ({ tr }) => tr('Pre-delivery inspection'), rows: checkRows },
   'delivery-note': {
-    title: trk('Delivery note'),
+    title: ({ tr }) => tr('Delivery note'),
     rows: (deal, language) => [
-      [language.tr('Sale bill'), deal.invoiceNumber],
+      [language.tr('Sale bill no.'), deal.invoiceNumber],
       ...checkRows(deal, language),
       ...kitRows(deal, true, language),
     ],
@@ -69,5 +70,5 @@ export function dealPaper(
   ]
   const today = { ...deal, invoiceNumber: saleBillNumberOf(shop, deal) }
   const all = [...head, ...rows(today, language)]
-  return deskSlip(shop, tr(title), all, { signedIn: language })
+  return deskSlip(shop, title(language), all, { signedIn: language })
 }

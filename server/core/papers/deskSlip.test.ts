@@ -36,15 +36,20 @@ test.each([
     { ...ramesh, ...ticket, serviceFeePaise: 50_00, commissionPaise: 0, passThrough: false },
   ],
   ['/manufacturing/mill/slips', 'pdf', 'manufacturing', weighed],
-])('the paper of %s (%s, %s) says its words in Gujarati', async (path, paper, trade, sent) => {
-  const { app, make, owner } = testShop(trade, '2026-12-01T06:00:00Z')
-  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh' })
-  const { id } = await make(path, { ...sent, contactId })
-  const drawn = await app.request(`/api/v1${path}/${id}/${paper}?lang=gu`, {
-    headers: { Authorization: `Bearer ${owner.token}` },
-  })
-  const html = await drawn.text()
-  const labels = [...html.matchAll(/<(?:h1|tr><td|span)>([^<]+)/g)].map(([, words]) => words ?? '')
-  expect(labels.length).toBeGreaterThan(3)
-  expect(labels.filter((words) => !/\p{Script=Gujarati}/u.test(words))).toEqual([])
-})
+] as const)(
+  'the paper of %s (%s, %s) says its words in Gujarati',
+  async (path, paper, trade, sent) => {
+    const { app, make, owner } = testShop(trade, '2026-12-01T06:00:00Z')
+    const { id: contactId } = await make('/contacts', { displayName: 'Ramesh' })
+    const { id } = await make(path, { ...sent, contactId })
+    const drawn = await app.request(`/api/v1${path}/${id}/${paper}?lang=gu`, {
+      headers: { Authorization: `Bearer ${owner.token}` },
+    })
+    const html = await drawn.text()
+    const labels = [...html.matchAll(/<(?:h1|tr><td|span)>([^<]+)/g)].map(
+      ([, words]) => words ?? '',
+    )
+    expect(labels.length).toBeGreaterThan(3)
+    expect(labels.filter((words) => !/\p{Script=Gujarati}/u.test(words))).toEqual([])
+  },
+)

@@ -701,8 +701,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0}, until {1}': '{0}, {1} સુધી',
   '{0}, refundable, not part of the bill': '{0}, પાછી મળશે, બિલમાં નથી',
   'Damage it came with': 'આવતી વખતનું નુકસાન',
-  'Parts and labour': 'પાર્ટ્સ અને મજૂરી',
-  'Advance paid': 'એડવાન્સ આપ્યા',
+  'Parts and labour': 'પાર્ટ્સ અને મજૂરીની રકમ',
+  'Advance paid': 'એડવાન્સ જમા',
   'Job no.': 'જોબ નં.',
   'For repair or job work. Not for sale.': 'રિપેરિંગ કે જોબ વર્ક માટે. વેચાણ માટે નહીં.',
   'The customer agrees that data on this device may be lost during the repair, and that the shop is not responsible for it. Back it up first.':

@@ -700,8 +700,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0}, until {1}': '{0}, {1} तक',
   '{0}, refundable, not part of the bill': '{0}, वापस मिलेगा, बिल में नहीं है',
   'Damage it came with': 'आते समय का नुकसान',
-  'Parts and labour': 'पार्ट्स और मज़दूरी',
-  'Advance paid': 'एडवांस दिया',
+  'Parts and labour': 'पार्ट्स और मज़दूरी की रकम',
+  'Advance paid': 'एडवांस जमा',
   'Job no.': 'जॉब नं.',
   'For repair or job work. Not for sale.': 'मरम्मत या जॉब वर्क के लिए। बिक्री के लिए नहीं।',
   'The customer agrees that data on this device may be lost during the repair, and that the shop is not responsible for it. Back it up first.':

@@ -24,5 +24,4 @@ export const hi: Readonly<Record<string, string>> = {
   'commission|Still due': 'देना बाकी',
   'For {0}': '{0} की ओर से',
   'Total, GST included': 'कुल, GST के साथ',
-  Signature: 'साइन',
 }

@@ -76,5 +76,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Job slip': 'જોબની સ્લિપ',
   'Service fee, GST included': 'સર્વિસ ફી, GST સાથે',
   'Total paid': 'કુલ આપ્યા',
-  'How it was paid': 'કેવી રીતે આપ્યા',
 }

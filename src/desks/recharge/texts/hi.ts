@@ -76,5 +76,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Job slip': 'जॉब की पर्ची',
   'Service fee, GST included': 'सर्विस फ़ीस, GST के साथ',
   'Total paid': 'कुल दिया',
-  'How it was paid': 'कैसे दिया',
 }

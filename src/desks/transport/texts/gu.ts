@@ -792,7 +792,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Company AWB': 'કંપનીનો AWB',
   Weight: 'વજન',
   'Cash on delivery fee': 'કેશ ઑન ડિલિવરીની ફી',
-  'With GST': 'GST સાથે',
+  'With GST': 'GST ગણીને',
   'Cash to collect': 'રોકડ લેવાની છે',
   'None: prepaid': 'કંઈ નહીં: પહેલાં આપી દીધા',
 }

@@ -797,7 +797,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Company AWB': 'कंपनी का AWB',
   Weight: 'वज़न',
   'Cash on delivery fee': 'कैश ऑन डिलीवरी की फ़ीस',
-  'With GST': 'GST के साथ',
+  'With GST': 'GST मिलाकर',
   'Cash to collect': 'नकद लेना है',
   'None: prepaid': 'कुछ नहीं: पहले दे दिया',
 }

@@ -484,5 +484,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'On-road price': 'ઑન-રોડ ભાવ',
   'Booking amount received': 'બુકિંગની રકમ મળી',
   'Pre-delivery inspection': 'ડિલિવરી પહેલાંની તપાસ',
-  'Sale bill': 'વેચાણનું બિલ',
 }

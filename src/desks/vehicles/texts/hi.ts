@@ -485,5 +485,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'On-road price': 'ऑन-रोड दाम',
   'Booking amount received': 'बुकिंग की रकम मिली',
   'Pre-delivery inspection': 'डिलीवरी से पहले की जाँच',
-  'Sale bill': 'बिक्री का बिल',
 }
