@@ -56,6 +56,12 @@ const bill = z.object({
   sac: z.enum(COMMISSION_SACS.map(([sac]) => sac)).default('998599'),
 })
 
+const tillCount = z.object({
+  day,
+  openingCashPaise: paise.optional(),
+  countedCashPaise: paise,
+})
+
 export const answers = area({
   answers: {
     'GET /recharge/day': may('billing.read', ({ shop, query }) =>
@@ -79,15 +85,9 @@ export const answers = area({
       moveWallet(shop, body(move)),
     ),
 
-    'PUT /recharge/close': evenLater('billing.write', ({ shop, body }) => {
-      const { openingCashPaise, ...count } = body(
-        z.object({ day, countedCashPaise: paise, openingCashPaise: paise.optional() }),
-      )
-      return closeDay(shop, {
-        ...count,
-        ...(openingCashPaise !== undefined && { openingCashPaise }),
-      })
-    }),
+    'PUT /recharge/close': evenLater('billing.write', ({ shop, body }) =>
+      closeDay(shop, body(tillCount)),
+    ),
 
     'POST /recharge/bill': may('billing.write', ({ shop, body }) => {
       const { what, ids, ...asked } = body(bill)

@@ -461,7 +461,7 @@ test('a shop without GST brings in a list without codes and rates', async () => 
   const { shop, checked, send } = open()
   shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
   const { check, commit } = await checked('products', 'Item name,Price\nRice,50\nDal,0\n')
-  expect(check).toMatchObject({ validRows: 1, errors: [{ row: 1 }] })
+  expect(check).toMatchObject({ validRows: 1, errors: [{ row: 2 }] })
   await commit({ skipInvalid: true })
   expect(products(shop).list()).toMatchObject([{ name: 'Rice', sellingPricePaise: 50_00 }])
   // Its code may come with its registration.

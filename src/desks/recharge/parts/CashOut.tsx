@@ -23,11 +23,7 @@ export function CashOut({ close }: { close: RechargeClose | null }) {
     // What the screen shows may be an older day's copy.
     send: ({ openingCashPaise, countedCashPaise }, keyed) =>
       closeRechargeDay(
-        {
-          day: todayIso(),
-          countedCashPaise,
-          ...(openingCashPaise !== null && { openingCashPaise }),
-        },
+        { day: todayIso(), countedCashPaise, openingCashPaise: openingCashPaise ?? undefined },
         keyed,
       ),
   })

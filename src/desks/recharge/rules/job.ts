@@ -65,8 +65,10 @@ export interface RechargeClose {
 }
 
 /** Without an opening it is the one that was told last. */
-export type TillCount = Pick<RechargeClose, 'openingCashPaise' | 'countedCashPaise'> & {
+export interface TillCount {
   day: string
+  openingCashPaise?: number | undefined
+  countedCashPaise: number
 }
 
 export interface RechargeDay {
