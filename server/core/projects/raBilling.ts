@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { GST_TDS_SECTION } from '#/books/accounting/rules/gstTds'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -68,7 +69,7 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
   })
   if (gstTdsPaise > 0 && stillKept.length === 0) {
     const amountPaise = gstTdsPaise
-    const tax = { tdsPaise: amountPaise, tdsSection: GST_TDS }
+    const tax = { tdsPaise: amountPaise, tdsSection: GST_TDS_SECTION }
     const money = { ...own, ...tax, amountPaise, source: 'OTHER', receivedOn: day } as const
     const { id } = takeMoney(shop, money)
     allocate(shop, id, [{ invoiceId, amountPaise }])
