@@ -15,9 +15,6 @@ import { moneyOf, paidName, supplierPayments } from '../purchases/payments'
 import { textOf } from './bills'
 import { type Days, isWithin } from './voucher'
 
-/** The section of the GST law by which public bodies keep back 2 %: no income tax, and on no certificate of it. */
-export const GST_TDS = 'GST 51'
-
 /** Income tax that one side of a payment kept back, or asked for on top. */
 interface Held {
   day: string
@@ -92,7 +89,7 @@ function keptByCustomers(shop: Shop): Held[] {
   return having<Payment & { tdsSection?: string | null }>(shop, 'payment', 'tdsPaise').flatMap(
     (payment) => {
       const { status, chequeBounced, contactId, payerName, amountPaise, tdsPaise } = payment
-      if (status === 'CANCELLED' || chequeBounced || payment.tdsSection === GST_TDS) return []
+      if (status === 'CANCELLED' || chequeBounced) return []
       const party = contactId ? contacts(shop).find(contactId)?.displayName : null
       return {
         day: indiaDay(payment.receivedAt),

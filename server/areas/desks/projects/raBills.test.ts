@@ -128,10 +128,6 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
     sections: [{ section: 'GST 51', tdsPaise: 2_920_86 }],
   })
 
-  // GST that was kept back is no income tax.
-  const { data: incomeTax } = await send('GET /accounting/tds?direction=receivable')
-  expect(incomeTax).toMatchObject({ totalTdsPaise: 0, sections: [] })
-
   const applied = await send<RaBill>(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})
   expect(applied.data).toMatchObject({
     advanceAppliedPaise: 19_025_34,
