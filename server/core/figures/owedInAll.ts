@@ -9,6 +9,7 @@ import {
   type Asked,
   asking,
   duesByParty,
+  longestLateFirst,
   type OpenBill,
   openBills,
   overpaidBills,
@@ -182,7 +183,7 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
         openingPaise,
       }
     })
-    .toSorted((a, b) => b.daysLate - a.daysLate || b.owedPaise - a.owedPaise)
+    .toSorted(longestLateFirst)
 }
 
 /** The same sum of one customer. */

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { indiaDay } from '#/billing/indiaDay'
 import {
   BOOKING_MODES,
@@ -196,12 +197,21 @@ export const answers = area({
       return sentDeal(shop, deals(shop).get(id))
     }),
 
-    'GET /vehicle-deals/{id}/paper/{kind}': may('billing.read', ({ shop, params }) => {
-      const kind = DEAL_PAPERS.find((one) => one === params.kind)
-      if (!kind) return refuse(404, 'NO_PAPER', 'There is no such paper.')
-      const deal = deals(shop).get(params.id)
-      return dealPaper(shop, { ...deal, bookingPaise: bookedPaise(shop, deal.id) }, kind)
-    }),
+    'GET /vehicle-deals/{id}/paper/{kind}': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => {
+        const kind = DEAL_PAPERS.find((one) => one === params.kind)
+        if (!kind) return refuse(404, 'NO_PAPER', 'There is no such paper.')
+        const deal = deals(shop).get(params.id)
+        return dealPaper(
+          shop,
+          { ...deal, bookingPaise: bookedPaise(shop, deal.id) },
+          kind,
+          language,
+        )
+      },
+    ),
   },
 
   seed: (shop) => {
