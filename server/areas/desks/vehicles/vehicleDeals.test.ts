@@ -248,6 +248,29 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
 })
 
+test('a financer owes again what was cancelled or went back to him, and the loan can be called off then', async () => {
+  const { book, send, make, list } = openShop()
+  const { id } = await book()
+  const path = `/vehicle-deals/${id}`
+  await send(`PATCH ${path}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const pays = async (amountRs: string) => {
+    const { data } = await send<VehicleDeal>(`POST ${path}/disbursal`, { amountRs })
+    return data.advances?.at(-1)?.paymentId
+  }
+  const owed = async () => (await list()).summary.financerOwesPaise
+  const typedTwice = await pays('30000')
+  await pays('40000')
+  expect(await owed()).toBe(0)
+  await make(`/payments/${typedTwice}/cancel`, { reason: 'Typed twice' })
+  expect(await owed()).toBe(30_000_00)
+  const last = await pays('30000')
+  await make(`/payments/${last}/refund`, { amountPaise: 30_000_00, reason: 'Pays cash' })
+  expect(await owed()).toBe(30_000_00)
+  expect((await send(`PATCH ${path}`, { loanRs: '39999' })).details?.code).toBe('MORE_DISBURSED')
+  await send(`PATCH ${path}`, { loanRs: '40000' })
+  expect(await owed()).toBe(0)
+})
+
 test('money that comes later is a payment of its own, on its day, and goes back by itself', async () => {
   const { book, send, make, list, shop } = openShop()
   const { id } = await book({ bookingRs: '11000' })
