@@ -401,6 +401,28 @@ test('what was paid for a job that is off goes back, over all its payments, by w
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(0)
 })
 
+test('what was paid for work that nobody could do pays what the customer buys next', async () => {
+  const { ask, job, make, contactId, oilId } = await open('retail')
+  const handedBack = async (body: object) => {
+    const { id } = await job(body)
+    await ask(`POST /job-orders/${id}/advance`, { amountPaise: 300_00, source: 'CASH' })
+    await ask(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+    return id
+  }
+  await handedBack({})
+  // 448, as a bill is rounded.
+  const lines = [{ productId: oilId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: START, lines })
+  await ask(`POST /invoices/${bill.id}/issue`, {})
+  const owed = async () => (await ask<ShopDues>('GET /billing-reports/dues')).owedPaise
+  expect(await owed()).toBe(148_00)
+  // This one was repaired: its bill will have the money.
+  const id = await handedBack({ estimatePaise: 900_00 })
+  expect(await owed()).toBe(148_00)
+  await ask(`PATCH /job-orders/${id}`, { estimatePaise: null })
+  expect(await owed()).toBe(0)
+})
+
 test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {
   const { ask, job, make, contactId, oilId } = await open('retail')
   const lines = [{ productId: oilId, quantity: '1' }]
