@@ -21,6 +21,7 @@ import type { Trade } from '#server/demo/trades'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import type { Saved } from '#server/frame/records'
+import { setSealKey } from '#server/frame/sealed'
 
 const START = '2026-12-24T05:00:00Z'
 
@@ -62,6 +63,9 @@ test('a lock code is for the screen alone', async () => {
   )
   const all = tables.map(({ name }) => JSON.stringify(database.rows(`SELECT * FROM "${name}"`)))
   expect(all.join()).not.toContain('swipe-7391')
+
+  setSealKey('of another server')
+  expect(await ask(`GET /job-orders/${id}`)).toMatchObject({ notes: 'Called', lockCode: null })
 })
 
 test('a job becomes one bill, which the next service is reckoned from, and is free when that goes', async () => {
@@ -101,6 +105,20 @@ test('a job becomes one bill, which the next service is reckoned from, and is fr
   expect((await send(`POST /job-orders/${id}/status`, cancel)).details?.code).toBe('JOB_STEP')
   await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(await ask(`GET /job-orders/${id}`)).toMatchObject({ invoiceId: null, toPayPaise: null })
+})
+
+test('a part that is fitted has its warranty and number on the bill, as at the counter', async () => {
+  const { ask, job, make } = await open()
+  const autoPart = { partNo: 'EX35', warrantyMonths: 24 }
+  const battery = { name: 'Battery', hsnCode: '8507', sellingPricePaise: 4100_00, autoPart }
+  const { id: productId } = await make('/products', { ...battery, defaultGstRateBps: 1800 })
+  const { id } = await job({ lines: [{ productId, quantity: '1' }] })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  const { lines } = await ask<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})
+  expect(lines[0]?.tradeFields).toMatchObject({ partNo: 'EX35', warrantyTill: '2028-12-24' })
 })
 
 test.each([
