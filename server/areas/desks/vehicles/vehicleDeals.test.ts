@@ -110,6 +110,8 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   const booking = data.items.find(({ source }) => source === 'UPI')
   await make(`/payments/${booking?.id}/cancel`, { reason: 'It never came' })
   expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
+  const { data: report } = await send(`GET /insights/trade/vehicleBookings?from=${DAY}&to=${DAY}`)
+  expect(report).toMatchObject({ rows: [{ amountPaise: 0 }] })
 })
 
 test('a booking whose bill was cancelled waits for a new one', async () => {
@@ -249,13 +251,13 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
 })
 
 test('a financer owes again what was cancelled or went back to him, and the loan can be called off then', async () => {
-  const { book, send, make, list } = openShop()
+  const { book, send, make, list, shop } = openShop()
   const { id } = await book()
   const path = `/vehicle-deals/${id}`
   await send(`PATCH ${path}`, { financer: 'Bajaj Finance', loanRs: '70000' })
   const pays = async (amountRs: string) => {
-    const { data } = await send<VehicleDeal>(`POST ${path}/disbursal`, { amountRs })
-    return data.advances?.at(-1)?.paymentId
+    await make(`${path}/disbursal`, { amountRs })
+    return payments(shop).list().at(-1)?.id
   }
   const owed = async () => (await list()).summary.financerOwesPaise
   const typedTwice = await pays('30000')
