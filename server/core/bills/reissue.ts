@@ -39,12 +39,28 @@ export function reissue(
   return draft
 }
 
-/** Whatever the bill was made from is billed by the new one: else it could be billed a second time. */
+/**
+ * Whatever the bill was made from is billed by the new one: else it could be billed a second time. What went with it
+ * goes with the new one, too.
+ */
 function handOver(shop: Shop, from: string, to: string): void {
+  // Who wrote the first one has sold it, and not whoever put its tax right.
+  shop.run(
+    `UPDATE records SET made_by = (SELECT made_by FROM records
+       WHERE business_id = :business AND kind = 'invoice' AND id = :from)
+     WHERE business_id = :business AND kind = 'invoice' AND id = :to`,
+    { from, to },
+  )
+  // The photo of a prescription has the id of its bill.
+  shop.run(
+    `UPDATE records SET id = :to
+     WHERE business_id = :business AND kind = 'prescription' AND id = :from`,
+    { from, to },
+  )
   const sources = shop.rows<RecordRow & { kind: Kind }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('deliveryChallan', 'recurringPlan')`,
+       AND kind IN ('deliveryChallan', 'recurringPlan', 'bale', 'looseStone', 'approvalMemo')`,
     { from },
   )
   for (const row of sources) {

@@ -91,9 +91,9 @@ const orderedRow = (cell: Cell): string[] => [
 ]
 
 const SCHEDULES = [
-  ['H1', /^(schedule )?h-?1$/i],
-  ['H', /^(schedule )?h$/i],
-  ['X', /^(schedule )?x$/i],
+  ['H1', /^(sch(edule|d)?[-. ]*)?h[- ]?1$/i],
+  ['H', /^(sch(edule|d)?[-. ]*)?h$/i],
+  ['X', /^(sch(edule|d)?[-. ]*)?x$/i],
   ['NDPS', /^ndps$/i],
 ] as const
 const GENDERS = [

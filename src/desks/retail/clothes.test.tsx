@@ -159,6 +159,9 @@ it('swaps a shirt for another size, and counts the free one', async () => {
     await item('Shirt · L', 630, { parentProductId, variantSize: 'L' }),
   ]
   const billId = await sell(medium, '2', { freeQuantity: '1' })
+  const { id: priceListId } = await make('/price-lists', { name: 'Old friends' })
+  await send(`PUT /price-lists/${priceListId}/rate-card`, { defaultOffBps: 1000, brandOffs: [] })
+  await send(`PATCH /contacts/${contactId}`, { priceListId })
   const { id: paymentId } = await make('/payments', {
     source: 'CASH',
     amountPaise: 1_260_00,
@@ -177,11 +180,13 @@ it('swaps a shirt for another size, and counts the free one', async () => {
   await user.type(await screen.findByLabelText('Quantity of L —'), '1')
   await user.click(screen.getByRole('button', { name: 'Add 1 line(s)' }))
   await screen.findByLabelText('Quantity of Shirt · L')
-  expect(screen.getByText('Customer pays (about)').parentElement?.textContent).toContain('₹210.00')
+  // The large one costs 10 % less by the list of the customer: 567 rupees for 420.
+  const payNow = () => screen.getByText('Customer pays (about)').parentElement?.textContent
+  await waitFor(() => expect(payNow()).toContain('₹147.00'))
   await user.click(screen.getByRole('button', { name: 'Exchange' }))
   await screen.findByText('Exchange done')
   screen.getByText('Customer pays now')
-  screen.getByText('₹210.00')
+  screen.getByText('₹147.00')
   expect([medium, large, parentProductId].map((id) => onHandOf(shop, id) / 1000)).toEqual([
     -2, -1, 0,
   ])

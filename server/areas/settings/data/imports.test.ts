@@ -323,7 +323,7 @@ test('medicines come in with their batch, and parties on the right side of the b
   const medicine = await checked(
     'products',
     `Item name,HSN,MRP,Price,Tax,Qty,Batch,Expiry,Schedule,Cold chain,Min stock
-Insulin,3002,500,450,5,12,B7,08/27,H,yes,4
+Insulin,3002,500,450,5,12,B7,08/27,Sch. H,yes,4
 Syrup,3004,80,70,5,3,-,31-02-2027,OTC,,
 Pills,3004,80,70,Nil,3,,,Z,maybe,
 `,

@@ -16,6 +16,7 @@ import { GoodsBack } from './GoodsBack'
 import { GoodsOut } from './GoodsOut'
 import { goodsProblem, pricedOut, rateWords } from './goodsOut'
 import { useItemsOut } from './useItemsOut'
+import { useListedOut } from './useListedOut'
 
 interface ExchangeFormProps {
   bill: ServerBill
@@ -74,6 +75,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
+  const listedPaise = useListedOut(bill, out.value, itemOf, isTaxInPrice)
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -93,7 +95,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
+        outPaise={listedPaise ?? goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
