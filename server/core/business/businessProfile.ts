@@ -18,6 +18,7 @@ import { bills } from '../bills/bills'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
+import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
 import { savePreferences } from '../settings/preferences'
@@ -249,6 +250,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     checkComposition(after)
   }
   after.formerSchemes = schemesAfter(shop, business, after)
+  after.formerFrequencies = frequenciesAfter(shop, business, after.gstFilingFrequency)
   const { ruleOverride } = change
   if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
   const saved = costAnew(
