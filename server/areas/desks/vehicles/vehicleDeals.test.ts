@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
-import type { VehicleDeal, VehicleDealList } from '#/desks/vehicles/deals/client'
+import type {
+  VehicleDeal,
+  VehicleDealList,
+  VehicleEnquiryList,
+} from '#/desks/vehicles/deals/client'
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
@@ -323,7 +327,17 @@ test('an enquiry is followed up until it is booked, once', async () => {
   expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
     summary: { followUpDue: 1, booked: 0 },
   })
+  const due = async () =>
+    (await send<VehicleEnquiryList>('GET /vehicle-enquiries')).data.summary.followUpDue
+  const change = (more: object) => send(`PATCH /vehicle-enquiries/${id}`, more)
+  await change({ status: 'LOST', lostReason: 'Too dear' })
+  await change({ followUpOn: DAY, feedback: 'Wants a loan' })
+  expect(await due()).toBe(0)
+  // He may have saved enough by now.
+  await change({ followUpOn: '2026-11-13' })
+  expect(await due()).toBe(1)
   await make('/vehicle-deals', { ...booking, enquiryId: id })
+  expect(await due()).toBe(0)
 })
 
 test("a number that comes again in April is this year's bill", async () => {
