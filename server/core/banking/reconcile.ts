@@ -187,8 +187,9 @@ export function matchEntries(
   if (paiseOf(entries) !== line.creditPaise - line.debitPaise) {
     refuse(422, 'SUMS_DIFFER', 'These entries do not add up to the bank line. Pick others.')
   }
-  const matched = entries.map(({ voucher: { type: kind, id }, isNamed, isUncleared }) => {
-    if (!isNamed) placing({ type: kind, id })?.(shop, id, accountId)
+  const matched = entries.map(({ voucher, isNamed, isUncleared }) => {
+    const { type: kind, id } = voucher
+    if (!isNamed) placing(voucher)?.(shop, id, accountId)
     const given = kind === 'supplier-payment' ? givenCheque(shop, id) : null
     const wasCleared = isUncleared || (given !== null && statusOfGiven(given) === 'PENDING')
     if (wasCleared) clearCheque(shop, id, line.txnDate)

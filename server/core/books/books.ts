@@ -79,9 +79,8 @@ export const movingTypes = (): VoucherType[] =>
 
 /** How a document is told where its money is; undefined for one that cannot keep it. */
 export const placing = ({ type, id }: Pick<Voucher, 'type' | 'id'>): Source['place'] =>
-  SOURCES.find(
-    ({ type: own, place, keepsPlace }) => own === type && place && (keepsPlace?.(id) ?? true),
-  )?.place
+  SOURCES.find((source) => source.type === type && source.place && (source.canPlace?.(id) ?? true))
+    ?.place
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
 export const sumsOf = (

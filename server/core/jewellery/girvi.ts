@@ -24,7 +24,7 @@ interface Paid {
   kind: GirviPaid['kind']
   amountPaise: number
   mode: MoneyMode
-  /** Where a bank's statement has told of it. */
+  /** The account that a line of the bank's statement found it in. */
   bankAccountId?: string | null
 }
 
@@ -38,9 +38,9 @@ export interface GirviLoan {
   rateBps: number
   givenOn: string
   mode: MoneyMode
-  bankAccountId?: string | null
   payments: Paid[]
   releasedOn: string | null
+  bankAccountId?: string | null
 }
 
 export const girviLoans = (shop: Shop): Records<GirviLoan> =>
@@ -126,7 +126,7 @@ export function releaseLoan(shop: Shop, loan: Saved<GirviLoan>): Saved<GirviLoan
 }
 
 function vouchersOf(shop: Shop, loan: Saved<GirviLoan>): Voucher[] {
-  const { id, number, givenOn, principalPaise, mode, bankAccountId, payments } = loan
+  const { id, number, givenOn, principalPaise, mode, payments, bankAccountId } = loan
   const partyName = borrowerOf(shop, loan)
   const voucher = (
     of: Omit<Paid, 'kind'>,
@@ -135,23 +135,17 @@ function vouchersOf(shop: Shop, loan: Saved<GirviLoan>): Voucher[] {
     account: Posting['account'],
     sign: 1 | -1,
   ): Voucher => {
-    const { day, mode: how, amountPaise, bankAccountId: place = null } = of
+    const { day, amountPaise, mode, bankAccountId } = of
+    const paise = sign * amountPaise
     // The khata knows nothing of it: no bill is paid with a pledge.
     const postings: Posting[] = [
-      {
-        account: 'money',
-        mode: how,
-        paise: sign * amountPaise,
-        bankAccountId: place,
-        day,
-        contactId: null,
-      },
-      { account, paise: 0 - sign * amountPaise, day, contactId: null },
+      { account: 'money', mode, bankAccountId, paise, day, contactId: null },
+      { account, paise: 0 - paise, day, contactId: null },
     ]
     const whose = { number, partyName, contactId: null, narration }
     return { type: 'girvi', id: of.id, day, amountPaise, ...whose, postings }
   }
-  const given = { id, day: givenOn, mode, amountPaise: principalPaise, bankAccountId }
+  const given = { id, day: givenOn, mode, bankAccountId, amountPaise: principalPaise }
   return [
     voucher(given, 'Loan given', 'advancesGiven', -1),
     ...payments.map((paid) =>
@@ -170,17 +164,16 @@ export const girviSource: Source = {
       payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
   },
   place: (shop, id, bankAccountId) => {
-    if (girviLoans(shop).find(id)) {
-      girviLoans(shop).change(id, { bankAccountId })
-      return
-    }
-    const loan = girviLoans(shop)
-      .list()
-      .find(({ payments }) => payments.some((paid) => paid.id === id))
-    const payments = loan?.payments.map((paid) =>
+    const loan =
+      girviLoans(shop).find(id) ??
+      girviLoans(shop)
+        .list()
+        .find(({ payments }) => payments.some((paid) => paid.id === id))
+    if (!loan) return
+    const payments = loan.payments.map((paid) =>
       paid.id === id ? { ...paid, bankAccountId } : paid,
     )
-    if (loan && payments) girviLoans(shop).change(loan.id, { payments })
+    girviLoans(shop).change(loan.id, loan.id === id ? { bankAccountId } : { payments })
   },
   vouchers: (shop) =>
     girviLoans(shop)

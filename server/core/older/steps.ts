@@ -11,6 +11,7 @@ import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
+import { leavePricesToItems } from './ownPrices'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { splitRechargeLines } from './rechargeLines'
@@ -51,6 +52,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepSupplierTerms,
   keepNumbersGiven,
   tellOlderPaidBefore,
+  leavePricesToItems,
   splitRechargeLines,
 ]
 

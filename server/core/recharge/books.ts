@@ -198,7 +198,7 @@ export const rechargeSource: Source = {
     asked.contactId ? [] : vouchersOf(shop, asked, transfersOf(shop, asked)),
   sums: (shop, asked, by) => (asked.contactId ? [] : addUp(vouchersOf(shop, asked), asked, by)),
 
-  keepsPlace: (id) => !id.startsWith(A_DAY),
+  canPlace: (id) => !id.startsWith(A_DAY),
   place: (shop, id, bankAccountId) => {
     if (moves(shop).find(id)) moves(shop).change(id, { bankAccountId })
     else if (!id.endsWith(PAID)) jobs(shop).change(id, { receivedIn: bankAccountId })

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { indiaDay } from '#/billing/indiaDay'
-import type { RechargeClose, RechargeDay, WalletMove } from '#/desks/recharge/rules/job'
+import type { RechargeClose, RechargeDay, TillCount, WalletMove } from '#/desks/recharge/rules/job'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { checkMay } from '../../frame/rights'
@@ -32,6 +32,14 @@ export function moveWallet(shop: Shop, sent: WalletMove): { walletPaise: number 
   return { walletPaise: walletPaise(shop) }
 }
 
+/** The cash that a day begins with: most shops leave the same change in the till each night. */
+const openingOf = (shop: Shop, day: string): number =>
+  closes(shop)
+    .list()
+    .filter((close) => close.day <= day)
+    .toSorted((a, b) => (a.day < b.day ? 1 : -1))
+    .find(({ openingCashPaise }) => openingCashPaise !== undefined)?.openingCashPaise ?? 0
+
 /** The wallet, the jobs of a day, and the cash that its till should hold. */
 export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
   const entries = jobs(shop).list({ where: { onDate: day }, newestFirst: true })
@@ -45,6 +53,7 @@ export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
   const cashJobsPaise = sum(({ payMode, facePaise, feePaise }) =>
     payMode === 'CASH' ? facePaise + feePaise : 0,
   )
+  const openingCashPaise = openingOf(shop, day)
   const cashTopupsPaise = inCash('TOPUP')
   const cashWithdrawnPaise = inCash('WITHDRAW')
   return {
@@ -52,10 +61,11 @@ export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
     walletPaise: walletPaise(shop),
     figures: {
       jobs: done.length,
+      openingCashPaise,
       cashJobsPaise,
       cashTopupsPaise,
       cashWithdrawnPaise,
-      expectedCashPaise: cashJobsPaise - cashTopupsPaise + cashWithdrawnPaise,
+      expectedCashPaise: openingCashPaise + cashJobsPaise - cashTopupsPaise + cashWithdrawnPaise,
       commissionPaise: sum(({ commissionPaise }) => commissionPaise),
       feePaise: sum(({ feePaise }) => feePaise),
     },
@@ -65,10 +75,14 @@ export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
 }
 
 /** Counted again, the later count stands. */
-export function closeDay(shop: Shop, day: string, countedCashPaise: number): RechargeDay {
-  const { expectedCashPaise } = rechargeDay(shop, day).figures
+export function closeDay(
+  shop: Shop,
+  { day, countedCashPaise, openingCashPaise = openingOf(shop, day) }: TillCount,
+): RechargeDay {
+  const { figures } = rechargeDay(shop, day)
+  const expectedCashPaise = figures.expectedCashPaise + openingCashPaise - openingOf(shop, day)
   const differencePaise = countedCashPaise - expectedCashPaise
-  const close = { day, countedCashPaise, expectedCashPaise, differencePaise }
+  const close = { day, openingCashPaise, countedCashPaise, expectedCashPaise, differencePaise }
   const before = closes(shop).first({ day })
   if (before) closes(shop).change(before.id, close)
   else closes(shop).add(close)

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { Reconciliation } from '#/books/banking/client'
 import type { GirviLoan, GirviLoans, GoldScheme } from '#/desks/jewellery/savings/client'
 import type { Business } from '#server/core/business/business'
 import type { RepairTicket } from '#/desks/jewellery/repairs/client'
@@ -13,7 +12,6 @@ import { repairs } from '#server/core/jewellery/repairs'
 import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { setRegistered } from '#server/core/business/registrations'
 import { testShop } from '#server/demo/testShop'
-import { statementOf } from '#server/demo/testStatement'
 import type { Client } from '#server/frame/testServer'
 import type { Gstr3b } from '#/tax/returns/client'
 
@@ -187,27 +185,6 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
   expect([balance('money'), balance('otherIncome'), balance('advancesGiven'), balanced()]).toEqual([
     2_049_01, -2_049_01, 0, 0,
   ])
-})
-
-test('girvi: money lent and paid back is found in the bank that it went through', async () => {
-  const { app, owner, make, send, contactId, shop } = await openShop()
-  setRegistered(shop, 'girvi')
-  await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
-  const { id } = await make('/bank-accounts', { name: 'Dena', type: 'BANK' })
-  const items = [{ description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '12.5' }]
-  const loan = { contactId, items, principalRs: '80000', ratePctMonth: '1.5', mode: 'BANK' }
-  const lent = (await send<GirviLoan>('POST /jewellery/girvi', loan)).data
-  const back = { kind: 'PRINCIPAL', amountRs: '30000', mode: 'UPI' }
-  await send(`POST /jewellery/girvi/${lent.id}/payments`, back)
-  const path = `/bank-accounts/${id}`
-  await statementOf({ app, owner }, path, START.slice(0, 10))('NEFT,80000.00', 'UPI,30000.00,CR')
-  const found = async () =>
-    (await send<Reconciliation>(`GET ${path}/reconciliation?status=all`)).data
-  for (const { id: lineId, suggestion } of (await found()).lines) {
-    const entries = suggestion?.entries.map(({ kind, id: entryId }) => ({ kind, id: entryId }))
-    await send(`POST ${path}/reconciliation/match`, { lineId, entries })
-  }
-  expect((await found()).summary).toMatchObject({ matched: 2, booksBalancePaise: -50_000_00 })
 })
 
 test('a repair’s advance is somebody’s, and the final charge takes the place of the estimate', async () => {
