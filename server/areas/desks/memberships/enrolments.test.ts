@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
-import type { EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
+import type { Enrolment, EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
 import type {
   CollectionSheet,
   EnrolmentLedger,
+  FeesDue,
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
@@ -16,6 +17,7 @@ import { savePreferences } from '#server/core/settings/preferences'
 import { newsSince } from '#server/core/returns/news'
 import { creditBill } from '#server/demo/testCredit'
 import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
+import { chooseAccess } from '#server/frame/access'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
   const { plan, enrol, read, deed, on, issueAll } = await testGym('2027-01-10')
@@ -479,6 +481,21 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect((await send('GET /fee-plans')).data).toMatchObject({
     items: [{ enrolled: 0 }, { enrolled: 0 }],
   })
+})
+
+test('the bill that the clock makes is whose the subscriber is, also for who sees only their own', async () => {
+  const { plan, on, shop, join } = await testGym('2027-01-10')
+  const { id: feePlanId } = await plan({ ...CABLE, pricePaise: 500_00 })
+  const meena = () => join(shop, 'staff')
+  chooseAccess(shop, meena().id, { recordScope: 'OWN' })
+  const ravi = await meena().send<{ id: string }>('POST /contacts', { displayName: 'Ravi' })
+  const body = { contactId: ravi.data.id, feePlanId, startOn: '2027-01-10' }
+  const { id } = (await meena().send<{ id: string }>('POST /enrolments', body)).data
+  on('2027-02-10')
+  const due = await meena().send<FeesDue>('GET /enrolments/fees-due')
+  expect(due.data.drafts).toHaveLength(2)
+  const [bill] = (await meena().send<Enrolment>(`GET /enrolments/${id}`)).data.bills
+  expect((await meena().send(`POST /invoices/${bill?.id}/issue`, {})).error).toBeUndefined()
 })
 
 test.each([
