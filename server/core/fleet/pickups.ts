@@ -6,7 +6,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
-import { receiptInput, writeReceipt } from '../transport/lorryReceipts'
+import { bookReceipt } from '../transport/bookingMoney'
+import { receiptInput } from '../transport/lorryReceipts'
 import { payMode } from './advances'
 import { numbered } from './numbered'
 import { findLr, isLive } from './receipts'
@@ -118,7 +119,7 @@ export function convertPickup(
   }
   const { fromPlace, toPlace, goodsDescription, packages, weightKg, vehicleNo } = request
   const { freightPaise, paymentBasis, billTo, gstPaidBy, paidAtBookingMode } = sent
-  const lr = writeReceipt(shop, {
+  const lr = bookReceipt(shop, {
     lrDate: indiaDay(shop.madeAt()),
     consignorContactId,
     consigneeContactId,

@@ -123,6 +123,13 @@ export function correctPayment(
   return noted(shop, 'edit', payment, after, reason)
 }
 
+/** Typed under another party. What it has paid by then says by itself whose bill that was. */
+export function namePayer(shop: Shop, id: string, contactId: string): void {
+  const { allocations, refunds, status } = payments(shop.whole).get(id)
+  const isUnused = allocations.length + refunds.length === 0 && status !== 'CANCELLED'
+  if (isUnused) records(shop.whole).change(id, { contactId })
+}
+
 /** Store credit is money that came with another payment. */
 function checkNoCredit({ storeCreditOf }: Payment): void {
   if (storeCreditOf) {

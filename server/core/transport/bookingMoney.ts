@@ -1,17 +1,19 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { paymentsTakenFor } from '../fleet/toPay'
-import { cancelPayment, correctPayment } from '../payments/correct'
+import { cancelPayment, correctPayment, namePayer } from '../payments/correct'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
 import { billedPartyOf } from './freightTax'
-import type { Receipt } from './lorryReceipts'
+import { lorryReceipts, type Receipt, type ReceiptInput, writeReceipt } from './lorryReceipts'
 
-const recordedOf = (shop: Shop, { paymentIds }: Receipt): Saved<Payment>[] =>
-  paymentIds.map((id) => payments(shop).get(id)).filter(({ status }) => status !== 'CANCELLED')
+/** Whoever took it: a member who sees only their own changes the receipt all the same. */
+const recordedOf = ({ whole }: Shop, { paymentIds }: Receipt): Saved<Payment>[] =>
+  paymentIds.map((id) => payments(whole).get(id)).filter(({ status }) => status !== 'CANCELLED')
 
 /** Money from the booking that no payment tells of yet. */
 function notRecordedPaise(shop: Shop, lr: Receipt): number {
@@ -19,23 +21,37 @@ function notRecordedPaise(shop: Shop, lr: Receipt): number {
   return takenAtBookingPaise(lr) - recorded
 }
 
-/** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
+/** Older receipts alone tell of their money: cancelled, they would leave some that nobody asks for. */
 export function checkCancelled(shop: Shop, lr: Receipt): void {
-  if (notRecordedPaise(shop, lr) > 0) checkMayLower(shop)
+  if (lr.paymentIds.length === 0 && takenAtBookingPaise(lr) > 0) checkMayLower(shop)
 }
 
-/** A bill that is made anew takes over what was recorded for the one before. */
-export function recordTaken(shop: Shop, lr: Receipt): string[] {
+/** Money is in the cash book on the day on which the goods were booked, whenever they are billed. */
+function recordTaken(shop: Shop, lr: Saved<Receipt>): Saved<Receipt> {
   const amountPaise = notRecordedPaise(shop, lr)
-  const { paidAtBookingMode: source } = lr
-  if (amountPaise <= 0 || !source) return lr.paymentIds
-  const contactId = billedPartyOf(lr)
-  const { id } = takePayment(shop, { source, amountPaise, contactId, reference: lr.number })
+  const { paidAtBookingMode: source, lrDate, number: reference } = lr
+  if (amountPaise <= 0 || !source) return lr
+  const { id } = takePayment(shop, {
+    source,
+    amountPaise,
+    contactId: billedPartyOf(lr),
+    reference,
+    receivedAt: lrDate < indiaDay(shop.madeAt()) ? `${lrDate}T12:00:00+05:30` : null,
+  })
   payments(shop).change(id, { isAdvance: true })
-  return [...lr.paymentIds, id]
+  return lorryReceipts(shop).change(lr.id, { paymentIds: [...lr.paymentIds, id] })
 }
 
-/** What was typed wrongly never came, or came another way: the cash book must not go on saying so. */
+/** A new receipt, with the money that came with its goods. */
+export const bookReceipt = (shop: Shop, sent: ReceiptInput): Saved<Receipt> =>
+  recordTaken(shop, writeReceipt(shop, sent))
+
+/** Receipts from before money was recorded at booking: their bill is what tells of it. */
+export function recordEarlier(shop: Shop, lr: Saved<Receipt>): void {
+  if (lr.paymentIds.length === 0) recordTaken(shop, lr)
+}
+
+/** What was typed wrongly never came, came another way or from somebody else: the cash book must not go on saying so. */
 export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): void {
   if (lr.paymentBasis === 'PAID' && paymentsTakenFor(shop, [lr]).length > 0) {
     refuse(
@@ -48,6 +64,10 @@ export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): v
   const beforePaise = takenAtBookingPaise(before)
   let left = takenAtBookingPaise(lr)
   const isMoved = source !== before.paidAtBookingMode
+  const contactId = billedPartyOf(lr)
+  if (contactId !== billedPartyOf(before)) {
+    for (const { id } of recordedOf(shop, lr)) namePayer(shop, id, contactId)
+  }
   if (left === beforePaise && !isMoved) return
   if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
   for (const payment of recordedOf(shop, lr)) {
@@ -58,4 +78,5 @@ export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): v
     if (amountPaise === 0) cancelPayment(shop, payment.id, `Not on ${lr.number}`)
     else correctPayment(shop, payment.id, { amountPaise, ...(source && { source }) })
   }
+  recordTaken(shop, lr)
 }

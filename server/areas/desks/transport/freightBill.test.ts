@@ -140,9 +140,8 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   const { write, billFor, bill, issue, send, payments } = await biller()
   const advance = { advancePaise: 5_000_00, paidAtBookingMode: 'CASH' } as const
   const { id } = (await write(advance)).data
-  expect(await payments()).toEqual([])
-  const first = (await billFor(id)).data.invoiceId
   expect(await payments()).toEqual([5_000_00])
+  const first = (await billFor(id)).data.invoiceId
   await issue(first)
   expect(await bill(first)).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
 
@@ -151,6 +150,29 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   const issued = (await issue(second)).data
   expect(issued).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
   expect(await payments()).toEqual([5_000_00])
+})
+
+it('has the money of a booking on its day and from whoever paid it, and lowers it with no other word', async () => {
+  const { write, body, party, billFor, bill, issue, send } = await biller()
+  const booked = { lrDate: '2026-12-08', paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
+  const { id } = (await write(booked)).data
+  const home = await party('Pune Home')
+  const put = (more: Partial<LorryReceiptBody>) =>
+    send(
+      `PATCH /consignment-notes/${id}`,
+      body({ ...booked, consignorContactId: home.id, ...more }),
+    )
+  await put({})
+  const taken = (await send<{ items: Payment[] }>('GET /payments')).data.items
+  expect(taken).toMatchObject([{ contactId: home.id, amountPaise: 12_600_00 }])
+  expect(taken[0]?.receivedAt).toMatch(/^2026-12-08/)
+
+  const { invoiceId } = (await billFor(id)).data
+  await issue(invoiceId)
+  // From now on he pays the GST himself, and this freight is paid with it.
+  await send(`PATCH /contacts/${home.id}`, { gstin: '24AAACC1206D1ZM' })
+  expect((await put({ notes: 'Call first' })).error).toBeUndefined()
+  expect(await bill(invoiceId)).toMatchObject({ paidPaise: 12_600_00, balanceDuePaise: 0 })
 })
 
 it('takes the GST with freight that is paid at booking, where the bill carries it', async () => {
