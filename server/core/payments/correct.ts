@@ -125,9 +125,9 @@ export function correctPayment(
 
 /** Typed under another party. What it has paid by then says by itself whose bill that was. */
 export function namePayer(shop: Shop, id: string, contactId: string): void {
-  const { allocations, refunds, status } = payments(shop.whole).get(id)
+  const { allocations, refunds, status } = payments(shop).get(id)
   const isUnused = allocations.length + refunds.length === 0 && status !== 'CANCELLED'
-  if (isUnused) records(shop.whole).change(id, { contactId })
+  if (isUnused) records(shop).change(id, { contactId })
 }
 
 /** Store credit is money that came with another payment. */

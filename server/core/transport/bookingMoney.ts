@@ -3,6 +3,7 @@ import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { bookedDay, isYearClosed } from '../books/closedYears'
 import { paymentsTakenFor } from '../fleet/toPay'
 import { cancelPayment, correctPayment, namePayer } from '../payments/correct'
 import { type Payment, payments } from '../payments/payments'
@@ -21,9 +22,18 @@ function notRecordedPaise(shop: Shop, lr: Receipt): number {
   return takenAtBookingPaise(lr) - recorded
 }
 
-/** Older receipts alone tell of their money: cancelled, they would leave some that nobody asks for. */
-export function checkCancelled(shop: Shop, lr: Receipt): void {
+/**
+ * Money that came with a cancelled receipt goes back, or stands on the receipt that is written in its place: here it
+ * would be there twice. What a closed year ended with stays the party's.
+ */
+export function cancelTaken(shop: Shop, lr: Receipt): void {
+  // Older receipts alone tell of their money.
   if (lr.paymentIds.length === 0 && takenAtBookingPaise(lr) > 0) checkMayLower(shop)
+  for (const payment of recordedOf(shop, lr)) {
+    const isUsed = payment.allocations.length + payment.refunds.length > 0
+    if (isUsed || isYearClosed(shop, bookedDay(payment, payment.receivedAt))) continue
+    cancelPayment(shop.whole, payment.id, `${lr.number} is cancelled`)
+  }
 }
 
 /** Money is in the cash book on the day on which the goods were booked, whenever they are billed. */
@@ -66,7 +76,7 @@ export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): v
   const isMoved = source !== before.paidAtBookingMode
   const contactId = billedPartyOf(lr)
   if (contactId !== billedPartyOf(before)) {
-    for (const { id } of recordedOf(shop, lr)) namePayer(shop, id, contactId)
+    for (const { id } of recordedOf(shop, lr)) namePayer(shop.whole, id, contactId)
   }
   if (left === beforePaise && !isMoved) return
   if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
@@ -75,8 +85,8 @@ export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): v
     left -= amountPaise
     // Money that was given back was there.
     if (payment.refunds.length > 0) continue
-    if (amountPaise === 0) cancelPayment(shop, payment.id, `Not on ${lr.number}`)
-    else correctPayment(shop, payment.id, { amountPaise, ...(source && { source }) })
+    if (amountPaise === 0) cancelPayment(shop.whole, payment.id, `Not on ${lr.number}`)
+    else correctPayment(shop.whole, payment.id, { amountPaise, ...(source && { source }) })
   }
   recordTaken(shop, lr)
 }

@@ -254,6 +254,17 @@ it('corrects what was recorded as paid at booking when that was typed wrongly', 
   expect(await taken()).toEqual([])
 })
 
+it('has money of a booking once, when its receipt is cancelled and written anew', async () => {
+  const { write, move, send } = await biller()
+  const paid = { paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
+  const { id } = (await write(paid)).data
+  expect((await move(id, { status: 'CANCELLED', reason: 'Wrong branch' })).error).toBeUndefined()
+  await write(paid)
+  const { data } = await send<{ items: Payment[] }>('GET /payments')
+  const there = data.items.filter(({ status }) => status !== 'CANCELLED')
+  expect(there.map((one) => one.amountPaise)).toEqual([12_600_00])
+})
+
 it('never takes freight at booking that was collected at the destination', async () => {
   const { write, body, send } = await biller()
   const { id } = (await write({ paymentBasis: 'TO_PAY' })).data
