@@ -4,6 +4,7 @@ import { timesOver } from '#/billing/rounding'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { madeWhenSold } from '../bills/followers'
 import type { Heads } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business/business'
@@ -161,6 +162,8 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     const stays = taxStays(shop, bill, note)
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
+    // What is eaten has cost its price all the same; what its recipe says is in the kitchen again.
+    const isBack = bringsGoods(shop, bill) || madeWhenSold(shop, bill.id)(billed)
     const sold: Sold = {
       ...was,
       hsnCode: line.hsnCode || was.hsnCode,
@@ -169,10 +172,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
       documentId: note.id,
       number: note.creditNoteNumber,
       day: indiaDay(note.noteDate),
-      // What is eaten has cost its price all the same.
-      millis: bringsGoods(shop, bill)
-        ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor })
-        : 0,
+      millis: isBack ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor }) : 0,
       notePaise: 0 - note.totalPaise,
       netPaise: 0 - taxableAmountPaise - untaxedPaise,
       taxablePaise: 0 - taxableAmountPaise,

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { useServices } from '#/billing/services'
+import { useSellsUntaxed } from '#/billing/useSeller'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
@@ -57,6 +58,7 @@ export function LinesEditor({
   const known = useServices(services)
   const limits = useJewelLimits(trade)
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
+  const isUntaxed = useSellsUntaxed()
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
 
   const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
@@ -77,7 +79,7 @@ export function LinesEditor({
   }
   const pickService = (service: ServiceItem) => {
     setPicking(false)
-    const billable = service.defaultGstRateBps !== null || service.isGstExempt
+    const billable = isUntaxed || service.defaultGstRateBps !== null || service.isGstExempt
     add({
       productId: serviceKey(service.id),
       name: service.name,

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { sellerCopy } from '#/billing/seller'
 import { customers, database, invoices, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { clearQueryCache } from '#/store/useQuery'
@@ -165,6 +166,10 @@ it('writes lines: an item once, its price and what is printed under it', async (
   ])
   await user.click(screen.getByRole('button', { name: 'Remove Sand' }))
   expect(rows).toHaveLength(1)
+  // Nobody can give it one in a shop without GST.
+  await act(() => sellerCopy.take(async () => ({ registrationType: 'unregistered' })))
+  await pick('Sand')
+  expect(rows.map(({ noRate }) => noRate)).toEqual([undefined, undefined])
 })
 
 it('keeps two lines of one item apart', async () => {

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { missingGstRate } from '#/billing/noGstRate'
+import { useSellsUntaxed } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { pushed } from '#/sell/issued/pushed'
@@ -12,7 +13,10 @@ type Rows = readonly DocLineRow[]
 type RowStart = Pick<DocLineRow, 'inclusive' | 'tradeFields' | 'product'>
 
 /** Null, once it was said why, for an item that the server does not know. */
-async function rowOf(item: Product, qty: string, more: RowStart): Promise<DocLineRow | null> {
+async function rowOf(
+  item: Product,
+  { qty, isUntaxed, ...more }: RowStart & { qty: string; isUntaxed: boolean },
+): Promise<DocLineRow | null> {
   const { name, unit } = item
   const productId = item.serverId ?? (await pushed('item', item.id))
   if (!productId) {
@@ -22,12 +26,13 @@ async function rowOf(item: Product, qty: string, more: RowStart): Promise<DocLin
     )
     return null
   }
-  const noRate = missingGstRate(item) ? ({ noRate: true } as const) : {}
+  const noRate = !isUntaxed && missingGstRate(item) ? ({ noRate: true } as const) : {}
   return { productId, name, unit, qty, rate: '', ...more, ...noRate }
 }
 
 /** Puts items and services on the lines of a document, each at most once. */
 export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
+  const isUntaxed = useSellsUntaxed()
   // An item may have to wait for the server, while the rows are written on.
   const latest = useRef({ rows, onChange })
   useEffect(() => {
@@ -60,7 +65,7 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
   )
 
   async function addItem(item: Product, more: RowStart): Promise<void> {
-    const row = await rowOf(item, '1', more)
+    const row = await rowOf(item, { ...more, qty: '1', isUntaxed })
     if (row) add(row)
   }
 
@@ -71,7 +76,7 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
   ): Promise<void> {
     const made: DocLineRow[] = []
     for (const { product, qty } of lines) {
-      const row = await rowOf(product, qty, startOf(product))
+      const row = await rowOf(product, { ...startOf(product), qty, isUntaxed })
       if (row) made.push(row)
     }
     const { rows } = latest.current

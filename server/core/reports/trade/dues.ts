@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import { GST_TDS_SECTION } from '#/books/accounting/rules/gstTds'
 import type { Shop } from '#server/frame/shop'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
@@ -95,13 +96,15 @@ export const garB2cLarge: Report = (shop, { days }) =>
 export const tdsCerts: Report = (shop, { days }) =>
   table({
     columns: ['customer', 'section', 'amountPaise', 'taxPaise'],
-    rows: tdsReport(shop, 'receivable', days).sections.flatMap(({ section, parties }) =>
-      parties.map(({ partyName, grossPaise, tdsPaise }) => ({
-        customer: partyName,
-        section,
-        amountPaise: grossPaise,
-        taxPaise: tdsPaise,
-      })),
-    ),
+    rows: tdsReport(shop, 'receivable', days)
+      .sections.filter(({ section }) => section !== GST_TDS_SECTION)
+      .flatMap(({ section, parties }) =>
+        parties.map(({ partyName, grossPaise, tdsPaise }) => ({
+          customer: partyName,
+          section,
+          amountPaise: grossPaise,
+          taxPaise: tdsPaise,
+        })),
+      ),
     sums: ['amountPaise', 'taxPaise'],
   })

@@ -1,3 +1,4 @@
+import { useSellsUntaxed } from '#/billing/useSeller'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
@@ -83,7 +84,8 @@ export function useBillCard(props: BillCardProps) {
   const tradeFields = p.action === 'sale' ? p.draft.tradeFields : null
   const customer = party && !isBought ? { serverId: party.id, name: party.name } : null
   const priceListId = useListOfParty(customer, true)
-  const bill: BillRows = { party, lines: filled, priceListId, tradeFields }
+  const isUntaxed = useSellsUntaxed()
+  const bill: BillRows = { party, lines: filled, priceListId, isUntaxed, tradeFields }
   const built = (isBought ? purchaseBody : billBody)(bill, items)
   const body = 'body' in built ? built.body : null
   const { online, live } = money

@@ -14,6 +14,8 @@ export interface RaFigures {
   labourCessPaise: number
   gstTdsPaise: number
   creditedPaise: number
+  /** Not in what a phone has kept from before. */
+  debitedPaise?: number
   netPayablePaise: number
 }
 

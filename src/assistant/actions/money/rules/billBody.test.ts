@@ -65,6 +65,10 @@ it('sends a bill only once every line of it is known', () => {
       'problem' in purchase ? purchase.problem : purchase.body.lines[0]?.unitCostPaise
     expect([saleSays, purchaseSays]).toEqual([sold, bought])
   }
+  // A shop without GST has no box for a rate.
+  const unrated = { party, lines: [line({ productId: 'unrated' })], isUntaxed: true }
+  expect(billBody(unrated, ITEMS)).toHaveProperty('body')
+  expect(purchaseBody(unrated, ITEMS)).toMatchObject({ body: { lines: [{ gstRateBps: 0 }] } })
   const goods = line({ productId: null, name: '', quantity: '1', price: '12000' })
   expect(purchaseBody({ party, lines: [goods] }, ITEMS)).toMatchObject({
     body: { lines: [{ quantity: '1', unitCostPaise: 12_000_00, gstRateBps: 0 }] },

@@ -18,6 +18,8 @@ export interface BillRows {
   lines: readonly BilledLine[]
   /** That of the customer; empty for the items' own prices. */
   priceListId?: string
+  /** The shop bills without GST: then its items need no rate. */
+  isUntaxed?: boolean
   /** What the trade wants on its bills, as it was said. */
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
 }
@@ -82,7 +84,7 @@ function builtLines<Line extends object>(
 
 /** Of a sale or a quotation. Without a typed price the server takes that of the list, or the item's own. */
 export function billBody(
-  { party, lines, priceListId, tradeFields }: BillRows,
+  { party, lines, priceListId, isUntaxed = false, tradeFields }: BillRows,
   items: Items,
 ): Built<BillBody> {
   if (!party) return { problem: tr('Pick the customer.') }
@@ -90,7 +92,7 @@ export function billBody(
     const unitPricePaise = price.trim() ? rupeesToPaise(price) : undefined
     if (unitPricePaise === null) return { problem: trf('Check the price of {0}.', name) }
     const item = itemOfLine({ productId }, items)
-    if (item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
+    if (!isUntaxed && item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
     return {
       ...(isService ? { serviceItemId: productId } : { productId }),
       quantity,
@@ -104,7 +106,7 @@ export function billBody(
 }
 
 export function purchaseBody(
-  { party, lines }: BillRows,
+  { party, lines, isUntaxed = false }: BillRows,
   items: Items,
   now = Date.now(),
 ): Built<PurchaseBody> {
@@ -131,7 +133,7 @@ export function purchaseBody(
         problem: trf('The GST rate of {0} goes by its price. Open the form for this bill.', name),
       }
     }
-    const { gstRateBps } = item
+    const gstRateBps = item.gstRateBps ?? (isUntaxed ? 0 : null)
     if (gstRateBps === null) return noRate(name)
     return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
   })

@@ -107,7 +107,8 @@ export async function saveEditItem(
     judgeCode(hsnCode, context)
   }
   const isOtherCode = hsnCode !== undefined && hsnCode !== item.hsnCode
-  const gstRateBps = isOtherCode ? await cleanRate(hsnCode, context.online) : undefined
+  const read = hasGst(await cachedSeller()) ? cleanRate : rateOfCode
+  const gstRateBps = isOtherCode ? await read(hsnCode, context.online) : undefined
   await unsent(() =>
     updateProduct(
       item,

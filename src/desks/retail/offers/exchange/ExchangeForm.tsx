@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useKeptSeller } from '#/billing/useSeller'
+import { useKeptSeller, useSellsUntaxed } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { IssueTerms } from '#/documents/server-bills/client'
 import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
@@ -37,6 +37,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
+  const shop = { itemOf, isUntaxed: useSellsUntaxed() }
   /** What the customer would leave unpaid, whom the shop lends no more. */
   const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
   const terms = useRef<Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>>({})
@@ -45,7 +46,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
-    check: ({ out }) => goodsProblem(out ?? [], itemOf),
+    check: ({ out }) => goodsProblem(out ?? [], shop),
     send: ({ back, out, reason }, keyed) => {
       // They are for one press: another one may follow after other goods were chosen.
       const chosen = terms.current
@@ -75,7 +76,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
-  const listedPaise = useListedOut(bill, out.value, itemOf, isTaxInPrice)
+  const listedPaise = useListedOut(bill, out.value, shop, isTaxInPrice)
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -95,10 +96,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={listedPaise ?? goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
+        outPaise={listedPaise ?? goingOutPaise(pricedOut(out.value, shop, isTaxInPrice), evenTax)}
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
-        rateWords={rateWords(out.value, itemOf)}
+        rateWords={rateWords(out.value, shop)}
       />
       {unpaidPaise !== null && form.problem !== '' && (
         <CreditStop

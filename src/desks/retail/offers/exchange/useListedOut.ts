@@ -10,13 +10,13 @@ import type { ItemsOut } from './useItemsOut'
 export function useListedOut(
   { contactId, placeOfSupplyStateCode }: ServerBill,
   rows: readonly TypedGoods[],
-  itemOf: ItemsOut['itemOf'],
+  { itemOf, isUntaxed }: Pick<ItemsOut, 'itemOf'> & { isUntaxed: boolean },
   isTaxInPrice: boolean,
 ): number | null {
   const priceListId = useListOfParty({ serverId: contactId, name: '' }, true)
   const lines = rows.flatMap(({ id, quantity }) => {
     const item = itemOf(id)
-    return item?.serverId && item.gstRateBps !== null && qtyToMillis(quantity)
+    return item?.serverId && (isUntaxed || item.gstRateBps !== null) && qtyToMillis(quantity)
       ? {
           productId: item.serverId,
           quantity: quantity.trim(),
