@@ -20,7 +20,7 @@ import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
 import { chooseAccess } from '#server/frame/access'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
-  const { plan, enrol, read, deed, on, issueAll } = await testGym('2027-01-10')
+  const { plan, enrol, read, deed, on, issueAll, send } = await testGym('2027-01-10')
   const pack = await plan({ ...GYM, pricePaise: 1500_00, durationDays: 45 })
   const [early, late] = [
     await enrol(pack.id, '2027-01-10'),
@@ -52,6 +52,10 @@ test('a pack runs for its days, gets the frozen ones back, and is renewed withou
   expect((await read(late)).status).toBe('EXPIRED')
   expect((await deed(late, 'pause')).error).toContain('renew it instead')
   expect((await deed(late, 'renew')).data).toMatchObject({ validTill: '2027-04-28' })
+  // Whoever is frozen on that day has not left.
+  await deed(late, 'pause', {})
+  on('2027-05-10')
+  expect((await send('GET /fee-plans')).data).toMatchObject({ items: [{ enrolled: 1 }] })
 })
 
 test('the unused days of a pack are taken off a bigger one, and a cancelled bill takes that back', async () => {
