@@ -48,7 +48,7 @@ function recordTaken(shop: Shop, lr: Saved<Receipt>): Saved<Receipt> {
     reference,
     receivedAt: lrDate < indiaDay(shop.madeAt()) ? `${lrDate}T12:00:00+05:30` : null,
   })
-  payments(shop).change(id, { isAdvance: true })
+  payments(shop).change(id, { isAdvance: true, lorryReceiptId: lr.id })
   return lorryReceipts(shop).change(lr.id, { paymentIds: [...lr.paymentIds, id] })
 }
 

@@ -4,6 +4,7 @@ import type { PickupRequest } from '#/desks/transport/fleet/records'
 import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import type { Business } from '#server/core/business/business'
 import type { Bill } from '#server/core/bills/bills'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
 import type { Payment } from '#server/core/payments/payments'
 import { transporter } from '#server/demo/testTransporter'
 
@@ -263,6 +264,23 @@ it('has money of a booking once, when its receipt is cancelled and written anew'
   const { data } = await send<{ items: Payment[] }>('GET /payments')
   const there = data.items.filter(({ status }) => status !== 'CANCELLED')
   expect(there.map((one) => one.amountPaise)).toEqual([12_600_00])
+})
+
+it('asks for a bill in full while the party has paid for other goods, which are not billed yet', async () => {
+  const { write, billFor, issue, send, shop, sender } = await biller()
+  await issue((await billFor((await write()).data.id)).data.invoiceId)
+  const booked = (await write({ paymentBasis: 'PAID', paidAtBookingMode: 'UPI' })).data
+  const toPay = (await write({ paymentBasis: 'TO_PAY', freightPaise: 2_000_00 })).data
+  await send('POST /fleet/to-pay/collect', { lrId: toPay.id, amountPaise: 2_100_00, mode: 'CASH' })
+  const owed = () => owedInAllBy(shop, sender.id) / 100
+  expect(owed()).toBe(12_600)
+  await issue((await billFor(booked.id, toPay.id)).data.invoiceId)
+  expect(owed()).toBe(12_600)
+  // What nobody carries any more, he has paid ahead.
+  const other = (await write({ paymentBasis: 'TO_PAY', freightPaise: 1_000_00 })).data
+  await send('POST /fleet/to-pay/collect', { lrId: other.id, amountPaise: 1_050_00, mode: 'CASH' })
+  await send(`POST /consignment-notes/${other.id}/status`, { status: 'CANCELLED', reason: 'Lost' })
+  expect(owed()).toBe(11_550)
 })
 
 it('never takes freight at booking that was collected at the destination', async () => {
