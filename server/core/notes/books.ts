@@ -61,7 +61,7 @@ const issued = <Kind extends Note>(records: Records<Kind>, days: Days, contactId
  * tax office gives the shop none, and then it is a cost.
  */
 function postingsOf(shop: Shop, note: Note, sign: 1 | -1): Amount[] {
-  const bill = shop.row<{ reverseCharge: 0 | 1; invoiceDate: string }>(
+  const bill = shop.whole.row<{ reverseCharge: 0 | 1; invoiceDate: string }>(
     `SELECT json_extract(data, '$.reverseCharge') AS reverseCharge,
        json_extract(data, '$.invoiceDate') AS invoiceDate FROM records
      WHERE business_id = :business AND kind = 'invoice' AND id = :id`,
@@ -115,7 +115,7 @@ const linesSold = <Line extends { originalInvoiceLineId: string }>(
   shop: Shop,
   { originalInvoiceId, lines }: { originalInvoiceId: string; lines: readonly Line[] },
 ) => {
-  const bill = bills(shop).get(originalInvoiceId)
+  const bill = bills(shop.whole).get(originalInvoiceId)
   const sold = linesOf(bill)
   return lines.flatMap((line) => {
     const at = bill.lines.findIndex(({ id }) => id === line.originalInvoiceLineId)

@@ -10,11 +10,11 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput } from '../bills/input'
+import { atOwnPrices, leftToItems } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
 import { profileOf } from '../business/profileOf'
-import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../documents/numbers'
@@ -78,10 +78,15 @@ export const orders = (shop: Shop): Records<Order> =>
 function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId' | 'lines'>) {
   const invoiceDate = new Date(shop.madeAt()).toISOString()
   const priceListId = listOf(shop, contactId)
-  const draft = draftOf(shop, { contactId, lines, invoiceDate, priceListId })
+  const draft = draftOf(shop, {
+    contactId,
+    lines: atOwnPrices(shop, lines),
+    invoiceDate,
+    priceListId,
+  })
   return {
     contactId,
-    lines,
+    lines: leftToItems(shop, lines),
     pricedLines: draft.lines,
     customerName: contacts(shop).get(contactId).displayName,
     itemName: billGoodsText(draft.lines.map(({ sourceName }) => sourceName)),
@@ -104,7 +109,7 @@ const orderBills = new DeskBills<Order>({
     terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder]),
     tradeFields,
     priceListId: listOf(shop, contactId),
-    lines: asPricedBefore(lines),
+    lines: lines.map(({ id: _id, ...line }) => line),
   }),
 })
 
@@ -128,6 +133,7 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
   const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {
     ...order,
+    lines: atOwnPrices(shop, order.lines),
     cessPaise,
     roundOffPaise:
       order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,
