@@ -3,8 +3,7 @@ import type { LrStatus } from '#/desks/transport/rules/lorryReceipt'
 import { businessOf } from '../core/business/business'
 import { contacts } from '../core/parties/parties'
 import { addBranch } from '../core/transport/branches'
-import { bookReceipt } from '../core/transport/bookingMoney'
-import type { ReceiptInput } from '../core/transport/lorryReceipts'
+import { type ReceiptInput, writeReceipt } from '../core/transport/lorryReceipts'
 import { moveReceipt } from '../core/transport/moveReceipt'
 import type { Shop } from '../frame/shop'
 
@@ -51,7 +50,7 @@ export function seedLorryReceipts(shop: Shop): void {
   const [sender, receiver] = [party('Anand Canteen Services'), party('Indore Snacks House')]
   const branch = addBranch(shop, { name: 'Surat', code: 'SUR', address: 'Ring Road, Surat' })
   for (const [daysAgo, status, fromPlace, toPlace, goodsDescription, rupees, more] of LOADS) {
-    const { id } = bookReceipt(shop, {
+    const { id } = writeReceipt(shop, {
       lrDate: indiaDay(shop.db.now() - daysAgo * DAY_MS),
       consignorContactId: sender,
       consigneeContactId: receiver,

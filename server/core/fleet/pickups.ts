@@ -6,8 +6,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
-import { bookReceipt } from '../transport/bookingMoney'
-import { receiptInput } from '../transport/lorryReceipts'
+import { receiptInput, writeReceipt } from '../transport/lorryReceipts'
 import { payMode } from './advances'
 import { numbered } from './numbered'
 import { findLr, isLive } from './receipts'
@@ -119,7 +118,7 @@ export function convertPickup(
   }
   const { fromPlace, toPlace, goodsDescription, packages, weightKg, vehicleNo } = request
   const { freightPaise, paymentBasis, billTo, gstPaidBy, paidAtBookingMode } = sent
-  const lr = bookReceipt(shop, {
+  const lr = writeReceipt(shop, {
     lrDate: indiaDay(shop.madeAt()),
     consignorContactId,
     consigneeContactId,

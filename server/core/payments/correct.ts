@@ -123,13 +123,6 @@ export function correctPayment(
   return noted(shop, 'edit', payment, after, reason)
 }
 
-/** Typed under another party. What it has paid by then says by itself whose bill that was. */
-export function namePayer(shop: Shop, id: string, contactId: string): void {
-  const { allocations, refunds, status } = payments(shop).get(id)
-  const isUnused = allocations.length + refunds.length === 0 && status !== 'CANCELLED'
-  if (isUnused) records(shop).change(id, { contactId })
-}
-
 /** Store credit is money that came with another payment. */
 function checkNoCredit({ storeCreditOf }: Payment): void {
   if (storeCreditOf) {

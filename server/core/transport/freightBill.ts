@@ -7,7 +7,7 @@ import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { payFrom } from '../deskBills/payFrom'
 import { paymentsTakenFor } from '../fleet/toPay'
-import { correctTaken, recordEarlier } from './bookingMoney'
+import { correctTaken, recordTaken } from './bookingMoney'
 import { freightContents, ORIGIN } from './freightContents'
 import { billedPartyOf, isReverse, placeOfFreight } from './freightTax'
 import { isBilledOtherwise, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
@@ -62,15 +62,15 @@ const freightBills = new DeskBills<Receipt>({
 
 export function makeFreightBill(shop: Shop, ids: readonly string[]): { invoiceId: string } {
   const { id: invoiceId } = freightBills.make(shop, ids)
-  for (const lr of receiptsWith(shop, 'invoiceId', invoiceId)) recordEarlier(shop, lr)
+  for (const lr of receiptsWith(shop, 'invoiceId', invoiceId)) recordTaken(shop, lr)
   return { invoiceId }
 }
 
 /** A bill that nobody has issued yet follows the receipts that it is made from. */
 export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<Receipt>): void {
-  // A GSTIN that was added since lowers the bill, and nothing of what was paid.
-  if (isBilledOtherwise(before, lr)) correctTaken(shop, before, lr)
   const bill = freightBills.billOf(shop, lr)
+  // A GSTIN that was added since lowers the bill, and nothing of what was paid.
+  if (isBilledOtherwise(before, lr)) correctTaken(shop, before, lr, bill !== null)
   if (bill?.status !== 'DRAFT') return
   const billed = new Set(
     receiptsWith(shop, 'invoiceId', bill.id).map((one) =>

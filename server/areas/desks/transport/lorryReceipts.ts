@@ -3,7 +3,6 @@ import { keepingScheme } from '#server/core/business/creditScheme'
 import { checkSeen } from '#server/core/changes/edits'
 import { originOf } from '#server/core/documents/originOf'
 import { pdfOf } from '#server/core/papers/pdfOf'
-import { bookReceipt } from '#server/core/transport/bookingMoney'
 import { branchReport } from '#server/core/transport/branchReport'
 import { labelPaper } from '#server/core/transport/papers/labelPaper'
 import { lrPaper, MOST_COPIES } from '#server/core/transport/papers/lrPaper'
@@ -18,6 +17,7 @@ import {
   lorryReceipts,
   RECEIPT_INDEX,
   receiptInput,
+  writeReceipt,
 } from '#server/core/transport/lorryReceipts'
 import {
   addBranch,
@@ -50,7 +50,7 @@ export const answers = area({
     }),
     'GET /consignment-notes/summary': may('billing.read', ({ shop }) => summaryOf(shop)),
     'POST /consignment-notes': evenLater('billing.write', ({ shop, body }) =>
-      sentReceipt(shop, bookReceipt(shop, body(receiptInput)).id),
+      sentReceipt(shop, writeReceipt(shop, body(receiptInput)).id),
     ),
     'GET /consignment-notes/{id}': may('billing.read', ({ shop, params }) =>
       sentReceipt(shop, params.id),
