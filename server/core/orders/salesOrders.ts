@@ -3,6 +3,7 @@ import { formatAddress } from '#/billing/address'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
+import { STANDARD_TERMS } from '#/trade/data/common'
 import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -106,7 +107,7 @@ const orderBills = new DeskBills<Order>({
   write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
     contactId,
     notes,
-    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder]),
+    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder, STANDARD_TERMS.salesOrder]),
     tradeFields,
     priceListId: listOf(shop, contactId),
     lines: lines.map(({ id: _id, ...line }) => line),
