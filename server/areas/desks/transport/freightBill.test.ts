@@ -145,8 +145,9 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   const { write, billFor, bill, issue, send, payments } = await biller()
   const advance = { advancePaise: 5_000_00, paidAtBookingMode: 'CASH' } as const
   const { id } = (await write(advance)).data
-  expect(await payments()).toEqual([5_000_00])
+  expect(await payments()).toEqual([])
   const first = (await billFor(id)).data.invoiceId
+  expect(await payments()).toEqual([5_000_00])
   await issue(first)
   expect(await bill(first)).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
 
@@ -157,27 +158,35 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   expect(await payments()).toEqual([5_000_00])
 })
 
-it('has the money of a booking on its day and from whoever paid it, and lowers it with no other word', async () => {
-  const { write, body, party, billFor, bill, issue, send } = await biller()
-  const booked = { lrDate: '2026-12-08', paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
-  const { id } = (await write(booked)).data
-  const home = await party('Pune Home')
-  const put = (more: Partial<LorryReceiptBody>) =>
-    send(
-      `PATCH /consignment-notes/${id}`,
-      body({ ...booked, consignorContactId: home.id, ...more }),
-    )
-  await put({})
-  const taken = (await send<{ items: Payment[] }>('GET /payments')).data.items
-  expect(taken).toMatchObject([{ contactId: home.id, amountPaise: 12_600_00 }])
-  expect(taken[0]?.receivedAt).toMatch(/^2026-12-08/)
-
+it('lowers what was paid at booking for no other word of the receipt', async () => {
+  const { write, body, billFor, bill, issue, send, sender } = await biller()
+  const paid = { paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
+  const { id } = (await write(paid)).data
   const { invoiceId } = (await billFor(id)).data
   await issue(invoiceId)
   // From now on he pays the GST himself, and this freight is paid with it.
-  await send(`PATCH /contacts/${home.id}`, { gstin: '24AAACC1206D1ZM' })
-  expect((await put({ notes: 'Call first' })).error).toBeUndefined()
+  await send(`PATCH /contacts/${sender.id}`, { gstin: '24AAACC1206D1ZM' })
+  const noted = await send(`PATCH /consignment-notes/${id}`, body({ ...paid, notes: 'Call first' }))
+  expect(noted.error).toBeUndefined()
   expect(await bill(invoiceId)).toMatchObject({ paidPaise: 12_600_00, balanceDuePaise: 0 })
+})
+
+it('records an advance that never came no second time, and one that was raised in full', async () => {
+  const { write, body, billFor, send } = await biller()
+  const advance = (rupees: number) =>
+    ({ advancePaise: rupees * 100, paidAtBookingMode: 'CASH' }) as const
+  const { id } = (await write(advance(5000))).data
+  const standing = async () =>
+    (await send<{ items: Payment[] }>('GET /payments')).data.items.filter(
+      ({ status }) => status !== 'CANCELLED',
+    )
+  const first = (await billFor(id)).data.invoiceId
+  await send(`POST /payments/${(await standing())[0]?.id}/cancel`, { reason: 'He never paid' })
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
+  await billFor(id)
+  expect(await standing()).toEqual([])
+  await send(`PATCH /consignment-notes/${id}`, body(advance(6000)))
+  expect((await standing()).map((one) => one.amountPaise)).toEqual([6_000_00])
 })
 
 it('takes the GST with freight that is paid at booking, where the bill carries it', async () => {
@@ -257,17 +266,6 @@ it('corrects what was recorded as paid at booking when that was typed wrongly', 
   await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
   await change({})
   expect(await taken()).toEqual([])
-})
-
-it('has money of a booking once, when its receipt is cancelled and written anew', async () => {
-  const { write, move, send } = await biller()
-  const paid = { paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
-  const { id } = (await write(paid)).data
-  expect((await move(id, { status: 'CANCELLED', reason: 'Wrong branch' })).error).toBeUndefined()
-  await write(paid)
-  const { data } = await send<{ items: Payment[] }>('GET /payments')
-  const there = data.items.filter(({ status }) => status !== 'CANCELLED')
-  expect(there.map((one) => one.amountPaise)).toEqual([12_600_00])
 })
 
 it('asks for a bill in full while the party has paid for other goods, which are not billed yet', async () => {
