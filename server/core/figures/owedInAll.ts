@@ -61,8 +61,8 @@ const IS_SETTLED = `
     ))`
 
 /**
- * An advance waits for the bill of its own order, for as long as there is to be one, and freight for that of its goods. What is held for one thing
- * alone, such as a deposit, is none of the customer's to spend.
+ * An advance waits for the bill of its own order, for as long as there is to be one, and freight for that of its
+ * goods. What is held for one thing alone, such as a deposit, is none of the customer's to spend.
  */
 const ON_ACCOUNT = `
   SELECT id AS paymentId, json_extract(data, '$.contactId') AS contactId,
