@@ -7,6 +7,7 @@ import type { Bill } from '#server/core/bills/bills'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import type { Payment } from '#server/core/payments/payments'
 import { transporter } from '#server/demo/testTransporter'
+import type { Saved } from '#server/frame/records'
 
 async function biller(business: Partial<Business> = {}) {
   const { shop, send, party, ...others } = await transporter()
@@ -177,7 +178,7 @@ it('records an advance that never came no second time, and one that was raised i
     ({ advancePaise: rupees * 100, paidAtBookingMode: 'CASH' }) as const
   const { id } = (await write(advance(5000))).data
   const standing = async () =>
-    (await send<{ items: Payment[] }>('GET /payments')).data.items.filter(
+    (await send<{ items: Saved<Payment>[] }>('GET /payments')).data.items.filter(
       ({ status }) => status !== 'CANCELLED',
     )
   const first = (await billFor(id)).data.invoiceId
