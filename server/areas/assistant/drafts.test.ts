@@ -183,7 +183,12 @@ test('nothing is drafted that is on its way or not for sale, and what was done w
   const productId = (await make('/products', { name: 'Cement', ...goods })).id
   await send(`PATCH /inventory-items/${productId}`, { reorderLevel: '5' })
   const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
-  const project = { contactId, name: 'House', contractValuePaise: 9_00_000_00, startOn: '2026-01-05' }
+  const project = {
+    contactId,
+    name: 'House',
+    contractValuePaise: 9_00_000_00,
+    startOn: '2026-01-05',
+  }
   const contractProjectId = (await make('/contract-projects', project)).id
   const lines = [{ productId, quantity: '10' }]
   const toSite = { contactId, reason: 'OTHER', contractProjectId, lines }

@@ -7,7 +7,6 @@ import { editProduct } from '../../core/items/editProduct'
 import {
   isOutOfStock,
   isSoldShort,
-  type Product,
   productInput,
   products,
   services,
@@ -24,9 +23,7 @@ import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
-import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
 

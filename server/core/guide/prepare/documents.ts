@@ -148,7 +148,7 @@ function inBilledUnit(
   if (!line?.unitFactor) return inItemsUnit(quantity, unit, { unit: line?.unit ?? item?.unit })
   if (!unit || unitFromSpoken(unit) === line.unit) return quantity
   const pieces = qtyToMillis((item && inItemsUnit(quantity, unit, item)) ?? '')
-  return pieces && millisToQtyString(inPacks(pieces, line.unitFactor))
+  return pieces ? millisToQtyString(inPacks(pieces, line.unitFactor)) : null
 }
 
 function returnedLine(asked: Asked, bill: Bill | null, said: OpenLine) {
