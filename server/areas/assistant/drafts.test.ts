@@ -206,14 +206,15 @@ test('nothing is drafted that is on its way or not for sale, and what was done w
   clock.now += 4 * 86_400_000
   runClockwork(database, AREAS)
   const today = join(shop).send
-  const drafts = async () =>
-    (await today<{ data: AgentProposal[] }>('GET /agent/proposals')).data.data
+  const drafts = async (ask = today) =>
+    (await ask<{ data: AgentProposal[] }>('GET /agent/proposals')).data.data
       .map(({ summary }) => summary)
       .toSorted()
   expect(await drafts()).toEqual([
     'Pay ₹3,000.00 to Shree Cement, due on 14 Nov 2026.',
     'Remind Asha of ₹400.00, 4 days late.',
   ])
+  expect(await drafts(join(shop, 'sales').send)).toEqual(['Remind Asha of ₹400.00, 4 days late.'])
   await today('POST /payments', { source: 'CASH', amountPaise: 400_00, contactId })
   await today(`POST /purchases/bills/${bought.id}/payments`, { mode: 'UPI', amountPaise: 1000_00 })
   expect(await drafts()).toEqual(['Pay ₹2,000.00 to Shree Cement, due on 14 Nov 2026.'])
