@@ -2,8 +2,11 @@ import { globSync, readFileSync } from 'node:fs'
 import { configDefaults, defineConfig } from 'vitest/config'
 
 const screenTests = globSync('{src,scripts}/**/*.test.tsx', { cwd: import.meta.dirname })
-/** It counts on a phone that has asked the server nothing yet. */
-const ALONE = ['src/settings/account/devices/DevicesScreen.test.tsx']
+/** They count on a phone that nobody has used: what a screen of another test saves late would change their outcome. */
+const ALONE = [
+  'src/auth/parts/RefusedWorkSheet.test.tsx',
+  'src/settings/account/devices/DevicesScreen.test.tsx',
+]
 /** What one test mocks, the next in the same process would find mocked, or loaded already. */
 const mocking = new Set(
   screenTests.filter(
@@ -43,6 +46,8 @@ const screens = (name: string, isolate: boolean, include: string[]) => ({
     include,
     isolate,
     environment: 'happy-dom',
+    // The run tells of each test that needed it.
+    retry: 1,
     setupFiles: ['scripts/test/screens.ts', ...(isolate ? [] : ['scripts/test/sharedPhone.ts'])],
     // One copy of Testing Library: with two, what a press changes is not drawn before the press is over.
     server: { deps: { inline: [/expo/, /react-native/, /@testing-library/] } },

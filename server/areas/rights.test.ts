@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import type { ProfitInsight } from '#/books/reports/client'
 import { isQueuedWrite } from '#/net/keep/paths'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import type { Bill } from '../core/bills/bills'
 import { testShop } from '../demo/testShop'
 import { accessOf, chooseAccess } from '../frame/access'
 import { isAllowed } from '../frame/rights'
@@ -124,6 +126,37 @@ interface Pulled {
   changes: Record<string, { id: string; displayName?: string; phone?: string }[]>
   nextCursor: { since: string; sinceId: string }
 }
+
+test('a return on a colleague’s bill leaves the reports to whoever took it back', async () => {
+  const { shop, make, join } = testShop()
+  const meena = join(shop, 'admin', 'meena')
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const soap = await make('/products', { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800 })
+  const draft = await make('/invoices', {
+    contactId: asha.id,
+    lines: [{ productId: soap.id, quantity: '3', unitPricePaise: 100_00 }],
+  })
+  await make(`/invoices/${draft.id}/issue`, {})
+  const [line] = (await meena.send<Bill>(`GET /invoices/${draft.id}`)).data.lines
+  const { data: note } = await meena.send<{ id: string }>('POST /credit-notes', {
+    originalInvoiceId: draft.id,
+    reason: 'Broken',
+    lines: [{ originalInvoiceLineId: line?.id, quantity: '1' }],
+  })
+  await meena.send(`POST /credit-notes/${note.id}/issue`, {})
+  chooseAccess(shop, meena.id, { recordScope: 'OWN' })
+
+  const refused: string[] = []
+  for (const { method, path } of MEMBER_ROUTES) {
+    const at = path.replace('/api/v1', '')
+    if (method !== 'GET' || at.includes('{')) continue
+    const { error } = await meena.send(`GET ${at}`)
+    if (error === 'Invoice not found') refused.push(at)
+  }
+  expect(refused).toEqual([])
+  const { data } = await meena.send<ProfitInsight>('GET /insights/profit')
+  expect(data.totals.salesPaise).toBe(-100_00)
+})
 
 test('who sees only their own finds nothing else in lists, sums and on their phone', async () => {
   const { shop, make, send, join } = testShop()

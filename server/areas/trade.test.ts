@@ -31,27 +31,34 @@ it('keeps eye tests with their customer, and links one to a bill of the same cus
   await send(link, { invoiceId: bill.id })
   const found = await send<{ visit: object }>(`GET /optical/visits/invoice/${bill.id}`)
   expect(found.data.visit).toMatchObject({ id: visit.id, testedBy: null, invoiceId: bill.id })
+  // The bill that is made anew may have it.
+  await make(`/invoices/${bill.id}/issue`, {})
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong frame' })
+  expect((await send<Listed>(`GET ${path}`)).data.items).toMatchObject([{ invoiceId: null }])
   await send(`DELETE /optical/visits/${visit.id}`)
   expect((await send<Listed>(`GET ${path}`)).data.items).toEqual([])
 })
 
 it('tells which books of a kit are there', async () => {
   const { make, send } = testShop('retail')
-  const [atlas, reader] = [
+  const [atlas, reader, pencil] = [
     await make('/products', { name: 'Atlas' }),
     await make('/products', { name: 'Reader' }),
+    await make('/products', { name: 'Pencil' }),
   ]
-  await make('/stock-movements', { productId: atlas.id, type: 'OPENING', quantityDelta: '3' })
-  const lines = [atlas, reader].map(({ id }) => ({ productId: id, quantity: '1' }))
+  const move = (productId: string, quantityDelta: string) =>
+    make('/stock-movements', { productId, type: 'OPENING', quantityDelta })
+  await move(atlas.id, '3')
+  await move(reader.id, '1')
+  await move(reader.id, '-1')
+  const lines = [atlas, reader, pencil].map(({ id }) => ({ productId: id, quantity: '1' }))
   await make('/stationery/kits', { name: 'Class 5', lines })
-  const { items } = (await send<Listed>('GET /stationery/kits')).data
-  expect(items[0]).toMatchObject({
-    kitPricePaise: null,
-    lines: [
-      { name: 'Atlas', available: true },
-      { name: 'Reader', available: false },
-    ],
-  })
+  const kit = async () => (await send<Listed>('GET /stationery/kits')).data.items[0]
+  const [there, gone] = [{ available: true }, { available: false }]
+  // Nobody counts the pencils.
+  expect(await kit()).toMatchObject({ kitPricePaise: null, lines: [there, gone, there] })
+  await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
+  expect(await kit()).toMatchObject({ lines: [there, gone, gone] })
 })
 
 it('gives a new service the rate of its code, and keeps it for old bills when it is taken out', async () => {

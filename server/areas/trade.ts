@@ -1,10 +1,11 @@
 import { z } from 'zod'
 import { bills } from '../core/bills/bills'
 import { eyeVisits, type EyeVisit } from '../core/parties/eyeVisits'
-import { products } from '../core/items/items'
+import { type Product, products } from '../core/items/items'
 import { contacts } from '../core/parties/parties'
 import { type SchoolKit, schoolKits } from '../core/items/schoolKits'
-import { onHand } from '../core/stock/stock'
+import { isCounted, onHand } from '../core/stock/stock'
+import { stockRules } from '../core/stock/stockRules'
 import { area } from '../frame/area'
 import { may } from '../frame/rights'
 import { day, paise, quantity, text } from '../frame/input'
@@ -97,7 +98,13 @@ export const answers = area({
 
 function sentVisit(shop: Shop, visit: Saved<EyeVisit>) {
   const bill = visit.invoiceId ? bills(shop).find(visit.invoiceId) : null
-  return { ...visit, invoiceNumber: bill?.invoiceNumber ?? null }
+  // The bill that is made in place of a cancelled one came from the same test.
+  const standing = bill?.status === 'CANCELLED' ? null : bill
+  return {
+    ...visit,
+    invoiceId: standing?.id ?? null,
+    invoiceNumber: standing?.invoiceNumber ?? null,
+  }
 }
 
 function kitOf(
@@ -110,9 +117,13 @@ function kitOf(
 
 function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
   const stock = onHand(shop)
+  const ruleOf = stockRules(shop)
+  // A shop that counts no stock sells a kit as it sells its books.
+  const isThere = (item: Saved<Product>): boolean =>
+    (stock.get(item.id) ?? 0) > 0 || (ruleOf(item) !== 'BLOCK' && !isCounted(shop, item.id))
   const lines = kit.lines.map((line) => {
     const item = products(shop).find(line.productId)
-    const available = item?.isActive === true && (stock.get(item.id) ?? 0) > 0
+    const available = item?.isActive === true && isThere(item)
     return { ...line, name: item?.name ?? null, available }
   })
   return { ...kit, lines }

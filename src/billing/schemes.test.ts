@@ -30,6 +30,23 @@ it('counts the lines of a scheme together', () => {
   expect(schemeShares({ ...bundle, buyQty: '' }, lines)[0]?.offPaise).toBe(0)
 })
 
+it('counts the pieces of a box, and gives none out of a closed one', () => {
+  const box = { qty: '3', unitPricePaise: 480_00, unitFactor: '12' }
+  const piece = { qty: '1', unitPricePaise: 40_00 }
+  const three = { kind: 'BUY_N_AT_PRICE', buyQty: '3', bundlePricePaise: 100_00 } as const
+  // 36 pieces are twelve times three: 1,200 rupees in place of 1,440.
+  expect(schemeShares(three, [box])[0]?.offPaise).toBe(240_00)
+
+  const free = (buyQty: string, ...lines: (typeof box | typeof piece)[]) =>
+    schemeShares({ kind: 'BUY_X_GET_Y', buyQty, freeQty: '1' }, lines).map((share) => share.free)
+  const one = { ...box, qty: '1' }
+  expect(free('12', one)).toEqual([null])
+  expect(free('12', { ...box, qty: '12' })).toEqual(['1'])
+  // Eighteen of 36 are a box and a half, and only the box can stand there.
+  expect(free('2', box)).toEqual(['1'])
+  expect(free('2', piece, one)).toEqual(['6', null])
+})
+
 it('never takes more off than a coupon or a bill holds', () => {
   const tenPercent = { kind: 'PERCENT', valueBps: 1000 } as const
   expect(couponAmountPaise(100_000, { ...tenPercent, maxDiscountPaise: 5000 })).toBe(5000)

@@ -1,4 +1,5 @@
 import { allocateBillDiscount } from './billDiscount'
+import { inBaseUnit, inPacks } from './packUnits'
 import { timesOver } from './rounding'
 import { lineSubtotalPaise, millisToQtyString, qtyToMillis } from './units'
 
@@ -48,20 +49,23 @@ export interface SchemeShare {
   offPaise: number
 }
 
-/** What each line gets when a scheme counts them together. */
-export function schemeShares(
-  scheme: Scheme,
-  lines: readonly { qty: string; unitPricePaise: number }[],
-): SchemeShare[] {
+interface OfferedLine {
+  qty: string
+  unitPricePaise: number
+  /** How many of the item's own units one unit sold holds; nothing for the item's own. */
+  unitFactor?: string | null
+}
+
+/** What each line gets when a scheme counts them together: a box of twelve is twelve of them. */
+export function schemeShares(scheme: Scheme, lines: readonly OfferedLine[]): SchemeShare[] {
   const shares: SchemeShare[] = lines.map(() => ({ free: null, offPaise: 0 }))
   const buyMillis = qtyToMillis(scheme.buyQty)
-  const quantities = lines.map(({ qty }) => qtyToMillis(qty) ?? 0)
+  const sold = lines.map(({ qty }) => qtyToMillis(qty) ?? 0)
+  const quantities = lines.map(({ unitFactor }, i) => inBaseUnit(sold[i] ?? 0, unitFactor))
   const totalMillis = quantities.reduce((sum, qty) => sum + qty, 0)
   if (buyMillis === null || totalMillis <= 0) return shares
 
-  const subtotals = lines.map((line, i) =>
-    lineSubtotalPaise(quantities[i] ?? 0, line.unitPricePaise),
-  )
+  const subtotals = lines.map((line, i) => lineSubtotalPaise(sold[i] ?? 0, line.unitPricePaise))
   const subtotal = subtotals.reduce((sum, paise) => sum + paise, 0)
   const effect = schemeEffect(totalMillis, timesOver(subtotal, 1000, totalMillis), {
     kind: scheme.kind,
@@ -71,23 +75,29 @@ export function schemeShares(
   })
 
   const off = allocateBillDiscount(subtotals, effect.offPaise)
-  const cheapest = effect.freeMillis > 0 ? lastCheapest(lines, quantities) : -1
+  const gift = giftOn(lines, quantities, effect.freeMillis)
   return shares.map((_, i) => ({
-    free: i === cheapest ? millisToQtyString(effect.freeMillis) : null,
+    free: i === gift?.at ? millisToQtyString(gift.millis) : null,
     offPaise: off[i] ?? 0,
   }))
 }
 
-function lastCheapest(
-  lines: readonly { unitPricePaise: number }[],
-  quantities: readonly number[],
-): number {
-  let [found, lowest] = [-1, Infinity]
-  for (const [i, { unitPricePaise }] of lines.entries()) {
-    if ((quantities[i] ?? 0) > 0 && unitPricePaise <= lowest) {
-      found = i
-      lowest = unitPricePaise
-    }
-  }
-  return found
+/**
+ * The last of the cheapest lines has what is free, in the unit that it is sold in. A line of boxes has no single
+ * pieces: those go to a line that has, or are not given.
+ */
+function giftOn(lines: readonly OfferedLine[], quantities: readonly number[], freeMillis: number) {
+  const ways = lines.flatMap(({ unitPricePaise, unitFactor }, at) => {
+    if ((quantities[at] ?? 0) <= 0) return []
+    const packs = inPacks(freeMillis, unitFactor)
+    const millis = unitFactor ? packs - (packs % 1000) : packs
+    const isWhole = inBaseUnit(millis, unitFactor) === freeMillis
+    return [{ at, millis, isWhole, paise: unitPricePaise / Number(unitFactor || 1) }]
+  })
+  const whole = ways.filter(({ isWhole }) => isWhole)
+  const found = (whole.length > 0 ? whole : ways).reduce<(typeof ways)[number] | null>(
+    (best, way) => (best && best.paise < way.paise ? best : way),
+    null,
+  )
+  return found && found.millis > 0 ? found : null
 }

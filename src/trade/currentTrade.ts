@@ -10,6 +10,8 @@ export interface TradeFacts {
   readonly sections?: readonly string[] | undefined
   readonly hiddenModules?: readonly string[] | undefined
   readonly registrationType?: string | undefined
+  /** How else it was registered lately: it may have returns of that time to file. */
+  readonly registeredBefore?: readonly string[] | undefined
   /** The access boxes of the member who is signed in; without a list every box is allowed. */
   readonly myBoxes?: readonly string[] | undefined
   /** Told since each of the boxes is asked for. */
@@ -45,9 +47,9 @@ export function onTradeChange(listener: () => void): () => void {
   return () => void listeners.delete(listener)
 }
 
-function templateOf({ industryType, sections, hiddenModules, registrationType }: TradeFacts) {
+function templateOf({ industryType, sections, hiddenModules, ...facts }: TradeFacts) {
   const template = effectiveTemplate(templateFor(industryType, sections), hiddenModules)
-  const hidden = registrationHidden(registrationType)
+  const hidden = registrationHidden(facts.registrationType, facts.registeredBefore)
   return hidden.length === 0
     ? template
     : { ...template, rows: template.rows.filter((row) => !hidden.includes(row)) }

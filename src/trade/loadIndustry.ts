@@ -18,6 +18,7 @@ function factsIn(record: Readonly<Record<string, unknown>>): TradeFacts {
     sections: textsOf(record['sections']),
     hiddenModules: textsOf(record['hiddenModules']),
     registrationType: textOf(record['registrationType']),
+    registeredBefore: textsOf(record['registeredBefore']),
     myBoxes: textsOf(record['myBoxes']),
   }
   return Object.fromEntries(Object.entries(facts).filter(([, value]) => value !== undefined))

@@ -155,3 +155,42 @@ test('what was sold at the dyer’s is billed once, and its entry stays with the
   expect(stock()).toBe(50_000)
   expect((await send(`POST ${entryPath}/bill`, asked)).status).toBe(409)
 })
+
+test('rolls leave the stock by the metre, and are billed by the buyer’s own list', async () => {
+  const { make, send, shop } = await dyeing()
+  const { id: productId } = await make('/products', {
+    name: 'Shirting',
+    hsnCode: '5208',
+    defaultGstRateBps: 500,
+    unit: 'MTR',
+    unitRates: [{ unit: 'ROLL', factor: '50' }],
+    sellingPricePaise: 200_00,
+  })
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  const items = [{ productId, minQuantity: 1, pricePaise: 150_00 }]
+  await send(`POST /price-lists/${priceListId}/items`, { items })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Asha',
+    stateCode: '24',
+    priceListId,
+  })
+  const sent = (unit: string) =>
+    send<JwChallanDetail>('POST /manufacturing/jobwork', {
+      direction: 'OUT',
+      contactId,
+      goodsKind: 'INPUTS',
+      sentOn: SENT,
+      lines: [{ productId, description: 'Shirting', unit, quantity: '3' }],
+    })
+  expect((await sent('BOX')).details?.['code']).toBe('OTHER_UNIT')
+  const { data: challan } = await sent('Roll')
+  expect(challan.lines).toMatchObject([{ quantity: '150.000', unit: 'MTR' }])
+  expect(onHandOf(shop, productId)).toBe(-150_000)
+
+  const path = `/manufacturing/jobwork/${challan.id}/entries`
+  const sold = { lineId: challan.lines[0]!.id, kind: 'SOLD', quantity: '40', returnedOn: SENT }
+  const { data } = await send<JwChallanDetail>(`POST ${path}`, sold)
+  const asked = `POST ${path}/${data.entries[0]!.id}/bill` as const
+  const { data: bill } = await send<{ invoiceId: string }>(asked, { contactId })
+  expect(bills(shop).get(bill.invoiceId).lines).toMatchObject([{ unitPricePaise: 150_00 }])
+})

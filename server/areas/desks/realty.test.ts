@@ -266,3 +266,17 @@ test('a new price is in the drafts, and in each stage whose bill is taken back',
   expect((await draft(stages[1]!)).taxableAmountPaise).toBe(12_50_000_00)
   expect((await draft(stages[1]!)).id).toBe(second.id)
 })
+
+test('a builder without GST writes down a certificate after the first bill, too', async () => {
+  const { book, bill, read, send, shop, clock } = await builder()
+  shop
+    .records<object>('business')
+    .change(shop.id, { registrationType: 'unregistered', gstin: null })
+  const { id, stages } = await book()
+  expect(stages[1]).toMatchObject({ gst: { treatment: 'OUTSIDE' } })
+  await bill(stages[0]!)
+  clock.now += 5 * 86_400_000
+  const { error } = await send(`POST /realty/units/${id}/completion`, { on: '2026-12-26' })
+  expect(error).toBeUndefined()
+  expect((await read(id)).completionOn).toBe('2026-12-26')
+})

@@ -88,6 +88,19 @@ test('returns add up to the bill, however it comes back', async () => {
   expect((await credit(offer, [{ quantity: '6' }])).note.totalPaise).toBe(offer.totalPaise)
 })
 
+test('money off for paying early lowers the GST, and brings no cloth back', async () => {
+  const { item, sell, credit, billNow, shop } = await open('garments')
+  const cloth = await item(100_00, { name: 'Suiting', unit: 'MTR' })
+  const bill = await sell([{ productId: cloth, quantity: '100' }])
+  const { note } = await credit(bill, [{ quantity: '0', amountPaise: 210_00 }])
+  expect(note).toMatchObject({ totalPaise: 210_00, taxableAmountPaise: 200_00, cgstPaise: 5_00 })
+  expect([billNow(bill).balanceDuePaise, onHandOf(shop, cloth)]).toEqual([10_290_00, -100_000])
+  expect((await credit(bill, [{ quantity: '0' }])).code).toBe('BAD_QUANTITY')
+  // All of it can come back still, at what was paid for it.
+  expect((await credit(bill, [{ quantity: '100' }])).note.totalPaise).toBe(10_290_00)
+  expect([billNow(bill).balanceDuePaise, onHandOf(shop, cloth)]).toEqual([0, 0])
+})
+
 test('a note has the bags of a line that came back whole, not of a part', async () => {
   const { item, sell, draft } = await open('mandi')
   const productId = await item(17_50, { defaultGstRateBps: 0 })

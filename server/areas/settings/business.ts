@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { schemeOf } from '../../core/business/creditScheme'
-import { businessOf } from '../../core/business/business'
+import { businessOf, registeredBefore } from '../../core/business/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/business/businessProfile'
 import { gstProfileOf } from '../../core/business/gstProfile'
 import { isArchived } from '../../core/farewell/archives'
@@ -8,6 +8,7 @@ import { hiddenScreens, modulesOf, switchModule } from '../../core/settings/modu
 import { personOf } from '../../core/signIn/personOf'
 import { lookChangedAt } from '../../core/settings/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/settings/preferences'
+import { indiaDay } from '#/billing/indiaDay'
 import { isSymbol, LONGEST_SYMBOL } from '#/settings/business/rules/units'
 import { unitsOf } from '../../core/items/units'
 import { accessOf, chosenAccess } from '../../frame/access'
@@ -71,6 +72,7 @@ export const answers = area({
             gstProfile: gstProfileOf(record),
             itcSchemeEffective: schemeOf(business),
             freightGstBps: usualFreightBps(business),
+            registeredBefore: registeredBefore(record, indiaDay(shop.db.now())),
             role,
             myBoxes: boxes,
             // A phone that asks only this hears of it, and drops what it may no longer show.

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import type { TrialBalance } from '#/books/accounting/client'
-import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
+import type {
+  CalendarEntry,
+  Cmp08Draft,
+  Gstr3bPreview,
+  LateFeeAnswer,
+} from '#/tax/compliance/client'
+import type { DashboardReport } from '#/money/dues/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
+import { type FilesBy, filedPeriods } from '#/tax/returns/rules/filesQuarterly'
 import { splitReverseCharge } from '../../core/older/reverseHeads'
 import { filings as filingRecords } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
@@ -345,6 +352,122 @@ test('returns are owed for the time for which a shop was registered, and no othe
   ])
   await register(send, { annualReturnFiled: { fy: '2026-27', date: '2027-04-15' } })
   expect(await due(send, '2027-12-25', '2027-12-31')).toEqual(['GSTR9-FY2026 filed'])
+})
+
+test.each(['composition', 'unregistered'])(
+  'who has become %s in April still files and pays for March',
+  async (registrationType) => {
+    const { make, shop, clock, join } = testShop('kirana', '2027-03-10T06:00:00Z')
+    const { id: productId } = await make('/products', {
+      name: 'Tyre',
+      hsnCode: '4011',
+      sellingPricePaise: 100_00,
+      defaultGstRateBps: 1800,
+    })
+    const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+    const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '10' }] })
+    await make(`/invoices/${bill.id}/issue`, {})
+    clock.now = Date.parse('2027-04-05T06:00:00Z')
+    const { send } = join(shop)
+    await send(`PATCH /businesses/${shop.id}`, { registrationType })
+
+    const { filings } = (await send<{ filings: GstFiling[] }>('GET /gst-returns')).data
+    expect(filings).toMatchObject([{ id: 'GSTR1-032027' }, { id: 'GSTR3B-032027' }])
+    const march = 'from=2027-03-01&to=2027-03-31'
+    const { data } = await send<DashboardReport>(`GET /billing-reports/dashboard?${march}`)
+    expect(data.gstPayable).toMatchObject({
+      currentPaise: 180_00,
+      returnLabel: 'GSTR-3B',
+      dueDate: '2027-04-20',
+    })
+    // Phones go on showing the screens for it.
+    const before = async () =>
+      (await join(shop).send<{ registeredBefore: string[] }[]>('GET /businesses/me')).data[0]
+        ?.registeredBefore
+    expect(await before()).toEqual(['regular'])
+    clock.now = Date.parse('2028-05-05T06:00:00Z')
+    expect(await before()).toEqual([])
+  },
+)
+
+test('who leaves the composition scheme within a quarter pays it for what was sold until then', async () => {
+  const { make, shop, clock, join } = testShop('kirana', '2026-11-10T06:00:00Z')
+  const change = (registrationType: string) =>
+    join(shop).send(`PATCH /businesses/${shop.id}`, { registrationType })
+  await change('composition')
+  const tyre = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', tyre)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const sell = async (quantity: string) => {
+    const lines = [{ productId, quantity }]
+    const { send } = join(shop)
+    const { id } = (await send<{ id: string }>('POST /invoices', { contactId, lines })).data
+    expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
+  }
+  await sell('10')
+  clock.now = Date.parse('2026-11-15T06:00:00Z')
+  await change('regular')
+  await sell('30')
+  const { send } = join(shop)
+  const quarter = async (key: string) =>
+    (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data.outward
+  expect(await quarter('Q32026')).toEqual({ valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 })
+  expect(await quarter('Q42027')).toEqual({ valuePaise: 0, cgstPaise: 0, sgstPaise: 0 })
+  const november = 'from=2026-11-01&to=2026-11-30'
+  expect((await send<Gstr3b>(`GET /billing-reports/gstr-3b?${november}`)).data).toMatchObject({
+    outwardTaxableSupplies: { taxableAmountPaise: 3000_00 },
+    exemptNilSupplies: { taxableAmountPaise: 0 },
+  })
+})
+
+test('another way of filing begins with a quarter: what is over is due as it was', async () => {
+  const { make, shop, clock, join } = testShop('kirana', '2027-02-10T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send
+  }
+  const file = async (frequency: string) =>
+    (await join(shop).send(`PATCH /businesses/${shop.id}`, { gstFilingFrequency: frequency })).error
+  const due = async (day: string) => {
+    const path = `GET /gst-compliance/calendar?from=${day}&to=2027-08-31`
+    const { items } = (await on(day)<{ items: CalendarEntry[] }>(path)).data
+    return items.filter(({ filed }) => !filed).map(({ key, dueDate }) => `${key} ${dueDate}`)
+  }
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const tyre = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const lines = [{ productId: (await make('/products', tyre)).id, quantity: '1' }]
+  const { id } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${id}/issue`, {})
+
+  // Until something was filed, the answer holds for all that there is.
+  await file('QUARTERLY')
+  expect((await due('2027-02-20')).slice(-2)).toEqual([
+    'GSTR1-Q42027 2027-04-13',
+    'GSTR3B-Q42027 2027-04-22',
+  ])
+  await file('MONTHLY')
+  for (const returnType of ['GSTR1', 'GSTR3B']) {
+    const { data } = await on('2027-03-10')<GstFiling>('POST /gst-returns/prepare', {
+      returnType,
+      period: '022027',
+    })
+    const filed = { arn: 'AA2402260000001', filedAt: '2027-03-10T06:00:00Z' }
+    await on('2027-03-10')(`POST /gst-returns/${data.id}/mark-filed`, filed)
+  }
+  on('2027-04-05')
+  await file('QUARTERLY')
+  expect(await due('2027-04-05')).toEqual([
+    'GSTR1-032027 2027-04-11',
+    'GSTR3B-032027 2027-04-20',
+    'GSTR1-Q12027 2027-07-13',
+    'GSTR3B-Q12027 2027-07-22',
+  ])
+  const [me] = (await on('2027-05-02')<FilesBy[]>('GET /businesses/me')).data
+  expect(filedPeriods(me ?? {}, new Date(clock.now)).slice(0, 3)).toEqual([
+    'Q12027',
+    '032027',
+    '022027',
+  ])
 })
 
 test('cess is owed beside the GST, and no credit pays for it', async () => {

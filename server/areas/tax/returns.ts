@@ -26,6 +26,7 @@ import {
   NO_SUPPLIER_GSTIN,
 } from '../../core/returns/creditQuestions'
 import { addTaxes, noTaxes, taxOf } from '../../core/returns/documents'
+import { soldThroughApps } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { toldEntries } from '../../core/returns/moved'
 import { daysOfPeriod } from '../../core/returns/periods'
@@ -152,7 +153,11 @@ export const answers = area({
     ),
     'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) => {
       const days = daysOf(shop, query)
-      return { ...gstr3bOf(shop, days), notAccepted: claimedUnaccepted(shop, days) }
+      return {
+        ...gstr3bOf(shop, days),
+        appSupplies: { taxableAmountPaise: soldThroughApps(shop, days) },
+        notAccepted: claimedUnaccepted(shop, days),
+      }
     }),
     'GET /billing-reports/gstr-1-export': may(
       'gst.read',

@@ -17,7 +17,7 @@ import { STATEMENTS, type StatementName, statementTable } from '../reports/state
 import { ofShop, tableFile } from '../reports/tableFile'
 import { dayOfFirstBill } from '../returns/filings'
 import { gstr3bOf } from '../returns/gstr3b'
-import { daysOfMonth, daysOfPeriod, monthsOf, periodOfMonth } from '../returns/periods'
+import { daysOfMonth, daysOfPeriod, filedPeriodOf, monthsOf } from '../returns/periods'
 import { salesReturn } from '../returns/salesReturn'
 
 interface Year {
@@ -67,11 +67,8 @@ export function daysChosen(shop: Shop, period: string): Days | null {
 export function returnsIn(shop: Shop, days: Days): string[] {
   const business = businessOf(shop)
   if (!wasRegistered(business, 'regular', days)) return []
-  const isQuarterly = business.gstFilingFrequency === 'QUARTERLY'
   return [
-    ...new Set(
-      monthsOf(days).map((month) => periodOfMonth(month.days.from.slice(0, 7), isQuarterly)),
-    ),
+    ...new Set(monthsOf(days).map((month) => filedPeriodOf(business, month.days.from.slice(0, 7)))),
   ]
 }
 

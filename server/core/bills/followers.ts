@@ -50,7 +50,10 @@ export const keepApart = (count: CountApart): void => void (countApart = count)
 
 export const piecesApart: CountApart = (shop) => countApart(shop)
 
-type IsMade = (shop: Shop, documentId: string | null) => (line: { productId: string }) => boolean
+type IsMade = (
+  shop: Shop,
+  documentId: string | null,
+) => (line: { productId: string | null }) => boolean
 
 const MAKERS: IsMade[] = []
 

@@ -11,6 +11,7 @@ import { cancelBill } from './cancel'
 import { editedInput } from './edit'
 import type { LineInput } from './input'
 import { madeAs } from './madeHere'
+import { takeMakerOf } from './makerOf'
 
 /** Cancels a bill that nothing hangs on yet, and makes it anew as a draft with one line changed. */
 export function reissue(
@@ -39,12 +40,23 @@ export function reissue(
   return draft
 }
 
-/** Whatever the bill was made from is billed by the new one: else it could be billed a second time. */
+/**
+ * Whatever the bill was made from is billed by the new one: else it could be billed a second time. What went with it
+ * goes with the new one, too.
+ */
 function handOver(shop: Shop, from: string, to: string): void {
+  // Whoever put its tax right has not sold it.
+  takeMakerOf(shop, to, { kind: 'invoice', id: from })
+  // The photo of a prescription has the id of its bill.
+  shop.run(
+    `UPDATE records SET id = :to
+     WHERE business_id = :business AND kind = 'prescription' AND id = :from`,
+    { from, to },
+  )
   const sources = shop.rows<RecordRow & { kind: Kind }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('deliveryChallan', 'recurringPlan')`,
+       AND kind IN ('deliveryChallan', 'recurringPlan', 'bale', 'looseStone', 'approvalMemo')`,
     { from },
   )
   for (const row of sources) {

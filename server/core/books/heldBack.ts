@@ -1,4 +1,5 @@
 import type { TaxDeductionReport } from '#/books/accounting/client'
+import { GST_TDS_SECTION } from '#/books/accounting/rules/gstTds'
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
@@ -154,13 +155,17 @@ const collectedFromUs = (shop: Shop): Held[] =>
 
 const OTHER_SECTION = 'OTHER'
 
+/** Public bodies keep back GST, too. That is claimed with the GST, and never with the income tax. */
+const isIncomeTax = ({ section }: Held): boolean => section !== GST_TDS_SECTION
+
 function reportOf(held: readonly Held[], declared: readonly Declared[], days: Days) {
   const within = held.filter(({ day }) => isWithin(day, days))
+  const inSum = within.filter(isIncomeTax)
   const sections = Map.groupBy(within, ({ section }) => section ?? OTHER_SECTION)
   const report: TaxDeductionReport = {
     available: true,
-    totalGrossPaise: sumOf(within, ({ grossPaise }) => grossPaise),
-    totalTdsPaise: sumOf(within, ({ taxPaise }) => taxPaise),
+    totalGrossPaise: sumOf(inSum, ({ grossPaise }) => grossPaise),
+    totalTdsPaise: sumOf(inSum, ({ taxPaise }) => taxPaise),
     sections: [...sections]
       .toSorted(([a], [b]) => (a < b ? -1 : 1))
       .map(([section, own]) => ({

@@ -1,4 +1,6 @@
+import { addDays } from '#/billing/lawDays'
 import type { EinvoiceExemptClass } from '#/settings/business/rules/gstProfile'
+import type { FilingFrequency } from '#/tax/returns/rules/returnPeriods'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
@@ -20,7 +22,8 @@ export interface Business {
   place?: Place
   pincode?: string
   pan?: string
-  gstFilingFrequency?: 'MONTHLY' | 'QUARTERLY'
+  gstFilingFrequency?: FilingFrequency
+  formerFrequencies?: { frequency: FilingFrequency; until: string }[]
   registrationType: 'regular' | 'composition' | 'unregistered' | 'sez' | 'government'
   gstRegisteredOn: string | null
   industryType: string
@@ -81,6 +84,41 @@ export const filingGstin = ({ gstin, formerGst }: Business): string | null =>
   gstin ?? formerGst?.gstin ?? null
 
 export type Registration = Business['registrationType']
+
+/** Nothing comes back of the GST on what such a shop buys, and its customers pay none. */
+export const hasNoGst = (as: Registration): boolean => as === 'composition' || as === 'unregistered'
+
+/** The last return of a year is due nine months after it. */
+const RETURNS_LAST_DAYS = 365
+
+/** How else a shop was registered of late: it may still have returns of that time to file. */
+export const registeredBefore = (
+  { registrationType, formerSchemes = [] }: Business,
+  today: string,
+): Registration[] => {
+  const since = addDays(today, -RETURNS_LAST_DAYS) ?? today
+  const lately = formerSchemes.filter(({ until }) => until >= since)
+  return [...new Set(lately.map((one) => one.registrationType))].filter(
+    (one) => one !== registrationType,
+  )
+}
+
+/** The part of some days on which a shop was registered so; null without any. */
+export function daysRegistered(
+  { registrationType, formerSchemes = [] }: Business,
+  as: Registration,
+  { from, to }: { from: string; to: string },
+): { from: string; to: string } | null {
+  let start = from
+  const spans = [...formerSchemes, { registrationType, until: to }].flatMap((one) => {
+    const span = { from: start, to: one.until < to ? one.until : to }
+    if (span.to < start) return []
+    start = addDays(span.to, 1) ?? start
+    return one.registrationType === as ? span : []
+  })
+  const [first, last] = [spans[0], spans.at(-1)]
+  return first && last ? { from: first.from, to: last.to } : null
+}
 
 /** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */
 export function wasRegistered(

@@ -102,9 +102,13 @@ const isAlike = (a: string | null | undefined, b: string | null | undefined): bo
 /** What a renewal takes the place of: the same kind of paper, of the same vehicle, by its name or number. */
 function earlierOne(shop: Shop, document: Saved<Document>): BusinessDocument['duplicateOf'] {
   const { id, category, vehicleNo, name, documentNumber } = document
-  const found = kept(shop).find(
+  const all = kept(shop)
+  const earlier = all.slice(
+    0,
+    all.findIndex((one) => one.id === id),
+  )
+  const found = earlier.find(
     (other) =>
-      other.id !== id &&
       other.category === category &&
       isAlike(other.vehicleNo, vehicleNo) &&
       (isAlike(other.name, name) ||
@@ -120,7 +124,8 @@ export function addDocument(shop: Shop, sent: Sent): BusinessDocument {
 
 export function changeDocument(shop: Shop, id: string, changes: Partial<Sent>): BusinessDocument {
   documentNamed(shop, id)
-  return shown(shop, documents(shop).change(id, changes))
+  const document = documents(shop).change(id, changes)
+  return { ...shown(shop, document), duplicateOf: earlierOne(shop, document) }
 }
 
 export function removeDocument(shop: Shop, id: string): void {

@@ -15,9 +15,11 @@ import { day } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
+import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
 import { savePreferences } from '../settings/preferences'
@@ -249,6 +251,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     checkComposition(after)
   }
   after.formerSchemes = schemesAfter(shop, business, after)
+  after.formerFrequencies = frequenciesAfter(shop, business, after.gstFilingFrequency)
   const { ruleOverride } = change
   if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
   const saved = costAnew(
@@ -256,6 +259,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     () => openPurchases(shop),
     () => shop.records<Business>('business').replace(shop.id, after),
   )
+  if (saved.gstin !== business.gstin) numberApart(shop)
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
   if (priceIncludesTaxDefault !== undefined) savePreferences(shop, { priceIncludesTaxDefault })
   const since = change.gstRegisteredOn

@@ -439,7 +439,10 @@ interface Out {
   soldOn: string | null
 }
 
-/** What was out on challans at the end of a day, or went out later. What is used up is gone: nobody is billed for it. */
+/**
+ * What was out on challans at the end of a day, or went out later. What is used up is gone: nobody is billed for it,
+ * nor for what a site was charged with.
+ */
 const goodsOut = ({ whole }: Shop, day: string): Out[] =>
   whole.rows<Out>(
     `WITH challan AS MATERIALIZED (
@@ -455,6 +458,8 @@ const goodsOut = ({ whole }: Shop, day: string): Out[] =>
      FROM challan CROSS JOIN records USING (id) CROSS JOIN stock_moves AS move
      WHERE records.business_id = :business AND kind = 'deliveryChallan'
        AND json_extract(data, '$.reason') <> 'OWN_USE'
+       AND NOT (json_extract(data, '$.reason') = 'OTHER'
+         AND json_extract(data, '$.contractProjectId') IS NOT NULL)
        AND move.business_id = :business AND move.document_id = challan.id
      GROUP BY challan.id, product_id, moved_on`,
     valuesOf({ from: FIRST_DAY, to: day }),

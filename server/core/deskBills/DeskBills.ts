@@ -9,6 +9,7 @@ import { addOrigin } from '../bills/madeHere'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { NOTHING_BACK, type TakenBack, takenBackOf } from '../bills/takenBack'
+import { beforeGst } from '../reports/trade/billFacts'
 import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
@@ -154,6 +155,15 @@ export class DeskBills<Data extends object, Asked = void> {
     return bill?.creditedPaise ? this.#takenBackOn(whole, bill)(record.id) : NOTHING_BACK
   }
 
+  /** What a record came to on its issued bill, before GST: another price may have been agreed on there. */
+  billedPaise({ whole }: Shop, record: Saved<Data>): number | null {
+    const bill = this.billOf(whole, record)
+    const written = bill?.status === 'ISSUED' ? this.#makings(whole).find(bill.id)?.lines : null
+    const own = written?.filter(({ part }) => idsIn(part.of).includes(record.id)) ?? []
+    const lines = bill?.lines.filter((line) => own.some(({ id }) => id === line.id)) ?? []
+    return lines.length > 0 ? lines.reduce((sum, line) => sum + beforeGst(line), 0) : null
+  }
+
   /** Call it after a record has changed: its draft follows. A bill that is issued stays as it is. */
   follow({ whole }: Shop, record: Saved<Data>): void {
     const bill = this.billOf(whole, record)
@@ -264,9 +274,13 @@ export class DeskBills<Data extends object, Asked = void> {
   #hasOwnQuantities(shop: Shop, { id: billId, lines }: Saved<Bill>): boolean {
     const written = this.#makings(shop).find(billId)?.lines ?? []
     return written.every(({ id, part }) => {
+      const isOwn = (line: BillLine) => goodsMillis(line) === qtyToMillis(part.quantity)
+      const own = lines.find((one) => one.id === id)
+      // No other line can stand for one of mere words. Taken off, it leaves its record to another bill.
+      if (!part.productId) return !own || isOwn(own)
       const isGoods = (line: BillLine) => line.productId === part.productId
-      const line = lines.find((one) => one.id === id && isGoods(one)) ?? lines.find(isGoods)
-      return line && goodsMillis(line) === qtyToMillis(part.quantity)
+      const line = own && isGoods(own) ? own : lines.find(isGoods)
+      return line && isOwn(line)
     })
   }
 

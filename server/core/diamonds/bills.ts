@@ -78,6 +78,8 @@ export const diamondSaleBills = new DeskBills<DiamondSale>({
   records: diamondSales,
   nameOf: ({ points }) => `The sale of ${caratText(points)} ct`,
   customerOf,
+  quantityWords:
+    'The weight of these diamonds is that of their sale from the parcel. What came back is taken back with a credit note.',
   cameBack(shop, _bill, sales) {
     const sold = soldPoints(shop)
     for (const { parcelId } of sales) {
@@ -116,3 +118,10 @@ export const diamondJobBills = new DeskBills<DiamondJob>({
       })),
     ),
 })
+
+/** What was charged in the end: the price of a bill is free, whatever was written down before. */
+export const worthOf = <One extends Charged>(
+  shop: Shop,
+  desk: DeskBills<One>,
+  charged: Saved<One>,
+): number => desk.billedPaise(shop, charged) ?? charged.amountPaise

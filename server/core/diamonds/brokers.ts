@@ -9,7 +9,7 @@ import type { Shop } from '../../frame/shop'
 import type { TakenBack } from '../bills/takenBack'
 import { expenses } from '../expenses/entries'
 import { payOut } from '../expenses/payOut'
-import { diamondJobBills, diamondSaleBills } from './bills'
+import { diamondJobBills, diamondSaleBills, worthOf } from './bills'
 import { type Charged, diamondJobs, diamondSales, parcels, partyOf } from './parcels'
 
 type Row = BrokerMonth['items'][number]['rows'][number]
@@ -56,8 +56,9 @@ function rowsOf(shop: Shop, month: string): Earned[] {
     charged: Saved<Charged>,
     own: Pick<Row, 'kind' | 'on' | 'ref'>,
     { isAll, paise: backPaise }: TakenBack,
+    amountPaise: number,
   ): Earned[] => {
-    const { id, brokerName: broker, brokerBps: bps, amountPaise, voidReason } = charged
+    const { id, brokerName: broker, brokerBps: bps, voidReason } = charged
     if (!broker || voidReason !== null || own.on.slice(0, 7) > month) return []
     const basePaise = isAll ? 0 : Math.max(0, amountPaise - backPaise)
     const commissionOn = (paise: number) => timesOver(paise, bps, 10_000)
@@ -89,13 +90,15 @@ function rowsOf(shop: Shop, month: string): Earned[] {
       .flatMap((sale) => {
         const ref = `${parcels(shop).get(sale.parcelId).number} · ${caratText(sale.points)} ct`
         const back = diamondSaleBills.takenBack(shop, sale)
-        return rowOf(sale, { kind: 'SALE', on: sale.soldOn, ref }, back)
+        const paise = worthOf(shop, diamondSaleBills, sale)
+        return rowOf(sale, { kind: 'SALE', on: sale.soldOn, ref }, back, paise)
       }),
     ...diamondJobs(shop)
       .list()
       .flatMap((job) => {
         const back = diamondJobBills.takenBack(shop, job)
-        return rowOf(job, { kind: 'JOB', on: job.jobOn, ref: job.process }, back)
+        const paise = worthOf(shop, diamondJobBills, job)
+        return rowOf(job, { kind: 'JOB', on: job.jobOn, ref: job.process }, back, paise)
       }),
   ].toSorted((a, b) => a.row.on.localeCompare(b.row.on))
 }

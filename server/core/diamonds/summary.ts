@@ -1,19 +1,21 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { DiamondSummary } from '#/desks/jewellery/diamonds/client'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { TakenBack } from '../bills/takenBack'
-import { diamondJobBills, diamondSaleBills, soldPoints } from './bills'
+import type { DeskBills } from '../deskBills/DeskBills'
+import { diamondJobBills, diamondSaleBills, soldPoints, worthOf } from './bills'
 import { type Charged, diamondJobs, diamondSales, parcels, valueOf } from './parcels'
 
 /** Less what came back with a credit note. */
 const amountOf = <One extends Charged>(
-  all: readonly One[],
-  takenBack: (one: One) => TakenBack,
+  shop: Shop,
+  desk: DeskBills<One>,
+  all: readonly Saved<One>[],
 ): number =>
-  all.reduce(
-    (sum, one) => (one.voidReason === null ? sum + one.amountPaise - takenBack(one).paise : sum),
-    0,
-  )
+  all.reduce((sum, one) => {
+    const left = () => worthOf(shop, desk, one) - desk.takenBack(shop, one).paise
+    return one.voidReason === null ? sum + left() : sum
+  }, 0)
 
 /** What lies in the safe, and what this month has brought. */
 export function diamondSummary(shop: Shop): DiamondSummary {
@@ -39,14 +41,16 @@ export function diamondSummary(shop: Shop): DiamondSummary {
     }),
     sales: {
       amountPaise: amountOf(
+        shop,
+        diamondSaleBills,
         sales.filter(({ soldOn }) => soldOn.startsWith(month)),
-        (sale) => diamondSaleBills.takenBack(shop, sale),
       ),
     },
     jobs: {
       amountPaise: amountOf(
+        shop,
+        diamondJobBills,
         jobs.filter(({ jobOn }) => jobOn.startsWith(month)),
-        (job) => diamondJobBills.takenBack(shop, job),
       ),
     },
   }

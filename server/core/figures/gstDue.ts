@@ -1,6 +1,7 @@
+import { filesQuarterly } from '#/tax/returns/rules/filesQuarterly'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { type Business, businessOf } from '../business/business'
+import { type Business, businessOf, schemeOn } from '../business/business'
 import { leftBefore } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
@@ -21,14 +22,13 @@ function dayAfterMonths(day: string, months: number, dayOfMonth: number): string
 /** The return that a day's bills go into, and the last day for it. */
 function returnOf(business: Business, day: string): { returnLabel: string; dueDate: string } {
   const monthsOfQuarter = 3 - ((Number(day.slice(5, 7)) - 1) % 3)
-  const { registrationType, gstFilingFrequency, stateCode } = business
+  const { registrationType, stateCode } = business
   if (registrationType === 'composition') {
     return { returnLabel: 'CMP-08', dueDate: dayAfterMonths(day, monthsOfQuarter, 18) }
   }
-  const dueDate =
-    gstFilingFrequency === 'QUARTERLY'
-      ? dayAfterMonths(day, monthsOfQuarter, isSouthern(stateCode) ? 22 : 24)
-      : dayAfterMonths(day, 1, 20)
+  const dueDate = filesQuarterly(business, day.slice(0, 7))
+    ? dayAfterMonths(day, monthsOfQuarter, isSouthern(stateCode) ? 22 : 24)
+    : dayAfterMonths(day, 1, 20)
   return { returnLabel: registrationType === 'unregistered' ? 'GST' : 'GSTR-3B', dueDate }
 }
 
@@ -47,10 +47,12 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
 }
 
 export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {
-  const business = businessOf(shop)
+  const now = businessOf(shop)
+  // A shop that has changed since owes for these days what it was registered for then.
+  const business = { ...now, registrationType: schemeOn(now, days.to).registrationType }
   return {
     currentPaise: payable(shop, business, days, figures),
     ...returnOf(business, days.to),
-    turnoverWarnings: turnoverWarnings(shop, today, business),
+    turnoverWarnings: turnoverWarnings(shop, today, now),
   }
 }

@@ -68,9 +68,36 @@ function groupOf(
   }
 }
 
+/** So much of other items, in thousandths of their units, is in one of what was sold. */
+type MadeOf = (line: Sold) => readonly { productId: string; millis: number }[]
+
+let madeOfIn: (shop: Shop) => MadeOf = () => () => []
+
+/** For who makes what is sold, such as a kitchen: a dish costs what went into it. */
+export const costAsMade = (madeOf: (shop: Shop) => MadeOf): void => void (madeOfIn = madeOf)
+
+/** Tells what sold lines have cost, one after the other, as far as that is known. */
+function costsOfSold(shop: Shop): (line: Sold) => { paise: number; isMissing: boolean } {
+  const costOf = costsInTurn(shop)
+  const madeOf = madeOfIn(shop)
+  return (line) => {
+    const { productId, day, millis } = line
+    if (!productId) return { paise: 0, isMissing: false }
+    const parts = madeOf(line)
+    const costs =
+      parts.length === 0
+        ? [costOf(productId, day, millis)]
+        : parts.map((part) => costOf(part.productId, day, timesOver(millis, part.millis, 1000)))
+    return {
+      paise: costs.reduce<number>((sum, cost) => sum + (cost ?? 0), 0),
+      isMissing: costs.includes(null),
+    }
+  }
+}
+
 /** What was earned before GST. However it is grouped, the total is the same. */
 export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
-  const costOf = costsInTurn(shop)
+  const costOf = costsOfSold(shop)
   const nameOf = groupOf(shop, by)
   const rows = new Map<string, ProfitRow>()
   for (const line of earnedLines(shop, days)) {
@@ -83,11 +110,11 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
       missingCostLines: 0,
     }
     rows.set(name.key, row)
-    const cost = line.productId ? costOf(line.productId, line.day, line.millis) : 0
+    const cost = costOf(line)
     row.salesPaise += line.netPaise
-    row.costPaise += cost ?? 0
+    row.costPaise += cost.paise
     row.millis += line.millis
-    if (cost === null) row.missingCostLines++
+    if (cost.isMissing) row.missingCostLines++
   }
   const all = [...rows.values()]
   const sum = (of: (row: ProfitRow) => number): number =>
@@ -109,11 +136,11 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
  * between.
  */
 export async function linesWithoutCost(shop: Shop, days: Days): Promise<number> {
-  const costOf = costsInTurn(shop)
+  const costOf = costsOfSold(shop)
   let missing = 0
   await inTurns(earnedLines(shop, days), (line) => {
-    if (line.onBehalf || line.isFarmers || !line.productId) return
-    if (costOf(line.productId, line.day, line.millis) === null) missing++
+    if (line.onBehalf || line.isFarmers) return
+    if (costOf(line).isMissing) missing++
   })
   return missing
 }

@@ -2,7 +2,7 @@ import { cleanRegNo } from '#/billing/marginScheme'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { takenBackOf } from '../bills/takenBack'
-import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
+import { billsHaving, EVER_SOLD, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 
 /** A bill that names the vehicle that it is for. */
 export interface Visit {
@@ -21,7 +21,7 @@ export const numberOf = (bill: TradeBill, field: string): number | null => {
 
 /** Every visit of every vehicle, the earliest first; a draft is one that is not over yet. */
 export function visits(shop: Shop, withDrafts = false): Visit[] {
-  return billsHaving(shop, 'vehicleRegNo', [], withDrafts ? ['ISSUED', 'DRAFT'] : ['ISSUED'])
+  return billsHaving(shop, 'vehicleRegNo', [], [...EVER_SOLD, ...(withDrafts ? ['DRAFT'] : [])])
     .toReversed()
     .flatMap((bill) => {
       const regNo = cleanRegNo(fieldOf(bill, 'vehicleRegNo'))

@@ -26,8 +26,10 @@ export function spendHeldRates({ whole: shop }: Shop, bill: Saved<Bill>, deed: D
   const takenBack = takenBackOf(shop, bill)
   const kept = bill.status === 'ISSUED' ? bill.lines.filter(({ id }) => !takenBack([id]).isAll) : []
   const named = new Set(kept.map((line) => fieldOf(line, 'rateLockId')))
-  for (const { id } of rateLocks(shop).list({ where: { invoiceId: bill.id } })) {
-    if (!named.has(id)) rateLocks(shop).change(id, { invoiceId: null })
+  for (const { id, contactId } of rateLocks(shop).list({ where: { invoiceId: bill.id } })) {
+    // A bill that went to somebody else spends nothing of what was promised to the first one.
+    if (!named.has(id) || contactId !== bill.contactId)
+      rateLocks(shop).change(id, { invoiceId: null })
   }
   for (const id of named) {
     const lock = id && rateLocks(shop).find(id)

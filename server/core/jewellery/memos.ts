@@ -41,8 +41,11 @@ export const outLine = (piece: PickedPiece): MemoLine => ({
 
 /** A piece with a tag is known by that (`returnMemoPiece`); one without is back when nothing is left of its bill. */
 function asItIs(shop: Shop, line: MemoLine): MemoLine {
-  if (line.status !== 'BILLED' || line.tagId || standingBill(shop, line)) return line
-  return { ...line, status: 'RETURNED', invoiceId: null, invoiceNumber: null }
+  if (line.status !== 'BILLED' || line.tagId) return line
+  const bill = standingBill(shop, line)
+  return bill
+    ? { ...line, invoiceNumber: bill.invoiceNumber ?? line.invoiceNumber }
+    : { ...line, status: 'RETURNED', invoiceId: null, invoiceNumber: null }
 }
 
 export function sentMemo(shop: Shop, memo: Saved<Memo>): SentMemo {

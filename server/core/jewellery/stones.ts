@@ -36,12 +36,25 @@ export interface Stone extends Kept {
 
 export const stones = (shop: Shop): Records<Stone> => shop.records<Stone>('looseStone', 'Stone')
 
+const withCertificate = (shop: Shop, { lab, certNo }: Pick<Stone, 'lab' | 'certNo'>) =>
+  certNo
+    ? stones(shop)
+        .list({ where: { certNo } })
+        .filter((stone) => stone.lab === lab)
+    : []
+
+/** It was bought back, and counts as what it was entered as then. */
+const isEnteredAgain = (shop: Shop, stone: Saved<Stone>): boolean =>
+  withCertificate(shop, stone).some(({ createdAt }) => createdAt > stone.createdAt)
+
 /** One whose bill was cancelled, or taken back whole, lies in the safe again. */
 function asItIs(shop: Shop, stone: Saved<Stone>): Saved<Stone> {
   const { status, invoiceNumber } = stone
   if (status !== 'SOLD' || !invoiceNumber) return stone
   const invoiceId = stone.invoiceId ?? billWithNumber(shop.whole, invoiceNumber)?.id ?? null
-  return standingBill(shop, { invoiceId })
+  const bill = standingBill(shop, { invoiceId })
+  if (bill) return { ...stone, invoiceNumber: bill.invoiceNumber ?? invoiceNumber }
+  return isEnteredAgain(shop, stone)
     ? stone
     : { ...stone, status: 'IN_STOCK', invoiceNumber: null, invoiceId: null }
 }
@@ -84,13 +97,15 @@ export function stoneList(
   }
 }
 
-/** One certificate is one stone; one that went back to its supplier may be bought again. */
-export function checkCertificate(shop: Shop, { lab, certNo }: Pick<Stone, 'lab' | 'certNo'>): void {
-  if (!certNo) return
-  const same = stones(shop)
-    .list({ where: { certNo } })
-    .some((stone) => stone.lab === lab && stone.status !== 'RETURNED')
-  if (same) refuse(409, 'CERTIFICATE_THERE', `Certificate ${certNo} is in the register already.`)
+/** In the safe, or in a piece that the shop has. */
+const isHere = (shop: Shop, { status, tagId }: Stone): boolean =>
+  status === 'IN_STOCK' || (status === 'SET' && placeOf(shop, tagId ?? '')?.place !== 'SOLD')
+
+/** One certificate is one stone; one that was sold, or went back to its supplier, may come again. */
+export function checkCertificate(shop: Shop, stone: Pick<Stone, 'lab' | 'certNo'>): void {
+  if (withCertificate(shop, stone).some((same) => isHere(shop, asItIs(shop, same)))) {
+    refuse(409, 'CERTIFICATE_THERE', `Certificate ${stone.certNo} is in the register already.`)
+  }
 }
 
 export type StoneMove =

@@ -4,6 +4,7 @@ import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { DESK_RULES } from '#/billing/ruleOverrides'
 import { daysBetween } from '#/billing/lawDays'
+import { baseUnitOf, inBaseUnit, packOptions, pickPack } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
 import type {
   ChallanStatus,
@@ -78,6 +79,9 @@ export interface Challan {
 export const jobWorkChallans = (shop: Shop): Records<Challan> =>
   shop.records<Challan>('jobWorkChallan', 'Job-work challan')
 
+/** What a phone sends where nobody said a unit. */
+const NO_UNIT = 'NOS'
+
 export const challanInput = z.object({
   direction: z.enum(['OUT', 'IN']),
   contactId: z.string(),
@@ -94,7 +98,7 @@ export const challanInput = z.object({
         productId: z.string().nullish(),
         description: text(120).min(2, 'Describe the goods'),
         hsn: someWords(8),
-        unit: text(10).default('NOS'),
+        unit: text(10).default(NO_UNIT),
         quantity: someMillis,
         valuePaise: paise.default(0),
       }),
@@ -137,17 +141,37 @@ function checkInStock(shop: Shop, lines: readonly Line[]): void {
   }
 }
 
+type SentLine = z.output<typeof challanInput>['lines'][number]
+
+/** What leaves the stock is counted as the item is there: 3 rolls are 150 metres. */
+function inItemUnit(shop: Shop, { productId, unit, quantity }: SentLine) {
+  const item = products(shop).get(productId ?? '')
+  const own = baseUnitOf(item)
+  const typed = unit.toUpperCase()
+  if (!item.unit || typed === own || typed === NO_UNIT) {
+    return { unit: item.unit || unit, millis: quantity }
+  }
+  const pack = pickPack(packOptions(item), typed)
+  return pack
+    ? { unit: item.unit, millis: inBaseUnit(quantity, pack.factor) }
+    : refuse(
+        422,
+        'OTHER_UNIT',
+        `"${item.name}" is counted in ${own}. Write how much it is in that unit.`,
+      )
+}
+
 export function sendGoods(shop: Shop, sent: z.output<typeof challanInput>): Saved<Challan> {
   const { direction, contactId, goodsKind } = sent
   contacts(shop).get(contactId)
   const sentOn = openDay(shop, sent.sentOn)
-  const lines = sent.lines.map(({ productId, quantity: millis, ...line }): Line => ({
-    ...line,
-    id: randomUUID(),
-    millis,
+  const lines = sent.lines.map((line): Line => {
+    const { quantity: millis, description, hsn, unit, valuePaise } = line
     // What others own is not in the stock.
-    productId: direction === 'OUT' ? (productId ?? null) : null,
-  }))
+    const productId = (direction === 'OUT' && line.productId) || null
+    const goods = productId ? inItemUnit(shop, line) : { unit, millis }
+    return { id: randomUUID(), productId, description, hsn, valuePaise, ...goods }
+  })
   checkInStock(shop, lines)
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'job-work-challan', id, date: sentOn })

@@ -5,6 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { DeskBills } from '../deskBills/DeskBills'
 import { threeDecimals } from '../factory/quantities'
+import { listOf } from '../prices/priceLists'
 import type { Challan } from './challans'
 
 /** Goods that were sold from a job worker's place: kept under the id of their entry, once a bill is asked for. */
@@ -28,12 +29,14 @@ type Asked = z.output<typeof saleAsked>
 
 const saleBills = new DeskBills<Sale, Asked>({
   origin: 'JOB_WORK_SALE',
+  sellsGoods: true,
   records: sales,
   nameOf: ({ name }) => name,
   quantityWords:
     'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.',
-  write: (_shop, [{ productId, quantity }], { contactId, unitPricePaise }) => ({
+  write: (shop, [{ productId, quantity }], { contactId, unitPricePaise }) => ({
     contactId,
+    priceListId: listOf(shop, contactId),
     lines: [{ productId, quantity, ...(unitPricePaise && { unitPricePaise }) }],
   }),
 })

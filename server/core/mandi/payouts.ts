@@ -24,7 +24,7 @@ function payoutsOf(shop: Shop): Payout[] {
       .map(({ id, accountNumber }) => [id, accountNumber]),
   )
   return duePattis(shop).map(({ number, duePaise, contactId }) => {
-    const farmer = contacts(shop).get(contactId)
+    const farmer = contacts(shop.whole).get(contactId)
     const account = accounts.get(contactId) ?? null
     const ifsc = textOf(farmer['payoutIfsc'])
     const other = farmer['payoutUpiId'] ? 'UPI' : 'MISSING'

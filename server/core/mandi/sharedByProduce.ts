@@ -14,7 +14,7 @@ function produceOf(shop: Shop, lines: readonly Sold[]): readonly Sold[] {
   const id = lines[0]?.documentId
   if (own.length > 0 || !id) return own
   const note = creditNotes(shop).find(id) ?? salesDebitNotes(shop).find(id)
-  return note ? linesOf(bills(shop).get(note.originalInvoiceId)).filter(isProduce) : []
+  return note ? linesOf(bills(shop.whole).get(note.originalInvoiceId)).filter(isProduce) : []
 }
 
 /** What each produce bears of a charge on one buyer's bill, or on a note to it: by its part of the value. */

@@ -4,6 +4,7 @@ import { timesOver } from '#/billing/rounding'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { madeWhenSold } from '../bills/followers'
 import type { Heads } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business/business'
@@ -60,7 +61,7 @@ const issued = <Kind extends Note>(records: Records<Kind>, days: Days, contactId
  * tax office gives the shop none, and then it is a cost.
  */
 function postingsOf(shop: Shop, note: Note, sign: 1 | -1): Amount[] {
-  const bill = shop.row<{ reverseCharge: 0 | 1; invoiceDate: string }>(
+  const bill = shop.whole.row<{ reverseCharge: 0 | 1; invoiceDate: string }>(
     `SELECT json_extract(data, '$.reverseCharge') AS reverseCharge,
        json_extract(data, '$.invoiceDate') AS invoiceDate FROM records
      WHERE business_id = :business AND kind = 'invoice' AND id = :id`,
@@ -114,7 +115,7 @@ const linesSold = <Line extends { originalInvoiceLineId: string }>(
   shop: Shop,
   { originalInvoiceId, lines }: { originalInvoiceId: string; lines: readonly Line[] },
 ) => {
-  const bill = bills(shop).get(originalInvoiceId)
+  const bill = bills(shop.whole).get(originalInvoiceId)
   const sold = linesOf(bill)
   return lines.flatMap((line) => {
     const at = bill.lines.findIndex(({ id }) => id === line.originalInvoiceLineId)
@@ -161,6 +162,8 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     const stays = taxStays(shop, bill, note)
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
+    // What is eaten has cost its price all the same; what its recipe says is in the kitchen again.
+    const isBack = bringsGoods(shop, bill) || madeWhenSold(shop, bill.id)(billed)
     const sold: Sold = {
       ...was,
       hsnCode: line.hsnCode || was.hsnCode,
@@ -169,10 +172,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
       documentId: note.id,
       number: note.creditNoteNumber,
       day: indiaDay(note.noteDate),
-      // What is eaten has cost its price all the same.
-      millis: bringsGoods(shop, bill)
-        ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor })
-        : 0,
+      millis: isBack ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor }) : 0,
       notePaise: 0 - note.totalPaise,
       netPaise: 0 - taxableAmountPaise - untaxedPaise,
       taxablePaise: 0 - taxableAmountPaise,

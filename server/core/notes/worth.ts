@@ -11,7 +11,7 @@ import type { CreditLine, CreditNote, Worth } from './creditNotes'
 export interface WantedLine {
   originalInvoiceLineId: string
   quantity: string
-  /** With GST, for work that is credited by an amount. */
+  /** With GST, for work that is credited by an amount, and for money off goods of which none comes back: "0". */
   amountPaise?: number | null | undefined
   description?: string | null | undefined
   serialNumbers?: readonly string[] | null | undefined
@@ -135,10 +135,14 @@ function fieldsBack(line: BillLine, millis: number): BillLine['tradeFields'] {
 function creditOf(left: Left, wanted: WantedLine): CreditLine {
   const { line, millis } = left
   const { sourceName: name } = line
-  const asked = qtyToMillis(wanted.quantity)
-  if (!asked) refuse(422, 'BAD_QUANTITY', `${name}: the quantity returned must be more than 0.`)
+  const asked = qtyToMillis(wanted.quantity) ?? 0
+  // Who pays early has something off his cloth, and keeps all of it.
+  const isMoneyOff = asked === 0 && wanted.amountPaise != null && !isServiceLine(line)
+  if (asked === 0 && !isMoneyOff) {
+    refuse(422, 'BAD_QUANTITY', `${name}: the quantity returned must be more than 0.`)
+  }
   // How much work an amount stands for is rounded, so that the amount alone decides what is left.
-  const amountPaise = isServiceLine(line) ? (wanted.amountPaise ?? null) : null
+  const amountPaise = isMoneyOff || isServiceLine(line) ? (wanted.amountPaise ?? null) : null
   const leftPaise = totalOf(left.worth)
   if (amountPaise !== null && amountPaise > leftPaise) {
     refuse(
@@ -156,7 +160,7 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
         : `${name}: all of it came back already.`,
     )
   }
-  const quantity = amountPaise === null ? asked : Math.min(asked, Math.max(millis, 1))
+  const quantity = amountPaise === null || isMoneyOff ? asked : Math.min(asked, Math.max(millis, 1))
   const worth =
     amountPaise === null ? worthOfPieces(left, quantity) : worthOfAmount(left, amountPaise)
   const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps } = line

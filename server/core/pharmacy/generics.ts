@@ -7,7 +7,7 @@ import { makerOf, saltKey, saltOf } from './medicines'
 
 /** Every brand of each salt that is asked for by its own name or by that of a brand, the cheapest first. */
 export function genericSearch(shop: Shop, search: string) {
-  const wanted = search.trim().toLowerCase()
+  const wanted = saltKey(search.trim())
   if (wanted.length < 2) return { items: [] }
   const bySalt = new Map<string, Saved<Product>[]>()
   const asked = new Map<string, string>()
@@ -16,7 +16,7 @@ export function genericSearch(shop: Shop, search: string) {
     if (!salt) continue
     const key = saltKey(salt)
     bySalt.set(key, [...(bySalt.get(key) ?? []), item])
-    if (`${key}\n${item.name.toLowerCase()}`.includes(wanted) && !asked.has(key)) {
+    if (`${key}\n${saltKey(item.name)}`.includes(wanted) && !asked.has(key)) {
       asked.set(key, salt)
     }
   }

@@ -113,7 +113,7 @@ function soldOf(shop: Shop, productId: string, days: Days) {
       (line) => line.productId === productId && line.amountPaise === null,
     )
     if (lines.length === 0) return []
-    const bill: TradeBill = bills(shop).get(note.originalInvoiceId)
+    const bill: TradeBill = bills(shop.whole).get(note.originalInvoiceId)
     return lines.map(({ originalInvoiceLineId, quantity }) => {
       const line = bill.lines.find((one) => one.id === originalInvoiceLineId)
       const millis = goodsMillis({

@@ -10,8 +10,12 @@ export const textIn = (value: unknown): string | null =>
 export const saltOf = ({ saltComposition }: Record<string, unknown>): string | null =>
   textIn(saltComposition)
 
-/** Under which the brands of one salt are the same medicine. */
-export const saltKey = (salt: string): string => salt.toLowerCase().replace(/\s+/g, ' ')
+/** Under which the brands of one salt are the same medicine: one pack says "500 mg", the next "500mg". */
+export const saltKey = (salt: string): string =>
+  salt
+    .toLowerCase()
+    .replace(/\s+/g, ' ')
+    .replace(/(\d) (?=(mg|mcg|gm?|ml|iu)\b)/g, '$1')
 
 export const scheduleOf = ({ drugSchedule }: Record<string, unknown>): string | null =>
   textIn(drugSchedule)

@@ -24,11 +24,13 @@ const LAPSED_AFTER_DAYS = 7
 const REMEMBERED_DAYS = 365
 
 const BILL_DAY = `date(json_extract(data, '$.invoiceDate'), '+330 minutes')`
-const HAS_REFILL = `kind = 'invoice' AND json_extract(data, '$.status') = 'ISSUED'
+/** Who bought before the shop came back from a backup needs theirs again, too. */
+const HAS_REFILL = `kind = 'invoice' AND json_extract(data, '$.status') IN ('ISSUED', 'OLD')
   AND data GLOB '*"refillDays":[1-9]*'`
 
 /** One bill in a hundred carries a refill, and the home screen asks for them all day. */
-export const REFILL_INDEX = `CREATE INDEX IF NOT EXISTS bills_with_refills
+export const REFILL_INDEX = `DROP INDEX IF EXISTS bills_with_refills;
+CREATE INDEX IF NOT EXISTS bills_ever_with_refills
   ON records (business_id, ${BILL_DAY}, created_at) WHERE ${HAS_REFILL};`
 
 export interface Refill {

@@ -10,7 +10,7 @@ import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advan
 import { type Payment, payments } from '../payments/payments'
 import { projects } from './projects'
 import { isLive, raBillsOf, type SavedRaBill } from './raBills'
-import { raFigures, workLeftOn } from './raFigures'
+import { raFigures, workLeftOn, worthOf } from './raFigures'
 import { releasedOn } from './releases'
 
 /** Where an RA bill stands whose bill was issued. All of it is asked of the bill and its payments. */
@@ -50,15 +50,16 @@ export function standsOf(
   let waiting = waitingOf(advancesOf(shop, projectId))
   return billed.map(({ ra, bill }) => {
     const { advanceRecoveredPaise } = ra
-    const figures = raFigures(ra, bill)
     const owed = Math.max(0, bill.balanceDuePaise)
     const appliedPaise = advanceRecoveredPaise > 0 ? advanceOn(shop, projectId, bill.id) : 0
-    const asidePaise = Math.max(0, Math.min(advanceRecoveredPaise - appliedPaise, waiting, owed))
+    const toComePaise = Math.max(0, Math.min(advanceRecoveredPaise - appliedPaise, waiting))
+    const asidePaise = Math.min(toComePaise, owed)
     waiting -= asidePaise
-    // What a credit note took off the bill is held by nobody.
-    const worthPaise = bill.totalPaise + bill.debitedPaise - bill.creditedPaise
+    // An advance that was paid back is recovered by nobody.
+    const recovered = { advanceRecoveredPaise: appliedPaise + toComePaise }
+    const figures = raFigures({ ...ra, ...recovered }, bill)
     const goodPaise = figures.labourCessPaise + figures.gstTdsPaise + figures.liquidatedDamagesPaise
-    const withheldPaise = Math.max(0, Math.min(figures.retentionPaise, worthPaise - goodPaise))
+    const withheldPaise = Math.max(0, Math.min(figures.retentionPaise, worthOf(bill) - goodPaise))
     // Paid with the rest of the bill, it is no longer there to be released.
     const heldPaise = Math.max(
       0,
@@ -95,6 +96,25 @@ export function advanceMoney(
       ({ voucher: { cgstPaise, sgstPaise, igstPaise } }) => cgstPaise + sgstPaise + igstPaise,
     ),
   } satisfies Partial<ProjectFigures>
+}
+
+/** What an RA bill comes to now. One that is not issued yet gets no more of the advance than the others leave. */
+export function figuresNow(
+  shop: Shop,
+  ra: SavedRaBill,
+  bill: Bill | null,
+  stand: Stand | undefined,
+): RaFigures {
+  if (stand) return stand.figures
+  const figures = bill ? raFigures(ra, bill) : ra.figures
+  if (!isLive(ra) || ra.advanceRecoveredPaise === 0) return figures
+  const { projectId, advanceRecoveredPaise: asked } = ra
+  const others = raBillsOf(shop, projectId).filter((one) => one.id !== ra.id)
+  const stands = standsOf(shop, projectId, others)
+  const { advanceLeftPaise: left } = advanceMoney(shop, projectId, others, stands)
+  const advanceRecoveredPaise = Math.max(0, Math.min(asked, left))
+  const netPayablePaise = figures.netPayablePaise + asked - advanceRecoveredPaise
+  return { ...figures, advanceRecoveredPaise, netPayablePaise }
 }
 
 /** What clients hold back of issued bills, and have released since. */
@@ -147,7 +167,7 @@ export function billMoney(
     workBilledPaise: sumOf(stands, ({ ra, bill }) =>
       Math.max(0, workLeftOn(bill) - ra.escalatedPaise),
     ),
-    grossBilledPaise: sumOf(stands, ({ bill }) => bill.totalPaise - bill.creditedPaise),
+    grossBilledPaise: sumOf(stands, ({ bill }) => worthOf(bill)),
     receivedOnBillsPaise: sumOf(
       stands,
       ({ bill, appliedPaise, keptPaise }) => bill.paidPaise - appliedPaise - keptPaise,

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { GST_TDS_SECTION } from '#/books/accounting/rules/gstTds'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -39,9 +40,6 @@ export function followRaBills(shop: Shop, projectId: string): void {
   for (const ra of raBillsOf(shop, projectId)) raBillBills.follow(shop, ra)
 }
 
-/** The section of the GST law by which public bodies keep back 2 %. */
-const GST_TDS = 'GST 51'
-
 /**
  * Damages, cess and GST-TDS never come: left open on the bill, they would be asked for every month. The first two
  * are costs of the site, the third is tax that was paid in our name.
@@ -70,7 +68,7 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
   })
   if (gstTdsPaise > 0 && stillKept.length === 0) {
     const amountPaise = gstTdsPaise
-    const tax = { tdsPaise: amountPaise, tdsSection: GST_TDS }
+    const tax = { tdsPaise: amountPaise, tdsSection: GST_TDS_SECTION }
     const money = { ...own, ...tax, amountPaise, source: 'OTHER', receivedOn: day } as const
     const { id } = takeMoney(shop, money)
     allocate(shop, id, [{ invoiceId, amountPaise }])

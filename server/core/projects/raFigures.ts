@@ -3,11 +3,18 @@ import type { RaFigures } from '#/desks/projects/types/raBills'
 import type { Bill } from '../bills/bills'
 import type { RaTerms } from './raBills'
 
-type Billed = Pick<Bill, 'totalPaise' | 'taxableAmountPaise' | 'creditedPaise'>
+type Billed = Pick<Bill, 'totalPaise' | 'taxableAmountPaise' | 'creditedPaise' | 'debitedPaise'>
+
+/** With GST, after its credit and debit notes. */
+export const worthOf = ({
+  totalPaise,
+  creditedPaise,
+  debitedPaise,
+}: Omit<Billed, 'taxableAmountPaise'>): number => totalPaise + debitedPaise - creditedPaise
 
 /** What a bill comes to for the contractor, once the client has kept back what is his to keep. */
 export function raFigures(terms: RaTerms, bill: Billed): RaFigures {
-  const { totalPaise: grossPaise, taxableAmountPaise, creditedPaise } = bill
+  const { totalPaise: grossPaise, taxableAmountPaise, creditedPaise, debitedPaise } = bill
   const { retentionBase, advanceRecoveredPaise, liquidatedDamagesPaise } = terms
   const share = (paise: number, bps: number) => timesOver(paise, bps, 10_000)
   const retentionPaise = share(
@@ -27,12 +34,13 @@ export function raFigures(terms: RaTerms, bill: Billed): RaFigures {
     labourCessPaise,
     gstTdsPaise,
     creditedPaise,
-    netPayablePaise: Math.max(0, grossPaise - creditedPaise - keptPaise),
+    debitedPaise,
+    netPayablePaise: Math.max(0, worthOf(bill) - keptPaise),
   }
 }
 
-/** What of the work a bill still stands for, after its credit notes: before GST, with what was escalated. */
-export const workLeftOn = ({ taxableAmountPaise, totalPaise, creditedPaise }: Billed): number =>
-  totalPaise === 0
-    ? taxableAmountPaise
-    : Math.max(0, taxableAmountPaise - timesOver(taxableAmountPaise, creditedPaise, totalPaise))
+/** What of the work a bill stands for, after its credit and debit notes: before GST, with what was escalated. */
+export const workLeftOn = (bill: Billed): number =>
+  bill.totalPaise === 0
+    ? bill.taxableAmountPaise
+    : timesOver(bill.taxableAmountPaise, Math.max(0, worthOf(bill)), bill.totalPaise)

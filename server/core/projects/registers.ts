@@ -4,10 +4,9 @@ import type { RaListEntry } from '#/desks/projects/types/raBills'
 import { type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { retentionMoney, standsOf } from './money'
+import { figuresNow, retentionMoney, type Stand, standsOf } from './money'
 import { projects, type SavedProject } from './projects'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
-import { raFigures } from './raFigures'
 import { clientOf, retentionDue } from './sentProject'
 
 function isAsked(ra: SavedRaBill, status: string | undefined): boolean {
@@ -16,7 +15,12 @@ function isAsked(ra: SavedRaBill, status: string | undefined): boolean {
   return isLive(ra) && (ra.invoiceId !== null) === (status === 'billed')
 }
 
-function entryOf(shop: Shop, ra: SavedRaBill, project: SavedProject): RaListEntry {
+function entryOf(
+  shop: Shop,
+  ra: SavedRaBill,
+  project: SavedProject,
+  stand: Stand | undefined,
+): RaListEntry {
   const bill = ra.invoiceId === null ? null : bills(shop.whole).find(ra.invoiceId)
   return {
     id: ra.id,
@@ -26,7 +30,7 @@ function entryOf(shop: Shop, ra: SavedRaBill, project: SavedProject): RaListEntr
     status: ra.status,
     projectName: project.name,
     clientName: clientOf(shop, project),
-    figures: bill ? raFigures(ra, bill) : ra.figures,
+    figures: figuresNow(shop, ra, bill, stand),
     invoice: bill && { status: bill.status },
   }
 }
@@ -48,7 +52,14 @@ export function raBillPage(
       return project && isAsked(ra, query.status) ? { ra, project } : []
     })
   const { items, pagination } = pageOf(query, found)
-  return { items: items.map(({ ra, project }) => entryOf(shop, ra, project)), pagination }
+  const sites = new Set(items.map(({ project }) => project.id))
+  const stands = new Map(
+    [...sites].flatMap((id) => standsOf(shop, id)).map((stand) => [stand.ra.id, stand]),
+  )
+  return {
+    items: items.map(({ ra, project }) => entryOf(shop, ra, project, stands.get(ra.id))),
+    pagination,
+  }
 }
 
 /** What each client has held back, as far as it was ever billed. */

@@ -14,10 +14,9 @@ import { bills } from '../bills/bills'
 import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
 import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
-import { advanceMoney, billMoney, retentionMoney, type Stand, standsOf } from './money'
+import { advanceMoney, billMoney, figuresNow, retentionMoney, type Stand, standsOf } from './money'
 import { contractSettingsOf, liabilityEnd, projects, type SavedProject } from './projects'
 import { isLive, labelOf, measuredOn, raBillsOf, type SavedRaBill } from './raBills'
-import { raFigures } from './raFigures'
 import { releasesOf } from './retention'
 
 export const clientOf = (shop: Shop, { contactId }: { contactId: string }): string | null =>
@@ -100,7 +99,7 @@ function sentRaBill(shop: Shop, ra: SavedRaBill, stand: Stand | undefined): Proj
     number: ra.number,
     measuredOn: ra.measuredOn,
     status: ra.status,
-    figures: bill ? raFigures(ra, bill) : ra.figures,
+    figures: figuresNow(shop, ra, bill, stand),
     invoice: bill && { id: bill.id, status: bill.status },
     retentionHeldPaise: stand?.heldPaise ?? 0,
   }

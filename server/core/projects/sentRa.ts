@@ -8,11 +8,10 @@ import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
 import { boqOf } from './boq'
 import { lockOf } from './measureRa'
-import { standsOf } from './money'
+import { figuresNow, standsOf } from './money'
 import { projects } from './projects'
 import { raBillBills } from './raBilling'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
-import { raFigures } from './raFigures'
 import { clientOf } from './sentProject'
 
 /** By the law a service is billed within 30 days. */
@@ -24,7 +23,8 @@ function draftOf(shop: Shop, ra: SavedRaBill): RaBill['draft'] {
   try {
     const bill = raBillBills.preview(shop, [ra.id])
     const totals = { totalTaxPaise: bill.totalTaxPaise }
-    return { figures: raFigures(ra, bill), totals, retentionBps, problems: [] }
+    const figures = figuresNow(shop, ra, bill, undefined)
+    return { figures, totals, retentionBps, problems: [] }
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     return { figures: ra.figures, totals: null, retentionBps, problems: [error.message] }
@@ -49,7 +49,8 @@ export function sentRa(shop: Shop, id: string): RaBill {
     if (ra.advanceRecoveredPaise === 0) return 'NO_ADVANCE_RECOVERED'
     if (!bill) return 'NO_BILL'
     if (!stand) return 'NOT_ISSUED'
-    return stand.asidePaise > 0 ? null : 'ALREADY_APPLIED'
+    if (stand.asidePaise > 0) return null
+    return stand.figures.advanceRecoveredPaise > 0 ? 'ALREADY_APPLIED' : 'NO_ADVANCE_RECOVERED'
   }
   const seesPayments = shop.can('payments.read')
   return {
@@ -86,10 +87,11 @@ export function sentRa(shop: Shop, id: string): RaBill {
     escalatedPaise: ra.escalatedPaise,
     escalationFormula: ra.escalationFormula,
     retentionBps: ra.retentionBps,
-    figures: bill ? raFigures(ra, bill) : ra.figures,
+    figures: figuresNow(shop, ra, bill, stand),
     invoice: bill && {
       id: bill.id,
       status: bill.status,
+      totalTaxPaise: bill.totalTaxPaise,
       balanceDuePaise: seesPayments ? bill.balanceDuePaise : null,
     },
     draft: isLive(ra) && !bill ? draftOf(shop, ra) : null,

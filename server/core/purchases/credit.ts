@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { creditNotePastDeadline } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { businessOf, type Registration, schemeOn } from '../business/business'
+import { businessOf, hasNoGst, schemeOn } from '../business/business'
 import { schemeOf } from '../business/creditScheme'
 import type { PurchaseBill } from './bills'
 
@@ -12,8 +12,6 @@ interface Claimed extends Pick<
 > {
   createdAt: string
 }
-
-const hasNoGst = (as: Registration): boolean => as === 'composition' || as === 'unregistered'
 
 /**
  * As the application words it, of what is not by the shop's own hand; null where a clause of the law stands as it is.

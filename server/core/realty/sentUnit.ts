@@ -4,6 +4,7 @@ import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types
 import { found, type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
 import { contacts } from '../parties/parties'
 import { gstOnBill, gstToBill } from './tax'
 import { type SavedStage, type SavedUnit, stagesByUnit, stagesOf, type Unit, units } from './units'
@@ -22,7 +23,9 @@ const buyerOf = (shop: Shop, { buyerContactId }: Unit): string | null =>
 
 function sentStages(shop: Shop, unit: SavedUnit, all: readonly SavedStage[]): RealtyStage[] {
   const today = indiaDay(shop.db.now())
-  const next = gstToBill(shop, unit, all)
+  const next = chargesGst(shop)
+    ? gstToBill(shop, unit, all)
+    : { treatment: 'OUTSIDE' as const, review: null }
   return all.map((stage) => {
     const bill = stage.invoiceId === null ? null : bills(shop.whole).find(stage.invoiceId)
     return {

@@ -3,6 +3,7 @@ import { isHome, treatmentOf } from '#/desks/realty/rules/unitTax'
 import type { GstTreatment, RealtyStage } from '#/desks/realty/types'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { TAXED_REGISTRATIONS } from '../bills/price'
 import { rateOf } from '../rates/rateBook'
 import type { SavedStage, SavedUnit, Unit } from './units'
 
@@ -37,6 +38,10 @@ export function gstToBill(shop: Shop, unit: SavedUnit, all: readonly SavedStage[
     : null
   return { treatment, review }
 }
+
+/** Whether the shop was registered when it wrote a bill. */
+export const bearsGst = ({ sellerSnapshot }: Pick<Bill, 'sellerSnapshot'>): boolean =>
+  TAXED_REGISTRATIONS.includes(String(sellerSnapshot['registrationType']))
 
 /** How a stage was taxed on its bill, whatever has changed since. */
 export function gstOnBill({ lines }: Pick<Bill, 'lines'>): RealtyStage['gst'] {

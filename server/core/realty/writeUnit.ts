@@ -15,7 +15,7 @@ import { refuseDayToCome } from '../documents/dayToCome'
 import { contacts } from '../parties/parties'
 import { clearSchedule, scheduleInput, spreadAnew, writeSchedule } from './schedule'
 import { followUnit } from './stageBills'
-import { gstOnBill, issuedBillOf } from './tax'
+import { bearsGst, gstOnBill, issuedBillOf } from './tax'
 import { type SavedUnit, stagesOf, type Unit, units } from './units'
 import { tellAccountant } from '../settings/rulesSetAside'
 
@@ -192,7 +192,8 @@ export function completeUnit(shop: Shop, id: string, on: string | null): void {
   if (on) refuseDayToCome(shop, on)
   for (const stage of stagesOf(shop, id)) {
     const bill = issuedBillOf(shop, stage)
-    const isUntaxed = bill !== null && gstOnBill(bill).treatment === 'OUTSIDE'
+    // Who was not registered had no GST to bill.
+    const isUntaxed = bill !== null && bearsGst(bill) && gstOnBill(bill).treatment === 'OUTSIDE'
     if (unit.kind !== 'PLOT' && isUntaxed && (!on || indiaDay(bill.invoiceDate) < on)) {
       refuse(
         409,

@@ -11,8 +11,9 @@ export function askForBill(shop: Shop, orderId: string): void {
   calls(shop).put(orderId, call, call)
 }
 
-/** Until somebody has brought it. */
+/** Until somebody has brought it, although the guests order one more coffee then. */
 export const billCalls = (shop: Shop): { orderId: string }[] =>
-  openOrders(shop).flatMap(({ id, status }) =>
-    status === 'OPEN' && calls(shop).find(id) ? { orderId: id } : [],
-  )
+  openOrders(shop).flatMap(({ id, status, billPrintedAt }) => {
+    const askedAt = calls(shop).find(id)?.askedAt ?? ''
+    return status === 'OPEN' && askedAt > (billPrintedAt ?? '') ? { orderId: id } : []
+  })

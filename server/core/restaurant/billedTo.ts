@@ -16,9 +16,10 @@ export function billedTo(shop: Shop, order: Order): string {
   const isKnown = digits.length >= FEWEST_DIGITS
   const found = contacts(shop)
     .list({ where: { isActive: true } })
-    .find(({ displayName, phone }) =>
+    .find(({ displayName, phone, type }) =>
       isKnown
-        ? digitsOf(phone).endsWith(digits)
+        ? // What a supplier has eaten would be owed by none of the customers.
+          type !== 'VENDOR' && digitsOf(phone).endsWith(digits)
         : displayName.trim().toLowerCase() === WALK_IN.toLowerCase(),
     )
   const billingAddress = isKnown ? broughtTo(order) : null

@@ -52,20 +52,22 @@ export function chargeToRoom(shop: Shop, id: string, stayId: string, role: strin
   const items = all.filter(({ status }) => isBillable(status))
   if (items.length === 0) refuse(409, 'NO_DISHES', 'There is nothing on this order to charge.')
   checkDiscount(shop, order, role)
+  const { openedAt, orderType } = order
   const eaten = eatenOf(order, items)
   const { lines } = draftOf(shop, {
     contactId: roomStays(shop).get(stayId).contactId,
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     lines: atOwnPrices(
       shop,
-      dishLines(shop, eaten).map((line) => ({ ...line })),
+      dishLines(shop, { items: eaten, orderType }).map((line) => ({ ...line })),
     ),
   })
   const taxablePaise = lines.reduce((sum, line) => sum + line.taxableAmountPaise, 0)
   const amountPaise = serviceChargePaise(taxablePaise, order.serviceChargeBps)
   const number = chargeStay(shop, stayId, {
     id,
-    openedAt: order.openedAt,
+    openedAt,
+    orderType,
     // A menu may hold the GST.
     menuValuePaise: lines.reduce((sum, { discountPaise }) => sum + discountPaise, taxablePaise),
     items: eaten,

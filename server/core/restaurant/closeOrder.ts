@@ -22,8 +22,9 @@ export const isBilled = (order: Order, dishId: string): boolean =>
 
 /** At the same table or under the same token, for what was ordered there and is on no bill. */
 function goOn(shop: Shop, order: Saved<Order>): Saved<Order> {
+  const { tipPaise: _given, billedAgainAt: _again, ...sameGuests } = order
   const next = orders(shop).add({
-    ...order,
+    ...sameGuests,
     status: 'OPEN',
     openedAt: new Date(shop.db.now()).toISOString(),
     guests: null,

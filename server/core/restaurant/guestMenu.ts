@@ -1,6 +1,7 @@
 import { finishedReason, isFinished } from '#/desks/restaurant/rules/floorSettings'
 import { stationFor } from '#/desks/restaurant/rules/kitchen'
 import { adjustedPricePaise } from '#/desks/restaurant/rules/priceRules'
+import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -25,7 +26,7 @@ export interface MenuDish {
 /** What guests can order from their table now: the dishes that the online store lists. */
 export function menuOf(shop: Shop, tableId: string): MenuDish[] {
   const { areaId } = tables(shop).get(tableId)
-  const { billOfSupply } = tableShop(shop)
+  const { billOfSupply, tableRule } = tableShop(shop)
   const { priceRules } = floorSettings(shop)
   const finished = new Set(finishedNow(shop))
   const listed = new Set(offeredItems(shop).map(({ item }) => item.id))
@@ -34,10 +35,12 @@ export function menuOf(shop: Shop, tableId: string): MenuDish[] {
     const { id, sellingPricePaise, categoryId } = item
     if (!sellingPricePaise || !listed.has(id)) return []
     if (item['notForSale'] === true || isFinished(finished, item)) return []
-    const { tax, priceIncludesTax } = itemOfDish(shop, id) ?? {}
+    const { tax, priceIncludesTax, isLiquor, hsnCode } = itemOfDish(shop, id) ?? {}
+    // Milk is free of GST in a shop, and a part of the meal at a table.
+    const isMealToo = tableRule && !isLiquor && isGoodsCode(hsnCode)
     return {
       item,
-      hasGstOnTop: !billOfSupply && !priceIncludesTax && (tax?.gstRateBps ?? 0) > 0,
+      hasGstOnTop: !billOfSupply && !priceIncludesTax && (isMealToo || (tax?.gstRateBps ?? 0) > 0),
       pricePaise: adjustedPricePaise(sellingPricePaise, priceRules, areaId, shop.db.now()),
       category: categories.get(categoryId ?? '') ?? '',
     }

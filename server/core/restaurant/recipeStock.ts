@@ -8,7 +8,8 @@ import type { Deed } from '../bills/followers'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { bookedDay } from '../books/closedYears'
-import { type CreditNote } from '../notes/creditNotes'
+import type { Sold as BookedSale } from '../books/voucher'
+import { type CreditNote, creditNotes } from '../notes/creditNotes'
 import { bookStock, type StockMove } from '../stock/stock'
 import { type Ingredient, recipeOf, usesRecipes } from './recipes'
 
@@ -56,6 +57,24 @@ function takenFor(shop: Shop, documentId: string | null): (line: Sold) => readon
 export function isCooked(shop: Shop, documentId: string | null) {
   const takes = takenFor(shop, documentId)
   return (line: Sold): boolean => takes(line).length > 0
+}
+
+/** Tells what one of a sold dish was cooked of, whatever its recipe says by now. */
+export function cookedOf(shop: Shop) {
+  const isUsed = shop.row(
+    `SELECT 1 FROM records WHERE business_id = :business AND kind = 'recipeUse' LIMIT 1`,
+  )
+  if (!isUsed) return () => []
+  // The lines of a document follow each other.
+  let last: { documentId: string; lines: Used['lines'] } | undefined
+  return ({ type, documentId, productId }: BookedSale): readonly Ingredient[] => {
+    if (last?.documentId !== documentId) {
+      const billId =
+        type === 'credit-note' ? creditNotes(shop).get(documentId).originalInvoiceId : documentId
+      last = { documentId, lines: used(shop).find(billId)?.lines ?? {} }
+    }
+    return Object.values(last.lines).find((line) => line.productId === productId)?.takes ?? []
+  }
 }
 
 const movesFor = (

@@ -34,7 +34,11 @@ const nameOf = (platform: AppPlatform, displayName?: string): string =>
 function partyNamed(shop: Shop, name: string): string {
   const known = contacts(shop)
     .list({ where: { isActive: true } })
-    .find(({ displayName }) => displayName.trim().toLowerCase() === name.toLowerCase())
+    .find(
+      // The shop may know it as a supplier, by the bills for its commission.
+      ({ displayName, type }) =>
+        type !== 'VENDOR' && displayName.trim().toLowerCase() === name.toLowerCase(),
+    )
   return (known ?? contacts(shop).add({ displayName: name, type: 'CUSTOMER', isActive: true })).id
 }
 

@@ -6,13 +6,13 @@ import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { boughtLines, taxedIncome } from '../books/books'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business/business'
+import { businessOf, daysRegistered } from '../business/business'
 import { figuresOf } from '../figures/figures'
 import { compositionBps, compositionHalfPaise } from '../figures/composition'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { leftBefore, payableByPeriod } from './creditLeft'
+import { byMonth, leftBefore, payableByPeriod } from './creditLeft'
 import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf } from './periods'
@@ -75,7 +75,7 @@ async function salesOf(shop: Shop, days: Days) {
 
 /** What was paid through the year's returns, and with what: as filed, else as the books have it now. */
 function paidOf(shop: Shop, days: Days) {
-  const payable = payableByPeriod(shop, false)
+  const payable = payableByPeriod(shop, byMonth)
   const filed = new Map<string, Payable>()
   const open: Payable[] = []
   for (const { key } of monthsOf(days)) {
@@ -167,9 +167,12 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   }
 }
 
-function quarterOfComposition(shop: Shop, days: Days) {
+function quarterOfComposition(shop: Shop, quarter: Days) {
   const business = businessOf(shop)
-  const valuePaise = Math.max(0, figuresOf(shop, days).netSalesPaise)
+  // What a shop sold before or after it was in the scheme stands in its other returns.
+  const own = daysRegistered(business, 'composition', quarter)
+  const days = own ?? quarter
+  const valuePaise = own ? Math.max(0, figuresOf(shop, own).netSalesPaise) : 0
   const half = compositionHalfPaise(business, valuePaise)
   const bought = [...boughtLines(shop, days)].filter(({ reverseCharge }) => reverseCharge)
   const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, days.from).reverse)

@@ -8,12 +8,12 @@ import { figuresOf } from '../figures/figures'
 import { isPortalReturn, type ReturnForm, returnPeriod } from './dueDays'
 import { dayOfFirstBill, isFiled } from './filings'
 import { paymentsDue } from './paymentsDue'
-import { periodOfMonth } from './periods'
+import { filedPeriodOf, periodOfMonth } from './periods'
 import { statementsDue } from './statementsDue'
 import { gstFilings } from './toFile'
 
-/** The returns that a registration asks for, each with how many months one covers. */
-function formsOf(registration: Registration, isQuarterly: boolean): [ReturnForm, 1 | 3 | 12][] {
+/** The returns that a registration asks for, each with how many months one may cover. */
+function formsOf(registration: Registration): [ReturnForm, 1 | 3 | 12][] {
   if (registration === 'composition') {
     return [
       ['CMP08', 3],
@@ -21,10 +21,11 @@ function formsOf(registration: Registration, isQuarterly: boolean): [ReturnForm,
     ]
   }
   if (registration !== 'regular') return []
-  const months = isQuarterly ? 3 : 1
   return [
-    ['GSTR1', months],
-    ['GSTR3B', months],
+    ['GSTR1', 1],
+    ['GSTR1', 3],
+    ['GSTR3B', 1],
+    ['GSTR3B', 3],
     ['GSTR9', 12],
   ]
 }
@@ -53,7 +54,7 @@ function periodKeys(today: string, months: 1 | 3 | 12): string[] {
 /** What falls due in these days, and before them whatever is still open. */
 export function returnCalendar(shop: Shop, from: string, to: string): CalendarEntry[] {
   const business = businessOf(shop)
-  const { registrationType, formerSchemes = [], gstFilingFrequency, stateCode } = business
+  const { registrationType, formerSchemes = [], stateCode } = business
   const today = indiaDay(shop.db.now())
   const inSight = addDays(from, -DAYS_IN_SIGHT) ?? from
   const open = new Set(gstFilings(shop).flatMap(({ id, status }) => (status === 'FILED' ? [] : id)))
@@ -72,10 +73,14 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
   ])
   const returns = [...registrations]
     .flatMap((registration) =>
-      formsOf(registration, gstFilingFrequency === 'QUARTERLY').flatMap(([form, months]) =>
+      formsOf(registration).flatMap(([form, months]) =>
         periodKeys(today, months)
           .map((key) => ({ form, key, ...returnPeriod(form, key, stateCode) }))
-          .filter(({ days }) => wasRegistered(business, registration, days)),
+          .filter(
+            ({ key, days }) =>
+              wasRegistered(business, registration, days) &&
+              (!isPortalReturn(form) || key === filedPeriodOf(business, days.from.slice(0, 7))),
+          ),
       ),
     )
     .map((one) => ({ ...one, filed: isDone(one.form, one.key, one.label) }))

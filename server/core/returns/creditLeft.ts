@@ -5,7 +5,7 @@ import { type Business, businessOf } from '../business/business'
 import { type Filing, type Payable, preparedFilings } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
 import { type Moved, movedTax, movesIn } from './moved'
-import { daysOfPeriod, monthNamesOf, periodOfMonth } from './periods'
+import { daysOfPeriod, filedPeriodOf, monthNamesOf, periodOfMonth } from './periods'
 import { type ReverseDue, reverseDue } from './reverseToPay'
 import { type Heads, NOTHING, setOff } from './setOff'
 
@@ -42,8 +42,17 @@ function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
   return added(left, cash, -1)
 }
 
-const isQuarterlyFiler = ({ gstFilingFrequency, registrationType }: Business): boolean =>
-  gstFilingFrequency === 'QUARTERLY' || registrationType === 'composition'
+type PeriodOf = (month: string) => string
+
+const ownPeriods =
+  (business: Business): PeriodOf =>
+  (month) =>
+    business.registrationType === 'composition'
+      ? periodOfMonth(month, true)
+      : filedPeriodOf(business, month)
+
+/** For whoever looks at each month, however it was filed. */
+export const byMonth: PeriodOf = (month) => periodOfMonth(month, false)
 
 /**
  * Every return with documents up to a day, the oldest first. Each leaves its credit to the next: goods are bought
@@ -52,7 +61,7 @@ const isQuarterlyFiler = ({ gstFilingFrequency, registrationType }: Business): b
 export function settledReturns(
   shop: Shop,
   to = LAST_DAY,
-  isQuarterly = isQuarterlyFiler(businessOf(shop)),
+  periodOf = ownPeriods(businessOf(shop)),
   moved: readonly Moved[] = movedTax(shop),
 ): Settled[] {
   const days = { from: FIRST_DAY, to }
@@ -74,7 +83,7 @@ export function settledReturns(
   for (const [month, tax] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
     if (isNothing(tax)) continue
     const filing = made.get(month)
-    const period = filing?.period ?? periodOfMonth(month, isQuarterly)
+    const period = filing?.period ?? periodOf(month)
     const sofar = returns.get(period)?.tax ?? NO_TAX
     // What was paid for a quarter says nothing about a month of it.
     const isWhole = daysOfPeriod(period).to <= to
@@ -103,9 +112,9 @@ export function leftBefore(shop: Shop, day: string, moved?: readonly Moved[]): L
 }
 
 /** What each period comes to that has documents, the oldest first, all in one go. */
-export const payableByPeriod = (shop: Shop, isQuarterly: boolean): Map<string, Payable> =>
+export const payableByPeriod = (shop: Shop, periodOf: PeriodOf): Map<string, Payable> =>
   new Map(
-    settledReturns(shop, LAST_DAY, isQuarterly).map(({ period, tax, available, cash, reverse }) => [
+    settledReturns(shop, LAST_DAY, periodOf).map(({ period, tax, available, cash, reverse }) => [
       period,
       {
         outputTaxPaise: sumOf(tax.owed) + sumOf(reverse),

@@ -1,7 +1,7 @@
 import { dayPlus } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
-import { businessOf } from '../business/business'
+import { type Business, businessOf, type Registration } from '../business/business'
 
 /**
  * When a shop that has or had GST was not registered. What it sold then is none of the tax office's, and neither is
@@ -12,16 +12,25 @@ export function daysWithoutGst(shop: Shop): Days[] {
   const { gstRegisteredOn, formerGst, formerSchemes = [], registrationType } = business
   const since = gstRegisteredOn ?? formerGst?.gstRegisteredOn
   if (!since) return []
-  let from = FIRST_DAY
-  const periods = [...formerSchemes, { registrationType, until: LAST_DAY }].map((one) => {
-    const period = { from, to: one.until, isWithout: one.registrationType === 'unregistered' }
-    from = dayPlus(one.until, 1)
-    return period
-  })
   return [
     { from: FIRST_DAY, to: dayPlus(since, -1) },
-    ...periods.filter((period) => period.isWithout && period.from > since),
+    ...daysAs('unregistered', formerSchemes, registrationType).filter(({ from }) => from > since),
   ]
+}
+
+function daysAs(as: Registration, former: Business['formerSchemes'], now: Registration): Days[] {
+  let from = FIRST_DAY
+  return [...(former ?? []), { registrationType: now, until: LAST_DAY }].flatMap((one) => {
+    const days = { from, to: one.until }
+    from = dayPlus(one.until, 1)
+    return one.registrationType === as ? days : []
+  })
+}
+
+/** What was sold under the composition scheme stands in the returns of that, and in no GSTR-1 or GSTR-3B. */
+export function daysOfComposition(shop: Shop): Days[] {
+  const { formerSchemes, registrationType } = businessOf(shop)
+  return daysAs('composition', formerSchemes, registrationType)
 }
 
 export const isWithin = (spans: readonly Days[], day: string): boolean =>

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { daysWithoutGst } from './daysWithoutGst'
+import { daysOfComposition, daysWithoutGst } from './daysWithoutGst'
 import { lateSales } from './lateSales'
 
 /** The numbers that a series gave in a period. */
@@ -78,7 +78,7 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
           to,
           come: idsOf(late.come),
           lacking: idsOf(late.lacking),
-          without: JSON.stringify(daysWithoutGst(shop)),
+          without: JSON.stringify([...daysWithoutGst(shop), ...daysOfComposition(shop)]),
         },
       )
       .map(({ first, last, series, year, ...row }) => ({

@@ -126,6 +126,13 @@ const appSales = (documents: readonly ReturnDocument[]): AppSales[] =>
     return sum
   })
 
+/** The same for the other return, which asks for their value alone. */
+export function soldThroughApps(shop: Shop, days: Days): number {
+  let paise = 0
+  for (const line of gstr1Lines(shop, days)) if (line.ecoGstin) paise += line.taxablePaise
+  return paise
+}
+
 interface HsnSum {
   line: Sold
   /** In thousandths of the unit that it was sold in, which the row names. */

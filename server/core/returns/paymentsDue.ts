@@ -1,5 +1,6 @@
 import type { CalendarEntry } from '#/tax/compliance/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { filesQuarterly } from '#/tax/returns/rules/filesQuarterly'
 import { addDays } from '#/billing/lawDays'
 import { periodLabel } from '#/tax/returns/rules/returnPeriods'
 import type { Shop } from '../../frame/shop'
@@ -7,7 +8,7 @@ import { creditOn, sumsOf } from '../books/books'
 import { ALL_DAYS, LAST_DAY, type Sum } from '../books/voucher'
 import { businessOf } from '../business/business'
 import { expenses } from '../expenses/entries'
-import { settledReturns } from './creditLeft'
+import { byMonth, settledReturns } from './creditLeft'
 import { deductedIn } from './deducted'
 import { isFiled } from './filings'
 import { sumOf } from './monthTax'
@@ -65,10 +66,12 @@ const gstPaidIn = (sums: readonly Sum[], month: string): number =>
  * cover, until it is paid.
  */
 function unpaidMonths(shop: Shop, sums: readonly Sum[]): string[] {
-  const { registrationType, gstFilingFrequency } = businessOf(shop)
-  if (registrationType !== 'regular' || gstFilingFrequency !== 'QUARTERLY') return []
+  const business = businessOf(shop)
+  const { registrationType, gstFilingFrequency, formerFrequencies } = business
+  if (registrationType !== 'regular') return []
+  if (gstFilingFrequency !== 'QUARTERLY' && !formerFrequencies) return []
   const due = new Map(
-    settledReturns(shop, LAST_DAY, false).map(({ period, cash, reverse }) => [
+    settledReturns(shop, LAST_DAY, byMonth).map(({ period, cash, reverse }) => [
       period,
       sumOf(cash) + sumOf(reverse),
     ]),
@@ -78,7 +81,7 @@ function unpaidMonths(shop: Shop, sums: readonly Sum[]): string[] {
     if (paise <= 0 || period.startsWith('Q') || isFiled(shop, 'GSTR3B', period)) return []
     const [first, second, third] = monthNamesOf(quarterOfMonth(period)) as [string, string, string]
     const [month] = monthNamesOf(period) as [string]
-    if (month === third) return []
+    if (month === third || !filesQuarterly(business, month)) return []
     const paidPaise = gstPaidIn(sums, second) + gstPaidIn(sums, third)
     const before = month === second ? (due.get(periodOfMonth(first, false)) ?? 0) : 0
     return paidPaise < before + paise ? month : []

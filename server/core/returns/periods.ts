@@ -1,7 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { periodBounds, quarterOf } from '#/tax/returns/rules/returnPeriods'
+import { type FilesBy, filesQuarterly } from '#/tax/returns/rules/filesQuarterly'
+import { periodBounds, periodOfMonth } from '#/tax/returns/rules/returnPeriods'
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
+
+export { periodOfMonth }
 
 /** No return covers more than a year. */
 const MOST_MONTHS = 12
@@ -13,11 +16,9 @@ export function daysOfPeriod(period: string): Days {
   return { from: bounds.from.slice(0, 10), to: bounds.to.slice(0, 10) }
 }
 
-/** The period that a month "2026-05" is filed in. */
-export function periodOfMonth(month: string, isQuarterly: boolean): string {
-  const [year = '', number = ''] = month.split('-')
-  return isQuarterly ? `Q${quarterOf(Number(number))}${year}` : `${number}${year}`
-}
+/** The period that a shop files a month in. */
+export const filedPeriodOf = (shop: FilesBy, month: string): string =>
+  periodOfMonth(month, filesQuarterly(shop, month))
 
 export const isInside = (part: Days, whole: Days): boolean =>
   part.from >= whole.from && part.to <= whole.to

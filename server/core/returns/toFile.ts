@@ -22,7 +22,7 @@ import { payableOf } from './gstr3b'
 import { lateSales } from './lateSales'
 import { bookedTax, NO_TAX, partOf, plus, type Side } from './monthTax'
 import { toldBy, toldEntries } from './moved'
-import { daysOfPeriod, isOver, monthNamesOf, periodOfMonth } from './periods'
+import { daysOfPeriod, filedPeriodOf, isOver, monthNamesOf } from './periods'
 import { forgetSales, hasKeptSales, keepSales } from './salesReturn'
 
 const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
@@ -32,14 +32,14 @@ export const NOTHING_OWED: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, n
 /** Every period that is over and has documents, and the last one if the shop had begun to sell; the newest first. */
 function periodsToFile(shop: Shop): [string, Payable][] {
   const business = businessOf(shop)
-  const isQuarterly = business.gstFilingFrequency === 'QUARTERLY'
   const now = shop.db.now()
   const today = new Date(now + INDIA_OFFSET_MS)
-  const monthsAgo = isQuarterly ? 3 : 1
-  const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
-  const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
-  const periods = payableByPeriod(shop, isQuarterly)
-  if (!periods.has(lastPeriod)) periods.set(lastPeriod, NOTHING_OWED)
+  const lastPeriod = [1, 2, 3]
+    .map((ago) => new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - ago, 1)))
+    .map((month) => filedPeriodOf(business, month.toISOString().slice(0, 7)))
+    .find((period) => isOver(period, now))
+  const periods = payableByPeriod(shop, (month) => filedPeriodOf(business, month))
+  if (lastPeriod && !periods.has(lastPeriod)) periods.set(lastPeriod, NOTHING_OWED)
   const first = dayOfFirstBill(shop)
   return [...periods]
     .filter(([period]) => {
@@ -57,7 +57,6 @@ function sent(filing: Saved<Filing>): GstFiling {
 /** Those of this shop, the newest period first. */
 export function gstFilings(shop: Shop): GstFiling[] {
   const kept = filings(shop).list({ newestFirst: true })
-  if (businessOf(shop).registrationType !== 'regular') return kept.map(sent)
   const known = new Set(kept.map(({ id }) => id))
   const isOpen = (returnType: GstReturn, period: string): boolean =>
     !known.has(filingId(returnType, period)) && !isFiled(shop, returnType, period)

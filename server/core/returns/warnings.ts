@@ -8,7 +8,7 @@ import { documentsOf } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
 import { gstr1Income } from './lateSales'
 import { newsSince } from './news'
-import { periodOfMonth } from './periods'
+import { filedPeriodOf, periodOfMonth } from './periods'
 
 const FIRST = 5
 
@@ -60,8 +60,8 @@ export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[]
     )
   }
 
-  const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
-  const filing = filingOf(shop, 'GSTR1', periodOfMonth(days.from.slice(0, 7), isQuarterly))
+  const period = filedPeriodOf(businessOf(shop), days.from.slice(0, 7))
+  const filing = filingOf(shop, 'GSTR1', period)
   const own = newsOf(shop, days, filing?.preparedAt)
   const isOpen = filing?.status === 'REVIEWED'
   if (isOpen && isBlocked) {

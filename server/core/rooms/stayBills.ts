@@ -57,7 +57,7 @@ function linesOf(shop: Shop, stay: Saved<Stay>): DeskLine[] {
       }
     }),
     ...stay.restaurantOrders.flatMap((order) =>
-      dishLines(shop, order.items).map((line) => ({ ...line, of })),
+      dishLines(shop, order).map((line) => ({ ...line, of })),
     ),
   ]
 }

@@ -304,6 +304,14 @@ export function onHandOf(shop: Shop, productId: string, { besides, at }: Asked =
   )!.millis
 }
 
+/** Whether any of it was ever taken into stock: of what was not, the shop does not know how much there is. */
+export const isCounted = (shop: Shop, productId: string): boolean =>
+  shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0 LIMIT 1`,
+    { productId },
+  ) !== undefined
+
 /**
  * The stock of many items, each at a moment of its own. By the keys that were asked for.
  * @param besides a document whose own goods count as not moved

@@ -12,6 +12,7 @@ import { allocate } from '../payments/apply'
 import { refundOfBill } from '../payments/giveBack'
 import { payBill } from '../payments/payBill'
 import { holdCredit } from '../payments/take'
+import { listOf } from '../prices/priceLists'
 import { fieldOf } from '../reports/trade/billFacts'
 
 /** What the old bill has too much of by now pays the new one: no money is handed over. */
@@ -47,6 +48,7 @@ export function exchange(
     contactId: old.contactId,
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     placeOfSupplyStateCode: old.placeOfSupplyStateCode,
+    priceListId: listOf(shop, old.contactId),
     // Whoever sold the goods that came back, or brought the buyer, earns on those that go out.
     ...(old.salespersonUserId && { salespersonUserId: old.salespersonUserId }),
     ...(agentName && { tradeFields: { agentName } }),

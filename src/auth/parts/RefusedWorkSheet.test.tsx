@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
+import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { until } from '#test/until'
@@ -67,5 +68,5 @@ it('shows cash that the server refused to whoever leaves, until it is entered ag
   setFindForm(null)
   await enteredAgain(again!, await give({ ...again?.body, paidOn: '2026-12-22' }))
   act(() => ways.signOut())
-  await until(async () => expect(await getToken()).toBeNull())
+  await until(async () => expect(await getToken(), pageText(document.body)).toBeNull())
 })

@@ -1,7 +1,9 @@
 import { useMemo, useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
+import { missingGstRate } from '#/billing/noGstRate'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { useServices } from '#/billing/services'
+import { useNoGst } from '#/billing/useSeller'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
@@ -58,12 +60,15 @@ export function LinesEditor({
   const limits = useJewelLimits(trade)
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  // A shop that charges no GST is asked for no rates.
+  const hasGst = !useNoGst()
 
   const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
   const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
   const startOf = (item: Product) => ({
     // The price of an ornament is always without it.
     ...priced(isJewelItem(item.tradeFields) ? false : item.priceIncludesTax),
+    ...(hasGst && missingGstRate(item) && ({ noRate: true } as const)),
     ...(fields.length > 0 && {
       product: item,
       tradeFields: onlyFields(lineDefaults(trade, item, billDay, null), fields) ?? undefined,
@@ -77,7 +82,7 @@ export function LinesEditor({
   }
   const pickService = (service: ServiceItem) => {
     setPicking(false)
-    const billable = service.defaultGstRateBps !== null || service.isGstExempt
+    const billable = !hasGst || service.defaultGstRateBps !== null || service.isGstExempt
     add({
       productId: serviceKey(service.id),
       name: service.name,
@@ -98,6 +103,7 @@ export function LinesEditor({
               row={row}
               first={at === 0}
               rate={rate}
+              hasGst={hasGst}
               usuallyInclusive={inclusive}
               disabled={disabled}
               trade={trade}

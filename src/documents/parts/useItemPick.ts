@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { missingGstRate } from '#/billing/noGstRate'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { pushed } from '#/sell/issued/pushed'
@@ -9,7 +8,7 @@ import { type DocLineRow, rowKeyOf } from '../rules/docLine'
 type Rows = readonly DocLineRow[]
 
 /** What a new row has besides its item. */
-type RowStart = Pick<DocLineRow, 'inclusive' | 'tradeFields' | 'product'>
+type RowStart = Pick<DocLineRow, 'inclusive' | 'tradeFields' | 'product' | 'noRate'>
 
 /** Null, once it was said why, for an item that the server does not know. */
 async function rowOf(item: Product, qty: string, more: RowStart): Promise<DocLineRow | null> {
@@ -22,8 +21,7 @@ async function rowOf(item: Product, qty: string, more: RowStart): Promise<DocLin
     )
     return null
   }
-  const noRate = missingGstRate(item) ? ({ noRate: true } as const) : {}
-  return { productId, name, unit, qty, rate: '', ...more, ...noRate }
+  return { productId, name, unit, qty, rate: '', ...more }
 }
 
 /** Puts items and services on the lines of a document, each at most once. */

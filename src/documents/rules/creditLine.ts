@@ -13,6 +13,8 @@ export interface CreditLineRow {
   qty: string
   /** As typed, in rupees, where an amount is credited in place of the price. */
   amount?: string | undefined
+  /** The amount is off the price of goods of which none came back. */
+  isMoneyOff?: boolean | undefined
   description?: string | undefined
 }
 
@@ -43,7 +45,7 @@ function buildLine(row: CreditLineRow): Built<CreditLineBody> {
   if (amountPaise === null || amountPaise === 0) {
     return failed(trf('{0}: type the amount as a number, like 5460 or 5460.50.', row.name))
   }
-  const quantity = qtyToMillis(row.qty)
+  const quantity = row.isMoneyOff ? 0 : qtyToMillis(row.qty)
   if (quantity === null) {
     return failed(trf('{0}: the quantity returned must be more than 0.', row.name))
   }

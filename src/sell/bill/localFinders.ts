@@ -1,4 +1,8 @@
 import { decodeOptions } from '#/billing/billOptions'
+import { timesOver } from '#/billing/rounding'
+import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
+import { gramsQty } from '#/devices/scan/rules/scaleBarcode'
+import { weighedFor } from '#/devices/scan/rules/weighedFor'
 import { eq, oneOf, sortBy, take } from '#/store/clauses'
 import { customers, invoiceLines, invoices, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -35,6 +39,7 @@ export interface PastPrice {
   unit: string
   ratePaise: number
   priceIncludesTax: boolean
+  gstRateBps: number
   discountBps: number
   discountPaise: number
   isListed: boolean
@@ -73,6 +78,7 @@ async function pastPrices(
         unit: line.unit,
         ratePaise: line.unitPricePaise,
         priceIncludesTax: line.priceIncludesTax,
+        gstRateBps: line.gstRateBps,
         discountBps: line.discountBps,
         discountPaise: line.flatDiscountPaise,
         ownPricePaise: line.ownPricePaise,
@@ -86,6 +92,20 @@ export const localPriceHistory = async (
   product: Product,
   count = 5,
 ): Promise<PastPrice[]> => (await pastPrices(customer, [product])).slice(0, count)
+
+/** Whether everybody paid that then. A scale's sticker has the shop's price, cut so that its grams come to its rupees. */
+function isUsual(past: PastPrice, item: Product): boolean {
+  const { qty, ratePaise, priceIncludesTax, gstRateBps, ownPricePaise: own } = past
+  if (own === null) return false
+  const withGst = priceIncludesTax ? timesOver(own, 10_000 + gstRateBps, 10_000) : own
+  const isWeighed = Number(gramsQty(1, item.unit)) > 0
+  const paidPaise = lineSubtotalPaise(qtyToMillis(qty) ?? 0, ratePaise)
+  return [own, withGst].some((usual) => {
+    if (ratePaise === usual) return true
+    const printed = weighedFor(paidPaise, item, usual)
+    return isWeighed && printed.qty === qty && printed.unitPricePaise === ratePaise
+  })
+}
 
 /**
  * What a customer paid last for each of these items, by the item's id on this phone, where that was a price
@@ -101,7 +121,7 @@ export async function localLastPrices(
     items.flatMap((item) => {
       const ids = idsOf(item)
       const last = past.find((one) => !one.isListed && ids.includes(one.productId))
-      return last && last.ratePaise !== last.ownPricePaise ? [[item.id, last]] : []
+      return last && !isUsual(last, item) ? [[item.id, last]] : []
     }),
   )
 }

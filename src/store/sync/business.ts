@@ -3,18 +3,19 @@ import { api } from '#/net/client'
 import { setHomeCountry } from '#/net/country'
 import { getToken } from '#/net/session'
 import { ownerOf } from '../ownerOf'
+import type { FilesBy } from '#/tax/returns/rules/filesQuarterly'
 import { hearOfLook } from './hearOfLook'
 import { keepMyShops } from './myShops'
 
 /** The signed-in business as the server describes it. */
-export interface Business extends SellerRecord {
+export interface Business extends SellerRecord, FilesBy {
   id: string
   /** The part in it of whoever is signed in. */
   role?: string | null
   /** The day on which the turnover went over the limit of the composition scheme. */
   compositionLapsedOn?: string | null
-  /** "QUARTERLY", else the returns are filed each month. */
-  gstFilingFrequency?: string | null
+  /** How else it was registered lately: it may have returns of that time to file. */
+  registeredBefore?: readonly string[]
   countryCode?: string | null
   tradeFieldsVersion?: number | null
   /** When somebody last changed how the shop's documents look, or where they are to be paid. */

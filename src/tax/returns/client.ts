@@ -218,6 +218,8 @@ export interface Gstr3b {
   zeroRatedSupplies: SupplyRow
   exemptNilSupplies: SupplyRow
   nonGstSupplies?: SupplyRow
+  /** Orders of delivery apps, which pay their GST. */
+  appSupplies?: Pick<SupplyRow, 'taxableAmountPaise'>
   inwardReverseCharge?: SupplyRow
   rcmCashPayablePaise: number
   /** Below zero: tax on goods that had gone back, which earlier returns could not take off. */

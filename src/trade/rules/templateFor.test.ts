@@ -40,6 +40,8 @@ it('offers what no trade lists to all, and nothing that is switched off', () => 
   expect([rowOn(less, 'mandi'), rowOn(less, 'help')]).toEqual([false, false])
   expect(registrationHidden('composition')).toEqual(['gst', 'einvoice'])
   expect(registrationHidden('regular')).toEqual([])
+  // The last returns are still to be filed.
+  expect(registrationHidden('unregistered', ['regular'])).toEqual(['einvoice'])
   expect(messageKindOffered('order', profileFor('restaurant').docs)).toBe(false)
   expect(messageKindOffered('payment_alert', [])).toBe(true)
 })

@@ -78,10 +78,19 @@ export const moduleOn = (template: ScreenTemplate, module: string): boolean =>
 export const tradeOffered = (trade: string): boolean =>
   !NOT_YET_OFFERED.some((one) => one === trade)
 
-/** The rows that a shop without a regular GST registration has no use for. */
-export function registrationHidden(registrationType: Text): readonly RowKey[] {
-  if (registrationType === 'unregistered') return ['gst', 'gstCompliance', 'einvoice']
-  return registrationType === 'composition' ? ['gst', 'einvoice'] : []
+/**
+ * The rows that a shop without a regular GST registration has no use for.
+ * @param before how it was registered lately: it still owes the returns of that time
+ */
+export function registrationHidden(
+  registrationType: Text,
+  before: readonly string[] = [],
+): readonly RowKey[] {
+  if (registrationType !== 'unregistered' && registrationType !== 'composition') return []
+  if (before.includes('regular')) return ['einvoice']
+  return registrationType === 'unregistered' && !before.includes('composition')
+    ? ['gst', 'gstCompliance', 'einvoice']
+    : ['gst', 'einvoice']
 }
 
 export const reportNeedsRegular = (key: string, label: string): boolean =>

@@ -1,3 +1,4 @@
+import { OLD_BILL_INDEX } from '#server/core/reports/trade/billFacts'
 import * as dues from '#server/core/reports/trade/dues'
 import * as optical from '#server/core/reports/trade/optical'
 import * as registers from '#server/core/reports/trade/registers'
@@ -11,6 +12,8 @@ import { may } from '#server/frame/rights'
 
 /** Those of no single desk: a desk answers its own. */
 export const answers = area({
+  tables: OLD_BILL_INDEX,
+
   answers: {
     ...tradeReports({ ...sales, ...dues, ...stock, ...registers, ...warranties, ...optical }),
 

@@ -164,6 +164,11 @@ test('a bill that is priced by a held rate ends it, for as long as the bill stan
   const bill = await sell('R102', { rateLockId: id })
   expect(await status()).toEqual([[12_100_00, 'USED']])
   expect((await send(`DELETE /jewellery/rate-locks/${id}`)).status).toBe(409)
+  const moved = (contactId: string) => send(`PATCH /invoices/${bill}`, { contactId })
+  expect((await moved(other.id)).status).toBe(200)
+  expect(await status()).toEqual([[12_100_00, 'OPEN']])
+  expect((await moved(meena.id)).status).toBe(200)
+  expect(await status()).toEqual([[12_100_00, 'USED']])
   await make(`/invoices/${bill}/cancel`, { reason: 'Wrong ring' })
   expect(await status('?status=OPEN')).toEqual([[12_100_00, 'OPEN']])
   expect((await send(`DELETE /jewellery/rate-locks/${id}`)).status).toBe(200)
@@ -350,6 +355,21 @@ test('one certificate is one stone, which is moved once', async () => {
     summary: { inStock: 1 },
   })
   expect((await move({ status: 'RETURNED' })).status).toBe(200)
+})
+
+test('a stone that is bought back has its certificate again, and is there once', async () => {
+  const { sell, send } = await openShop()
+  const stone = { kind: 'DIAMOND', carats: '0.52', pieces: 1, lab: 'GIA', certNo: 'G7' }
+  const add = () => send<{ id: string }>('POST /jewellery/stones', stone)
+  const { id } = (await add()).data
+  const bill = await sell('R101')
+  const { invoiceNumber } = (await send<Bill>(`GET /invoices/${bill}`)).data
+  await send(`POST /jewellery/stones/${id}/status`, { status: 'SOLD', invoiceNumber })
+  expect((await add()).status).toBe(200)
+  expect((await add()).details?.code).toBe('CERTIFICATE_THERE')
+  await send(`POST /invoices/${bill}/cancel`, { reason: 'Wrong customer' })
+  const { data } = await send('GET /jewellery/stones')
+  expect(data).toMatchObject({ items: [{}, {}], summary: { inStock: 1 } })
 })
 
 test('a stone goes with the ring that it is set in', async () => {

@@ -119,6 +119,14 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
     tdsKeptPaise: 2_920_86,
     receivedOnBillsPaise: 2_920_86,
   })
+  // Nobody claims GST with the income tax.
+  const { data: claimed } = await send(
+    `GET /accounting/tds?direction=receivable&from=${DAY}&to=${DAY}`,
+  )
+  expect(claimed).toMatchObject({
+    totalTdsPaise: 0,
+    sections: [{ section: 'GST 51', tdsPaise: 2_920_86 }],
+  })
 
   const applied = await send<RaBill>(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})
   expect(applied.data).toMatchObject({
@@ -343,4 +351,38 @@ test('work that a client refused for good does not stop its site', async () => {
   await billed('20')
   await creditBill(send, first)
   expect((await measure(measured('30'))).error).toBeUndefined()
+})
+
+test('an RA bill takes off no advance that was paid back, and asks for what a debit note added', async () => {
+  const { at, send, shop, measured, measure, bill, project } = await site({ retentionBps: 500 })
+  const { data: taken } = await send<ContractProject>(`POST ${at}/advance`, {
+    amountPaise: 10_000_00,
+    source: 'BANK',
+  })
+  // 50 cubic metres at ₹268.40, with 18 % GST: ₹15,835.60, which the bill rounds.
+  const { data: ra } = await measure({ ...measured('50'), advanceRecoveredPaise: 4_000_00 })
+  const figures = async () => (await send<RaBill>(`GET /contract-ra-bills/${ra.id}`)).data.figures
+  const [paid] = shop.records<{ isAdvance?: boolean }>('payment').list()
+  expect(taken.figures.advanceLeftPaise).toBe(10_000_00)
+  await send(`POST /payments/${paid?.id}/refund`, { amountPaise: 7_000_00, reason: 'Asked back' })
+  const net = 15_836_00 - 791_80 - 3_000_00
+  expect(await figures()).toMatchObject({ advanceRecoveredPaise: 3_000_00, netPayablePaise: net })
+
+  const issued = issueBill(shop, await bill(ra.id))
+  expect(await figures()).toMatchObject({ advanceRecoveredPaise: 3_000_00, netPayablePaise: net })
+  const [line] = issued.lines
+  const { data: note } = await send<{ id: string }>('POST /sales-debit-notes', {
+    originalInvoiceId: issued.id,
+    reason: 'Rate revised',
+    lines: [{ originalInvoiceLineId: line?.id, quantity: '50', additionalUnitPricePaise: 100_00 }],
+  })
+  await send(`POST /sales-debit-notes/${note.id}/issue`, {})
+  expect(await figures()).toMatchObject({ netPayablePaise: net + 5_900_00 })
+  expect((await project()).figures).toMatchObject({
+    grossBilledPaise: 15_836_00 + 5_900_00,
+    dueOnBillsPaise: net + 5_900_00,
+  })
+  const { data: profit } = await send<ProjectProfit>(`GET ${at}/profit`)
+  // ₹13,420 and ₹5,000, but for what the bill was rounded.
+  expect(profit.workBilledPaise).toBe(18_419_87)
 })

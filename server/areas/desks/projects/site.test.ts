@@ -10,6 +10,7 @@ import type {
 } from '#/desks/projects/types/site'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import { expenses } from '#server/core/expenses/entries'
+import { stockAtCost } from '#server/core/figures/costs'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
@@ -229,7 +230,7 @@ test('material that was bought for a site and then issued to it costs once', asy
 })
 
 test('material that a challan took to the site costs as what was issued to it', async () => {
-  const { send, make, at } = await site()
+  const { send, make, at, shop } = await site()
   const contractProjectId = at.split('/')[2]
   const { id: productId } = await make('/products', {
     name: 'Cement',
@@ -254,6 +255,8 @@ test('material that a challan took to the site costs as what was issued to it', 
   // Scaffolding comes back.
   await sent('JOB_WORK')
   expect(await cost()).toBe(8_000_00)
+  // What the site has cost is no stock of the shop any more.
+  expect(stockAtCost(shop, DAY)).toBe(12_000_00)
 
   await make(`/delivery-challans/${own}/cancel`, { reason: 'Wrong site' })
   await make(`/delivery-challans/${sold}/convert-to-invoice`, {})

@@ -109,7 +109,7 @@ test('a happy hour needs times that can be read, and what is finished comes back
 })
 
 test('guests order from their table once, at its price, until it gets a new code', async () => {
-  const { make, send, table, hall, shop, app, floor } = await restaurant()
+  const { make, send, table, hall, shop, app, floor, clock } = await restaurant()
   const t1 = await table('T1')
   const dish = async (name: string, more: object = {}) =>
     (await make('/products', { name, hsnCode: '996331', sellingPricePaise: 200_00, ...more })).id
@@ -118,6 +118,7 @@ test('guests order from their table once, at its price, until it gets a new code
   const dal = await dish('Dal fry')
   const half = await dish('Dal fry Half', { parentProductId: dal, variantSize: 'Half' })
   const paneer = await dish('Paneer block')
+  const milk = await dish('Milk', { hsnCode: '0401', defaultGstRateBps: 0 })
   await dish('Staff meal')
   await send('PUT /restaurant/floor/settings', {
     priceRules: [{ name: 'Evening', areaId: hall, from: '19:00', to: '23:00', adjustBps: -1000 }],
@@ -133,11 +134,17 @@ test('guests order from their table once, at its price, until it gets a new code
   expect(await menu()).toContain('This code does not open anything.')
   const store = { slug: 'mehta', displayName: 'Mehta', isLive: true, acceptsOrders: false }
   await send('PUT /store/settings', store)
-  const listed = [lassi, fish, half, paneer].map((productId) => ({ productId, isVisible: true }))
+  const offered = [lassi, fish, half, paneer, milk]
+  const listed = offered.map((productId) => ({ productId, isVisible: true }))
   await send('PUT /store/catalogue', { items: listed })
   await send(`PATCH /products/${paneer}`, { notForSale: true })
   const shown = await menu()
-  expect(shown.match(/₹180.00( \+ GST)?/g)).toEqual(['₹180.00 + GST', '₹180.00', '₹180.00'])
+  expect(shown.match(/₹180.00( \+ GST)?/g)).toEqual([
+    '₹180.00 + GST',
+    '₹180.00',
+    '₹180.00',
+    '₹180.00 + GST',
+  ])
   expect(shown).toContain('aria-label="Jain"')
   expect(shown).toContain('Fish &lt;fry&gt;')
   expect(shown).not.toMatch(/Paneer block|Staff meal/)
@@ -158,6 +165,12 @@ test('guests order from their table once, at its price, until it gets a new code
   ])
   await post({ bill: '1' })
   expect((await floor()).billRequests).toEqual([{ orderId: order?.id }])
+  for (const status of ['BILL_PRINTED', 'OPEN']) {
+    clock.now += 60_000
+    const orders = [{ id: order?.id, status }]
+    await send('POST /restaurant/sync', { orders, kots: [], items: [] })
+    expect((await floor()).billRequests).toEqual([])
+  }
 
   await send(`POST /restaurant/tables/${t1}/new-qr`, {})
   expect(await menu()).toContain('This code does not open anything.')

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ConsumptionRow } from '#/desks/restaurant/types/stock'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import { linesWithoutCost, profitOf } from '#server/core/figures/profit'
+import { profitLoss } from '#server/core/figures/statements'
 import { savePreferences } from '#server/core/settings/preferences'
 import { supplierChallans } from '#server/core/purchases/supplierChallans'
 import { moveStock, onHandOf } from '#server/core/stock/stock'
@@ -77,6 +79,29 @@ test('a bill takes the ingredients, and brings back what left for it, whatever t
   // It left as itself, and comes back as that.
   await send(`POST /invoices/${before.id}/cancel`, {}, WHY)
   expect(left()).toEqual([10, 5, 0])
+})
+
+test('a dish has cost what went into it, by the recipe of its day', async () => {
+  const { cook, thali, rice, dal, sell, make, shop } = await kitchen()
+  await cook(thali, [rice, '0.150'], [dal, '0.100'])
+  const { id, lineId } = await sell('4')
+  await cook(thali, [rice, '0.500'])
+  const days = { from: DAY, to: DAY }
+  const ofThali = () => profitOf(shop, days, 'item')
+  // 150 g of rice for ₹9 and 100 g of dal for ₹12.
+  expect(ofThali()).toMatchObject({
+    totals: { salesPaise: 800_00, costPaise: 84_00 },
+    lines: { missing: 0 },
+  })
+  expect(await linesWithoutCost(shop, days)).toBe(0)
+  const { id: noteId } = await make('/credit-notes', {
+    originalInvoiceId: id,
+    reason: 'SALES_RETURN',
+    lines: [{ originalInvoiceLineId: lineId, quantity: '1' }],
+  })
+  await make(`/credit-notes/${noteId}/issue`, {})
+  expect(ofThali().totals).toMatchObject({ salesPaise: 600_00, costPaise: 63_00 })
+  expect(profitLoss(shop, days).grossProfitPaise).toBe(537_00)
 })
 
 test('opening, received, used, wasted and other come to what is left', async () => {

@@ -2,6 +2,7 @@ import { isIsoDate } from '#/billing/calendarDay'
 import { shopDay } from '#/desks/restaurant/rules/shopClock'
 import { followBills, followCreditNotes, makeWhenSold } from '#server/core/bills/followers'
 import { daysAsked } from '#server/core/figures/periods'
+import { costAsMade } from '#server/core/figures/profit'
 import { consumptionOn, ingredientsUsed } from '#server/core/restaurant/consumption'
 import { foodCosts } from '#server/core/restaurant/foodCost'
 import {
@@ -20,13 +21,19 @@ import {
   sentCombo,
   sentRecipe,
 } from '#server/core/restaurant/recipes'
-import { bringIngredients, isCooked, takeIngredients } from '#server/core/restaurant/recipeStock'
+import {
+  bringIngredients,
+  cookedOf,
+  isCooked,
+  takeIngredients,
+} from '#server/core/restaurant/recipeStock'
 import { area, type Call } from '#server/frame/area'
 import { may } from '#server/frame/rights'
 
 makeWhenSold(isCooked)
 followBills(takeIngredients)
 followCreditNotes(bringIngredients)
+costAsMade(cookedOf)
 
 const dayIn = ({ shop, query }: Pick<Call, 'shop' | 'query'>): string =>
   query.day && isIsoDate(query.day) ? query.day : shopDay(shop.db.now())

@@ -3,6 +3,7 @@ import type { RestaurantReport } from '#/desks/restaurant/types/reports'
 import { deliveryApps } from '#server/core/restaurant/deliveryApps'
 import type { SettleResult } from '#/desks/restaurant/types/settle'
 import { bills } from '#server/core/bills/bills'
+import { orders } from '#server/core/restaurant/orders'
 import { expenses } from '#server/core/expenses/entries'
 import { testShop } from '#server/demo/testShop'
 
@@ -55,6 +56,10 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
   // A dish that is split in three is still one dish.
   const [first] = await settle('o1', { split: 'EQUAL', parts: 3, tipPaise: 40_00 })
   await settle('o2', { tipPaise: 15_00 })
+  // One more that a waiter without a signal had taken: its bill has no tip.
+  const late = { ...lassi, id: 'late', orderId: 'o2', quantity: '1', status: 'SENT' }
+  await send('POST /restaurant/sync', { orders: [], kots: [], items: [late] })
+  await settle(orders(shop).get('o2').continuedAs ?? '')
   const [wrong] = await settle('o3')
   await send(`POST /invoices/${wrong}/cancel`, {}, WHY)
   const [line] = bills(shop).get(first ?? '').lines
@@ -91,12 +96,12 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
   expect(data).toMatchObject({
     bestSellers: [
       { name: 'Thali', quantity: '3', valuePaise: 690_00 },
-      { name: 'Lassi', quantity: '2', valuePaise: 140_00 },
+      { name: 'Lassi', quantity: '3', valuePaise: 210_00 },
     ],
-    byHour: [{ hour: 11, orders: 2, valuePaise: 830_00 }],
+    byHour: [{ hour: 11, orders: 3, valuePaise: 900_00 }],
     byOrderType: [
       { orderType: 'DINE_IN', orders: 1, valuePaise: 460_00 },
-      { orderType: 'TAKEAWAY', orders: 1, valuePaise: 370_00 },
+      { orderType: 'TAKEAWAY', orders: 2, valuePaise: 440_00 },
     ],
     // One waiter, one day.
     tips: [{ day: '2026-12-22', amountPaise: 55_00 }],
@@ -106,7 +111,7 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
     ],
   })
   const waiters = await send('GET /insights/trade/waiterSales?from=2026-12-22&to=2026-12-22')
-  expect(waiters.data).toMatchObject({ rows: [{ bills: 4 }] })
+  expect(waiters.data).toMatchObject({ rows: [{ bills: 5 }] })
   const csv = await app.request(
     '/api/v1/restaurant/reports/export?format=csv&from=2026-12-22&to=2026-12-22&lang=hi',
     { headers: { Authorization: `Bearer ${owner.token}` } },
@@ -120,7 +125,9 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
 })
 
 test('an app’s payout pays its bills with what reached the bank, its commission and its TDS', async () => {
-  const { order, settle, send, shop, thali } = await restaurant()
+  const { order, settle, send, shop, thali, make } = await restaurant()
+  // Its bills for the commission have come before.
+  const supplier = await make('/contacts', { displayName: 'Swiggy', type: 'VENDOR' })
   const put = (body: object) => send('PUT /restaurant/aggregators/SWIGGY', body)
   expect(await put({ isActive: true })).toMatchObject({
     error: 'Type the GSTIN of the app first: it pays the GST on these orders.',
@@ -166,6 +173,7 @@ test('an app’s payout pays its bills with what reached the bank, its commissio
     { category: 'Aggregator commission', totalPaise: 151_04, gstPaise: 23_04, vendorGstin: APP },
   ])
   const contactId = deliveryApps(shop).get('SWIGGY').contactId
+  expect(contactId).not.toBe(supplier.id)
   expect((await send(`GET /contacts/${contactId}/ledger`)).data).toMatchObject({
     closingBalancePaise: 0,
   })

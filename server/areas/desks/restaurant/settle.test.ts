@@ -146,7 +146,7 @@ test('a tip is no sale, and a lost answer makes no second bill', async () => {
 })
 
 test('an app pays the GST of its orders: it stands beside the total, and in a table of its own', async () => {
-  const { order, settle, totals, shop, make } = await restaurant()
+  const { order, settle, totals, shop, make, send } = await restaurant()
   const fromApp = { source: 'SWIGGY', aggregatorOrderRef: 'SW-481', tokenNumber: 7 }
   await order('o1', { biryani: ['2', 320_00] }, { orderType: 'DELIVERY', ...fromApp })
   expect(await settle('o1', {}, 'too early')).toMatchObject({
@@ -168,6 +168,11 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     [],
     [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
   ])
+  const return3b = await send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
+  expect(return3b.data).toMatchObject({
+    outwardTaxableSupplies: { taxableAmountPaise: 0 },
+    appSupplies: { taxableAmountPaise: 640_00 },
+  })
 })
 
 test('staff settle no table whose discount outgrew their limit, unless the owner has given it', async () => {
@@ -215,6 +220,11 @@ test.each([false, true])(
       await order(id, { kolhapuri: ['2', 285_00], naan: ['3', 45_00], soda: ['1', 60_00] }, told)
     }
     const [paidPaise = 0] = totals((await settle('paid')).data)
+    // Bottles alone that are taken along are no meal, also when they go up to the room.
+    const taken = { orderType: 'TAKEAWAY' }
+    for (const id of ['bottle', 'sent up']) await order(id, { soda: ['1', 100_00] }, taken)
+    const [bottlePaise = 0] = totals((await settle('bottle')).data)
+    expect(bottlePaise).toBe(isInside ? 100_00 : 140_00)
 
     const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao', stateCode: '27' })
     const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
@@ -226,12 +236,15 @@ test.each([false, true])(
       send(`POST /room-stays/${stay.id}/status`, { status, confirmWarnings: true })
     await move('CHECKED_IN')
     await send('POST /restaurant/orders/charged/charge-to-room', { stayId: stay.id })
+    await send('POST /restaurant/orders/sent%20up/charge-to-room', { stayId: stay.id })
     await move('CHECKED_OUT')
     const { data } = await send<{ invoiceId: string }>(
       `POST /room-stays/${stay.id}/convert-to-invoice`,
       {},
     )
-    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise])
+    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([
+      1_050_00 + paidPaise + bottlePaise,
+    ])
   },
 )
 

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { bills } from '#server/core/bills/bills'
+import { reissue } from '#server/core/bills/reissue'
 import type { Refill } from '#server/core/pharmacy/refills'
 import { testShop } from '#server/demo/testShop'
 
@@ -122,6 +124,32 @@ test('whoever gave the next strip back, or never got it, is asked again', async 
   expect(await asked()).toEqual(['Kiran Patel', 'Lata Joshi'])
 })
 
+test('a bill that is made anew for its tax keeps its prescription, and whose sale it was', async () => {
+  const { send, medicine, person, shop, join } = await pharmacy()
+  const productId = await medicine('Alprax', { drugSchedule: 'H1', negativeStockPolicy: 'ALLOW' })
+  const ravi = join(shop, 'sales', 'Ravi')
+  const { data: draft } = await ravi.send<{ id: string }>('POST /invoices', {
+    contactId: await person('Kiran Patel'),
+    invoiceDate: '2026-12-22T06:00:00Z',
+    lines: [{ productId, quantity: '2' }],
+    patientName: 'Kiran',
+    doctorName: 'Dr. Rao',
+    doctorRegNo: 'R-7',
+  })
+  await ravi.send(`POST /invoices/${draft.id}/issue`, {})
+  const imageDataUrl = 'data:image/png;base64,AAAA'
+  await send(`PUT /pharmacy/prescriptions/${draft.id}`, { imageDataUrl, consent: true })
+  await send('PUT /garments/commission-rates', { userId: ravi.id, rateBps: 200 })
+
+  const lineId = bills(shop).get(draft.id).lines[0]!.id
+  const anew = reissue(shop, draft.id, lineId, { gstRateBps: 1200 }, 'Wrong rate')
+  await send(`POST /invoices/${anew.id}/issue`, {})
+  expect((await send(`GET /pharmacy/prescriptions/${anew.id}`)).data).toEqual({ imageDataUrl })
+  expect((await send('GET /garments/commission')).data).toMatchObject({
+    items: [{ userId: ravi.id, commissionPaise: 4_00 }],
+  })
+})
+
 test('a doctor is listed once, with the bills that leave the number out', async () => {
   const { send, make, medicine, person, sell } = await pharmacy()
   const [productId, contactId] = [await medicine('Telma'), await person('Kiran Patel')]
@@ -159,7 +187,7 @@ test('the brands of a salt stand by their price, and patients by their last visi
     mrpPaise,
   })
   const dolo = await medicine('Dolo 650', priced(33_60, 33_60))
-  await medicine('Calpol 650', { ...priced(null, 30_10), saltComposition: 'paracetamol  650 MG' })
+  await medicine('Calpol 650', { ...priced(null, 30_10), saltComposition: 'paracetamol  650MG' })
   await medicine('P-650', priced(null, null))
   await medicine('Crocin', { saltComposition: 'Paracetamol 500 mg' })
   interface Found {
@@ -175,6 +203,7 @@ test('the brands of a salt stand by their price, and patients by their last visi
   ])
   expect(await search('p')).toEqual([])
   expect(await search('PARACETAMOL')).toHaveLength(2)
+  expect(await search('paracetamol%20650%20mg')).toHaveLength(1)
 
   const tradeFields = { patientAge: 61, allergy: 'Penicillin', chronicMeds: 'Telma 40' }
   const kiran = await person('Kiran Patel', { phone: '9825010011', tradeFields })

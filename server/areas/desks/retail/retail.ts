@@ -16,7 +16,7 @@ import {
 import { schemeReport } from '#server/core/prices/schemeReport'
 import { contacts } from '#server/core/parties/parties'
 import { doctors } from '#server/core/pharmacy/doctors'
-import { saltOf } from '#server/core/pharmacy/medicines'
+import { saltKey, saltOf } from '#server/core/pharmacy/medicines'
 import { onHand, signedQuantity } from '#server/core/stock/stock'
 import { seedOfferSale } from '#server/demo/seedGarments'
 import { seedPharmacy } from '#server/demo/seedPharmacy'
@@ -157,7 +157,7 @@ export const answers = area({
         items: products(shop)
           .list({ where: { isActive: true } })
           .filter((item) => {
-            const isSame = saltOf(item)?.toLowerCase() === salt.toLowerCase()
+            const isSame = saltKey(saltOf(item) ?? '') === saltKey(salt)
             return item.id !== asked.id && isSame && (stock.get(item.id) ?? 0) > 0
           })
           .map(({ id, name, sellingPricePaise = null }) => ({

@@ -324,6 +324,53 @@ test('what customers owed is owed in the next shop too, and is paid there', asyn
   expect(openBills(next).map(({ id }) => id)).toEqual([his.id])
 })
 
+test('what customers bought before is known in the next shop: for their warranty, and to ask them again', async () => {
+  const { send, make, asha, shop, database, join } = await sellingShop()
+  const item = async (name: string, tradeFields: object) =>
+    make('/products', {
+      name,
+      hsnCode: '8414',
+      defaultGstRateBps: 1800,
+      sellingPricePaise: 100_00,
+      tradeFields,
+    })
+  const fan = await item('Fan', { warrantyMonths: 12 })
+  const lens = await item('Lens', { replaceDays: 30 })
+  const draft = await make('/invoices', {
+    contactId: asha.id,
+    invoiceDate: '2026-12-22T06:00:00Z',
+    tradeFields: { vehicleRegNo: 'GJ01AB1234' },
+    lines: [
+      { productId: fan.id, quantity: '1' },
+      { productId: lens.id, quantity: '1', refillDays: 30 },
+    ],
+  })
+  await make(`/invoices/${draft.id}/issue`, {})
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(shop.records('business').get('shop-1'), next.id)
+  database.transaction(() => restore(next, recordsOfShop(shop)))
+
+  const later = join(next, 'owner', 'later')
+  const asked = [
+    '/insights/trade/warrantyRegister',
+    '/insights/trade/lensDue',
+    '/insights/customer-activity?days=90',
+    '/auto/vehicle-history?regNo=GJ01AB1234',
+    '/pharmacy/refills?from=2026-12-01&to=2027-02-28',
+  ]
+  const answers = async (by: Server['send']) =>
+    Promise.all(asked.map(async (path) => (await by(`GET ${path}`)).data))
+  const before = await answers(send)
+  expect(before).toMatchObject([
+    { rows: [{ item: 'Fan', warrantyTill: '2027-12-22' }] },
+    { rows: [{ item: 'Lens' }] },
+    { rows: [{ status: 'active' }] },
+    { bills: [{ id: draft.id }] },
+    { items: [{ item: 'Lens', dueOn: '2027-01-21' }] },
+  ])
+  expect(await answers(later.send)).toEqual(before)
+})
+
 test('the scheduled backup goes to the owner, also when the server was off at its time', async () => {
   const server = await sellingShop()
   const { clock, database, join, shop } = server

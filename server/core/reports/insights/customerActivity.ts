@@ -6,6 +6,7 @@ import { valuesOf, WITH_BILLS } from '../../books/heads'
 import { ALL_DAYS } from '../../books/voucher'
 import { figuresBy, SALES } from '../../figures/figures'
 import { contacts } from '../../parties/parties'
+import { boughtBefore } from '../trade/billFacts'
 
 const lastBills = (shop: Shop): Map<string, string> =>
   new Map(
@@ -21,13 +22,14 @@ const lastBills = (shop: Shop): Map<string, string> =>
 export function customerActivity(shop: Shop, days: number): CustomerActivity {
   const today = indiaDay(shop.db.now())
   const [last, figures] = [lastBills(shop), figuresBy(shop, ALL_DAYS, 'contact', SALES)]
+  const before = boughtBefore(shop)
   const statusOf = (daysSince: number | null): CustomerStatus =>
     daysSince === null ? 'never' : daysSince > days ? 'inactive' : 'active'
   const rows = contacts(shop)
     .list()
     .filter(({ type, isActive }) => type !== 'VENDOR' && isActive)
     .map(({ id, displayName, phone }) => {
-      const lastBillOn = last.get(id) ?? null
+      const lastBillOn = last.get(id) ?? before.get(id)?.lastOn ?? null
       const daysSince = lastBillOn === null ? null : daysBetween(lastBillOn, today)
       return {
         id,
@@ -36,7 +38,7 @@ export function customerActivity(shop: Shop, days: number): CustomerActivity {
         lastBillOn,
         daysSince,
         status: statusOf(daysSince),
-        lifetimePaise: figures.get(id)?.salesPaise ?? 0,
+        lifetimePaise: (figures.get(id)?.salesPaise ?? 0) + (before.get(id)?.paise ?? 0),
       }
     })
     .toSorted((a, b) => b.lifetimePaise - a.lifetimePaise)

@@ -40,17 +40,21 @@ interface Sale {
   paise: number
 }
 
+/** Whoever sees only their own may have taken goods back that a colleague had sold. */
+const billOf = ({ whole }: Shop, note: { originalInvoiceId: string }): TradeBill =>
+  bills(whole).get(note.originalInvoiceId)
+
 /** Every bill and every note on one: together they are the sales of the days. */
 export function* salesOf(shop: Shop, days: Days): Generator<Sale> {
   for (const bill of tradeBills(shop, days)) {
     yield { bill, type: 'invoice', paise: bill.totalPaise }
   }
   for (const { id, amountPaise } of vouchersOfTypes(shop, days, ['credit-note'])) {
-    const bill = bills(shop).get(creditNotes(shop).get(id).originalInvoiceId)
+    const bill = billOf(shop, creditNotes(shop).get(id))
     yield { bill, type: 'credit-note', paise: -amountPaise }
   }
   for (const { id, amountPaise } of vouchersOfTypes(shop, days, ['sales-debit-note'])) {
-    const bill = bills(shop).get(salesDebitNotes(shop).get(id).originalInvoiceId)
+    const bill = billOf(shop, salesDebitNotes(shop).get(id))
     yield { bill, type: 'sales-debit-note', paise: amountPaise }
   }
 }
@@ -100,11 +104,7 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   }
   for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
     const note = creditNotes(shop).get(id)
-    const billed = new Map(
-      bills(shop)
-        .get(note.originalInvoiceId)
-        .lines.map((line) => [line.id, line] as const),
-    )
+    const billed = new Map(billOf(shop, note).lines.map((line) => [line.id, line] as const))
     for (const back of note.lines) {
       const line = billed.get(back.originalInvoiceLineId)
       if (!line) continue
@@ -139,6 +139,38 @@ export function linesKept(
   })
 }
 
+/** Those that came back from a backup are still what customers have bought, owe and come back with. */
+export const EVER_SOLD = ['ISSUED', 'OLD'] as const
+
+const CAME_BACK = `kind = 'invoice' AND json_extract(data, '$.status') = 'OLD'`
+
+export const OLD_BILL_INDEX = `CREATE INDEX IF NOT EXISTS bills_that_came_back
+  ON records (business_id, created_at) WHERE ${CAME_BACK};`
+
+/** Their goods left the shelves of the shop that was. */
+const OLD_BILLS_OF_ITEMS = `
+  SELECT records.id FROM records, json_each(data, '$.lines') AS line
+  WHERE business_id = :business AND ${CAME_BACK}
+    AND json_extract(line.value, '$.productId') IN (SELECT value FROM json_each(:productIds))`
+
+interface Bought {
+  lastOn: string
+  paise: number
+}
+
+/** What each customer bought before the shop came back from a backup. */
+export const boughtBefore = (shop: Shop): Map<string, Bought> =>
+  new Map(
+    shop
+      .rows<Bought & { contactId: string }>(
+        `SELECT json_extract(data, '$.contactId') AS contactId,
+           max(date(json_extract(data, '$.invoiceDate'), '+330 minutes')) AS lastOn,
+           sum(json_extract(data, '$.totalPaise') - coalesce(json_extract(data, '$.creditedPaise'), 0)) AS paise
+         FROM records WHERE business_id = :business AND ${CAME_BACK} GROUP BY contactId`,
+      )
+      .map(({ contactId, ...bought }) => [contactId, bought]),
+  )
+
 /**
  * All issued bills on which something stands, or which sold some items. Of the others, which are nearly
  * all, none is read: that would hold up every till for a second.
@@ -155,7 +187,8 @@ export const billsHaving = (
       `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
          AND (instr(data, :field) OR id IN (
            SELECT document_id FROM stock_moves WHERE business_id = :business AND type = 'SALE'
-             AND product_id IN (SELECT value FROM json_each(:productIds))))
+             AND product_id IN (SELECT value FROM json_each(:productIds)))
+           OR id IN (${OLD_BILLS_OF_ITEMS}))
        ORDER BY created_at DESC, rowid DESC`,
       { field: `"${field}":`, productIds: JSON.stringify(productIds) },
     )

@@ -1,22 +1,20 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import { GST_TDS_SECTION } from '#/books/accounting/rules/gstTds'
 import type { Shop } from '#server/frame/shop'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
 import { instalmentsDue as feeInstalments } from '../../memberships/instalments'
 import { stagesDue } from '../../realty/stagesDue'
 import { gstr1Of } from '../../returns/gstr1'
-import { billsHaving, buyerOf, buyerToday, fieldOf } from './billFacts'
+import { billsHaving, buyerOf, buyerToday, EVER_SOLD, fieldOf } from './billFacts'
 import { type Report, table } from './table'
-
-/** Those that came back from a backup are owed like the others. */
-const CAN_BE_PAID = ['ISSUED', 'OLD']
 
 /** What the customer's lender has not paid the shop yet. */
 export const emiOwed: Report = (shop) =>
   table({
     columns: ['financer', 'customer', 'day', 'number', 'approvalNo', 'owedPaise'],
-    rows: billsHaving(shop, 'emiFinancer', [], CAN_BE_PAID)
+    rows: billsHaving(shop, 'emiFinancer', [], EVER_SOLD)
       .filter((bill) => bill.balanceDuePaise > 0 && fieldOf(bill, 'emiFinancer') !== '')
       .map((bill) => ({
         ...buyerOf(bill),
@@ -57,7 +55,7 @@ const flatsInParts = (shop: Shop, today: string, until: string) =>
 export const instalmentsDue: Report = (shop) => {
   const today = indiaDay(shop.db.now())
   const until = addDays(today, SOON_DAYS) ?? today
-  const rows = billsHaving(shop, 'instalments', [], CAN_BE_PAID).flatMap((bill) =>
+  const rows = billsHaving(shop, 'instalments', [], EVER_SOLD).flatMap((bill) =>
     instalmentsOf(shop, bill)
       .rows.filter(({ leftPaise, dueOn }) => leftPaise > 0 && dueOn <= until)
       .map(({ leftPaise, dueOn }) => ({
@@ -95,13 +93,15 @@ export const garB2cLarge: Report = (shop, { days }) =>
 export const tdsCerts: Report = (shop, { days }) =>
   table({
     columns: ['customer', 'section', 'amountPaise', 'taxPaise'],
-    rows: tdsReport(shop, 'receivable', days).sections.flatMap(({ section, parties }) =>
-      parties.map(({ partyName, grossPaise, tdsPaise }) => ({
-        customer: partyName,
-        section,
-        amountPaise: grossPaise,
-        taxPaise: tdsPaise,
-      })),
-    ),
+    rows: tdsReport(shop, 'receivable', days)
+      .sections.filter(({ section }) => section !== GST_TDS_SECTION)
+      .flatMap(({ section, parties }) =>
+        parties.map(({ partyName, grossPaise, tdsPaise }) => ({
+          customer: partyName,
+          section,
+          amountPaise: grossPaise,
+          taxPaise: tdsPaise,
+        })),
+      ),
     sums: ['amountPaise', 'taxPaise'],
   })

@@ -170,7 +170,8 @@ export const lrOutstanding: Report = (shop) => {
     const owedPaise = isIssued && !counted.has(bill.id) ? Math.max(0, bill.balanceDuePaise) : 0
     if (isIssued) counted.add(bill.id)
     if (unbilledPaise + owedPaise === 0) continue
-    const { displayName: customer, phone = null } = contacts(shop).get(billedPartyOf(lr))
+    const party = contacts(shop).find(billedPartyOf(lr))
+    const [customer, phone] = [party?.displayName ?? null, party?.phone ?? null]
     const amountPaise = unbilledPaise + owedPaise
     parties.add({ customer, phone, unbilledPaise, owedPaise, amountPaise })
   }

@@ -3,7 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { products } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
 import { heldItems } from '../../stock/stockWorth'
-import { billsHaving, buyerToday, fieldOf, linesKept } from './billFacts'
+import { billsHaving, buyerToday, EVER_SOLD, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 
 export const lensStock: Report = (shop) =>
@@ -34,7 +34,7 @@ export const lensDue: Report = (shop) => {
   )
   const known = new Set<string>()
   const until = addDays(indiaDay(shop.db.now()), SOON_DAYS) ?? ''
-  const rows = billsHaving(shop, 'replaceDays', [...lasts.keys()]).flatMap((bill) =>
+  const rows = billsHaving(shop, 'replaceDays', [...lasts.keys()], EVER_SOLD).flatMap((bill) =>
     linesKept(shop, bill).flatMap(({ productId, sourceName }): Row[] => {
       const days = lasts.get(productId ?? '')
       const wearer = `${bill.contactId} ${productId}`

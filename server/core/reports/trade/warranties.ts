@@ -3,7 +3,7 @@ import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
 import { warrantyEndsOn, warrantyMonthsOf } from '#/trade/rules/warranty'
 import { products } from '../../items/items'
 import { serials } from '../../stock/pieces'
-import { billsHaving, buyerOf, fieldOf, linesKept } from './billFacts'
+import { billsHaving, buyerOf, EVER_SOLD, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 
 /** What customers have with a warranty, the newest first. */
@@ -24,7 +24,7 @@ export const warrantyRegister: Report = (shop, { search }) => {
       .map(({ serialNo }) => serialNo),
   )
   const today = indiaDay(shop.db.now())
-  const rows = billsHaving(shop, 'warrantyTill', [...months.keys()]).flatMap((bill) => {
+  const rows = billsHaving(shop, 'warrantyTill', [...months.keys()], EVER_SOLD).flatMap((bill) => {
     const day = indiaDay(bill.invoiceDate)
     return linesKept(shop, bill).flatMap((line): Row[] => {
       const warrantyTill =

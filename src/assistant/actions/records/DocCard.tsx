@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import type { DocAction } from '#/assistant/rules/cardOf'
 import { STOCK_OUT_REASONS } from '#/assistant/rules/guideCan'
@@ -105,7 +106,9 @@ function offerOf(p: DocAction, online: boolean, reason: OutReason | null): Offer
       if (p.direction === 'out' && !reason) {
         return { note: tr('Choose why the stock is going out.') }
       }
-      const form = ['guide stock', p.item.productId, p.direction, p.quantity, reason].join(' ')
+      const { productId } = p.item
+      // As much of it tomorrow is more of it, whatever became of today's press.
+      const form = ['guide stock', productId, p.direction, p.quantity, reason, todayIso()].join(' ')
       return {
         way: {
           label: tr('Save'),

@@ -12,6 +12,7 @@ import { Line } from '#/books/reports/parts/Line'
 import { useReportPeriod } from '#/books/reports/parts/useReportPeriod'
 import { getTcsReport, getTdsReport, type TaxDeductionReport } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
+import { GST_TDS_SECTION } from '../rules/gstTds'
 
 type Tax = 'TDS' | 'TCS'
 type Direction = 'payable' | 'receivable' | 'collected' | 'paid'
@@ -114,6 +115,11 @@ function Report({ report, tax, isPayable }: ReportProps) {
             />
           ))}
           <Row strong label={tr('Section total')} value={formatPaise(tdsPaise)} />
+          {section === GST_TDS_SECTION && (
+            <Foot>
+              {tr('This is GST: claim it on the GST portal. It is not in the sum above.')}
+            </Foot>
+          )}
         </Card>
       ))}
       {isPayable && declarations.length > 0 && (

@@ -194,6 +194,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid or received, before TDS': 'આપ્યું કે મળ્યું, TDS પહેલાં',
   'SECTION {0}': 'કલમ {0}',
   '{0} payments · {1} · tax {2}': '{0} ચુકવણી · {1} · ટેક્સ {2}',
+  'This is GST: claim it on the GST portal. It is not in the sum above.':
+    'આ GST છે: GST પોર્ટલ પર ક્લેમ કરો. ઉપરના સરવાળામાં નથી.',
   'Section total': 'કલમનું કુલ',
   'PAID WITH NO TDS: PAYEE GAVE A 194C(6) DECLARATION': 'TDS વગર ચૂકવ્યું: લેનારે 194C(6) નું ઘોષણાપત્ર આપ્યું',
   'These payees own up to 10 goods carriages and gave their PAN. The department is told about them in your TDS return, so keep the list.':

@@ -194,6 +194,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid or received, before TDS': 'दिया या मिला, TDS से पहले',
   'SECTION {0}': 'धारा {0}',
   '{0} payments · {1} · tax {2}': '{0} भुगतान · {1} · टैक्स {2}',
+  'This is GST: claim it on the GST portal. It is not in the sum above.':
+    'यह GST है: इसे GST पोर्टल पर क्लेम करें। ऊपर के जोड़ में नहीं है।',
   'Section total': 'धारा का कुल',
   'PAID WITH NO TDS: PAYEE GAVE A 194C(6) DECLARATION':
     'बिना TDS दिया: पाने वाले ने 194C(6) का घोषणापत्र दिया',

@@ -21,6 +21,7 @@ export function gstr3bTable(
   ]
   const TAXES = ['igstPaise', 'cgstPaise', 'sgstPaise'] as const
   const [nonGst, reverse] = [of('nonGstSupplies'), of('inwardReverseCharge')]
+  const byApps = of('appSupplies')
   const [paidBack, brought] = [of('itcPaidBack'), of('creditBrought')]
   const hasTax = (block: Block): boolean => TAXES.some((tax) => amount(block[tax]) !== 0)
 
@@ -101,6 +102,19 @@ export function gstr3bTable(
             row(
               tr('3.1(e) Non-GST outward supplies (liquor)'),
               nonGst,
+              'taxableAmountPaise',
+              null,
+              null,
+              null,
+              null,
+            ),
+          ]),
+      ...(amount(byApps['taxableAmountPaise']) === 0
+        ? []
+        : [
+            row(
+              tr('3.1.1(ii) Sold through apps that pay the GST'),
+              byApps,
               'taxableAmountPaise',
               null,
               null,

@@ -40,6 +40,7 @@ test('a return is drawn whatever the server leaves out, and splits what could no
   const { rows } = gstr3bTable(
     {
       nonGstSupplies: { taxableAmountPaise: 5 },
+      appSupplies: { taxableAmountPaise: 6 },
       inwardReverseCharge: { taxableAmountPaise: 7, igstPaise: Number.NaN },
       itcPaidBack: { igstPaise: 4 },
       itcBlocked: { paise: 30, byClause: { scheme: 10, owner: 20 } },
@@ -47,8 +48,9 @@ test('a return is drawn whatever the server leaves out, and splits what could no
     undefined,
     tr,
   )
-  expect(rows.slice(3, 9).map(([label, value]) => [String(label).slice(0, 24), value])).toEqual([
+  expect(rows.slice(3, 10).map(([label, value]) => [String(label).slice(0, 24), value])).toEqual([
     ['3.1(e) Non-GST outward s', 5],
+    ['3.1.1(ii) Sold through a', 6],
     ['3.1(d) Inward supplies o', 7],
     ['4(A) Eligible input tax ', null],
     ['4(B)(1) Paid back on los', null],

@@ -721,6 +721,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને આના પર કમિશન અપાઈ ગયું છે. પહેલાં તે ખર્ચ રદ કરો.',
   'Parcel not found': 'પાર્સલ મળ્યું નહીં',
   'Parcel {0} was removed.': 'પાર્સલ {0} કાઢી નાખ્યું છે.',
+  'The weight of these diamonds is that of their sale from the parcel. What came back is taken back with a credit note.':
+    'આ હીરાનું વજન પાર્સલમાંથી થયેલા વેચાણનું જ રહે છે. જે પાછું આવ્યું તે ક્રેડિટ નોટથી પાછું લો.',
   'Diamonds of parcel {0} that came back are sold again, so the note stays as it is.':
     'પાર્સલ {0} ના જે હીરા પાછા આવ્યા હતા તે ફરી વેચાઈ ગયા છે. તેથી નોટ એમની એમ રહેશે.',
   'Only {0} ct are left in parcel {1}. Check the weight.':

@@ -721,6 +721,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} को इस पर कमीशन दिया जा चुका है। पहले वह खर्च रद्द करें।',
   'Parcel not found': 'पार्सल नहीं मिला',
   'Parcel {0} was removed.': 'पार्सल {0} हटा दिया गया है।',
+  'The weight of these diamonds is that of their sale from the parcel. What came back is taken back with a credit note.':
+    'इन हीरों का वज़न पार्सल से हुई बिक्री वाला ही रहता है। जो वापस आया, उसे क्रेडिट नोट से वापस लें।',
   'Diamonds of parcel {0} that came back are sold again, so the note stays as it is.':
     'पार्सल {0} के जो हीरे वापस आए थे, वे फिर से बिक चुके हैं। इसलिए नोट वैसा ही रहेगा।',
   'Only {0} ct are left in parcel {1}. Check the weight.':

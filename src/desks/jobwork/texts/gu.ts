@@ -86,6 +86,8 @@ export const gu: Readonly<Record<string, string>> = {
   'More than is left to send on this order': 'આ ઓર્ડરમાં આટલું મોકલવાનું બાકી નથી',
   'Give the quantity as a number above zero, up to 3 decimals':
     'જથ્થો આંકડામાં લખો: 0 થી વધુ, દશાંશ પછી 3 આંકડા સુધી',
+  '"{0}" is counted in {1}. Write how much it is in that unit.':
+    '"{0}" {1} માં ગણાય છે. જથ્થો એ જ યુનિટમાં લખો.',
   'More than is still with the job worker': 'જોબ વર્કર પાસે આટલો માલ નથી',
 }
 

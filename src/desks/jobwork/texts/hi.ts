@@ -88,6 +88,8 @@ export const hi: Readonly<Record<string, string>> = {
   'More than is left to send on this order': 'इस ऑर्डर में इतना भेजना बाकी नहीं है',
   'Give the quantity as a number above zero, up to 3 decimals':
     'मात्रा अंकों में लिखें: 0 से ज़्यादा, दशमलव के बाद 3 अंक तक',
+  '"{0}" is counted in {1}. Write how much it is in that unit.':
+    '"{0}" {1} में गिना जाता है। मात्रा उसी यूनिट में लिखें।',
   'More than is still with the job worker': 'जॉब वर्कर के पास इतना माल नहीं है',
 }
 

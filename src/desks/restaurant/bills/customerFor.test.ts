@@ -20,4 +20,7 @@ test('a guest becomes a customer only where the server takes new ones of this ac
   ])
   holdTrade({ industryType: 'restaurant', myBoxes: ['billing.write', 'contacts.write'] })
   expect(await billed('9800000002')).toEqual(['Kiran', 'Kiran'])
+  // Nobody looks for what is owed among the suppliers.
+  await addCustomer({ name: 'Fresh Farms', phone: '9800000003', type: 'VENDOR' })
+  expect(await billed('9800000003')).toEqual(['Kiran', 'Kiran'])
 })

@@ -15,11 +15,11 @@ const FEWEST_DIGITS = 6
 
 const digitsOf = (text: string | null): string => (text ?? '').replace(/\D/g, '')
 
-/** However it is written: "+91 98250 12345" ends in the same ten digits as "9825012345". */
+/** A customer, however it is written: "+91 98250 12345" ends in the same ten digits as "9825012345". */
 export async function partyWithPhone(digits: string): Promise<Customer | undefined> {
   const inOrder = `%${digits.split('').join('%')}%`
   const found = await customers.query(notDeleted, like('phone', inOrder)).fetch()
-  return found.find(({ phone }) => digitsOf(phone).endsWith(digits))
+  return found.find(({ phone, type }) => type !== 'VENDOR' && digitsOf(phone).endsWith(digits))
 }
 
 const DIGITS = 10

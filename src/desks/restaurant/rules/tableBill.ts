@@ -71,9 +71,9 @@ const isMeal = ({ hsnCode, isLiquor }: DishItem<unknown>): boolean =>
  * The rate of whatever is part of the meal; null where each item keeps its own. The whole order decides it,
  * and not a guest's part: bottles that are taken along without any food are no meal.
  */
-function mealRate<Product>(
-  { orderType }: TableOrder,
-  items: readonly DishItem<Product>[],
+export function mealRate(
+  { orderType }: Pick<TableOrder, 'orderType'>,
+  items: readonly DishItem<unknown>[],
   { tableRule, itcScheme }: TableShop,
 ): number | null {
   if (!tableRule || (orderType !== 'DINE_IN' && !items.some(isMeal))) return null

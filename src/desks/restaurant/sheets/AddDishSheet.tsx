@@ -57,8 +57,10 @@ function isQuantity(text: string): boolean {
   }
 }
 
-const lessOne = (text: string): string => String(Math.max(1, (Number(text) || 1) - 1))
-const oneMore = (text: string): string => String((Number(text) || 0) + 1)
+/** 2.3 less one is 1.2999999999999998, which nobody can order. */
+const plain = (quantity: number): string => String(Number(quantity.toFixed(3)))
+const lessOne = (text: string): string => plain(Math.max(1, (Number(text) || 1) - 1))
+const oneMore = (text: string): string => plain((Number(text) || 0) + 1)
 
 interface Draft {
   qty: string

@@ -125,6 +125,8 @@ export interface RoomStayRow {
 export interface StayOrder {
   id: string
   openedAt: string
+  /** Bottles alone that were taken along are no meal. Left out on older ones, which all counts as eaten. */
+  orderType?: string
   /** Before GST. */
   menuValuePaise: number
   items: readonly {

@@ -63,6 +63,7 @@ export const gu: Readonly<Record<string, string>> = {
   BILL: 'બિલ',
   'Loading the bill…': 'બિલ લોડ થાય છે…',
   'Billed {0}{1} × {2} · GST {3}%': 'બિલમાં {0}{1} × {2} · GST {3}%',
+  'Or money off, nothing comes back (GST included)': 'કે ફક્ત ભાવમાં ડિસ્કાઉન્ટ, કંઈ પાછું નહીં (GST સાથે)',
   'Or credit an amount (GST included)': 'કે રકમની ક્રેડિટ આપો (GST સાથે)',
   'Which pieces are coming back? {0} of {1}': 'કયા નંગ પાછા આવે છે? {1} માંથી {0}',
   'Credit notes for this bill can reduce its tax only up to {0}. After that the tax stays and the amount is only a refund to your customer. Ask your CA.':

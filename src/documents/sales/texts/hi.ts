@@ -63,6 +63,7 @@ export const hi: Readonly<Record<string, string>> = {
   BILL: 'बिल',
   'Loading the bill…': 'बिल लोड हो रहा है…',
   'Billed {0}{1} × {2} · GST {3}%': 'बिल में {0}{1} × {2} · GST {3}%',
+  'Or money off, nothing comes back (GST included)': 'या सिर्फ़ दाम में छूट, कुछ वापस नहीं (GST के साथ)',
   'Or credit an amount (GST included)': 'या रकम का क्रेडिट दें (GST के साथ)',
   'Which pieces are coming back? {0} of {1}': 'कौन-से पीस वापस आ रहे हैं? {1} में से {0}',
   'Credit notes for this bill can reduce its tax only up to {0}. After that the tax stays and the amount is only a refund to your customer. Ask your CA.':

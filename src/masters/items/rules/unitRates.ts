@@ -31,7 +31,7 @@ export const unitRatesOf = (item: Pick<SoldItem, 'unitRates'>): UnitRate[] =>
   })
 
 /** As a batch has it: the price on a strip is that of all its tablets. */
-interface PackMrp {
+export interface PackMrp {
   mrpPaise?: number | null
   packMillis?: number | null
 }

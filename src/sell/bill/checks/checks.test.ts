@@ -107,6 +107,8 @@ it('takes no price but the item’s at a till that asks a manager for another', 
   expect(problemOf(rowOf({ price: '120' }), 'kirana', till)).toBe(refused)
   expect(problemOf(rowOf({ price: '100' }), 'kirana', till)).toBeNull()
   expect(problemOf(rowOf({ price: '120' }))).toBeNull()
+  // The shop's scale has printed it.
+  expect(problemOf(rowOf({ price: '120', isSettled: true }), 'kirana', till)).toBeNull()
 
   // What a manager has let through is this price, and what is added to the bill later needs no manager.
   const [dear, plain] = [...rowOf({ price: '120' }).rows, ...rowOf({}).rows]

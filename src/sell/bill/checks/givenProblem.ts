@@ -24,12 +24,14 @@ function givenOn({ draft, bill }: BillFacts, at: number): Given {
   const { pricePaise, cataloguePaise, amounts, offer } = view
   const input = pricingOf(line, bill.modes.billOfSupply, bill.day)
   const quoted = computeLine({ ...input, discountBps: 0, discountPaise: 0, billDiscountPaise: 0 })
-  const isSettled = row.price === '' || row.remembered || row.stored || view.isListed || view.jewel
+  const isSettled =
+    row.price === '' || row.remembered || row.isSettled || row.stored || view.isListed || view.jewel
   const cut = isSettled ? 0 : Math.max(0, (cataloguePaise ?? 0) - (pricePaise ?? 0))
   const sold = qtyToMillis(row.qty) ?? 0
   const free = row.free === '' ? 0 : (qtyToMillis(row.free) ?? 0)
   const cutPaise = Math.round((cut * sold + (cataloguePaise ?? 0) * free) / 1000)
-  const offPaise = isUsualOff(row) ? 0 : quoted.netPaise - amounts.netPaise - offer.discountPaise
+  const isOwnOff = row.isSettled || isUsualOff(row)
+  const offPaise = isOwnOff ? 0 : quoted.netPaise - amounts.netPaise - offer.discountPaise
   return { listPaise: quoted.netPaise + cutPaise, givenPaise: cutPaise + Math.max(0, offPaise) }
 }
 

@@ -6,7 +6,7 @@ export const repriceProblem: BillCheck = ({ draft, shop, bill }) => {
   if (shop.mayReprice) return null
   const changed = draft.rows.find((row, i) => {
     const { pricePaise = null, cataloguePaise = null } = bill.views[i] ?? {}
-    const isTyped = row.price !== '' && !row.remembered && !row.stored
+    const isTyped = row.price !== '' && !row.remembered && !row.isSettled && !row.stored
     return isTyped && cataloguePaise !== null && pricePaise !== cataloguePaise
   })
   return changed

@@ -1,6 +1,7 @@
 import type { BillOptions } from '#/billing/billOptions'
 import type { ServiceItem } from '#/billing/serviceItem'
 import type { StockSerial } from '#/masters/stock/client'
+import type { PackMrp } from '#/masters/items/rules/unitRates'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Product } from '#/store/records/Product'
@@ -49,6 +50,8 @@ export interface BillRow {
   readonly byAmount: string
   /** The price is what this customer paid last and goes when the customer does; here is what was before. */
   readonly remembered: { readonly inclusive: boolean } | null
+  /** Its price and discount are the shop's own, as a school kit or a scale's sticker has them: nobody typed them. */
+  readonly isSettled: boolean
   readonly stored: StoredTerms | null
 }
 
@@ -109,6 +112,8 @@ export interface BillDraft {
   /** By the item's id on this phone, or the service's key. */
   readonly descriptions: Readonly<Record<string, string>>
   readonly batches: Readonly<Record<string, LineBatch>>
+  /** What is printed on the packs that are sold, by the item's id on this phone. */
+  readonly packMrps: Readonly<Record<string, PackMrp>>
   /** By the item's id: what this bill alone knows of an item's GST. */
   readonly itemTaxes: Readonly<Record<string, ItemTax>>
   readonly billPct: string
@@ -156,6 +161,7 @@ export const EMPTY_DRAFT: BillDraft = {
   isListChosen: false,
   descriptions: {},
   batches: {},
+  packMrps: {},
   itemTaxes: {},
   billPct: '',
   billOff: '',

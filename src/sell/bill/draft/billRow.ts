@@ -1,4 +1,4 @@
-import { factorMillis, inBaseUnit } from '#/billing/packUnits'
+import { factorMillis, inBaseUnit, packStockQuantity } from '#/billing/packUnits'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { paiseToInput, qtyToMillis } from '#/billing/units'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
@@ -25,6 +25,7 @@ const BLANK: Omit<BillRow, 'rowId'> = {
   tableService: null,
   byAmount: '',
   remembered: null,
+  isSettled: false,
   stored: null,
 }
 
@@ -66,6 +67,19 @@ export const unitOf = ({ unit, product, service }: BillRow): string =>
 export function unitFactorOf({ product, unit, unitFactor }: BillRow): string | null {
   if (!product || unit === null) return null
   return unitRatesOf(product).find((rate) => rate.unit === unit)?.factor ?? unitFactor
+}
+
+/**
+ * As much of another item as was asked for: two strips are two strips of it, where it is sold so, and else as many
+ * tablets. Everything but the quantity belonged to the first one.
+ */
+export function rowInsteadOf(row: BillRow, other: Product, inclusiveDefault: boolean): BillRow {
+  const asked = unitOf(row)
+  const isPacked = asked !== other.unit
+  const unit = unitRatesOf(other).some((rate) => rate.unit === asked) ? asked : null
+  const pieces = isPacked && !unit && packStockQuantity(row.qty, unitFactorOf(row) ?? '1')
+  const made = newRow(other, pieces || row.qty, inclusiveDefault)
+  return { ...made, rowId: row.rowId, unit: isPacked ? unit : null }
 }
 
 export const factorMillisOf = (row: BillRow): number =>

@@ -1,4 +1,5 @@
 import type { BillOptions } from '#/billing/billOptions'
+import { sameValues } from '#/billing/sameValues'
 import type { StockSerial } from '#/masters/stock/client'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
@@ -11,7 +12,15 @@ import { withChassis, withVehicle } from './vehicles'
 /** The fields that are typed as they stand; the others have changes of their own. */
 type TypedFields = Omit<
   BillDraft,
-  'bill' | 'customer' | 'rows' | 'options' | 'descriptions' | 'batches' | 'itemTaxes' | 'patient'
+  | 'bill'
+  | 'customer'
+  | 'rows'
+  | 'options'
+  | 'descriptions'
+  | 'batches'
+  | 'packMrps'
+  | 'itemTaxes'
+  | 'patient'
 >
 
 interface RememberedPrice {
@@ -45,6 +54,8 @@ export type BillChange =
   | { do: 'remember'; customerId: string; prices: readonly RememberedPrice[] }
   | { do: 'describe'; key: string; text: string | null }
   | { do: 'batch'; productId: string; batchId: string | null }
+  /** The packs that the lines are sold from, which are read after the lines were written. */
+  | { do: 'packs'; packMrps: BillDraft['packMrps'] }
   /** Null takes out what an earlier customer filled in. */
   | { do: 'prefill'; customer: Customer | null }
 
@@ -62,6 +73,13 @@ const PRICING = [
   'unit',
   'tradeFields',
 ] as const satisfies (keyof BillRow)[]
+
+/** Whether somebody sets the price himself by this change: fewer pieces make more of a discount in rupees. */
+const isPricing = ({ discount }: BillRow, values: Partial<BillRow>): boolean =>
+  (['price', 'discount', 'pct', 'inclusive', 'free', 'unit'] as const).some(
+    (field) => values[field] !== undefined,
+  ) ||
+  (values.qty !== undefined && discount !== '')
 
 const forget = (row: BillRow): BillRow => (row.stored ? { ...row, stored: null } : row)
 
@@ -91,6 +109,7 @@ function changeRow(
     // The catalogue's price counts again, and whether it includes GST with it.
     ...(values.price === '' && old.remembered),
     ...(values.unit !== undefined && { unitFactor: null }),
+    isSettled: old.isSettled && !isPricing(old, values),
     ...values,
   }
   const next = rows.map((row) => (row === old ? changed : row))
@@ -196,7 +215,7 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
         ...(isOthers && { shipTo: null }),
         reverseCharge: isReverseCharged({ ...draft, customer }),
         points: '',
-        rows: rows.map(forgetRemembered).map(offMrp(next)),
+        rows: rows.map(forgetRemembered).map(offMrp({ ...draft, ...next })),
       }
     }
     case 'add':
@@ -263,6 +282,19 @@ function afterChange(draft: BillDraft, change: BillChange): BillDraft {
           ? without(draft.batches, productId)
           : { ...draft.batches, [productId]: { batchId } }
       return { ...draft, batches }
+    }
+    case 'packs': {
+      const { packMrps } = change
+      if (sameValues(packMrps, draft.packMrps)) return draft
+      const next = { ...draft, packMrps }
+      return {
+        ...next,
+        rows: rows.map((row) => {
+          const unpriced = forgetRemembered(row)
+          const isAsBefore = offMrp(draft)(unpriced).price === row.price
+          return isAsBefore ? offMrp(next)(unpriced) : row
+        }),
+      }
     }
     case 'prefill':
       return prefillPatient(draft, change.customer)

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, onTestFinished } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
 import { clearSession } from '#/net/session'
 import { database, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -7,12 +8,13 @@ import { createLocalInvoice } from '#/store/writes/bills'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { goUnasked, setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
 import { localLastPrices } from '../localFinders'
 import { type BillDraft, EMPTY_DRAFT, isReverseCharged } from './BillDraft'
-import { newRow, serialsNeeded } from './billRow'
+import { newRow, rowInsteadOf, serialsNeeded } from './billRow'
 import { changeBill } from './changeBill'
 import { clearDraft, readDraft, saveDraft } from './draftFile'
 import { draftOfHeld, heldBill } from './holdBill'
@@ -59,6 +61,28 @@ const withOffer = testBillShop('kirana', {
 it('counts the pieces that need a serial number', () => {
   const row = { ...newRow(soap, '2', false), unit: 'BOX', free: '1' }
   expect([serialsNeeded(row), serialsNeeded(newRow(soap, '0.5', false))]).toEqual([36, null])
+})
+
+it('puts as many strips of another medicine in the place of strips', async () => {
+  const medicine = async (unit: string, packs: object[]) => {
+    const item = await addProduct({ name: unit, hsnCode: '3004', unit, sellingPricePaise: 10_00 })
+    await database.write(() => item.update({ unit_rates: JSON.stringify(packs) }))
+    return item
+  }
+  const strip = { unit: 'STRIP', factor: '10', ratePaise: 95_00 }
+  const [tablets, packed] = [await medicine('TAB', []), await medicine('TAB', [strip])]
+  const strips = await medicine('STRIP', [])
+  const instead = (row: BillDraft['rows'][number], other: Product) => {
+    const { qty, unit } = rowInsteadOf(row, other, false)
+    return [qty, unit]
+  }
+  const two = { ...newRow(packed, '2', false), unit: 'STRIP' }
+  expect([packed, tablets, strips].map((other) => instead(two, other))).toEqual([
+    ['2', 'STRIP'],
+    ['20', null],
+    ['2', null],
+  ])
+  expect(instead(newRow(strips, '2', false), packed)).toEqual(['2', 'STRIP'])
 })
 
 it('shares an offer over the lines of its item, and lets what is typed win', () => {
@@ -179,6 +203,20 @@ it('leaves prices to the price list of a bill, and does not remember them', asyn
   expect((await localLastPrices(meena, [soap])).size).toBe(0)
 })
 
+it('takes what the shop’s scale has printed for no price of the customer’s own', async () => {
+  const rice = { name: 'Rice', hsnCode: '1006', unit: 'KGS', gstRateBps: 500 }
+  const item = await addProduct({ ...rice, sellingPricePaise: 60_00 })
+  const remembers = async (qty: string, unitPricePaise: number, priceIncludesTax: boolean) => {
+    const line = { product: item, qty, unitPricePaise, priceIncludesTax }
+    await createLocalInvoice(meena, [line], { invoiceDate: Date.now() + unitPricePaise })
+    return (await localLastPrices(meena, [item])).size === 1
+  }
+  // A sticker of 99.98 rupees, at 60 with and without its GST; then a price that somebody gave her.
+  expect(await remembers('1.666', 60_01, true)).toBe(false)
+  expect(await remembers('1.587', 63_00, true)).toBe(false)
+  expect(await remembers('1', 63_50, true)).toBe(true)
+})
+
 it('asks again for points and for credit when the customer changes', () => {
   const draft = { ...draftOf(newRow(soap, '1', false)), customer: meena, points: '50' }
   const allowed = changeBill(draft, {
@@ -270,6 +308,10 @@ it('brings back two boxes as two boxes, at their price and with their tax', asyn
   const copy = await readDraft()
   const rows = await rowsFromForms(copy?.lines ?? [], false)
   expect(deriveBill(draftOf(...rows), testBillShop()).totals).toEqual(before)
+  const warranty = { warrantyAuto: true, warrantyMonths: 12, warrantyTill: '2020-01-31' }
+  const aside = formOfRow({ ...row, tradeFields: warranty })
+  const [back] = await rowsFromForms([aside], false)
+  expect(back?.tradeFields).toEqual({ ...warranty, warrantyTill: warrantyEndsOn(indiaDay(), 12) })
   // What only names an item and a quantity takes the rest from the item and the shop.
   const [bare] = await rowsFromForms([{ productId: soap.id, qty: '1' }], true)
   expect(bare).toMatchObject({ price: '', unit: null, inclusive: true })
@@ -289,8 +331,10 @@ it('holds a bill with everything that is typed on it', async () => {
     leftovers: [{ name: 'Ribbon', qty: '2', unit: null }],
   }
   const held = heldBill(draft)
-  // At the counter, which sells pieces.
-  expect(held.form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  // At the counter, which sells pieces: those of two boxes, at the price of a box.
+  expect(held.form.lines).toEqual([
+    { productId: soap.id, qty: '24', unitPricePaise: 1750, priceIncludesTax: false },
+  ])
   const priced = draftOf({ ...row, price: '300', inclusive: true })
   expect(heldBill(priced).form.lines).toMatchObject([
     { qty: '24', unitPricePaise: 2500, priceIncludesTax: true },
@@ -302,7 +346,7 @@ it('holds a bill with everything that is typed on it', async () => {
     setAtTheTill(null)
     goUnasked(() => true)
   })
-  expect(heldBill(priced).form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  expect(heldBill(priced).form.lines).toMatchObject([{ unitPricePaise: 1750 }])
   const termsAllowed = typedTerms(priced)
   expect(heldBill({ ...priced, termsAllowed }).form.lines).toMatchObject([{ unitPricePaise: 2500 }])
   const { draft: back, leftOff } = await draftOfHeld(JSON.parse(JSON.stringify(held)))

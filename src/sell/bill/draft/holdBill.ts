@@ -5,6 +5,7 @@ import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { OwnPrice } from '#/sell/till/rules/cart'
 import { setsPrices } from '#/sell/till/staff/atTheTill'
 import type { HeldBill } from '#/sell/till/rules/heldBills'
+import { cataloguePriceOf } from '../estimate/priceOf'
 import { readLineForm } from '../rules/lineForm'
 import { type BillDraft, type BillRow, EMPTY_DRAFT } from './BillDraft'
 import { unitFactorOf } from './billRow'
@@ -17,11 +18,16 @@ import { typedTerms } from './typedTerms'
 const mayKeepPrices = (draft: BillDraft): boolean =>
   setsPrices() || draft.termsAllowed === typedTerms(draft)
 
-/** What the customer was told, of one piece. */
-function typedPrice({ price, inclusive }: BillRow, factor: string): OwnPrice {
-  const paise = price === '' ? null : rupeesToPaise(price)
+/** What the customer was told, of one piece. Those of a box cost what the box does, and not what single ones do. */
+function toldPrice(row: BillRow, factor: string, isKept: boolean): OwnPrice {
+  const isTyped = isKept && row.price !== ''
+  if (!isTyped && factor === '1') return {}
+  const paise = isTyped ? rupeesToPaise(row.price) : cataloguePriceOf(row)
   if (paise === null) return {}
-  return { unitPricePaise: Math.round(paise / Number(factor)), priceIncludesTax: inclusive }
+  return {
+    unitPricePaise: Math.round(paise / Number(factor)),
+    priceIncludesTax: row.inclusive,
+  }
 }
 
 /** The whole bill as the phone's list of held bills keeps it. */
@@ -34,7 +40,7 @@ export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
     lines: rows.map((row) => {
       const { productId, qty } = formOfRow(row)
       const factor = unitFactorOf(row) ?? '1'
-      const own = isPriced ? typedPrice(row, factor) : {}
+      const own = toldPrice(row, factor, isPriced || row.isSettled)
       return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...own }
     }),
     typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },

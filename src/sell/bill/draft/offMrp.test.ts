@@ -66,4 +66,10 @@ it('gives it on every way that a medicine comes to the bill, and in every unit',
   const list = (priceListId: string | undefined) =>
     ({ do: 'options', values: { priceListId } }) as const
   expect([price(list('a')), price(list('a'), list(undefined))]).toEqual(['', '8.99'])
+
+  // An old batch has a lower MRP; a typed price stays whatever is printed.
+  const packs = (mrpPaise: number) =>
+    ({ do: 'packs', packMrps: { [dolo.id]: { mrpPaise, packMillis: null } } }) as const
+  expect([price(packs(8_00)), price(packs(8_00), packs(9_99))]).toEqual(['7.20', '8.99'])
+  expect(price({ do: 'row', rowId, values: { price: '9' } }, packs(8_00))).toBe('9')
 })

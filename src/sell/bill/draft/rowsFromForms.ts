@@ -6,6 +6,7 @@ import { products } from '#/store/database'
 import { notDeleted } from '#/store/writes/bills'
 import { currentSections } from '#/trade/useSections'
 import { currentTrade } from '#/trade/useTrade'
+import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { type TradeView, tradeView } from '#/trade/rules/tradeView'
 import { cachedTradePrefs } from '#/trade/tradePrefs'
 import { withItemFields } from '../addons/line/withItemFields'
@@ -29,6 +30,7 @@ export function formOfRow(row: BillRow): LineForm {
     ...(free && { free }),
     inclusive,
     ...(row.remembered && { remembered: row.remembered.inclusive }),
+    ...(row.isSettled && { settled: true }),
     ...(serials.length > 0 && { serials }),
     ...(refill !== null && { refill }),
     ...(tradeFields && { tradeFields }),
@@ -50,10 +52,18 @@ function filled(row: BillRow, form: LineForm): BillRow {
     showFree: Boolean(form.free),
     inclusive: form.inclusive ?? row.inclusive,
     remembered: form.remembered === undefined ? null : { inclusive: form.remembered },
+    isSettled: form.settled ?? false,
     refill: form.refill ?? null,
     ...pieces,
     vehicles: vehiclesOn(pieces),
   }
+}
+
+/** A warranty runs from the day on which the bill is made, and not from that on which it was put aside. */
+function dated(row: BillRow, day: string): BillRow {
+  const { warrantyAuto, warrantyMonths } = row.tradeFields ?? {}
+  const warrantyTill = warrantyAuto === true ? warrantyEndsOn(day, Number(warrantyMonths)) : null
+  return warrantyTill ? { ...row, tradeFields: { ...row.tradeFields, warrantyTill } } : row
 }
 
 /** The trade as the phone knows it at this moment, without a screen that follows it. */
@@ -81,7 +91,7 @@ export async function rowsFromForms(
     const item = items.get(form.productId)
     const service = serviceId ? services?.find(({ id }) => id === serviceId) : undefined
     if (item) {
-      const row = filled(newRow(item, form.qty, inclusiveDefault), form)
+      const row = dated(filled(newRow(item, form.qty, inclusiveDefault), form), day)
       return [form.inclusive === undefined ? begun(withItemFields(row, trade, day)) : row]
     }
     return service ? [filled(newServiceRow(service, form.qty, inclusiveDefault), form)] : []

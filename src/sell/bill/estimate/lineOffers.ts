@@ -1,6 +1,7 @@
 import { schemeShares } from '#/billing/schemes'
 import { type Scheme, schemeFor } from '#/desks/retail/rules/offers'
 import type { BillRow } from '../draft/BillDraft'
+import { unitFactorOf } from '../draft/billRow'
 
 /** What an offer gives a line, in the fields that nobody has filled. */
 export interface LineOffer {
@@ -32,7 +33,11 @@ const asStored = ({ stored }: BillRow, name: string | null): LineOffer =>
 function shared(scheme: Scheme, members: readonly Member[]): [string, LineOffer][] {
   const shares = schemeShares(
     scheme,
-    members.map(({ row, pricePaise }) => ({ qty: row.qty, unitPricePaise: pricePaise })),
+    members.map(({ row, pricePaise }) => ({
+      qty: row.qty,
+      unitPricePaise: pricePaise,
+      unitFactor: unitFactorOf(row),
+    })),
   )
   const isReached = shares.some(({ free, offPaise }) => free !== null || offPaise > 0)
   return members.map(({ row }, i) => {

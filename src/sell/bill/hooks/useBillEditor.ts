@@ -18,6 +18,7 @@ import { useBillShop } from './useBillShop'
 import { useCoupon } from './useCoupon'
 import { useDraftFile } from './useDraftFile'
 import { useListPrices } from './useListPrices'
+import { usePackMrps } from './usePackMrps'
 import { usePatientPrefill } from './usePatientPrefill'
 import { usePreview } from './usePreview'
 import { useSyncedRecords } from './useSyncedRecords'
@@ -117,6 +118,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   const contactId = draft.customer?.serverId ?? null
   useCoupon(bill.modes.offers, draft.coupon, { basePaise, contactId, online, offers }, setCoupon)
   usePatientPrefill(draft, bill.modes.patientCard, change)
+  usePackMrps(draft, bill, change)
   useSyncedRecords(draft, online, change)
   const endDraft = useDraftFile(draft, isStarted && draft.bill === null)
 

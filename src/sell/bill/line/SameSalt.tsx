@@ -10,7 +10,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { newRow } from '../draft/billRow'
+import { rowInsteadOf } from '../draft/billRow'
 import { findLocalProduct } from '../localFinders'
 import { Chip } from '#/ui/doc/Chip'
 import type { LineProps } from './LineProps'
@@ -27,9 +27,8 @@ export function SameSalt({ row, setting, short, change }: LineProps) {
     setOpen(false)
     const found = await findLocalProduct(id)
     if (!found || found.deletedAt !== null) return
-    // The quantity is what was asked for; everything else belonged to the other medicine.
-    const made = newRow(found, row.qty, inclusiveDefault)
-    change({ do: 'replace', rowId: row.rowId, row: { ...made, rowId: row.rowId } })
+    const made = rowInsteadOf(row, found, inclusiveDefault)
+    change({ do: 'replace', rowId: row.rowId, row: made })
   }
   return (
     <>

@@ -18,7 +18,7 @@ export function scanChange(
     const line = newRow(item, qty, how.includesTax)
     // The sticker's price is what the customer pays: no usual discount comes off it.
     const own = { price: paiseToInput(unitPricePaise), inclusive: true, pct: '', discount: '' }
-    return { do: 'add', rows: [{ ...line, ...own }] }
+    return { do: 'add', rows: [{ ...line, ...own, isSettled: true }] }
   }
   const qty = weighed ?? '1'
   const made = newRow(item, qty, how.includesTax)

@@ -20,6 +20,8 @@ export interface LineForm {
   inclusive?: boolean
   /** The price is what the customer paid last; here is whether the line's own one includes GST. */
   remembered?: boolean
+  /** The price and the discount are the shop's own, and not typed. */
+  settled?: boolean
   serials?: readonly string[]
   refill?: number
   tradeFields?: TradeValues
@@ -35,6 +37,7 @@ export function readLineForm(value: unknown): LineForm | null {
     qty,
     priceIncludesTax,
     remembered,
+    settled,
     serials,
     refill,
     tradeFields,
@@ -55,6 +58,7 @@ export function readLineForm(value: unknown): LineForm | null {
     ...Object.fromEntries(texts),
     ...(typeof inclusive === 'boolean' && { inclusive }),
     ...(typeof remembered === 'boolean' && { remembered }),
+    ...(settled === true && { settled }),
     ...(Array.isArray(serials) && {
       serials: serials.filter((serial) => typeof serial === 'string'),
     }),

@@ -5,16 +5,16 @@ import { alert } from '#/platform/alert'
 import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import type { Product } from '#/store/records/Product'
 import { findLocalProduct } from '#/sell/bill/localFinders'
+import type { BillCart } from '#/sell/bill/rules/handOver'
 import type { DocMenuRow } from '../share/DocActions'
 import { oldItemKind, oldItemReference } from './rules/oldItem'
+import { inOwnUnit, soldAgain } from './rules/soldAgain'
 import type { IssuedBill } from './useIssuedBill'
 
 /** What the screen can lead to; what the caller leaves out is not offered. */
 export interface BillWays {
   onPreview?: (() => void) | undefined
-  onDuplicate?:
-    | ((cart: { customerId: string | null; lines: { productId: string; qty: string }[] }) => void)
-    | undefined
+  onDuplicate?: ((cart: BillCart) => void) | undefined
   onReceivePayment?: ((prefill: Readonly<Record<string, unknown>>) => void) | undefined
   onReturn?: ((bill: { serverId: string; label: string }) => void) | undefined
   onChallan?: ((prefill: Readonly<Record<string, unknown>>) => void) | undefined
@@ -67,7 +67,10 @@ async function duplicate(
   const items = await lineProducts(lines)
   open({
     customerId: customer?.id ?? null,
-    lines: items.map(({ line, product }) => ({ productId: product.id, qty: line.qty })),
+    lines: items.map(({ line, product }) => ({
+      productId: product.id,
+      ...soldAgain(line, product),
+    })),
   })
 }
 
@@ -87,9 +90,16 @@ async function challan(
     party: { serverId: customer.serverId, name: customer.name },
     // The goods have left the stock with the bill.
     invoiceId: liveId,
-    rows: items.flatMap(({ line, product: { serverId } }) =>
-      serverId
-        ? [{ productId: serverId, name: line.name, unit: line.unit, qty: line.qty, rate: '' }]
+    rows: items.flatMap(({ line, product }) =>
+      product.serverId
+        ? [
+            {
+              productId: product.serverId,
+              name: line.name,
+              ...inOwnUnit(line, product),
+              rate: '',
+            },
+          ]
         : [],
     ),
   })

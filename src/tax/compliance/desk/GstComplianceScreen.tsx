@@ -3,6 +3,7 @@ import { tr } from '#/i18n/tr'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { useConnection } from '#/store/useConnection'
 import { profileFor } from '#/trade/rules/profileFor'
+import { registrationHidden } from '#/trade/rules/templateFor'
 import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
 import { Chips } from '#/ui/compact/Chips'
@@ -23,6 +24,7 @@ export type ComplianceTab =
   | 'late'
   | 'ims'
   | 'annual'
+  | 'composition'
   | 'rcm'
   | 'stock'
   | 'file'
@@ -37,16 +39,20 @@ interface GstComplianceScreenProps {
 export function GstComplianceScreen({ initialTab = 'calendar', onBack }: GstComplianceScreenProps) {
   const { online } = useConnection()
   const [tab, setTab] = useState<ComplianceTab>(initialTab)
-  const composition = useBusiness()?.registrationType === 'composition'
+  const { registrationType, registeredBefore: before = [] } = useBusiness() ?? {}
+  const composition = registrationType === 'composition'
+  // After a change the returns of both schemes are still to be filed.
+  const files = !registrationHidden(registrationType, before).includes('gst')
   const collectsTcs = profileFor(useTrade(), useSections()).settings.includes('tcsPanel')
   const all: [ComplianceTab, string, boolean][] = [
     ['calendar', tr('Due dates'), true],
     ['late', tr('Late fee'), true],
-    ['ims', tr('Supplier bills (IMS)'), !composition],
-    ['annual', composition ? 'CMP-08 & GSTR-4' : 'GSTR-9', true],
+    ['ims', tr('Supplier bills (IMS)'), files],
+    ['annual', 'GSTR-9', files],
+    ['composition', 'CMP-08 & GSTR-4', composition || before.includes('composition')],
     ['rcm', tr('Reverse charge'), true],
     ['stock', tr('Stock credit'), true],
-    ['file', tr('File GSTR-1'), !composition],
+    ['file', tr('File GSTR-1'), files],
     ['tcs', 'TCS', collectsTcs],
   ]
   const offered = all.flatMap(([key, label, isOffered]) => (isOffered ? { key, label } : []))
@@ -83,7 +89,9 @@ function Content({ tab, composition, collectsTcs }: ContentProps) {
     case 'ims':
       return <ImsTab />
     case 'annual':
-      return composition ? <CompositionTab /> : <Gstr9Tab />
+      return <Gstr9Tab />
+    case 'composition':
+      return <CompositionTab />
     case 'rcm':
       return <RcmTab />
     case 'stock':

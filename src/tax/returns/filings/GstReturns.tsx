@@ -10,7 +10,8 @@ import { Choice } from '#/ui/form/Choice'
 import { Section } from '../parts/Section'
 import { Import2b } from '../gstr2b/Import2b'
 import { ItcMatchView } from '../gstr2b/ItcMatchView'
-import { type FilingFrequency, periodLabel, recentPeriods } from '../rules/returnPeriods'
+import { filedPeriods } from '../rules/filesQuarterly'
+import { type FilingFrequency, periodLabel } from '../rules/returnPeriods'
 import { Filings } from './Filings'
 import { Gstr1View } from './Gstr1View'
 import { Gstr3bView } from './Gstr3bView'
@@ -42,7 +43,7 @@ export function GstReturns({ onBack }: { onBack: () => void }) {
 function Periods({ business }: { business: Business | null }) {
   const frequency: FilingFrequency =
     business?.gstFilingFrequency === 'QUARTERLY' ? 'QUARTERLY' : 'MONTHLY'
-  const periods = recentPeriods(frequency)
+  const periods = filedPeriods(business ?? {})
   const [picked, setPicked] = useState<string | null>(null)
   // The first one is still running.
   const period = periods.find((key) => key === picked) ?? periods[1] ?? ''

@@ -59,6 +59,7 @@ export function Gstr3bView({ period }: { period: string }) {
 function Tables({ answer }: { answer: Gstr3b }) {
   const t = useTheme()
   const { outwardTaxableSupplies: taxed, nonGstSupplies, inwardReverseCharge } = answer
+  const appPaise = answer.appSupplies?.taxableAmountPaise ?? 0
   const { rcmBroughtPaise = 0, rcmLeftPaise = 0 } = answer
   const { commonItcReviewNote, itcIneligiblePaise, itcBlocked } = answer
   const { scheme = 0, owner = 0 } = itcBlocked?.byClause ?? {}
@@ -85,6 +86,12 @@ function Tables({ answer }: { answer: Gstr3b }) {
         <Row
           label={tr('3.1(e) Non-GST outward supplies (liquor)')}
           value={formatPaise(nonGstSupplies.taxableAmountPaise)}
+        />
+      )}
+      {appPaise !== 0 && (
+        <Row
+          label={tr('3.1.1(ii) Sold through apps that pay the GST')}
+          value={formatPaise(appPaise)}
         />
       )}
       {commonItcReviewNote ? (

@@ -49,7 +49,10 @@ export function GstScreen({ onBack, onOpenDraft }: GstScreenProps) {
   useBackGuard(showsReturns, closeReturns)
   if (showsReturns) return <GstReturns onBack={closeReturns} />
 
-  const hidesReturns = registrationHidden(business?.registrationType).includes('gst')
+  const hidesReturns = registrationHidden(
+    business?.registrationType,
+    business?.registeredBefore,
+  ).includes('gst')
   const coming = comingUp(filings.data?.items ?? [], business?.stateCode, now)
   return (
     <Screen title="GST" onBack={onBack} online={online}>

@@ -98,3 +98,9 @@ export function recentPeriods(
 
 /** April to June is the first. */
 export const quarterOf = (month: number): number => Math.floor(((month + 8) % 12) / 3) + 1
+
+/** The period that a month "2026-05" is filed in. */
+export function periodOfMonth(month: string, isQuarterly: boolean): string {
+  const [year = '', number = ''] = month.split('-')
+  return isQuarterly ? `Q${quarterOf(Number(number))}${year}` : `${number}${year}`
+}

@@ -92,6 +92,18 @@ test('diamonds that come back are in their parcel again, and their broker earns 
     (await send<DiamondSummary>('GET /diamonds/summary')).data.sales.amountPaise
   expect([await left(), await due(), await soldPaise()]).toEqual([200, 1_600_00, 1_60_000_00])
 
+  const write = (quantity: string, unitPricePaise: number) => {
+    const [{ id: lineId, sourceName: description } = { id: '', sourceName: '' }] = bill.lines
+    const line = { id: lineId, description, hsnCode: '71023910', gstRateBps: 150 }
+    return send(`PATCH /invoices/${bill.id}`, { lines: [{ ...line, quantity, unitPricePaise }] })
+  }
+  // The parcel would go on without what the bill no longer sells.
+  expect((await write('4', 20_000_00)).details?.code).toBe('QUANTITY_OF_RECORD')
+  // What was agreed on in the end is what the broker earns on.
+  await write('8', 18_000_00)
+  expect([await due(), await soldPaise()]).toEqual([1_440_00, 1_44_000_00])
+  expect((await write('8', 20_000_00)).error).toBeUndefined()
+
   const credit = await creditBill(send, bill, 0.5)
   expect([await left(), await due(), await soldPaise()]).toEqual([600, 800_00, 80_000_00])
   await credit(0.25)

@@ -86,6 +86,15 @@ test('one kurti back, a saree out: what was paid moves along, once, and the rest
   expect([refused.status, stock(), bills(shop).count()]).toEqual([422, [8, 9], 2])
 })
 
+test('what goes out has the price of the customer’s list, as what came back had', async () => {
+  const { sell, swap, make, send, contactId } = await open()
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  await send(`PUT /price-lists/${priceListId}/rate-card`, { defaultOffBps: 2000, brandOffs: [] })
+  await send(`PATCH /contacts/${contactId}`, { priceListId })
+  const { data } = await swap(await sell('1', 840_00), '1', '1')
+  expect(data).toMatchObject({ newBillPaise: 840_00, balanceDuePaise: 0 })
+})
+
 test('money on account is off what is still to pay', async () => {
   const { sell, swap, make, contactId } = await open()
   const bill = await sell('1', 840_00)

@@ -24,6 +24,8 @@ export interface ItemContext extends SaveContext {
   defaultUnit: string
   /** How many digits the law asks of this business. */
   hsnDigits: number
+  /** New goods of the trade are kept by batch, as a medicine is. */
+  inBatches: boolean
 }
 
 const noCode = () => forForm(tr('That HSN code is not a number. Open the form to change it.'))
@@ -70,6 +72,7 @@ export async function saveNewItem(
       unit: unitFromSpoken(start.unit) ?? usualUnit,
       sellingPricePaise,
       gstRateBps,
+      tracksBatches: context.inBatches,
       ...(Object.keys(pricing).length > 0 && { pricing }),
     }),
   )
@@ -107,7 +110,8 @@ export async function saveEditItem(
     judgeCode(hsnCode, context)
   }
   const isOtherCode = hsnCode !== undefined && hsnCode !== item.hsnCode
-  const gstRateBps = isOtherCode ? await cleanRate(hsnCode, context.online) : undefined
+  const read = hasGst(await cachedSeller()) ? cleanRate : rateOfCode
+  const gstRateBps = isOtherCode ? await read(hsnCode, context.online) : undefined
   await unsent(() =>
     updateProduct(
       item,

@@ -77,8 +77,9 @@ interface MonthFiguresProps {
 /** How a month went, from the shop's books. */
 export function MonthFigures({ report, aging, onOpenExpenses }: MonthFiguresProps) {
   const t = useTheme()
-  const hasGst = useHasGst()
   const { sales, collected, expenses, outstandingAsAt, gstPayable, monthlySeries } = report
+  // Who has given GST up still owes that of the last month.
+  const hasGst = useHasGst() || gstPayable.currentPaise > 0
   return (
     <>
       <View style={styles.cards}>

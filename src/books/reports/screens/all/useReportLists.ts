@@ -15,7 +15,10 @@ export function useReportLists() {
   const { ready, trade, sections, profile, prefOn } = useTradeView()
   const hasStock = keepsStock(trade)
   const reports: readonly string[] = profile.reports
-  const hidesGst = registrationHidden(business?.registrationType).includes('gst')
+  const hidesGst = registrationHidden(
+    business?.registrationType,
+    business?.registeredBefore,
+  ).includes('gst')
   const hasExpiry =
     reports.includes('stockExpiry') &&
     offersExpiry(trade, hasFeature(template, 'expiry'), sections, prefOn('item.batch'), false)

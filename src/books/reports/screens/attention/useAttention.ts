@@ -73,10 +73,12 @@ export function useAttention(online: boolean, canOpen: (key: DashboardKey) => bo
     ],
     delayMs: 800,
   })
+  // Where nobody counts the stock, whatever is sold falls below zero.
+  const countsStock = keepsStock(trade) && canOpen('stockPro:reorder')
   const belowZero = useSource(
     'card|needs|negstock',
     async () => (await stockValue()).itemsNegative,
-    { isWanted: canOpen('inventory') && keepsStock(trade), online, example: 0, delayMs: 900 },
+    { isWanted: canOpen('inventory') && countsStock, online, example: 0, delayMs: 900 },
   )
   const taxDates = useSource('card|needs|calendar', () => openTaxDates(indiaDay()), {
     isWanted: canOpen('gstCompliance'),

@@ -209,7 +209,8 @@ it('says that nothing needs the owner only when everything was read', async () =
     if (!answer) return server(url, init)
     return Response.json(answer, { status: 'error' in answer ? 500 : 200 })
   })
-  const showAll = () => showHome(['documents', 'gstCompliance', 'inventory'])
+  const screens = ['documents', 'gstCompliance', 'inventory']
+  const showAll = () => showHome([...screens, 'stockPro:reorder'])
 
   showAll()
   await screen.findByText('2 item(s) are sold below zero stock')
@@ -236,6 +237,13 @@ it('says that nothing needs the owner only when everything was read', async () =
   licences = { success: true, data: [] }
   vi.setSystemTime(Date.now() + 120_000)
   showAll()
+  await screen.findByText('Nothing needs you right now.')
+  cleanup()
+
+  // A shop that does not count its stock sells all of it below zero.
+  answers.set('/inventory-items/stock-value', () => ({ success: true, data: { itemsNegative: 9 } }))
+  vi.setSystemTime(Date.now() + 120_000)
+  showHome(screens)
   await screen.findByText('Nothing needs you right now.')
 })
 

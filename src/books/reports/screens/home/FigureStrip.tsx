@@ -32,7 +32,8 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
   const owed = report?.outstandingAsAt
   const owes = owed !== undefined && owed.currentPaise > 0
   const gst = report?.gstPayable
-  const hasGst = useHasGst()
+  // Who has given GST up still owes that of the last month.
+  const hasGst = useHasGst() || (gst?.currentPaise ?? 0) > 0
   const isWide = useIsWide()
   // Three and two, three, or two and two: a card alone in its row would be as wide as all of them.
   const isEven = hasGst !== (onReorder !== undefined)

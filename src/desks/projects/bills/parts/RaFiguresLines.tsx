@@ -19,7 +19,13 @@ export function RaFiguresLines({
   taxPaise,
   escalation,
 }: RaFiguresLinesProps) {
-  const { creditedPaise, liquidatedDamagesPaise, labourCessPaise, gstTdsPaise } = figures
+  const {
+    creditedPaise,
+    debitedPaise = 0,
+    liquidatedDamagesPaise,
+    labourCessPaise,
+    gstTdsPaise,
+  } = figures
   const some = [
     [tr('Less liquidated damages (delay)'), liquidatedDamagesPaise],
     [tr('Less labour welfare cess (kept by the client)'), labourCessPaise],
@@ -40,6 +46,9 @@ export function RaFiguresLines({
         />
       )}
       <KV label={tr('Bill total')} value={formatPaise(figures.grossPaise)} />
+      {debitedPaise > 0 && (
+        <KV label={tr('Added by debit notes')} value={formatPaise(debitedPaise)} />
+      )}
       {creditedPaise > 0 && (
         <KV label={tr('Less credit notes')} value={formatPaise(creditedPaise)} />
       )}

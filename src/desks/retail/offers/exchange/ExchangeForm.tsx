@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useKeptSeller } from '#/billing/useSeller'
+import { useKeptSeller, useNoGst } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { IssueTerms } from '#/documents/server-bills/client'
 import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
@@ -16,6 +16,7 @@ import { GoodsBack } from './GoodsBack'
 import { GoodsOut } from './GoodsOut'
 import { goodsProblem, pricedOut, rateWords } from './goodsOut'
 import { useItemsOut } from './useItemsOut'
+import { useListedOut } from './useListedOut'
 
 interface ExchangeFormProps {
   bill: ServerBill
@@ -34,6 +35,7 @@ const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
 
 export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
+  const isTaxed = !useNoGst()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
   /** What the customer would leave unpaid, whom the shop lends no more. */
@@ -44,7 +46,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
-    check: ({ out }) => goodsProblem(out ?? [], itemOf),
+    check: ({ out }) => goodsProblem(out ?? [], itemOf, isTaxed),
     send: ({ back, out, reason }, keyed) => {
       // They are for one press: another one may follow after other goods were chosen.
       const chosen = terms.current
@@ -74,6 +76,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
+  const listedPaise = useListedOut(bill, out.value, itemOf, { isTaxed, isTaxInPrice })
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -93,10 +96,13 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
+        outPaise={
+          listedPaise ??
+          goingOutPaise(pricedOut(out.value, itemOf, { isTaxed, isTaxInPrice }), evenTax)
+        }
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
-        rateWords={rateWords(out.value, itemOf)}
+        rateWords={rateWords(out.value, itemOf, isTaxed)}
       />
       {unpaidPaise !== null && form.problem !== '' && (
         <CreditStop

@@ -8,6 +8,7 @@ import {
   EMPTY_CHALLAN,
   ewayDigits,
 } from './challanForm'
+import { usualReason } from './reasonText'
 
 const out = { reason: 'SUPPLY_ON_APPROVAL', status: 'DISPATCHED' } as const
 
@@ -73,4 +74,9 @@ it.each<[string, Partial<ChallanDraft>, string[]]>([
 
 it('leaves out an address that was opened and not filled', () => {
   expect(bodyOf({ shipTo: EMPTY_ADDRESS })).not.toHaveProperty('shipTo')
+})
+
+it('takes what goes to a site as used up there, until somebody says otherwise', () => {
+  const trade = { ...tradeView('contractor', null, {}), ready: true }
+  expect([usualReason(trade, ''), usualReason(trade, 'site-1')]).toEqual(['JOB_WORK', 'OWN_USE'])
 })

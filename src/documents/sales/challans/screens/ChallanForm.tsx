@@ -65,7 +65,7 @@ export function ChallanForm(props: ChallanFormProps) {
     [isNew, trade],
   )
   const notes = draft.notes ?? terms
-  const reason = draft.reason ?? usualReason(trade)
+  const reason = draft.reason ?? usualReason(trade, draft.projectId)
   const codes = reasonCodes(trade)
   const reasons = codes.includes(reason) ? codes : [...codes, reason]
 

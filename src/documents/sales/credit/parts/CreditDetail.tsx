@@ -124,7 +124,8 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
   const { id, status, creditNoteNumber, totalPaise, editLock } = note
   const name = buyerName(note)
   const isMandi = isMandiBill(bill?.origin)
-  const hasNoGoods = isMandi || noGoodsBackFor(trade, bill?.lines ?? [])
+  const isMoneyOff = note.lines.every(({ quantity }) => Number(quantity) === 0)
+  const hasNoGoods = isMandi || isMoneyOff || noGoodsBackFor(trade, bill?.lines ?? [])
   const isDraft = status === 'DRAFT'
 
   async function change(

@@ -4,6 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import { indiaDay } from '#/billing/indiaDay'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
+import { useSections } from '#/trade/useSections'
 import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -75,6 +76,7 @@ export function CreditEditor(props: CreditEditorProps) {
   const { bill, existing, returnStart, online, reason, onReason, onTyped, onBusy } = props
   const { onSaved, onExchange } = props
   const { ready, trade } = useTradeView()
+  const hasMoneyOff = useSections()?.includes('textile') ?? false
   const [rows, setRows] = useState<readonly CreditLineRow[]>(() =>
     creditRows(bill.lines, existing, returnStart),
   )
@@ -157,6 +159,7 @@ export function CreditEditor(props: CreditEditorProps) {
             first={at === 0}
             disabled={busy}
             asks={words.asks}
+            hasMoneyOff={hasMoneyOff}
             pieces={piecesToChoose(line, existing)}
             chosen={chosen[line.id] ?? []}
             onChange={(next) => {

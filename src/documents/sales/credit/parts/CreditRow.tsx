@@ -21,6 +21,8 @@ interface CreditRowProps {
   disabled: boolean
   /** What the quantity's field asks for. */
   asks: string
+  /** Whoever pays early may have something off the price, and keeps the goods. */
+  hasMoneyOff: boolean
   /** The serial numbers that can come back, and those that do. */
   pieces: readonly string[]
   chosen: readonly string[]
@@ -45,7 +47,8 @@ function aboutLine(row: CreditLineRow, line: BilledLine): string {
 
 /** How much of one line of the bill comes back. */
 export function CreditRow(props: CreditRowProps) {
-  const { row, line, first, disabled, asks, pieces, chosen, onChange, onChoose } = props
+  const { row, line, first, disabled, asks, hasMoneyOff, pieces, chosen } = props
+  const { onChange, onChoose } = props
   const t = useTheme()
   const weights = jewelWeightsLine(line.tradeFields ?? {})
   const problem = row.amount?.trim()
@@ -64,11 +67,15 @@ export function CreditRow(props: CreditRowProps) {
         keyboardType="decimal-pad"
         value={row.qty}
         editable={!disabled}
-        onChangeText={(qty) => onChange({ ...row, qty, amount: undefined })}
+        onChangeText={(qty) => onChange({ ...row, qty, amount: undefined, isMoneyOff: undefined })}
       />
-      {isServiceLine(line) && (
+      {(isServiceLine(line) || (hasMoneyOff && !line.isCharge)) && (
         <Input
-          placeholder={tr('Or credit an amount (GST included)')}
+          placeholder={
+            isServiceLine(line)
+              ? tr('Or credit an amount (GST included)')
+              : tr('Or money off, nothing comes back (GST included)')
+          }
           keyboardType="decimal-pad"
           value={row.amount ?? ''}
           editable={!disabled}
@@ -85,7 +92,7 @@ export function CreditRow(props: CreditRowProps) {
           onChoose={onChoose}
         />
       )}
-      {qtyToMillis(row.qty) !== null && (
+      {(qtyToMillis(row.qty) !== null || row.isMoneyOff) && (
         <Input
           placeholder={tr('Description printed under the item')}
           value={row.description ?? ''}

@@ -22,10 +22,13 @@ export function creditRows(
     }
     const noted = existing?.lines.find((one) => one.originalInvoiceLineId === line.id)
     if (noted) {
-      const amount = isServiceLine(line) ? paiseToRupeeText(noted.lineTotalPaise) : '0'
+      const isMoneyOff = Number(noted.quantity) === 0
+      const hasAmount = isMoneyOff || isServiceLine(line)
+      const amount = hasAmount ? paiseToRupeeText(noted.lineTotalPaise) : '0'
       return {
         ...row,
-        qty: trimQty(String(noted.quantity)),
+        qty: isMoneyOff ? '' : trimQty(String(noted.quantity)),
+        ...(isMoneyOff && { isMoneyOff }),
         ...(amount !== '0' && { amount }),
         ...(noted.description && { description: noted.description }),
       }
@@ -35,8 +38,9 @@ export function creditRows(
   })
 }
 
-/** An amount that is typed says how much of the work it stands for. */
+/** An amount that is typed says how much of the work it stands for; off the price of goods it brings none back. */
 export function rowWithAmount(row: CreditLineRow, line: BilledLine, amount: string): CreditLineRow {
+  if (!isServiceLine(line)) return { ...row, amount, qty: '', isMoneyOff: amount.trim() !== '' }
   const paise = rupeesToPaise(amount)
   const qty = paise ? qtyForAmount(row.invoicedQty, line.lineTotalPaise ?? 0, paise) : ''
   return { ...row, amount, qty }

@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
@@ -8,6 +8,7 @@ import type { AlertButton } from '#/platform/alert'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
 import { CreditNotesScreen } from './CreditNotesScreen'
 
 const alert = vi.hoisted(() =>
@@ -98,6 +99,22 @@ it('takes one phone back and gives its money back once, though two answers get l
     paidPaise: 500_00,
     balanceDuePaise: 0,
   })
+})
+
+it('gives a cloth trader’s customer something off, of which nothing comes back', async () => {
+  const { shop, fromInvoice } = await paidBill()
+  onTestFinished(() => holdTrade({}))
+  holdTrade({ industryType: 'garments', sections: ['textile'] })
+  const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText(/^Or money off, nothing comes back/), '20')
+  await user.click(await screen.findByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Type the reason'), 'Paid early')
+  await user.click(screen.getByText('Create draft'))
+  await user.click(await screen.findByText('Issue credit note'))
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^Asha Patel owes ₹20.00 less/))
+  expect(creditNotes(shop).list()).toMatchObject([
+    { totalPaise: 20_00, lines: [{ quantity: '0', amountPaise: 20_00 }] },
+  ])
 })
 
 it('begins with the bill on this phone, and shows the draft that was written, while no read is answered', async () => {

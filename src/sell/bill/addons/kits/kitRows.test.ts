@@ -1,7 +1,9 @@
 import { beforeEach, expect, it } from 'vitest'
 import { database } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
+import { addCustomer } from '#/store/writes/parties'
 import { EMPTY_DRAFT } from '#/sell/bill/draft/BillDraft'
+import { changeBill } from '#/sell/bill/draft/changeBill'
 import { deriveBill } from '#/sell/bill/estimate/deriveBill'
 import { testBillShop } from '#/sell/bill/estimate/testBill'
 import type { SchoolKit } from '#/sell/bill/rules/kitDiscounts'
@@ -42,4 +44,26 @@ it('bills the books of a kit at its price, whatever GST they carry', async () =>
   expect(unpriced.note).toContain('Some books have no price or GST rate')
   expect(unpriced.rows).toHaveLength(3)
   expect((await kitRows(await kitOf(null), setting)).note).toBe('Left out (not found): Reader.')
+})
+
+it('keeps the price of a kit for whoever buys it, and for a cashier who may give nothing off', async () => {
+  const customer = await addCustomer({ name: 'Asha' })
+  const { rows } = await kitRows(await kitOf(550_00), setting)
+  const draft = { ...EMPTY_DRAFT, customer, rows }
+  const customerId = customer.id
+  const prices = rows.map(({ rowId }) => ({ rowId, price: '10', inclusive: false }))
+  const remembered = changeBill(draft, { do: 'remember', customerId, prices })
+  expect(deriveBill(remembered, shop).totals.totalPaise).toBe(550_00)
+
+  const listed = changeBill(draft, { do: 'list', customerId, priceListId: 'season' })
+  const ofList = { pricePaise: 10_00, inclusive: false, unit: null }
+  const byRow = new Map(rows.map(({ rowId }) => [rowId, ofList]))
+  const listPrices = { priceListId: 'season', byRow }
+  expect(deriveBill(listed, { ...shop, listPrices }).totals.totalPaise).toBe(550_00)
+
+  const till = testBillShop('retail', { mostOffBps: 0, mayReprice: false })
+  expect(deriveBill(draft, till).problem).toBeNull()
+  const [{ rowId }] = rows as [(typeof rows)[number]]
+  const typed = changeBill(draft, { do: 'row', rowId, values: { discount: '200' } })
+  expect(deriveBill(typed, till).problem).toMatch(/^A manager/)
 })

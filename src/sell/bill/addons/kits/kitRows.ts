@@ -73,10 +73,15 @@ function shareKitPrice(rows: readonly BillRow[], kitPricePaise: number, setting:
         formatPaise(listPaise),
         formatPaise(kitPricePaise),
       )
-  return {
-    rows: rows.map((row, at) => ({ ...row, discount: moneyToInput(discounts[at]) })),
-    message,
-  }
+  if (payPaise === listPaise) return { rows, message }
+  // With the prices of a list, or of the customer's last bill, the kit would come to another sum than its own.
+  const own = rows.map((row, at) => ({
+    ...row,
+    price: moneyToInput(priceOf(row, null)),
+    discount: moneyToInput(discounts[at]),
+    isSettled: true,
+  }))
+  return { rows: own, message }
 }
 
 /** The lines that a kit puts on the bill, and what there is to say about them. */

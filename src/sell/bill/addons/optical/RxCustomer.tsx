@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
 import { updateCustomer } from '#/store/writes/parties'
 import {
   rxHistoryOf,
@@ -12,6 +13,7 @@ import {
 } from '#/trade/rules/eyePrescription'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { FieldValues } from '#/trade/rules/withField'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { dotted } from '#/ui/dotted'
 import { errorText } from '#/ui/form/failures'
 import { Btn } from '#/ui/page/Btn'
@@ -51,6 +53,7 @@ export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
   } = useBooking({
     why: (error) => errorText(error, tr('Could not save the prescription')),
   })
+  const mayKeep = canDo(useMyBoxes(), 'contacts.edit')
   if (!record) return loading ? <Words tone="quiet">{tr('Reading the customer…')}</Words> : null
 
   const isEmpty = Object.keys(rxOf(value)).length === 0
@@ -70,13 +73,15 @@ export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
   const history = rxHistoryOf(record.tradeFields)
   return (
     <View style={styles.column}>
-      <Btn
-        ghost
-        busy={isSaving}
-        disabled={isEmpty || isSaved}
-        label={trf('Save this prescription for {0}', customer.name)}
-        onPress={() => void save()}
-      />
+      {mayKeep && (
+        <Btn
+          ghost
+          busy={isSaving}
+          disabled={isEmpty || isSaved}
+          label={trf('Save this prescription for {0}', customer.name)}
+          onPress={() => void save()}
+        />
+      )}
       {isSaved && (
         <Words tone="quiet">
           {tr('This is the prescription already saved for this customer.')}

@@ -1,0 +1,33 @@
+import { previewInvoice } from '#/billing/client'
+import { itemTaxInput } from '#/billing/taxInput'
+import { qtyToMillis } from '#/billing/units'
+import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
+import { useLoad } from '#/ui/page/useLoad'
+import type { ServerBill } from './client'
+import type { TypedGoods } from './fields'
+import type { ItemsOut } from './useItemsOut'
+
+/** What goes out comes to by the customer's price list, which the server knows; null where they have none. */
+export function useListedOut(
+  { contactId, placeOfSupplyStateCode }: ServerBill,
+  rows: readonly TypedGoods[],
+  itemOf: ItemsOut['itemOf'],
+  { isTaxed, isTaxInPrice }: { isTaxed: boolean; isTaxInPrice: boolean },
+): number | null {
+  const priceListId = useListOfParty({ serverId: contactId, name: '' }, true)
+  const lines = rows.flatMap(({ id, quantity }) => {
+    const item = itemOf(id)
+    return item?.serverId && itemTaxInput(item, !isTaxed) && qtyToMillis(quantity)
+      ? {
+          productId: item.serverId,
+          quantity: quantity.trim(),
+          priceIncludesTax: item.priceIncludesTax ?? isTaxInPrice,
+        }
+      : []
+  })
+  const body = { contactId, placeOfSupplyStateCode, priceListId, lines }
+  const isAsked = priceListId !== '' && lines.length > 0
+  const ask = () => previewInvoice({ ...body, invoiceDate: new Date().toISOString() })
+  const { data } = useLoad(isAsked ? ask : null, [JSON.stringify(body)])
+  return data?.totals.totalPaise ?? null
+}
