@@ -1,8 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { bookOpening } from '../bin/move'
 import { openingStock } from '../figures/costs'
+import { placesOf } from '../jewellery/places'
+import { type Tag, tags } from '../jewellery/tags'
 import { type SerialPiece, serials } from '../stock/pieces'
 import type { StockMove } from '../stock/stock'
 import type { KeptRecord } from './snapshots'
@@ -17,10 +20,12 @@ type Pack = Pick<
 interface Shelf {
   packs: Pack[]
   pieces: Pick<SerialPiece, 'serialNo' | 'imei2' | 'colour' | 'engineNo' | 'keyNo'>[]
+  /** The ornaments of the tag register; older copies have none. */
+  tags?: Saved<Tag>[]
 }
 
 /** It stands among the records of a copy, and in no shop: there the stock is a sum of what moved. */
-const SHELF = 'shelf'
+export const SHELF = 'shelf'
 
 type Row = Pack & { productId: string }
 
@@ -62,12 +67,24 @@ function piecesByItem(shop: Shop): Map<string, Shelf['pieces']> {
   return pieces
 }
 
+const unsoldTags = (shop: Shop): Map<string, Saved<Tag>[]> => {
+  const places = placesOf(shop)
+  const unsold = tags(shop)
+    .list()
+    .filter(({ id }) => places.get(id)?.place !== 'SOLD')
+  return Map.groupBy(unsold, ({ productId }) => productId)
+}
+
 /** The stock as it is now, item by item, to be kept with the records. */
 export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
-  const pieces = piecesByItem(shop)
+  const [pieces, ornaments] = [piecesByItem(shop), unsoldTags(shop)]
   const now = shop.db.stamp()
   for (const [id, rows] of Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)) {
-    const shelf: Shelf = { packs: packsOf(rows), pieces: pieces.get(id) ?? [] }
+    const shelf: Shelf = {
+      packs: packsOf(rows),
+      pieces: pieces.get(id) ?? [],
+      tags: ornaments.get(id) ?? [],
+    }
     if (shelf.packs.length === 0) continue
     const times = { created_at: now, updated_at: now }
     yield { kind: SHELF, id, ...times, made_by: null, data: JSON.stringify(shelf) }
@@ -83,12 +100,15 @@ export function fillShelves(
   const movedOn = indiaDay(shop.db.now())
   for (const { kind, id: productId, data } of kept) {
     if (kind !== SHELF || !productIds.has(productId)) continue
-    const { packs, pieces } = fromJson<Shelf>(data)
+    const { packs, pieces, tags: ornaments = [] } = fromJson<Shelf>(data)
     bookOpening(
       shop,
       productId,
       packs.map((pack) => openingStock(shop, { ...pack, productId, movedOn })),
     )
     for (const piece of pieces) serials(shop).add({ ...piece, productId })
+    for (const { id, createdAt: _madeAt, updatedAt: _changedAt, ...tag } of ornaments) {
+      if (!tags(shop).find(id)) tags(shop).add(tag, id)
+    }
   }
 }

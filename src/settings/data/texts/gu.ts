@@ -22,7 +22,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Last copy: {0} day{1} ago.': 'છેલ્લી કૉપી: {0} દિવસ{1} પહેલાં.',
   'they come back only inside a bill': 'એ ફક્ત બિલની સાથે પાછી આવે છે',
   'they count for nothing in your books': 'એ તમારા હિસાબમાં ગણાતાં નથી',
-  'only parties, items, services and bills come back': 'ફક્ત પાર્ટી, આઇટમ, સર્વિસ અને બિલ પાછાં આવે છે',
+  'orders, purchases, expenses and work in hand do not come back':
+    'ઓર્ડર, ખરીદી, ખર્ચ અને ચાલુ કામ પાછાં આવતાં નથી',
+  'Settings and lists': 'સેટિંગ અને યાદીઓ',
   'Old bills (read-only)': 'જૂનાં બિલ (ફક્ત જોવા માટે)',
   'Draft and cancelled bills': 'ડ્રાફ્ટ અને રદ બિલ',
   'Bills that could not come back': 'જે બિલ પાછાં ન આવી શક્યાં',

@@ -14,6 +14,8 @@ const LABELS: ReadonlyMap<string, string> = new Map([
   ['products', trk('Items')],
   ['service_items', trk('Services')],
   ['item_categories', trk('Item categories')],
+  ['contact_groups', trk('Party groups')],
+  ['set_up', trk('Settings and lists')],
   ['invoices', trk('Old bills (read-only)')],
   ['payments', trk('Payments')],
   ['draft and cancelled bills', trk('Draft and cancelled bills')],

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { planRestore, restore } from '#server/core/backups/restore'
+import { recordsOfShop } from '#server/core/backups/snapshots'
+import { seriesOf } from '#server/core/documents/numbers'
+import { consentOn, setConsent } from '#server/core/messages/contactConsents'
+import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
+import { priceLists, slabsFor } from '#server/core/prices/priceLists'
+import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
+import { recipeOf } from '#server/core/restaurant/recipes'
+import { testShop } from '#server/demo/testShop'
+
+const DAL = { name: 'Dal', hsnCode: '0713', defaultGstRateBps: 500, sellingPricePaise: 100_00 }
+
+test('what a shop had set up comes back with it, beside what was typed there meanwhile', async () => {
+  const [old, next] = [testShop('restaurant'), testShop('restaurant')]
+  const { shop, make, send } = old
+  const asha = await make('/contacts', { displayName: 'Asha', phone: '9800000001' })
+  setConsent(shop, asha.id, {
+    channel: 'whatsapp',
+    status: 'opted_out',
+    source: 'desk',
+    legalBasis: null,
+  })
+  const [dal, rice] = [
+    await make('/products', DAL),
+    await make('/products', { ...DAL, name: 'Rice' }),
+  ]
+  await send(`PUT /restaurant/recipes/${dal.id}`, {
+    lines: [{ ingredientProductId: rice.id, quantity: '0.2' }],
+  })
+  const hall = areas(shop).add({ name: 'Hall', sortOrder: 0, deletedAt: null })
+  const table = { seats: 4, areaId: hall.id, sortOrder: 0, deletedAt: null }
+  tables(shop).add({ ...table, name: 'T1' })
+  tables(shop).add({ ...table, name: 'T2' })
+  tables(shop).add({ ...table, name: 'T9', deletedAt: shop.db.stamp() })
+  const kitchen = { categoryIds: [], deletedAt: null }
+  stations(shop).add({ ...kitchen, name: 'Tandoor', isDefault: true })
+  for (const name of ['Hotels', 'Staff']) {
+    const list = await make('/price-lists', { name })
+    const price = { productId: rice.id, pricePaise: 80_00, minQuantity: 1 }
+    await make(`/price-lists/${list.id}/items`, { items: [price] })
+  }
+  saveLoyalty(shop, {
+    enabled: true,
+    earnPoints: 1,
+    earnPerPaise: 10_00,
+    redeemValuePaise: 1_00,
+    minRedeemPoints: 0,
+    expiryDays: null,
+  })
+  const lines = [{ productId: rice.id, quantity: '2', unitPricePaise: 100_00 }]
+  const bill = await make('/invoices', { contactId: asha.id, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const paid = await make('/payments', { source: 'CASH', amountPaise: 210_00, contactId: asha.id })
+  await send(`POST /payments/${paid.id}/allocate`, {
+    allocations: [{ invoiceId: bill.id, amountPaise: 210_00 }],
+  })
+  expect(pointsOf(shop, asha.id).balance).toBe(21)
+  await make('/sales-orders', { contactId: asha.id, lines })
+
+  // The owner has begun to type it all again.
+  const sameDal = await next.make('/products', DAL)
+  const sameHall = areas(next.shop).add({ name: 'hall', sortOrder: 3, deletedAt: null })
+  tables(next.shop).add({ ...table, name: 'T1', areaId: sameHall.id, seats: 6 })
+  stations(next.shop).add({ ...kitchen, name: 'Kitchen', isDefault: true })
+  const staff = await next.make('/price-lists', { name: 'Staff' })
+
+  const kept = recordsOfShop(shop)
+  const plan = planRestore(next.shop, kept)
+  const setUp = plan.entities.find(({ entity }) => entity === 'set_up')
+  expect(next.database.transaction(() => restore(next.shop, kept)).created).toMatchObject({
+    set_up: setUp?.toCreate,
+  })
+  expect(planRestore(next.shop, kept).totalToCreate).toBe(0)
+
+  expect(consentOn(next.shop, asha.id, 'whatsapp')).toBe('opted_out')
+  expect(recipeOf(next.shop, sameDal.id)).toEqual([{ productId: rice.id, millis: 200 }])
+  expect(tables(next.shop).list()).toMatchObject([
+    { name: 'T1', seats: 6 },
+    { name: 'T2', areaId: sameHall.id },
+  ])
+  expect(stations(next.shop).list()).toMatchObject([
+    { name: 'Kitchen', isDefault: true },
+    { name: 'Tandoor', isDefault: false },
+  ])
+  // A list that is there keeps the prices that it has there.
+  const pricesOn = (id: string) => slabsFor(next.shop, id, { productId: rice.id }).length
+  const lists = priceLists(next.shop).list()
+  expect(lists.map(({ id, name }) => [name, pricesOn(id)])).toEqual([
+    ['Staff', 0],
+    ['Hotels', 1],
+  ])
+  expect(lists[0]?.id).toBe(staff.id)
+  expect(pointsOf(next.shop, asha.id).balance).toBe(21)
+  // A second order of that number would be in customers' hands.
+  expect(seriesOf(next.shop, 'sales-order', 'SO', '2026-27').nextNumber).toBe(2)
+})
