@@ -6,10 +6,12 @@ import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
+import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
 import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
+import { OWED, owedIn } from './owedToParties'
 import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
@@ -53,6 +55,8 @@ interface Compared {
   along: Missing<Named>[]
   /** Money that customers had paid, and no bill had used. */
   heldPaise: ReadonlyMap<string, number>
+  /** What the shop owed to parties. */
+  owedPaise: ReadonlyMap<string, number>
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -151,7 +155,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   ])
   const payments = paymentsOn(new Set(bills.map(({ record }) => record.id)), absentPayments)
   const isOther = (kind: string) =>
-    !['invoice', 'payment', 'oldPayment', SHELF, LAST_NUMBER, ...UNSEEN].includes(kind) &&
+    !['invoice', 'payment', 'oldPayment', SHELF, LAST_NUMBER, OWED, ...UNSEEN].includes(kind) &&
     !(kind in whole) &&
     !isSetUp(kind)
   const others = [...ofKind.keys()].filter(isOther)
@@ -168,6 +172,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     payments,
     sameAs,
     heldPaise: heldFor(all('payment')),
+    owedPaise: owedIn(all(OWED)),
     along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
@@ -209,11 +214,18 @@ function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
 }
 
 /**
- * What a customer owes from before, less what they have paid on it since: their payments stay behind. It
- * counts from today on, since the years of this shop may be closed.
+ * What a customer owes from before, less what they have paid on it since, and what the shop owes a supplier: the
+ * payments and purchases stay behind. It counts from today on, since the years of this shop may be closed.
  */
-function openingNow(party: Contact, heldPaise: number, today: string): Contact {
-  const paise = (party.openingBalancePaise ?? 0) - (party.type === 'VENDOR' ? 0 : heldPaise)
+function openingNow(
+  party: Contact,
+  {
+    heldPaise,
+    owedPaise = openingOf(party),
+  }: { heldPaise: number; owedPaise?: number | undefined },
+  today: string,
+): Contact {
+  const paise = party.type === 'VENDOR' ? owedPaise : 0 - owedPaise - heldPaise
   return paise === 0 && !party.openingBalancePaise
     ? party
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
@@ -260,7 +272,7 @@ export interface Restored {
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   const compared = compare(shop, kept)
-  const { whole, setUp, along, bills, payments, sameAs, heldPaise, notRestorable } = compared
+  const { whole, setUp, along, bills, payments, sameAs, notRestorable } = compared
   const today = indiaDay(shop.db.now())
   const add = (kind: string, { record, data }: Missing<object>) =>
     shop.run(
@@ -276,6 +288,14 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       },
     )
 
+  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> => {
+    if (kind !== 'contact') return { record, data }
+    const [heldPaise = 0, owedPaise] = [compared.heldPaise, compared.owedPaise].map((paise) =>
+      paise.get(record.id),
+    )
+    return { record, data: openingNow(data as Contact, { heldPaise, owedPaise }, today) }
+  }
+
   const created: Record<string, number> = {}
   const count = (entity: string, rows: number) => {
     if (rows > 0) created[entity] = rows
@@ -285,14 +305,13 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       if (kind === 'itemCategory') shop.records<Named>(kind).change(id, { deletedAt: null })
       else takeFromBin(shop, binEntity(entityOf(kind)), id)
     }
-    for (const { record, data } of absent) {
-      const isParty = kind === 'contact'
-      const held = heldPaise.get(record.id) ?? 0
-      add(kind, { record, data: isParty ? openingNow(data as Contact, held, today) : data })
-    }
+    for (const missing of absent) add(kind, withBalance(kind, missing))
     count(entityOf(kind), deleted.length + absent.length)
   }
-  for (const missing of along) add(missing.record.kind, missing)
+  for (const missing of along) {
+    const { kind } = missing.record
+    add(kind, withBalance(kind, missing))
+  }
   for (const { kind, record, data } of setUp.deleted) {
     const inUse = { deletedAt: null, removedAt: null, isActive: data['isActive'] }
     shop.records<Record<string, unknown>>(kind).change(record.id, inUse)

@@ -5,6 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { lastNumbersOf } from './numbersGiven'
+import { owedNowOf } from './owedToParties'
 import { shelvesOf } from './shelves'
 
 export const SNAPSHOT_TABLES = `
@@ -90,6 +91,7 @@ export function* wholeShop(shop: Shop): Generator<KeptRecord> {
   yield* eachRecord(shop)
   yield* shelvesOf(shop.whole)
   yield* lastNumbersOf(shop)
+  yield* owedNowOf(shop.whole)
 }
 
 export const recordsOfShop = (shop: Shop): KeptRecord[] => [...wholeShop(shop)]

@@ -5,9 +5,11 @@ import { seriesOf } from '#server/core/documents/numbers'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
 import { priceLists, slabsFor } from '#server/core/prices/priceLists'
+import { payablesBySupplier } from '#server/core/purchases/payables'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import { recipeOf } from '#server/core/restaurant/recipes'
 import { testShop } from '#server/demo/testShop'
+import type { Shop } from '#server/frame/shop'
 
 const DAL = { name: 'Dal', hsnCode: '0713', defaultGstRateBps: 500, sellingPricePaise: 100_00 }
 
@@ -94,4 +96,29 @@ test('what a shop had set up comes back with it, beside what was typed there mea
   expect(pointsOf(next.shop, asha.id).balance).toBe(21)
   // A second order of that number would be in customers' hands.
   expect(seriesOf(next.shop, 'sales-order', 'SO', '2026-27').nextNumber).toBe(2)
+})
+
+test('what the shop owes its suppliers is owed in the next one, and what was paid is not', async () => {
+  const [old, next] = [testShop(), testShop()]
+  const { make, send, shop } = old
+  const owed = { openingBalancePaise: 700_00, openingBalanceDate: '2026-04-01' }
+  const [paid, billed, both] = [
+    await make('/contacts', { displayName: 'Paid', type: 'VENDOR', ...owed }),
+    await make('/contacts', { displayName: 'Billed', type: 'VENDOR', ...owed }),
+    await make('/contacts', { displayName: 'Buys, too', type: 'BOTH' }),
+  ]
+  const cash = { amountPaise: 700_00, mode: 'CASH' }
+  expect((await send(`POST /purchases/suppliers/${paid.id}/payments`, cash)).status).toBe(200)
+  for (const { id: contactId } of [billed, both]) {
+    const lines = [{ description: 'Oil', quantity: '10', unitCostPaise: 50_00, gstRateBps: 1800 }]
+    const bill = { vendorName: 'Mill', contactId, billNumber: contactId.slice(0, 8), lines }
+    await make('/purchases/bills', { ...bill, billDate: '2026-12-20' })
+  }
+  const payables = (of: Shop) =>
+    new Map(payablesBySupplier(of).items.map((row) => [row.contactId, row.payablePaise]))
+  next.database.transaction(() => restore(next.shop, recordsOfShop(shop)))
+  expect(payables(next.shop)).toEqual(payables(shop))
+  expect([paid, billed, both].map(({ id }) => payables(next.shop).get(id))).toEqual([
+    0, 1290_00, 590_00,
+  ])
 })
