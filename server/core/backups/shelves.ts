@@ -1,9 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { bookOpening } from '../bin/move'
-import { openingStock } from '../figures/costs'
+import { costsOf, openingStock } from '../figures/costs'
 import { placesOf } from '../jewellery/places'
 import { type Tag, tags } from '../jewellery/tags'
 import { type SerialPiece, serials } from '../stock/pieces'
@@ -19,6 +20,8 @@ type Pack = Pick<
 /** What lay there of one item. */
 interface Shelf {
   packs: Pack[]
+  /** What all of it has cost: the purchases that say so stay behind. Older copies have none. */
+  costPaise?: number | null
   pieces: Pick<SerialPiece, 'serialNo' | 'imei2' | 'colour' | 'engineNo' | 'keyNo'>[]
   /** The ornaments of the tag register; older copies have none. */
   tags?: Saved<Tag>[]
@@ -46,6 +49,9 @@ function packsOf(rows: readonly Row[]): Pack[] {
     return millis - taken > 0 ? { ...pack, millis: millis - taken } : []
   })
 }
+
+const millisOf = (packs: readonly Pack[]): number =>
+  packs.reduce((sum, { millis }) => sum + millis, 0)
 
 function piecesByItem(shop: Shop): Map<string, Shelf['pieces']> {
   const sold = new Set(
@@ -79,9 +85,12 @@ const unsoldTags = (shop: Shop): Map<string, Saved<Tag>[]> => {
 export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
   const [pieces, ornaments] = [piecesByItem(shop), unsoldTags(shop)]
   const now = shop.db.stamp()
+  const [costOf, today] = [costsOf(shop), indiaDay(shop.db.now())]
   for (const [id, rows] of Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)) {
+    const packs = packsOf(rows)
     const shelf: Shelf = {
-      packs: packsOf(rows),
+      packs,
+      costPaise: costOf(id, today, millisOf(packs)),
       pieces: pieces.get(id) ?? [],
       tags: ornaments.get(id) ?? [],
     }
@@ -100,11 +109,15 @@ export function fillShelves(
   const movedOn = indiaDay(shop.db.now())
   for (const { kind, id: productId, data } of kept) {
     if (kind !== SHELF || !productIds.has(productId)) continue
-    const { packs, pieces, tags: ornaments = [] } = fromJson<Shelf>(data)
+    const { packs, pieces, tags: ornaments = [], costPaise } = fromJson<Shelf>(data)
+    const allMillis = millisOf(packs)
     bookOpening(
       shop,
       productId,
-      packs.map((pack) => openingStock(shop, { ...pack, productId, movedOn })),
+      packs.map((pack) => ({
+        ...openingStock(shop, { ...pack, productId, movedOn }),
+        ...(costPaise != null && { costPaise: timesOver(costPaise, pack.millis, allMillis) }),
+      })),
     )
     for (const piece of pieces) serials(shop).add({ ...piece, productId })
     for (const { id, createdAt: _madeAt, updatedAt: _changedAt, ...tag } of ornaments) {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { planRestore, restore } from '#server/core/backups/restore'
 import { recordsOfShop } from '#server/core/backups/snapshots'
 import { seriesOf } from '#server/core/documents/numbers'
+import { stockAtCost } from '#server/core/figures/costs'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
 import { priceLists, slabsFor } from '#server/core/prices/priceLists'
@@ -109,10 +110,14 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
   ]
   const cash = { amountPaise: 700_00, mode: 'CASH' }
   expect((await send(`POST /purchases/suppliers/${paid.id}/payments`, cash)).status).toBe(200)
+  // Nobody has typed what it costs: the purchases say so.
+  const oil = await make('/products', { name: 'Oil', hsnCode: '1512', defaultGstRateBps: 500 })
+  const line = { productId: oil.id, description: 'Oil', unitCostPaise: 50_00, gstRateBps: 1800 }
   for (const { id: contactId } of [billed, both]) {
-    const lines = [{ description: 'Oil', quantity: '10', unitCostPaise: 50_00, gstRateBps: 1800 }]
+    const lines = [{ ...line, quantity: '10' }]
     const bill = { vendorName: 'Mill', contactId, billNumber: contactId.slice(0, 8), lines }
-    await make('/purchases/bills', { ...bill, billDate: '2026-12-20' })
+    const { id } = await make('/purchases/bills', { ...bill, billDate: '2026-12-20' })
+    await send(`POST /purchases/bills/${id}/receive`, {})
   }
   const payables = (of: Shop) =>
     new Map(payablesBySupplier(of).items.map((row) => [row.contactId, row.payablePaise]))
@@ -121,4 +126,5 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
   expect([paid, billed, both].map(({ id }) => payables(next.shop).get(id))).toEqual([
     0, 1290_00, 590_00,
   ])
+  expect([shop, next.shop].map((of) => stockAtCost(of, '2026-12-22'))).toEqual([1180_00, 1180_00])
 })
