@@ -318,7 +318,7 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   }
   for (const missing of setUp.absent) add(missing.kind, missing)
   count('set_up', setUp.deleted.length + setUp.absent.length)
-  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)))
+  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)), sameAs)
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })

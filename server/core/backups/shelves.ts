@@ -5,10 +5,11 @@ import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { bookOpening } from '../bin/move'
 import { costsOf, openingStock } from '../figures/costs'
-import { placesOf } from '../jewellery/places'
+import { placesOf as traysOf } from '../jewellery/places'
 import { type Tag, tags } from '../jewellery/tags'
+import { godowns, placeGoods, placesOf } from '../stock/godowns'
 import { type SerialPiece, serials } from '../stock/pieces'
-import type { StockMove } from '../stock/stock'
+import { signedQuantity, type StockMove } from '../stock/stock'
 import type { KeptRecord } from './snapshots'
 
 type Pack = Pick<
@@ -23,6 +24,8 @@ interface Shelf {
   /** What all of it has cost: the purchases that say so stay behind. Older copies have none. */
   costPaise?: number | null
   pieces: Pick<SerialPiece, 'serialNo' | 'imei2' | 'colour' | 'engineNo' | 'keyNo'>[]
+  /** How much of it lies in which godown, in thousandths. */
+  godowns?: [id: string, millis: number][]
   /** The ornaments of the tag register; older copies have none. */
   tags?: Saved<Tag>[]
 }
@@ -74,10 +77,10 @@ function piecesByItem(shop: Shop): Map<string, Shelf['pieces']> {
 }
 
 const unsoldTags = (shop: Shop): Map<string, Saved<Tag>[]> => {
-  const places = placesOf(shop)
+  const trays = traysOf(shop)
   const unsold = tags(shop)
     .list()
-    .filter(({ id }) => places.get(id)?.place !== 'SOLD')
+    .filter(({ id }) => trays.get(id)?.place !== 'SOLD')
   return Map.groupBy(unsold, ({ productId }) => productId)
 }
 
@@ -85,6 +88,7 @@ const unsoldTags = (shop: Shop): Map<string, Saved<Tag>[]> => {
 export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
   const [pieces, ornaments] = [piecesByItem(shop), unsoldTags(shop)]
   const now = shop.db.stamp()
+  const places = placesOf(shop)
   const [costOf, today] = [costsOf(shop), indiaDay(shop.db.now())]
   for (const [id, rows] of Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)) {
     const packs = packsOf(rows)
@@ -92,6 +96,7 @@ export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
       packs,
       costPaise: costOf(id, today, millisOf(packs)),
       pieces: pieces.get(id) ?? [],
+      godowns: [...(places.get(id) ?? [])],
       tags: ornaments.get(id) ?? [],
     }
     if (shelf.packs.length === 0) continue
@@ -105,11 +110,13 @@ export function fillShelves(
   shop: Shop,
   kept: readonly KeptRecord[],
   productIds: ReadonlySet<string>,
+  sameAs: ReadonlyMap<string, string>,
 ): void {
   const movedOn = indiaDay(shop.db.now())
   for (const { kind, id: productId, data } of kept) {
     if (kind !== SHELF || !productIds.has(productId)) continue
-    const { packs, pieces, tags: ornaments = [], costPaise } = fromJson<Shelf>(data)
+    const shelf = fromJson<Shelf>(data)
+    const { packs, pieces, tags: ornaments = [], costPaise } = shelf
     const allMillis = millisOf(packs)
     bookOpening(
       shop,
@@ -119,6 +126,14 @@ export function fillShelves(
         ...(costPaise != null && { costPaise: timesOver(costPaise, pack.millis, allMillis) }),
       })),
     )
+    let unplaced = allMillis
+    for (const [id, held] of shelf.godowns ?? []) {
+      const godown = godowns(shop).find(sameAs.get(id) ?? id)
+      const millis = Math.min(held, unplaced)
+      if (!godown?.isActive || millis <= 0) continue
+      placeGoods(shop, godown.id, [{ productId, quantity: signedQuantity(millis) }])
+      unplaced -= millis
+    }
     for (const piece of pieces) serials(shop).add({ ...piece, productId })
     for (const { id, createdAt: _madeAt, updatedAt: _changedAt, ...tag } of ornaments) {
       if (!tags(shop).find(id)) tags(shop).add(tag, id)

@@ -9,6 +9,7 @@ import { priceLists, slabsFor } from '#server/core/prices/priceLists'
 import { payablesBySupplier } from '#server/core/purchases/payables'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import { recipeOf } from '#server/core/restaurant/recipes'
+import { godowns, placeGoods, placesOf } from '#server/core/stock/godowns'
 import { testShop } from '#server/demo/testShop'
 import type { Shop } from '#server/frame/shop'
 
@@ -119,6 +120,9 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
     const { id } = await make('/purchases/bills', { ...bill, billDate: '2026-12-20' })
     await send(`POST /purchases/bills/${id}/receive`, {})
   }
+  const godown = { name: 'City', isDefault: false, isActive: true }
+  const [city, sameCity] = [old, next].map((of) => godowns(of.shop).add(godown).id)
+  placeGoods(shop, city!, [{ productId: oil.id, quantity: '12' }])
   const payables = (of: Shop) =>
     new Map(payablesBySupplier(of).items.map((row) => [row.contactId, row.payablePaise]))
   next.database.transaction(() => restore(next.shop, recordsOfShop(shop)))
@@ -127,4 +131,6 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
     0, 1290_00, 590_00,
   ])
   expect([shop, next.shop].map((of) => stockAtCost(of, '2026-12-22'))).toEqual([1180_00, 1180_00])
+  const places = placesOf(next.shop, oil.id).get(oil.id)
+  expect([places?.get(sameCity!), places?.get('')]).toEqual([12_000, 8_000])
 })
