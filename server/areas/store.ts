@@ -17,6 +17,7 @@ import { noteEdit, type Conflict } from '../core/changes/edits'
 import { products, type Product } from '../core/items/items'
 import { sentProduct } from '../core/items/sentProduct'
 import { offlineLineOf } from '../core/documents/numbers'
+import { nextOfflineTag } from '../core/documents/underOneGstin'
 import { withReturned } from '../core/stock/pieces'
 import { withPaidOut } from '../core/registers/oldItems'
 import { sentOrder, type Order } from '../core/restaurant/orders'
@@ -139,7 +140,7 @@ export const answers = area({
       }
       const device = known
         ? devices.change(known.id, now)
-        : devices.add({ ...now, offlineTag: `M${devices.count() + 1}` })
+        : devices.add({ ...now, offlineTag: nextOfflineTag(shop) })
       // A till that lost its place makes no bills any more, and nobody there could close its shift.
       if (device.pairedToId) endShiftOf(shop, device.deviceId)
       return { ...sentDevice(shop, device), offlineLine: offlineLineOf(shop, device) }

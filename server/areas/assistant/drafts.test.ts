@@ -127,7 +127,8 @@ test('what is owed and what runs low is drafted within the owner’s limits, onc
 test('each kind that the owner may allow is prepared from what the shop has', async () => {
   const { shop, send, make, database, clock, join } = testShop('kirana', '2026-11-14T06:00:00Z')
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
-  const productId = (await make('/products', tea)).id
+  // As its supplier calls it.
+  const productId = (await make('/products', { ...tea, aliases: 'CTC leaf' })).id
   const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
   const lines = [{ productId, quantity: '3' }]
   const challan = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
@@ -139,7 +140,10 @@ test('each kind that the owner may allow is prepared from what the shop has', as
     vendorName: 'Shree Foods',
     billNumber: '41',
     billDate: '2026-11-14',
-    lines: [{ ...papad, gstRateBps: 500 }],
+    lines: [
+      { ...papad, gstRateBps: 500 },
+      { ...papad, description: 'CTC leaf', hsnCode: '0902', quantity: '1', gstRateBps: 500 },
+    ],
   })
   await send('PUT /store/settings', {
     slug: 'mehta',
@@ -162,7 +166,7 @@ test('each kind that the owner may allow is prepared from what the shop has', as
     'invoice_draft: DC/26-27/0001 for Asha is not billed yet.',
     'invoice_draft: WEB-1 for Kiran is not billed yet.',
     'item_draft: Rice papad came from Shree Foods, and is not among your items.',
-    'payment_draft: Pay ₹210.00 to Shree Foods, due on 14 Nov 2026.',
+    'payment_draft: Pay ₹231.00 to Shree Foods, due on 14 Nov 2026.',
   ])
   const bill = (await drafts()).find(({ summary }) => summary.includes('Asha'))
   expect(bill?.valuePaise).toBe(300_00)

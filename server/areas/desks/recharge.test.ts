@@ -76,6 +76,27 @@ test('a day at the counter: wallet, till and books agree, and each fee is billed
   expect(on('advancesGiven')).toBe(walletPaise)
 })
 
+test('the till begins with the change that stays in it overnight', async () => {
+  const { clock, join, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  const ask = async (route: string, body?: object) =>
+    (await join(shop).send<RechargeDay>(route, body)).data
+  const { figures } = await ask('GET /recharge/day')
+  const count = (day: string, countedCashPaise: number, told = {}) =>
+    ask('PUT /recharge/close', { day, countedCashPaise, ...told })
+  const { close } = await count('2026-12-22', figures.expectedCashPaise + 835_00, {
+    openingCashPaise: 850_00,
+  })
+  expect(close?.differencePaise).toBe(-15_00)
+  clock.now += 86_400_000
+  await ask('POST /recharge/jobs', { ...JOB, facePaise: 249_00, commissionPaise: 0 })
+  expect((await ask('GET /recharge/day')).figures).toMatchObject({
+    openingCashPaise: 850_00,
+    expectedCashPaise: 1_099_00,
+  })
+  expect((await count('2026-12-23', 1_099_00)).close?.differencePaise).toBe(0)
+  expect((await ask('GET /recharge/day?day=2026-12-21')).figures.openingCashPaise).toBe(0)
+})
+
 test('a month of commission is one line for all that is alike, and free again when that is taken off', async () => {
   const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Tarang' })

@@ -213,6 +213,8 @@ export interface Source {
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
   /** Says in which of the shop's accounts its money is, for documents that can keep that. */
   place?: (shop: Shop, id: string, bankAccountId: string | null) => void
+  /** Where only some of them can: a day's sum has no place of its own. */
+  canPlace?: (id: string) => boolean
   taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
   received?: Received
 }

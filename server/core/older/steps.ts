@@ -11,6 +11,7 @@ import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
+import { leavePricesToItems } from './ownPrices'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
@@ -50,6 +51,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepSupplierTerms,
   keepNumbersGiven,
   tellOlderPaidBefore,
+  leavePricesToItems,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { indiaDay } from '#/billing/indiaDay'
-import type { RechargeClose, RechargeDay, WalletMove } from '#/desks/recharge/rules/job'
+import type { RechargeClose, RechargeDay, TillCount, WalletMove } from '#/desks/recharge/rules/job'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { checkMay } from '../../frame/rights'
@@ -12,6 +12,8 @@ import { type Job, jobs } from './jobs'
 
 interface Move extends WalletMove {
   onDate: string
+  /** The account that a line of the bank's statement found it in. */
+  bankAccountId?: string | null
 }
 
 const moves = (shop: Shop): Records<Move> => shop.records<Move>('rechargeMove')
@@ -77,6 +79,14 @@ export function moveWallet(shop: Shop, sent: WalletMove): { walletPaise: number 
   return { walletPaise: walletPaise(shop) }
 }
 
+/** The cash that a day begins with: most shops leave the same change in the till each night. */
+const openingOf = (shop: Shop, day: string): number =>
+  closes(shop)
+    .list()
+    .filter((close) => close.day <= day)
+    .toSorted((a, b) => (a.day < b.day ? 1 : -1))
+    .find(({ openingCashPaise }) => openingCashPaise !== undefined)?.openingCashPaise ?? 0
+
 /** The wallet, the jobs of a day, and the cash that its till should hold. */
 export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
   const entries = jobs(shop).list({ where: { onDate: day }, newestFirst: true })
@@ -90,6 +100,7 @@ export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
   const cashJobsPaise = sum(({ payMode, facePaise, feePaise }) =>
     payMode === 'CASH' ? facePaise + feePaise : 0,
   )
+  const openingCashPaise = openingOf(shop, day)
   const cashTopupsPaise = inCash('TOPUP')
   const cashWithdrawnPaise = inCash('WITHDRAW')
   return {
@@ -97,10 +108,11 @@ export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
     walletPaise: walletPaise(shop),
     figures: {
       jobs: done.length,
+      openingCashPaise,
       cashJobsPaise,
       cashTopupsPaise,
       cashWithdrawnPaise,
-      expectedCashPaise: cashJobsPaise - cashTopupsPaise + cashWithdrawnPaise,
+      expectedCashPaise: openingCashPaise + cashJobsPaise - cashTopupsPaise + cashWithdrawnPaise,
       commissionPaise: sum(({ commissionPaise }) => commissionPaise),
       feePaise: sum(({ feePaise }) => feePaise),
     },
@@ -110,10 +122,14 @@ export function rechargeDay({ whole: shop }: Shop, day: string): RechargeDay {
 }
 
 /** Counted again, the later count stands. */
-export function closeDay(shop: Shop, day: string, countedCashPaise: number): RechargeDay {
-  const { expectedCashPaise } = rechargeDay(shop, day).figures
+export function closeDay(
+  shop: Shop,
+  { day, countedCashPaise, openingCashPaise = openingOf(shop, day) }: TillCount,
+): RechargeDay {
+  const { figures } = rechargeDay(shop, day)
+  const expectedCashPaise = figures.expectedCashPaise + openingCashPaise - openingOf(shop, day)
   const differencePaise = countedCashPaise - expectedCashPaise
-  const close = { day, countedCashPaise, expectedCashPaise, differencePaise }
+  const close = { day, openingCashPaise, countedCashPaise, expectedCashPaise, differencePaise }
   const before = closes(shop).first({ day })
   if (before) closes(shop).change(before.id, close)
   else closes(shop).add(close)
@@ -122,6 +138,8 @@ export function closeDay(shop: Shop, day: string, countedCashPaise: number): Rec
 
 const held = (paise: number): Amount => ({ account: 'advancesGiven', paise })
 const money = (mode: string, paise: number): Amount => ({ account: 'money', mode, paise })
+
+const OF_DAY = 'recharge '
 
 /** What customers gave for the provider, and what the wallet paid of it. Fees and commissions are payments. */
 export const rechargeSource: Source = {
@@ -132,6 +150,9 @@ export const rechargeSource: Source = {
     kind: 'rechargeJob',
     paiseIn: ({ status, facePaise }: Job) => (status === 'DONE' ? facePaise : 0),
   },
+
+  place: (shop, id, bankAccountId) => void moves(shop).change(id, { bankAccountId }),
+  canPlace: (id) => !id.startsWith(OF_DAY),
 
   vouchers: (shop, { from, to, contactId }) => {
     if (contactId) return []
@@ -156,7 +177,7 @@ export const rechargeSource: Source = {
       const { day, count, cashPaise, onlinePaise, commissionPaise } = sums
       const facePaise = cashPaise + onlinePaise
       return voucher(
-        `recharge ${day}`,
+        OF_DAY + day,
         day,
         `${count} recharges and payments`,
         facePaise,
@@ -180,7 +201,13 @@ export const rechargeSource: Source = {
           move.onDate,
           move.kind === 'TOPUP' ? 'Put in the recharge wallet' : 'Taken out of the recharge wallet',
           move.amountPaise,
-          [held(paise), money(move.cash ? 'CASH' : 'BANK', 0 - paise)],
+          [
+            held(paise),
+            {
+              ...money(move.cash ? 'CASH' : 'BANK', 0 - paise),
+              bankAccountId: move.bankAccountId,
+            },
+          ],
         )
       })
     return [...days, ...moved]

@@ -46,18 +46,22 @@ it.each([
   expect(made.terms?.includes('Annexure III') ?? false).toBe(!reverse)
 })
 
-it('names the lorry, of several each with its goods', async () => {
+it.each([
+  ['its goods', true, '40 bags cement'],
+  ['its freight, where the shop has no service for it', false, 'Freight'],
+])('names the lorry, of several each with %s', async (_, hasService, words) => {
   const { write, make, billFor, bill } = await biller()
-  await make('/service-items', { name: 'Freight', sacCode: '996511', defaultGstRateBps: 500 })
+  const service = { name: 'Freight', sacCode: '996511', defaultGstRateBps: 500 }
+  if (hasService) await make('/service-items', service)
   const on = async (vehicleNo: string) => (await write({ vehicleNo })).data.id
   const [one, again, other] = [await on('GJ05AB1234'), await on('GJ 05 AB 1234'), await on('GJ1A7')]
   const { invoiceId } = (await billFor(one, again)).data
   expect(await bill(invoiceId)).toMatchObject({ vehicleNumber: 'GJ05AB1234' })
   const third = (await write({ vehicleNo: 'GJ05AB1234' })).data.id
   const made = await bill((await billFor(other, third)).data.invoiceId)
-  expect(made.lines.map(({ description }) => description)).toEqual([
-    '40 bags cement · GJ1A7',
-    '40 bags cement · GJ05AB1234',
+  expect(made.lines.map(({ description, sourceName }) => description ?? sourceName)).toEqual([
+    `${words} · GJ1A7`,
+    `${words} · GJ05AB1234`,
   ])
 })
 

@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../../frame/shop'
 import { products } from '../../items/items'
+import { namesIn } from '../../items/otherNames'
 import { openPurchases } from '../../purchases/bills'
 import { lastBought, reorderSuggestions } from '../../purchases/reorder'
 import { joined } from '../../search/wholeWords'
@@ -50,7 +51,8 @@ export function items(shop: Shop): Draft[] {
   const known = new Set(
     products(shop)
       .list({ where: { isActive: true } })
-      .map(({ name }) => joined(name)),
+      .flatMap(({ name, aliases }) => [name, ...namesIn(aliases)])
+      .map(joined),
   )
   const lines = openPurchases(shop)
     .filter(({ billDate }) => billDate >= since)
