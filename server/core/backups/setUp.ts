@@ -123,10 +123,10 @@ const isDeleted = ({ deletedAt, removedAt }: Values): boolean => Boolean(deleted
 const hasLeft = (kind: Kind, { status }: Values): boolean =>
   kind === 'looseStone' && (status === 'SOLD' || status === 'RETURNED')
 
-const plain = (value: unknown): string =>
-  String(value ?? '')
-    .trim()
-    .toLowerCase()
+function plain(value: unknown): string {
+  const cell = value ?? ''
+  return typeof cell === 'string' ? cell.trim().toLowerCase() : JSON.stringify(cell)
+}
 
 interface Absent {
   kind: Kind

@@ -6,7 +6,7 @@ import type { CustomerPoints } from '#/desks/retail/client'
 import { type LoyaltySettings, pointPaiseAt } from '#/desks/retail/rules/offers'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Bill, takesMoney } from '../bills/bills'
+import type { Bill } from '../bills/bills'
 import type { CreditLine, CreditNote } from '../notes/creditNotes'
 import type { Payment } from '../payments/payments'
 
@@ -165,7 +165,10 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
   const steps = stepsOf(shop).map((step) => ({ ...step, from: Date.parse(step.since) || 0 }))
   const paid = steps.some(({ expiryDays }) => expiryDays) ? paidOn(shop, contactId) : new Map()
   // What was earned before the shop came back from a backup is the customer's, too.
-  const bills = shop.records<Bill>('invoice').list({ where: { contactId } }).filter(takesMoney)
+  const bills = shop
+    .records<Bill>('invoice')
+    .list({ where: { contactId } })
+    .filter(({ status }) => status === 'ISSUED' || status === 'OLD')
   const given: Given[] = []
   const used: Used[] = []
   let pending = 0
