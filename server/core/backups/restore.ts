@@ -15,7 +15,7 @@ import { OWED, owedIn } from './owedToParties'
 import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
-import { UNSEEN } from './unseen'
+import { LEFT_AS, UNSEEN } from './unseen'
 
 export interface RestorePlan {
   totalToCreate: number
@@ -158,12 +158,21 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     !['invoice', 'payment', 'oldPayment', SHELF, LAST_NUMBER, OWED, ...UNSEEN].includes(kind) &&
     !(kind in whole) &&
     !isSetUp(kind)
-  const others = [...ofKind.keys()].filter(isOther)
+  const others = Map.groupBy(
+    [...ofKind.keys()].filter(isOther),
+    (kind) => LEFT_AS.get(kind) ?? 'other records',
+  )
+  const countOf = (left: keyof typeof NOT_RESTORED): [typeof left, number] => [
+    left,
+    all(...(others.get(left) ?? [])).filter(isAbsent).length,
+  ]
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
     ['draft and cancelled bills', absentBills.length - bills.length],
     ['records of a closed year', ofClosedYears],
-    ['other records', all(...others).filter(isAbsent).length],
+    countOf('quotations, orders and notes'),
+    countOf('purchases, expenses and bank'),
+    countOf('other records'),
   ]
   return {
     whole,

@@ -1,3 +1,4 @@
+import type { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
 import type { Kind } from '../../frame/kinds'
 
 /** What the server keeps for itself, and what passes: nobody misses it in a shop that came back. */
@@ -90,3 +91,42 @@ export const UNSEEN = [
   'ornamentStart',
   'ornamentCounter',
 ] as const satisfies Kind[]
+
+type Left = keyof typeof NOT_RESTORED
+
+/** What stays in a copy, as the owner is told of it; any other kind is work in hand. */
+export const LEFT_AS = new Map<string, Left>([
+  ...ofKinds('purchases, expenses and bank', [
+    'purchaseBill',
+    'purchaseOrder',
+    'purchaseDebitNote',
+    'supplierChallan',
+    'supplierPayment',
+    'supplierCreditReceipt',
+    'expense',
+    'otherIncome',
+    'setOff',
+    'journal',
+    'financialYear',
+    'cashOpening',
+    'bankAccount',
+    'bankStatementLine',
+    'cheque',
+    'moneyTransfer',
+    'loan',
+    'loanRepayment',
+  ]),
+  ...ofKinds('quotations, orders and notes', [
+    'estimate',
+    'salesOrder',
+    'deliveryChallan',
+    'creditNote',
+    'salesDebitNote',
+    'recurringPlan',
+    'storeOrder',
+  ]),
+])
+
+function ofKinds(left: Left, kinds: readonly Kind[]): [Kind, Left][] {
+  return kinds.map((kind) => [kind, left])
+}

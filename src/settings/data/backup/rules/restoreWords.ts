@@ -21,6 +21,8 @@ const LABELS: ReadonlyMap<string, string> = new Map([
   ['draft and cancelled bills', trk('Draft and cancelled bills')],
   ['bills that could not come back', trk('Bills that could not come back')],
   ['records of a closed year', trk('Parties and items of a closed year')],
+  ['quotations, orders and notes', trk('Quotations, orders and notes')],
+  ['purchases, expenses and bank', trk('Purchases, expenses and bank')],
   ['other records', trk('Other records')],
 ])
 
