@@ -27,17 +27,18 @@ function openingStanding(shop: Shop, contactId?: string): (party: Saved<Contact>
   return (party) => settled.get(party.id) ?? openingOf(party) - (paid.get(party.id) ?? 0)
 }
 
-/** What the shop owes each party for what it bought, and from before; below zero what it is owed from before. */
+/**
+ * What the shop owes a party for what it bought, and from before; below zero what it is owed from before. Without
+ * those with whom nothing but their opening balance stands.
+ */
 export function owedToParties(shop: Shop): Map<string, number> {
   const standing = openingStanding(shop)
-  const owed = new Map(
-    contacts(shop)
-      .list()
-      .map((party) => [party.id, standing(party)]),
-  )
+  const parties = contacts(shop).list()
+  const owed = new Map(parties.map((party) => [party.id, standing(party)]))
   const add = (id: string | null, paise: number) => id && owed.set(id, (owed.get(id) ?? 0) + paise)
   for (const { contactId, payablePaise } of paidBills(shop)) add(contactId, payablePaise)
   for (const { contactId, duePaise } of producerDues(shop)) add(contactId, duePaise)
+  for (const party of parties) if (owed.get(party.id) === openingOf(party)) owed.delete(party.id)
   return owed
 }
 
