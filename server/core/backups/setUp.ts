@@ -112,6 +112,12 @@ const ALONG_WITH: Partial<Record<string, string>> = {
   clothRoll: 'productId',
 }
 
+/**
+ * What customers pay by. In a shop that is still there somebody has ended them: a price list stays switched off,
+ * where the shop looks for it next season, and an offer comes back so.
+ */
+const OFFERS: readonly string[] = ['priceList', 'coupon', 'scheme']
+
 export const isSetUp = (kind: string): boolean => Object.hasOwn(SET_UP, kind)
 
 type Values = Record<string, unknown>
@@ -154,6 +160,7 @@ export function compareSetUp(
 ): SetUp {
   const found: SetUp = { absent: [], deleted: [], present: 0 }
   const isComing = new Set(coming)
+  const isOwnCopy = kept.get('business')?.some(({ id }) => id === shop.id) ?? false
   for (const [kind, apart] of Object.entries(SET_UP) as [Kind, readonly string[] | null][]) {
     const records = shop.records<Values>(kind)
     const keyOf = (data: Values) => (apart ?? []).map((field) => plain(data[field])).join('|')
@@ -165,7 +172,8 @@ export function compareSetUp(
       if (isDeleted(data) || hasLeft(kind, data)) continue
       const id = idHere(record.id, sameAs)
       const here = records.find(id)
-      const twin = here && !isDeleted(here) ? id : twins.get(keyOf(data))
+      const isThere = here && (!isDeleted(here) || kind === 'priceList')
+      const twin = isThere ? id : twins.get(keyOf(data))
       if (twin) {
         if (twin !== record.id) sameAs.set(record.id, twin)
         found.present++
@@ -177,8 +185,12 @@ export function compareSetUp(
       found[here ? 'deleted' : 'absent'].push({
         kind,
         record: { ...record, id },
-        // One of them is the usual one, and here it is another.
-        data: hasUsual && data['isDefault'] ? { ...data, isDefault: false } : data,
+        data: {
+          ...data,
+          // One of them is the usual one, and here it is another.
+          ...(hasUsual && data['isDefault'] === true && { isDefault: false }),
+          ...(isOwnCopy && OFFERS.includes(kind) && { isActive: false }),
+        },
       })
     }
   }

@@ -4,6 +4,7 @@ import { recordsOfShop } from '#server/core/backups/snapshots'
 import { seriesOf } from '#server/core/documents/numbers'
 import { stockAtCost } from '#server/core/figures/costs'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
+import { coupons } from '#server/core/prices/offers'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
 import { priceLists, slabsFor } from '#server/core/prices/priceLists'
 import { payablesBySupplier } from '#server/core/purchases/payables'
@@ -133,4 +134,25 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
   expect([shop, next.shop].map((of) => stockAtCost(of, '2026-12-22'))).toEqual([1180_00, 1180_00])
   const places = placesOf(next.shop, oil.id).get(oil.id)
   expect([places?.get(sameCity!), places?.get('')]).toEqual([12_000, 8_000])
+})
+
+test('a shop that is still there gets its tables back, and no offer that somebody has ended', async () => {
+  const { make, send, shop, database } = testShop('restaurant')
+  const table = { name: 'T1', seats: 4, areaId: null, sortOrder: 0, deletedAt: null }
+  const { id } = tables(shop).add(table)
+  const list = await make('/price-lists', { name: 'Diwali' })
+  const coupon = { code: 'TEN', kind: 'PERCENT', valueBps: 1000, isActive: true }
+  const { id: couponId } = await make('/offers/coupons', coupon)
+  const kept = recordsOfShop(shop)
+  for (const path of [
+    `restaurant/tables/${id}`,
+    `price-lists/${list.id}`,
+    `offers/coupons/${couponId}`,
+  ]) {
+    expect((await send(`DELETE /${path}`)).status).toBe(200)
+  }
+  expect(database.transaction(() => restore(shop, kept)).created).toEqual({ set_up: 2 })
+  expect(tables(shop).list()).toMatchObject([{ name: 'T1', deletedAt: null }])
+  expect(priceLists(shop).list()).toMatchObject([{ name: 'Diwali', isActive: false }])
+  expect(coupons(shop).list()).toMatchObject([{ code: 'TEN', isActive: false }])
 })
