@@ -77,6 +77,7 @@ export function DocPieces() {
       <Section>ITEMS</Section>
       <Card>
         <LineRow
+          hasGst
           first
           rate
           usuallyInclusive={false}
@@ -85,6 +86,7 @@ export function DocPieces() {
           onEdit={(_, values) => setRow((now) => ({ ...now, ...values }))}
         />
         <LineRow
+          hasGst
           first={false}
           rate
           usuallyInclusive

@@ -3,6 +3,7 @@ import { issueTicket } from '../core/signIn/tickets'
 import { saveTrustSettings } from '../core/settings/trust'
 import { deliverGoogleTokens } from '../demo/googleTokens'
 import { confirmedReason } from '../core/settings/confirmed'
+import { giveNumber } from '../core/documents/numbers'
 import { invite } from '../core/team/invitations'
 import { setOutbox } from '../core/alerts/outbox'
 import type { Business } from '../core/business/business'
@@ -305,6 +306,7 @@ test('a new account makes its first business once, and the shop can bill at once
     industryType: 'transport',
     noticeVersion: '2.0',
     ...REGISTERED,
+    gstin: '24AADFP6120C1ZV',
   }
   const make = (body: object, key: string) =>
     again('POST /businesses', body, { 'Idempotency-Key': key })
@@ -360,6 +362,36 @@ test('a new account makes its first business once, and the shop can bill at once
   expect((await owner(`POST /invoices/${String(billId)}/issue`, {})).data).toMatchObject({
     invoiceNumber: 'INV/26-27/0001',
   })
+})
+
+test('no two shops of one GSTIN give a bill the same number', async () => {
+  const { shop, owner, send } = testShop('retail')
+  const { gstin } = businessOfTrade('retail')
+  const open = async (registered: object) => {
+    const business = { legalName: 'Mehta, Station Road', industryType: 'retail', ...REGISTERED }
+    const { data } = await send<Tokens & { id: string }>('POST /businesses', {
+      ...business,
+      ...registered,
+    })
+    const ask = (route: string, body: object) =>
+      send(route, body, { Authorization: `Bearer ${data.accessToken}` })
+    return { ask, opened: new Shop(shop.db, data.id) }
+  }
+  const billIn = (where: Shop) =>
+    giveNumber(where, { documentType: 'invoice', id: where.id, date: '2026-12-22' })
+  const deviceOf = async (ask: typeof send, deviceId: string) =>
+    (await ask('POST /devices/register', { deviceId, platform: 'AND' })).data['offlineLine']
+
+  const second = await open({ gstin })
+  const later = await open({ gstin: undefined, registrationType: 'unregistered' })
+  await later.ask(`PATCH /businesses/${later.opened.id}`, { gstin })
+  expect([shop, second.opened, later.opened].map(billIn)).toEqual([
+    'INV/26-27/0001',
+    'INV2/26-27/0001',
+    'INV3/26-27/0001',
+  ])
+  expect(await deviceOf(owner.send, 'till')).toMatchObject({ series: 'INVM1' })
+  expect(await deviceOf(second.ask as typeof send, 'till')).toMatchObject({ series: 'INVM2' })
 })
 
 test('a lost phone is out of every shop that its owner runs, and comes back by a new sign-in alone', async () => {

@@ -46,9 +46,6 @@ export function useNoGst(): NoGst | null | undefined {
   return reason && { reason, name: sellerName(seller) }
 }
 
-/** Whether its bills are without GST: then what it sells needs no rate. */
-export const useSellsUntaxed = (): boolean => Boolean(useNoGst())
-
 /** Whether anything of GST concerns the shop. Until it is known, it does. */
 export const useHasGst = (): boolean => hasGst(useKeptSeller())
 

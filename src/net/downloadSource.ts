@@ -1,3 +1,4 @@
+import { getLang } from '#/i18n/tr'
 import { API_BASE } from './address'
 import { authHeader } from './client'
 
@@ -8,3 +9,7 @@ export const downloadSource = async (
   url: API_BASE + path,
   headers: await authHeader(),
 })
+
+/** The same of a paper that says its words in the language of whoever asks for it. */
+export const paperSource = (path: string) =>
+  downloadSource(`${path}${path.includes('?') ? '&' : '?'}lang=${getLang()}`)

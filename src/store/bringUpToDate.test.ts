@@ -119,6 +119,23 @@ describe('bringing a database file up to date', () => {
     expect((await driver.all('SELECT key FROM key_values')).length).toBe(staysAtPlace ? 2 : 1)
   })
 
+  it.each([
+    ['VENDOR', -500_00, true],
+    ['CUSTOMER', 500_00, true],
+    ['BOTH', -500_00, false],
+  ])('reads again what a %s had of an old balance of %i', async (type, paise, staysAtPlace) => {
+    const driver = await openSqlite(':memory:')
+    await bringUpToDate(driver)
+    await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
+    await driver.run(
+      `INSERT INTO customers (id, name, type, opening_balance_paise) VALUES ('a', 'Shah', '${type}', ${paise})`,
+    )
+    await driver.run("INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}')")
+    await driver.run('PRAGMA user_version = 36')
+    await bringUpToDate(driver)
+    expect((await driver.all('SELECT key FROM key_values')).length).toBe(staysAtPlace ? 1 : 0)
+  })
+
   it('leaves a file as it was when a step fails', async () => {
     const driver = await firstVersion()
     await driver.run('CREATE TABLE rest_kots (something)')

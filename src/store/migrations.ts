@@ -36,6 +36,14 @@ const READ_BILLS_AGAIN = `
     SELECT 1 FROM key_values WHERE key = 'sync_pull_scope_v1' AND
       (value LIKE '%own:%' OR (value LIKE '%invoices%' AND value NOT LIKE '%payments%')))`
 
+/**
+ * The server may have told what was paid of an old balance that the shop owed while this phone had no place for it:
+ * until such a party changes, it would pay his next bills with money that he has got.
+ */
+const READ_PARTIES_AGAIN = `
+  DELETE FROM key_values WHERE key = 'sync_pull_cursor_v27_liquor' AND EXISTS (
+    SELECT 1 FROM customers WHERE opening_balance_paise < 0 AND type IS NOT 'VENDOR')`
+
 interface Version {
   to: number
   steps: readonly Step[]
@@ -202,5 +210,5 @@ export const migrations: readonly Version[] = [
   { to: 35, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
   // Filled when it is first asked for: see `fillSought`.
   { to: 36, steps: [add('customers', 'sought_as')] },
-  { to: 37, steps: [add('customers', 'paid_before_paise')] },
+  { to: 37, steps: [add('customers', 'paid_before_paise')], after: READ_PARTIES_AGAIN },
 ]

@@ -4,6 +4,7 @@ import { gstinProblem } from '#/billing/gstin'
 import { TRADE_KEYS } from '#/trade/rules/tradeKeys'
 import type { Business } from '../../core/business/business'
 import { keepConsent } from '../../core/consents'
+import { GSTIN_INDEX, numberApart } from '../../core/documents/underOneGstin'
 import { personOf } from '../../core/signIn/personOf'
 import { savePreferences } from '../../core/settings/preferences'
 import { goOnIn } from '../../core/signIn/sessions'
@@ -41,6 +42,7 @@ export const answers = area({
       business_id TEXT NOT NULL,
       PRIMARY KEY (user_id, key)
     ) STRICT, WITHOUT ROWID;
+    ${GSTIN_INDEX}
   `,
 
   openAnswers: {
@@ -108,6 +110,7 @@ function open(house: House, userId: string, sent: NewBusiness): string {
     `INSERT INTO members (business_id, user_id, role) VALUES (:business, :userId, 'owner')`,
     { userId },
   )
+  numberApart(shop)
   // A strip is sold at what is printed on it: with GST on top, each would cost more than the law allows.
   if (industryType === 'pharmacy') savePreferences(shop, { priceIncludesTaxDefault: true })
   const choices = {

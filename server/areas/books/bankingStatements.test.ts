@@ -13,6 +13,7 @@ import type { Loan } from '#/books/loans/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
+import { closeYear } from '../../core/books/yearEnd'
 import { dayIn, linesIn, moneyIn, previewOf } from '../../core/banking/statementFile'
 import { testShop } from '../../demo/testShop'
 
@@ -23,6 +24,8 @@ const HDFC = [
   '30/06/26,INTEREST PAID TILL 30-JUN,,30/06/26,,310.00,"62,360.00"',
   '30/06/26,ACCOUNT CHARGES INCL GST,,30/06/26,177.00,,"62,183.00"',
 ]
+
+type Id = { id: string }
 
 /** A bank account on a day in June, with the bank's answers to a file. */
 async function testBank() {
@@ -40,6 +43,7 @@ async function testBank() {
   const post = <Answer>(of: string, body: object = {}) => owner.send<Answer>(`POST ${of}`, body)
   return {
     id,
+    shop,
     make,
     get,
     post,
@@ -385,6 +389,43 @@ test('the bank’s lines pay a loan to its end in whole rupees, also where an in
   expect(data[0]?.balance).toMatchObject({ outstandingPaise: 0, interestPaidPaise: 2_009_00 })
 })
 
+test.each([
+  ['7090.00', 7_089_20],
+  ['7089.00', 7_089_20],
+  ['7089.00', 7_089_00],
+])('an instalment of a closed year is the bank’s line of ₹%s (%i)', async (taken, typedPaise) => {
+  const { shop, get, id: bankId, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2027-04-05')
+  const { data: loan } = await post<Loan>('/loans', {
+    lenderName: 'Bandhan',
+    loanType: 'TERM',
+    principalPaise: 80_000_00,
+    annualRateBps: 1150,
+    tenureMonths: 12,
+    startDate: '2027-02-28',
+  })
+  const typed = { paymentDate: '2027-03-31', amountPaise: typedPaise, idempotencyKey: 'march' }
+  await post(`/loans/${loan.id}/payments`, typed)
+  closeYear(shop, '2026-27')
+  const [kept] = (await get<{ data: Loan[] }>('/loans')).data
+  const columns = { headerRow: 0, date: 0, narration: 1, debit: 2, dateFormat: 'YMD' }
+  const lines = ['Date,Details,Out', `2027-04-02,ACH BANDHAN BANK,${taken}`]
+  await sendFile('import', lines, columns)
+  const [line] = (await reconciliation()).lines
+  const answer = await post(`/bank-accounts/${bankId}/reconciliation/lines/${line!.id}/post`, {
+    kind: 'expense',
+    loanId: loan.id,
+  })
+  expect(answer.error).toBeUndefined()
+  expect((await reconciliation()).summary).toMatchObject({ matched: 1, unmatched: 0 })
+  const [after] = (await get<{ data: Loan[] }>('/loans')).data
+  const morePaise = Number(taken) * 100 - typedPaise
+  expect(after!.balance).toMatchObject({
+    outstandingPaise: kept!.balance.outstandingPaise - morePaise,
+    interestPaidPaise: kept!.balance.interestPaidPaise,
+  })
+})
+
 test('what a supplier gives back comes off what he was paid, and is no customer’s money', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const mill = { displayName: 'Shree Rice Mill', type: 'VENDOR' }
@@ -566,6 +607,25 @@ test('cheques that were on their way when the account was counted move it when t
   for (const day of ['2026-06-08', '2026-06-09']) {
     expect(await brs(day)).toMatchObject({ reconciled: true })
   }
+})
+
+test('a cheque that was written down, paid with and cleared later was on its way to the bank at the count', async () => {
+  const { id, change, get, post, waitUntil } = await testBank()
+  const cheque = { chequeNumber: '000731', chequeDate: '2026-06-01', amountPaise: 4_200_00 }
+  const { data: written } = await post<Id>('/cheques', { ...cheque, direction: 'OUTBOUND' })
+  const rice = { description: 'Rice', quantity: '1', unitCostPaise: 4_200_00, gstRateBps: 0 }
+  const paper = { billDate: '2026-06-01', vendorName: 'Mill', lines: [rice] }
+  const { data: bill } = await post<Id>('/purchases/bills', paper)
+  const paid = { mode: 'CHEQUE', reference: cheque.chequeNumber, bankAccountId: id }
+  const { amountPaise } = cheque
+  await post(`/purchases/bills/${bill.id}/payments`, { ...paid, amountPaise })
+  waitUntil('2026-06-10')
+  // The list stood open since before it was paid with.
+  await post(`/cheques/${written.id}/clear`)
+  await change({ openingBalancePaise: 50_000_00, openingBalanceDate: '2026-06-05' })
+  expect((await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts).toMatchObject([
+    { balancePaise: 45_800_00 },
+  ])
 })
 
 test('a match that came apart leaves nothing behind when its line gets another', async () => {

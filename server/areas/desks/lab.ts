@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { FLAGS, type Gender, isListed } from '#/desks/lab/rules/sample'
 import {
   labBills,
@@ -106,8 +107,16 @@ export const answers = area({
         body(z.object({ contactId: text(100).optional() })),
       ).id,
     })),
-    'GET /lab/orders/{id}/slip': may('billing.read', ({ shop, params, query }) =>
-      labSlip(shop, params.id, readInput(z.enum(['sample', 'report']), query.kind ?? 'sample')),
+    'GET /lab/orders/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params, query }, language) =>
+        labSlip(
+          shop,
+          params.id,
+          readInput(z.enum(['sample', 'report']), query.kind ?? 'sample'),
+          language,
+        ),
     ),
   },
 

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { isListed, MOST_PIECES } from '#/desks/laundry/rules/bag'
 import { pickedToBill } from '../../core/deskBills/pickedToBill'
 import {
@@ -94,8 +95,10 @@ export const answers = area({
       const { ids, ...asked } = body(pickedToBill)
       return { invoiceId: bagBills.make(shop, ids, asked).id }
     }),
-    'GET /laundry/tickets/{id}/slip': may('billing.read', ({ shop, params }) =>
-      laundrySlip(shop, params.id),
+    'GET /laundry/tickets/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => laundrySlip(shop, params.id, language),
     ),
   },
 

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { indiaDay } from '#/billing/indiaDay'
 import { cancelInput } from '../../core/factory/inputs'
 import { daysAsked } from '../../core/factory/daysAsked'
@@ -62,8 +63,10 @@ export const answers = area({
       cancelLoad(shop, params.id, body(cancelInput).reason)
       return loadDetail(shop, params.id)
     }),
-    'GET /manufacturing/loads/{id}/pdf': may('billing.read', ({ shop, params }) =>
-      loadingList(shop, params.id),
+    'GET /manufacturing/loads/{id}/pdf': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => loadingList(shop, params.id, language),
     ),
   },
 

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { MANPOWER_KINDS, MOST_DAYS, MOST_HEADS } from '#/desks/manpower/rules/contract'
 import {
   billMonth,
@@ -74,8 +75,11 @@ export const answers = area({
     'PUT /manpower/contracts/{id}/month': evenLater('billing.write', ({ shop, params, body }) =>
       saveMonth(shop, params.id, body(monthDays)),
     ),
-    'GET /manpower/contracts/{id}/sheet': may('billing.read', ({ shop, params, query }) =>
-      attendanceSheet(shop, params.id, readInput(month, query.month)),
+    'GET /manpower/contracts/{id}/sheet': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params, query }, language) =>
+        attendanceSheet(shop, params.id, readInput(month, query.month), language),
     ),
     'POST /manpower/bill': may('billing.write', ({ shop, body }) => {
       const sent = body(z.object({ contractId: text(100), month }))

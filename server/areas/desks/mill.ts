@@ -1,3 +1,4 @@
+import { languageOf } from '#/i18n/languageOf'
 import { cancelInput } from '../../core/factory/inputs'
 import { daysAsked } from '../../core/factory/daysAsked'
 import {
@@ -37,8 +38,10 @@ export const answers = area({
     'POST /manufacturing/mill/slips/{id}/cancel': may('inventory.write', ({ shop, params, body }) =>
       sentSlip(shop, cancelSlip(shop, params.id, body(cancelInput).reason)),
     ),
-    'GET /manufacturing/mill/slips/{id}/pdf': may('inventory.read', ({ shop, params }) =>
-      slipPaper(shop, params.id),
+    'GET /manufacturing/mill/slips/{id}/pdf': may(
+      'inventory.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => slipPaper(shop, params.id, language),
     ),
     'GET /manufacturing/mill/recovery': may('inventory.read', ({ shop, query }) => ({
       items: recoveryOf(shop, daysAsked(shop, query)),
@@ -52,8 +55,10 @@ export const answers = area({
     'POST /manufacturing/mill/grinds/{id}/status': may('billing.write', ({ shop, params, body }) =>
       sentGrinding(shop, stepGrinding(shop, params.id, body(grindStep))),
     ),
-    'GET /manufacturing/mill/grinds/{id}/pdf': may('billing.read', ({ shop, params }) =>
-      grindingPaper(shop, params.id),
+    'GET /manufacturing/mill/grinds/{id}/pdf': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => grindingPaper(shop, params.id, language),
     ),
   },
 

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { indiaDay } from '#/billing/indiaDay'
 import {
   COMMISSION_SACS,
@@ -17,7 +18,8 @@ import {
   unbilled,
 } from '../../core/recharge/jobs'
 import { rechargeSlip } from '../../core/recharge/slip'
-import { closeDay, moveWallet, rechargeDay, rechargeSource } from '../../core/recharge/wallet'
+import { rechargeSource } from '../../core/recharge/books'
+import { closeDay, moveWallet, rechargeDay } from '../../core/recharge/wallet'
 import { seedRecharge } from '../../demo/seedRecharge'
 import { area } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'
@@ -55,6 +57,12 @@ const bill = z.object({
   sac: z.enum(COMMISSION_SACS.map(([sac]) => sac)).default('998599'),
 })
 
+const tillCount = z.object({
+  day,
+  openingCashPaise: paise.optional(),
+  countedCashPaise: paise,
+})
+
 export const answers = area({
   answers: {
     'GET /recharge/day': may('billing.read', ({ shop, query }) =>
@@ -78,10 +86,9 @@ export const answers = area({
       moveWallet(shop, body(move)),
     ),
 
-    'PUT /recharge/close': evenLater('billing.write', ({ shop, body }) => {
-      const sent = body(z.object({ day, countedCashPaise: paise }))
-      return closeDay(shop, sent.day, sent.countedCashPaise)
-    }),
+    'PUT /recharge/close': evenLater('billing.write', ({ shop, body }) =>
+      closeDay(shop, body(tillCount)),
+    ),
 
     'POST /recharge/bill': may('billing.write', ({ shop, body }) => {
       const { what, ids, ...asked } = body(bill)
@@ -91,8 +98,10 @@ export const answers = area({
       }
     }),
 
-    'GET /recharge/jobs/{id}/slip': may('billing.read', ({ shop, params }) =>
-      rechargeSlip(shop, params.id),
+    'GET /recharge/jobs/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => rechargeSlip(shop, params.id, language),
     ),
   },
 

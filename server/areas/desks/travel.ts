@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import {
   MOST_PASSENGERS,
   planOf,
@@ -97,8 +98,10 @@ export const answers = area({
       return { invoiceId: billCommission(shop, ids, contactId) }
     }),
 
-    'GET /travel/bookings/{id}/slip': may('billing.read', ({ shop, params }) =>
-      travelSlip(shop, params.id),
+    'GET /travel/bookings/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => travelSlip(shop, params.id, language),
     ),
   },
 

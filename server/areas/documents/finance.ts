@@ -185,11 +185,19 @@ export const answers = area({
       const before = open(shop, otherIncome(shop), params.id)
       const sent = body(incomeInput.omit({ incomeDate: true }).partial())
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
+      const { receiptSource: mode = before.mode, payerName: partyName, category } = sent
+      const amounts = withOwnTax(shop, taxablePaise, gstRateBps)
+      // One that was no cash so far has been in no drawer.
+      const isNewHere =
+        before.mode !== 'CASH' &&
+        !before.intoShiftId &&
+        isCashOfToday(shop, { mode, day: before.day })
       const after = otherIncome(shop).change(before.id, {
-        ...withOwnTax(shop, taxablePaise, gstRateBps),
-        category: sent.category,
-        partyName: sent.payerName,
-        mode: sent.receiptSource,
+        ...amounts,
+        category,
+        partyName,
+        mode,
+        ...(isNewHere && { intoShiftId: paidOutHere(shop, -amounts.totalPaise) }),
       })
       putBack(shop, before.intoShiftId, cashIn(after) - cashIn(before))
       return sentIncome(after)

@@ -4,6 +4,7 @@ import type { PartyBalances } from '#/books/reports/client'
 import type { SalesOrder } from '#/documents/orders/client'
 import type { ShopDues } from '#/money/dues/client'
 import type { ServerInvoice } from '#/sell/issued/change/rules/issuedBill'
+import { STANDARD_TERMS } from '#/trade/data/common'
 import { warrantyEndsOn } from '#/trade/rules/warranty'
 import { type Bill, bills } from '../../core/bills/bills'
 import { paiseOn, sumsOf } from '../../core/books/books'
@@ -84,6 +85,19 @@ test('an order moves forward only, and its money stays the customer’s when it 
   expect(payments(shop).list()).toMatchObject([
     { contactId, unappliedAmountPaise: 100_00, status: 'UNMATCHED' },
   ])
+})
+
+test('a bill does not go on saying what the order said of its advance', async () => {
+  const { make, press, contactId, productId } = await open()
+  const order = {
+    contactId,
+    lines: [{ productId, quantity: '1' }],
+    terms: `${STANDARD_TERMS.salesOrder[0]} Cake is fresh for two days.`,
+  }
+  const { id } = await make('/sales-orders', order)
+  const { invoiceId } = await press<{ invoiceId: string }>(`/sales-orders/${id}/convert-to-invoice`)
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect(bill.terms).toBe('Cake is fresh for two days.')
 })
 
 test('a change keeps the lines of mere text, and empties what was emptied', async () => {

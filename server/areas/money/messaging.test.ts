@@ -240,6 +240,17 @@ test('sends by itself what the shop has switched on, and the log says why someth
   expect(cancelled.details).toMatchObject({ code: 'CANCEL_AFTER_SENT' })
 })
 
+test('names first who is longest overdue, without what a finance company owes for others', async () => {
+  const { send, sell, customer, prefer } = connectedShop()
+  const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]
+  await sell(asha, '2', '2026-11-05')
+  await sell(asha, '3', '2026-10-01', { tradeFields: { emiFinancer: 'Lender' } })
+  await sell(kiran, '1', '2026-11-01')
+  await prefer({})
+  const { data } = await send<RemindAllPreview>('GET /messaging/remind-all')
+  expect(data.parties.map(({ name }) => name)).toEqual(['Kiran', 'Asha'])
+})
+
 test('reminds all once a day, by the first way that reaches them', async () => {
   const { send, sell, customer, clock, tick, prefer, sent, log } = connectedShop()
   const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]

@@ -372,6 +372,18 @@ test('what is spent, paid to a supplier or taken to the bank at a till is missin
   expect(await drawer()).toBe(2_550_00)
   await ask(`POST /finance/other-income/${income}/void`, undo)
   expect(await drawer()).toBe(2_460_00)
+  const typed = { ...scrap, receiptSource: 'UPI' }
+  const { id: corrected } = await ask('POST /finance/other-income', typed)
+  for (const [receiptSource, expected] of [
+    ['CASH', 2_580_00],
+    ['UPI', 2_460_00],
+    ['CASH', 2_580_00],
+  ]) {
+    await ask(`PATCH /finance/other-income/${corrected}`, { receiptSource })
+    expect(await drawer()).toBe(expected)
+  }
+  await ask(`POST /finance/other-income/${corrected}/void`, undo)
+  expect(await drawer()).toBe(2_460_00)
 
   // What is corrected later leaves the count explained as it was.
   await send('POST /payments', { source: 'CASH', amountPaise: 300_00 })

@@ -35,6 +35,8 @@ interface Cheque {
   bounceReason: string | null
   /** The payment that it became, which tells of it from then on. */
   paymentId: string | null
+  /** When the bank had paid one that the shop gave; older ones have no day of their own. */
+  clearedOn?: string
 }
 
 export const cheques = (shop: Shop): Records<Cheque> => shop.records<Cheque>('cheque', 'Cheque')
@@ -94,20 +96,27 @@ export function waitingByHand(shop: Shop): Map<string | null, number> {
   return waiting
 }
 
+const isSame = (cheque: Cheque, payment: GivenCheque): boolean =>
+  cheque.direction === 'OUTBOUND' &&
+  payment.reference === cheque.chequeNumber &&
+  moneyOf(payment) === cheque.amountPaise
+
+/** One that was written down and paid with is one cheque: cleared by its note, the bank has paid it. */
+export function givenAsCleared(shop: Shop): GivenCheque[] {
+  const cleared = cheques(shop).list({ where: { direction: 'OUTBOUND', status: 'CLEARED' } })
+  return givenCheques(shop).map((payment) => {
+    const same = payment.chequeClearedOn ? null : cleared.find((one) => isSame(one, payment))
+    if (!same) return payment
+    return { ...payment, chequeClearedOn: same.clearedOn ?? indiaDay(same.updatedAt) }
+  })
+}
+
 /** Every cheque, the newest first. */
 export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
-  const given = givenCheques(shop)
+  const given = givenAsCleared(shop)
   const written = cheques(shop).list({ where: { paymentId: null } })
-  const isSame = (cheque: Cheque, payment: GivenCheque): boolean =>
-    cheque.direction === 'OUTBOUND' &&
-    payment.reference === cheque.chequeNumber &&
-    moneyOf(payment) === cheque.amountPaise
   const all = [
-    ...given.map((payment) => {
-      const row = givenRow(shop, payment)
-      const isPaid = written.some((one) => one.status === 'CLEARED' && isSame(one, payment))
-      return row.status === 'PENDING' && isPaid ? { ...row, status: 'CLEARED' as const } : row
-    }),
+    ...given.map((payment) => givenRow(shop, payment)),
     ...payments(shop)
       .list({ where: { source: 'CHEQUE' } })
       .map((payment) => ofPayment(shop, payment)),
@@ -197,7 +206,10 @@ export function clearCheque(
   const cheque = cheques(shop).get(id)
   checkWaits(cheque.status)
   if (cheque.direction === 'OUTBOUND') {
-    return ofRegister(shop, cheques(shop).change(id, { status: 'CLEARED' }))
+    return ofRegister(
+      shop,
+      cheques(shop).change(id, { status: 'CLEARED', clearedOn: chequeClearedOn }),
+    )
   }
   // Nobody has written a receipt for it: its money waits for the bills that it is for.
   const { id: paymentId } = takePayment(shop, {

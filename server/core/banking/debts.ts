@@ -1,10 +1,12 @@
 import type { LineDraft } from '#/books/banking/client'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { isYearClosed } from '../books/closedYears'
 import { paidVoucherOf, waitingMilk } from '../dairy/books'
 import { cycles, payCycle } from '../dairy/cycles'
 import {
@@ -13,6 +15,7 @@ import {
   type Loan,
   loans,
   repay,
+  type Repayment,
   repaymentsOf,
   voidRepayment,
 } from '../loans/loans'
@@ -130,7 +133,8 @@ function milkOf(shop: Shop, farmerContactId: string): Debt[] {
   ]
 }
 
-const totalOf = (debts: readonly Debt[]): number => debts.reduce((sum, { paise }) => sum + paise, 0)
+export const totalOf = (parts: readonly { paise: number }[]): number =>
+  sumOf(parts, ({ paise }) => paise)
 
 /** What of each a line pays. */
 function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
@@ -261,11 +265,20 @@ const typedBefore = (shop: Shop, { debitPaise, txnDate }: Line, loanId: string) 
       linesOf(shop, id).length === 0,
   )
 
-export function payLoan(shop: Shop, line: Line, loanId: string): string {
-  const { id, accountId: bankAccountId, debitPaise: amountPaise, reference, txnDate } = line
+export function payLoan(shop: Shop, line: Line, loanId: string): Entry[] {
+  const { id, accountId: bankAccountId, debitPaise, reference, txnDate: paymentDate } = line
   const loan = loans(shop).get(loanId)
+  const pay = (kind: Repayment['kind'], amountPaise: number): Entry => {
+    const paid = { kind, amountPaise, paymentDate, bankAccountId, reference, key: keyOfLine(id) }
+    return { kind: 'loan-repayment', id: repay(shop, loan, paid).repayment.id }
+  }
   const typed = typedBefore(shop, line, loanId)
+  if (typed && isYearClosed(shop, typed.paymentDate)) {
+    // It stays as it is: what the bank took more, or less, comes off the loan now.
+    const morePaise = debitPaise - typed.totalPaise
+    const rest = morePaise === 0 ? [] : [pay('PREPAYMENT', morePaise)]
+    return [{ kind: 'loan-repayment', id: typed.id }, ...rest]
+  }
   if (typed) voidRepayment(shop, loan, typed.id)
-  const paid = { kind: 'EMI', amountPaise, paymentDate: txnDate, bankAccountId, reference } as const
-  return repay(shop, loan, { ...paid, key: keyOfLine(id) }).repayment.id
+  return [pay('EMI', debitPaise)]
 }

@@ -9,7 +9,7 @@ import { contacts } from '../parties/parties'
 import { openingsLeft } from '../purchases/payables'
 import { addPayment } from '../purchases/payments'
 import type { Entry } from './debt'
-import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier, RUPEE } from './debts'
+import { atNoon, billsOf, type Creditor, creditorIn, ofSupplier, RUPEE, totalOf } from './debts'
 import { modeOf } from './lineWords'
 import type { StatementRow } from './statementLines'
 
@@ -35,9 +35,6 @@ function creditsWith(shop: Shop, to: Creditor): Credit[] {
   const paise = 0 - openingsLeft(shop, party.id)(party)
   return paise > 0 ? [{ billId: null, contactId: party.id, paise }, ...bills] : bills
 }
-
-const totalOf = (credits: readonly Credit[]): number =>
-  credits.reduce((sum, { paise }) => sum + paise, 0)
 
 /** The supplier whom a line names and who owes the shop at least as much: it is no customer's money. */
 export function owingIn(

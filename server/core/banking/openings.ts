@@ -10,7 +10,7 @@ import { FIRST_DAY, isWithin, type Source, type Voucher } from '../books/voucher
 import { payments } from '../payments/payments'
 import { moneyOf } from '../purchases/payments'
 import { countedOn, type MoneyAccount, moneyAccounts } from './accounts'
-import { givenCheques } from './givenCheques'
+import { givenAsCleared } from './cheques'
 import { heldAt, placeAt } from './places'
 import { ignoreCounted } from './statementLines'
 import { checkDayIsPast } from './transfers'
@@ -66,7 +66,7 @@ function bookedBefore(shop: Shop, day: string): Map<string | null, number> {
     const paise = amountPaise - (tdsPaise ?? 0)
     leaveOut({ bankAccountId, clearedOn, paise, day: indiaDay(payment.receivedAt) })
   }
-  for (const cheque of givenCheques(shop)) {
+  for (const cheque of givenAsCleared(shop)) {
     const { bankAccountId, chequeClearedOn: clearedOn, paidAt, voidedAt } = cheque
     const given = indiaDay(paidAt)
     if (given > to || voidedAt) continue

@@ -37,9 +37,7 @@ export function postLine(
 
 function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry[] {
   const isOut = line.debitPaise > 0
-  if (isOut && said.loanId) {
-    return [{ kind: 'loan-repayment', id: payLoan(shop, line, said.loanId) }]
-  }
+  if (isOut && said.loanId) return payLoan(shop, line, said.loanId)
   if (isOut && said.owedTo) return payDebts(shop, line, said.owedTo)
   return !isOut && said.owedBy ? takeBack(shop, line, said.owedBy) : [entryFor(shop, line, said)]
 }

@@ -64,7 +64,7 @@ export function besideBank(shop: Shop, accountId: string): Beside {
   for (const movement of movementsOf(shop, { from, to: LAST_DAY })) {
     const { accountId: at, isNamed, mode } = movement
     // Money that names no account may have come into any that is no drawer.
-    if (at === accountId || (!isNamed && mode !== 'CASH' && placing(movement.voucher.type))) {
+    if (at === accountId || (!isNamed && mode !== 'CASH' && placing(movement.voucher))) {
       free.set(movementKey(movement), movement)
     }
   }
@@ -187,8 +187,9 @@ export function matchEntries(
   if (paiseOf(entries) !== line.creditPaise - line.debitPaise) {
     refuse(422, 'SUMS_DIFFER', 'These entries do not add up to the bank line. Pick others.')
   }
-  const matched = entries.map(({ voucher: { type: kind, id }, isNamed, isUncleared }) => {
-    if (!isNamed) placing(kind)?.(shop, id, accountId)
+  const matched = entries.map(({ voucher, isNamed, isUncleared }) => {
+    const { type: kind, id } = voucher
+    if (!isNamed) placing(voucher)?.(shop, id, accountId)
     const given = kind === 'supplier-payment' ? givenCheque(shop, id) : null
     const wasCleared = isUncleared || (given !== null && statusOfGiven(given) === 'PENDING')
     if (wasCleared) clearCheque(shop, id, line.txnDate)
@@ -200,7 +201,7 @@ export function matchEntries(
 /** The books are again as they were before the match. */
 export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
-    if (wasPlaced) placing(kind)?.(shop, id, null)
+    if (wasPlaced) placing({ type: kind, id })?.(shop, id, null)
     if (!wasCleared) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })

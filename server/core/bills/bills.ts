@@ -30,7 +30,7 @@ import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
 import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { tellOfMargins } from './tellOfMargins'
-import { withOrnamentPrices } from './withPrices'
+import { withPrices } from './withPrices'
 
 export interface Bill extends BillFigures, Booked {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
@@ -88,10 +88,16 @@ export function bills(shop: Shop): Records<Bill> {
 /** What was sent for each bill, to price it again when some of it changes. */
 export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'Invoice')
 
+/** A draft is issued at the prices that were seen on it, whatever its items cost by then. */
+const asSeen = (input: BillInput, { lines }: Pick<Bill, 'lines'>): BillInput => ({
+  ...input,
+  lines: withPrices(input.lines, lines),
+})
+
 export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
   const input = withLineIds(sent)
   const bill = bills(shop).add(draftOf(shop, withDueDay(shop, input)))
-  inputs(shop).add(withOrnamentPrices(input, bill.lines), bill.id)
+  inputs(shop).add(asSeen(input, bill), bill.id)
   return bill
 }
 
@@ -107,7 +113,7 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   const placeOfSupplyStateCode = placeNow(shop, bill, made)
   const named = { ...made, ...(placeOfSupplyStateCode && { placeOfSupplyStateCode }) }
   const draft = draftOf(shop, withDueDay(shop, named))
-  const input = withOrnamentPrices(named, draft.lines)
+  const input = asSeen(named, draft)
   // Sent again after a lost answer, it changes nothing.
   const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)

@@ -18,6 +18,18 @@ export function atOwnPrices(shop: Shop, lines: readonly LineInput[]): LineInput[
   })
 }
 
+/**
+ * For what is billed later: a line that leaves its price to the item takes it as it is by then, with GST in it or not.
+ * What a form sends back as it was shown says nothing of its own.
+ */
+export const leftToItems = (shop: Shop, lines: readonly LineInput[]): LineInput[] =>
+  atOwnPrices(shop, lines).map((line) => {
+    const { priceIncludesTax, ...unsaid } = line
+    const [own] = atOwnPrices(shop, [unsaid])
+    const isOwn = line.unitPricePaise == null && own?.priceIncludesTax === priceIncludesTax
+    return isOwn ? unsaid : line
+  })
+
 type DraftStart = Pick<BillInput, 'contactId' | 'lines' | 'priceListId'> & {
   /** Today's, unless it fell due before. */
   invoiceDate?: string

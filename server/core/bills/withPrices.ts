@@ -1,5 +1,4 @@
-import { isWeighed } from '#/trade/rules/jewels/weighed'
-import type { BillInput, LineInput } from './input'
+import type { LineInput } from './input'
 import type { BillLine } from './price'
 
 const withPrice = (line: LineInput, priced: Partial<BillLine> = {}): LineInput => {
@@ -16,16 +15,3 @@ const withPrice = (line: LineInput, priced: Partial<BillLine> = {}): LineInput =
 /** The lines as they were sent, each with the price that it got: it stays, whatever the item costs later. */
 export const withPrices = (sent: readonly LineInput[], priced: readonly BillLine[]): LineInput[] =>
   sent.map((line, at) => (line.unitPricePaise != null ? line : withPrice(line, priced[at])))
-
-/** An ornament on a draft is issued at the price that was seen there, and not at the next day's rate. */
-export const withOrnamentPrices = <Input extends BillInput>(
-  input: Input,
-  priced: readonly BillLine[],
-): Input => ({
-  ...input,
-  lines: input.lines.map((line, at) =>
-    line.unitPricePaise == null && isWeighed(priced[at]?.tradeFields)
-      ? withPrice(line, priced[at])
-      : line,
-  ),
-})

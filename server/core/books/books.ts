@@ -77,9 +77,10 @@ export const enteredTypes = (): VoucherType[] =>
 export const movingTypes = (): VoucherType[] =>
   enteredTypes().filter((type) => type !== billSource.type)
 
-/** How a kind of document is told where its money is; undefined for one that cannot keep it. */
-export const placing = (type: VoucherType): Source['place'] =>
-  SOURCES.find((source) => source.type === type && source.place)?.place
+/** How a document is told where its money is; undefined for one that cannot keep it. */
+export const placing = ({ type, id }: Pick<Voucher, 'type' | 'id'>): Source['place'] =>
+  SOURCES.find((source) => source.type === type && source.place && (source.canPlace?.(id) ?? true))
+    ?.place
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
 export const sumsOf = (

@@ -94,6 +94,8 @@ export interface Voucher {
   narration: string | null
   /** What people know the document by: its total. */
   amountPaise: number
+  /** Of one that stands for several in a sum. */
+  count?: number
   /** Nothing changed hands: the money stays as store credit. */
   isKept?: boolean
   /** The same on the refund that leaves a bill, and on the payment that it is held as from then on. */
@@ -213,6 +215,8 @@ export interface Source {
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
   /** Says in which of the shop's accounts its money is, for documents that can keep that. */
   place?: (shop: Shop, id: string, bankAccountId: string | null) => void
+  /** Where only some of them can: a day's sum has no place of its own. */
+  canPlace?: (id: string) => boolean
   taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
   received?: Received
 }

@@ -15,6 +15,7 @@ import { day } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
@@ -258,6 +259,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     () => openPurchases(shop),
     () => shop.records<Business>('business').replace(shop.id, after),
   )
+  if (saved.gstin !== business.gstin) numberApart(shop)
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
   if (priceIncludesTaxDefault !== undefined) savePreferences(shop, { priceIncludesTaxDefault })
   const since = change.gstRegisteredOn

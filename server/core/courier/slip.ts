@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { codFeeOf, payWithGst } from '#/desks/transport/courier/rules/parcel'
@@ -11,7 +12,7 @@ import { parcels } from './parcels'
 const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(', ')
 
 /** Travels with the parcel, and stays with its sender. */
-export function courierSlip(shop: Shop, id: string): Response {
+export function courierSlip(shop: Shop, id: string, { tr }: PaperLanguage): Response {
   const parcel = parcels(shop).get(id)
   const { codPaise, consigneePhone, consigneeAddress, consigneePincode } = parcel
   const codFeePaise = codFeeOf(parcel)
@@ -21,19 +22,22 @@ export function courierSlip(shop: Shop, id: string): Response {
     includesGst: priceIncludesTaxDefault === true,
     roundsOff: invoiceRoundOffEnabled !== false,
   })
-  return deskSlip(shop, 'Consignment slip', [
-    ['Number', parcel.number],
-    ['Date', dayDigits(parcel.bookedOn)],
-    ['Company AWB', parcel.partnerAwb],
-    ['From', joined(parcel.consignorName, parcel.consignorPhone)],
-    ['To', joined(parcel.consigneeName, consigneePhone, consigneeAddress, consigneePincode)],
-    ['Zone', parcel.zone],
-    ['Weight', weightWords(parcel.weightGrams)],
-    ['Pieces', String(parcel.pieces)],
-    ['Contents', parcel.contents],
-    ['Freight', formatPaise(parcel.freightPaise)],
-    ['Cash on delivery fee', codFeePaise > 0 ? formatPaise(codFeePaise) : null],
-    ['With GST', toPay.gstPaise > 0 ? formatPaise(toPay.totalPaise) : null],
-    ['Cash to collect', codPaise > 0 ? formatPaise(codPaise) : 'None: prepaid'],
+  return deskSlip(shop, tr('Consignment slip'), [
+    [tr('Number'), parcel.number],
+    [tr('Date'), dayDigits(parcel.bookedOn)],
+    [tr('Company AWB'), parcel.partnerAwb],
+    [tr('Sender'), joined(parcel.consignorName, parcel.consignorPhone)],
+    [
+      tr('Receiver'),
+      joined(parcel.consigneeName, consigneePhone, consigneeAddress, consigneePincode),
+    ],
+    [tr('Zone'), parcel.zone],
+    [tr('Weight'), weightWords(parcel.weightGrams)],
+    [tr('Pieces'), String(parcel.pieces)],
+    [tr('Contents'), parcel.contents],
+    [tr('Freight'), formatPaise(parcel.freightPaise)],
+    [tr('Cash on delivery fee'), codFeePaise > 0 ? formatPaise(codFeePaise) : null],
+    [tr('With GST'), toPay.gstPaise > 0 ? formatPaise(toPay.totalPaise) : null],
+    [tr('Cash to collect'), codPaise > 0 ? formatPaise(codPaise) : tr('None: prepaid')],
   ])
 }

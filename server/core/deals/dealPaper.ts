@@ -1,80 +1,74 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
-import {
-  type DealPaper,
-  PDI_CHECKS,
-  type PdiCheck,
-  vehicleName,
-} from '#/desks/vehicles/deals/rules/deal'
+import { type DealPaper, PDI_CHECKS, vehicleName } from '#/desks/vehicles/deals/rules/deal'
+import { PDI_WORDS } from '#/desks/vehicles/deals/rules/words'
+import type { PaperLanguage } from '#/i18n/languageOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import type { Row } from '../papers/rowsHtml'
 import { type Deal, saleBillNumberOf } from './deals'
 
-const CHECK_WORDS: Readonly<Record<PdiCheck, string>> = {
-  battery: 'Battery',
-  tyres: 'Tyres and air',
-  fuel: 'Fuel',
-  toolkit: 'Toolkit and jack',
-  keys: 'Both keys',
-  manual: 'Manual and service book',
-  plate: 'Number plate',
-  clean: 'Washed and clean',
-}
-
 const money = (paise: number | null): string | null => (paise ? formatPaise(paise) : null)
 
-const kitRows = ({ kit }: Deal, onlyFitted: boolean): Row[] =>
+const kitRows = ({ kit }: Deal, onlyFitted: boolean, { tr }: PaperLanguage): Row[] =>
   kit
     .filter(({ fitted }) => fitted || !onlyFitted)
     .map(({ name, qty, pricePaise }) => [
       `${name} × ${qty}`,
-      onlyFitted ? 'Fitted' : money(pricePaise),
+      onlyFitted ? tr('Fitted') : money(pricePaise),
     ])
 
-const PAPERS: Readonly<Record<DealPaper, { title: string; rows: (deal: Deal) => readonly Row[] }>> =
-  {
-    'booking-slip': {
-      title: 'Booking slip',
-      rows: (deal) => [
-        ['Booked on', dayDigits(deal.bookedOn)],
-        ['Expected delivery', deal.expectedOn && dayDigits(deal.expectedOn)],
-        ['On-road price', money(deal.onRoadPaise)],
-        ['Booking amount received', money(deal.bookingPaise)],
-        ['Financer', deal.financer],
-        ...kitRows(deal, false),
-      ],
+const checkRows = ({ pdi }: Deal, { tr }: PaperLanguage): Row[] =>
+  PDI_CHECKS.map((check) => [tr(PDI_WORDS[check]), pdi.includes(check) ? tr('OK') : '☐'])
+
+type Rows = (deal: Deal, language: PaperLanguage) => readonly Row[]
+
+const PAPERS: Readonly<
+  Record<DealPaper, { title: (language: PaperLanguage) => string; rows: Rows }>
+> = {
+  'booking-slip': {
+    title: ({ tr }) => tr('Booking slip'),
+    rows: (deal, language) => {
+      const { tr } = language
+      return [
+        [tr('Booked on'), dayDigits(deal.bookedOn)],
+        [tr('Expected delivery'), deal.expectedOn && dayDigits(deal.expectedOn)],
+        [tr('On-road price'), money(deal.onRoadPaise)],
+        [tr('Booking amount received'), money(deal.bookingPaise)],
+        [tr('Financer'), deal.financer],
+        ...kitRows(deal, false, language),
+      ]
     },
-    inspection: {
-      title: 'Pre-delivery inspection',
-      rows: (deal) =>
-        PDI_CHECKS.map(
-          (check) => [CHECK_WORDS[check], deal.pdi.includes(check) ? 'OK' : '☐'] as const,
-        ),
-    },
-    'delivery-note': {
-      title: 'Delivery note',
-      rows: (deal) => [
-        ['Sale bill', deal.invoiceNumber],
-        ...PDI_CHECKS.map(
-          (check) => [CHECK_WORDS[check], deal.pdi.includes(check) ? 'OK' : '☐'] as const,
-        ),
-        ...kitRows(deal, true),
-      ],
-    },
-  }
+  },
+  inspection: { title: ({ tr }) => tr('Pre-delivery inspection'), rows: checkRows },
+  'delivery-note': {
+    title: ({ tr }) => tr('Delivery note'),
+    rows: (deal, language) => [
+      [language.tr('Sale bill no.'), deal.invoiceNumber],
+      ...checkRows(deal, language),
+      ...kitRows(deal, true, language),
+    ],
+  },
+}
 
 /** A paper that the customer takes along, or signs. */
-export function dealPaper(shop: Shop, deal: Saved<Deal>, kind: DealPaper): Response {
+export function dealPaper(
+  shop: Shop,
+  deal: Saved<Deal>,
+  kind: DealPaper,
+  language: PaperLanguage,
+): Response {
+  const { tr } = language
   const { title, rows } = PAPERS[kind]
   const head: readonly Row[] = [
-    ['Booking no.', deal.orderNo],
-    ['Customer', [deal.customerName, deal.customerPhone].filter(Boolean).join(', ')],
-    ['Address', deal.customerAddress],
-    ['Vehicle', vehicleName(deal)],
-    ['Chassis no.', deal.chassisNo],
+    [tr('Booking no.'), deal.orderNo],
+    [tr('Customer'), [deal.customerName, deal.customerPhone].filter(Boolean).join(', ')],
+    [tr('Address'), deal.customerAddress],
+    [tr('Vehicle'), vehicleName(deal)],
+    [tr('Chassis no.'), deal.chassisNo],
   ]
   const today = { ...deal, invoiceNumber: saleBillNumberOf(shop, deal) }
-  return deskSlip(shop, title, [...head, ...rows(today)], { isSigned: true })
+  const all = [...head, ...rows(today, language)]
+  return deskSlip(shop, title(language), all, { signedIn: language })
 }

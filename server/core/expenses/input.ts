@@ -4,8 +4,7 @@ import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { TDS_RULES } from '../banking/tds'
 import { businessOf } from '../business/business'
-import { calledSo } from '../parties/calledSo'
-import { contacts } from '../parties/parties'
+import { suppliersCalled } from '../parties/calledSo'
 import { taxHeads } from '../rates/taxHeads'
 import type { KeptBack } from './entries'
 
@@ -83,13 +82,8 @@ export function withOwnTax(shop: Shop, taxablePaise: number, gstRateBps: number)
 }
 
 /** Of the shop's own supplier of that name: nobody types a GSTIN for tea. */
-export function gstinOf(shop: Shop, vendorName: string | null): string | null {
-  if (!vendorName) return null
-  const suppliers = contacts(shop)
-    .list({ where: { isActive: true } })
-    .filter(({ type }) => type !== 'CUSTOMER')
-  return calledSo(suppliers, vendorName)[0]?.gstin || null
-}
+export const gstinOf = (shop: Shop, vendorName: string | null): string | null =>
+  (vendorName && suppliersCalled(shop, vendorName)[0]?.gstin) || null
 
 /** What was sent of the tax that was kept back. Its amount alone takes off what was kept before. */
 export function keptBack(sent: Partial<z.output<typeof expenseInput>>): KeptBack {

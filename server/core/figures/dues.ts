@@ -191,6 +191,11 @@ export interface PartyDues {
   bills: OpenBill[]
 }
 
+type Late = Pick<PartyDues, 'daysLate' | 'owedPaise'>
+
+export const longestLateFirst = (a: Late, b: Late): number =>
+  b.daysLate - a.daysLate || b.owedPaise - a.owedPaise
+
 /** Who owes on bills, whoever is longest overdue first. */
 export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
   return [...Map.groupBy(bills, ({ contactId }) => contactId)]
@@ -204,7 +209,7 @@ export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
         bills: own,
       }
     })
-    .toSorted((a, b) => b.daysLate - a.daysLate || b.owedPaise - a.owedPaise)
+    .toSorted(longestLateFirst)
 }
 
 /**

@@ -16,7 +16,6 @@ import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business/business'
 import { type Product, products } from '../items/items'
-import { namesIn } from '../items/otherNames'
 import { preferencesOf } from '../settings/preferences'
 import { rateOf } from '../rates/rateBook'
 import { QUESTIONS } from '../rates/rateBookTable'
@@ -25,6 +24,7 @@ import type { Shop } from '../../frame/shop'
 import { profileOf } from '../business/profileOf'
 import { isOfParts } from './fields'
 import type { ImportRow } from './file'
+import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
 import {
   type Cell,
@@ -205,9 +205,8 @@ export function planNewItems(
     inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
   }
   const cells = rows.map(cellOf)
-  const there = products(shop).list({ where: { isActive: true } })
   const plan = planItems(cells.map(orderedRow), ORDER, {
-    existingNames: there.flatMap(({ name, aliases }) => [name, ...namesIn(aliases)]),
+    existingNames: namesInUse(products(shop).list()),
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),

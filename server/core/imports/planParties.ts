@@ -2,10 +2,10 @@ import { gstinProblem } from '#/billing/gstin'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
-import { namesIn } from '../items/otherNames'
 import { type Contact, contacts } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
+import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
 import { balanceIn, type Cell, filled, isCredit, leave, priceIn, textIn, wholeIn } from './values'
 
@@ -85,13 +85,13 @@ export function planNewParties(
   today: string,
 ): Planned<Contact> {
   const cells = rows.map(cellOf)
-  const there = contacts(shop.whole).list({ where: { isActive: true } })
+  const there = contacts(shop.whole).list()
   const ordered = cells.map((cell) => [cell('displayName'), cell('phone'), cell('gstin')])
   const plan = planCustomers(
     ordered,
     { name: 0, phone: 1, gstin: 2 },
     {
-      existingNames: there.flatMap((one) => [one.displayName, ...namesIn(one.aliases)]),
+      existingNames: namesInUse(there.map((one) => ({ ...one, name: one.displayName }))),
     },
   )
   // The common rules count the heading as row 1.

@@ -24,6 +24,8 @@ interface Paid {
   kind: GirviPaid['kind']
   amountPaise: number
   mode: MoneyMode
+  /** The account that a line of the bank's statement found it in. */
+  bankAccountId?: string | null
 }
 
 /** Money that was lent against ornaments. */
@@ -38,6 +40,7 @@ export interface GirviLoan {
   mode: MoneyMode
   payments: Paid[]
   releasedOn: string | null
+  bankAccountId?: string | null
 }
 
 export const girviLoans = (shop: Shop): Records<GirviLoan> =>
@@ -123,25 +126,26 @@ export function releaseLoan(shop: Shop, loan: Saved<GirviLoan>): Saved<GirviLoan
 }
 
 function vouchersOf(shop: Shop, loan: Saved<GirviLoan>): Voucher[] {
-  const { id, number, givenOn, principalPaise, mode, payments } = loan
+  const { id, number, givenOn, principalPaise, mode, payments, bankAccountId } = loan
   const partyName = borrowerOf(shop, loan)
   const voucher = (
-    of: Pick<Paid, 'id' | 'day' | 'mode' | 'amountPaise'>,
+    of: Omit<Paid, 'kind'>,
     narration: string,
     /** What the money came from or went to. */
     account: Posting['account'],
     sign: 1 | -1,
   ): Voucher => {
-    const { day, mode: how, amountPaise } = of
+    const { day, amountPaise, mode, bankAccountId } = of
+    const paise = sign * amountPaise
     // The khata knows nothing of it: no bill is paid with a pledge.
     const postings: Posting[] = [
-      { account: 'money', mode: how, paise: sign * amountPaise, day, contactId: null },
-      { account, paise: 0 - sign * amountPaise, day, contactId: null },
+      { account: 'money', mode, bankAccountId, paise, day, contactId: null },
+      { account, paise: 0 - paise, day, contactId: null },
     ]
     const whose = { number, partyName, contactId: null, narration }
     return { type: 'girvi', id: of.id, day, amountPaise, ...whose, postings }
   }
-  const given = { id, day: givenOn, mode, amountPaise: principalPaise }
+  const given = { id, day: givenOn, mode, bankAccountId, amountPaise: principalPaise }
   return [
     voucher(given, 'Loan given', 'advancesGiven', -1),
     ...payments.map((paid) =>
@@ -158,6 +162,18 @@ export const girviSource: Source = {
     kind: 'girviLoan',
     paiseIn: ({ payments }: GirviLoan) =>
       payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+  },
+  place: (shop, id, bankAccountId) => {
+    const loan =
+      girviLoans(shop).find(id) ??
+      girviLoans(shop)
+        .list()
+        .find(({ payments }) => payments.some((paid) => paid.id === id))
+    if (!loan) return
+    const payments = loan.payments.map((paid) =>
+      paid.id === id ? { ...paid, bankAccountId } : paid,
+    )
+    girviLoans(shop).change(loan.id, loan.id === id ? { bankAccountId } : { payments })
   },
   vouchers: (shop) =>
     girviLoans(shop)

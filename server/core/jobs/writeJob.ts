@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { draftOf } from '../bills/bills'
 import type { BillInput } from '../bills/input'
-import { atOwnPrices } from '../bills/makeDraft'
+import { atOwnPrices, leftToItems } from '../bills/makeDraft'
 import { withLineIds, withUnseen } from '../bills/sameLines'
 import { businessOf } from '../business/business'
 import { giveNumber } from '../documents/numbers'
@@ -26,7 +26,11 @@ function priced(shop: Shop, contactId: string, lines: BillInput['lines']) {
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     priceListId: listOf(shop, contactId),
   })
-  return { lines, pricedLines: draft.lines, linesTotalPaise: draft.totalPaise }
+  return {
+    lines: leftToItems(shop, lines),
+    pricedLines: draft.lines,
+    linesTotalPaise: draft.totalPaise,
+  }
 }
 
 /** What was sent, laid over the job; what is not kept as it was sent is left to its part. */

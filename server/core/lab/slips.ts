@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
@@ -12,36 +13,47 @@ const dayOf = (time: string): string => dayDigits(indiaDay(time))
 const flagWord = (flag: string | null): string =>
   flag && flag !== 'NORMAL' ? (FLAGS.find(([one]) => one === flag)?.[1] ?? '') : ''
 
-const patient = (order: Pick<LabOrder, 'patientName' | 'patientAge' | 'gender' | 'phone'>) =>
-  [order.patientName, order.patientAge, genderWord(order), order.phone].filter(Boolean).join(', ')
+const patient = (
+  order: Pick<LabOrder, 'patientName' | 'patientAge' | 'gender' | 'phone'>,
+  { tr }: PaperLanguage,
+) =>
+  [order.patientName, order.patientAge, tr(genderWord(order) ?? ''), order.phone]
+    .filter(Boolean)
+    .join(', ')
 
-export function labSlip(shop: Shop, id: string, kind: 'sample' | 'report'): Response {
+export function labSlip(
+  shop: Shop,
+  id: string,
+  kind: 'sample' | 'report',
+  language: PaperLanguage,
+): Response {
+  const { tr, trf } = language
   const order = sentOrder(shop, orders(shop).get(id))
   const whose = [
-    ['Sample', order.sampleNo],
-    ['Taken on', dayOf(order.collectedOn)],
-    ['Patient', patient(order)],
-    ['Referred by', order.referredBy],
+    [tr('Sample'), order.sampleNo],
+    [tr('Taken on'), dayOf(order.collectedOn)],
+    [tr('Patient'), patient(order, language)],
+    [tr('Referred by'), order.referredBy],
   ] as const
   if (kind === 'sample') {
-    return deskSlip(shop, 'Sample receipt', [
+    return deskSlip(shop, tr('Sample receipt'), [
       ...whose,
-      ['Report due', order.reportDueOn && dayOf(order.reportDueOn)],
+      [tr('Report due'), order.reportDueOn && dayOf(order.reportDueOn)],
       ...order.tests.map(({ name, ratePaise }) => [name, formatPaise(ratePaise)] as const),
-      ['Total', formatPaise(order.subtotalPaise)],
+      [tr('Total'), formatPaise(order.subtotalPaise)],
     ])
   }
   if (!order.reportNo) {
     return refuse(409, 'NO_REPORT', 'The report of this sample is not released yet.')
   }
-  return deskSlip(shop, 'Laboratory report', [
-    ['Report', order.reportNo],
+  return deskSlip(shop, tr('Laboratory report'), [
+    [tr('Report'), order.reportNo],
     ...whose,
     ...order.tests.map(({ name, result, unit, range, flag }) => {
-      const normal = range && `(normal ${range})`
-      const said = [[result, unit].filter(Boolean).join(' '), flagWord(flag), normal]
+      const normal = range && trf('(normal {0})', range)
+      const said = [[result, unit].filter(Boolean).join(' '), tr(flagWord(flag)), normal]
       return [name, said.filter(Boolean).join('  ')] as const
     }),
-    ['Signed', ' '],
+    [tr('Signature'), ' '],
   ])
 }

@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
@@ -9,28 +10,28 @@ import { bags } from './bags'
 const amount = (paise: number): string | null => (paise > 0 ? formatPaise(paise) : null)
 
 /** What the customer brings back for the bag. */
-export function laundrySlip(shop: Shop, id: string): Response {
+export function laundrySlip(shop: Shop, id: string, { tr }: PaperLanguage): Response {
   const bag = bags(shop).get(id)
   const { address, pickup, delivery, dueOn } = bag
-  return deskSlip(shop, 'Laundry slip', [
-    ['Tag', bag.tagNo],
-    ['Number', bag.number],
-    ['Taken in', dayDigits(bag.receivedOn)],
-    ['Ready by', dueOn && dayDigits(dueOn)],
+  return deskSlip(shop, tr('Laundry slip'), [
+    [tr('Tag'), bag.tagNo],
+    [tr('Number'), bag.number],
+    [tr('Taken in'), dayDigits(bag.receivedOn)],
+    [tr('Ready by'), dueOn && dayDigits(dueOn)],
     [
-      'Customer',
+      tr('Customer'),
       [bag.customerName, phoneOf(shop.whole, bag.customerPhone, bag.contactId)]
         .filter(Boolean)
         .join(', '),
     ],
-    ['Address', pickup || delivery ? address : null],
+    [tr('Address'), pickup || delivery ? address : null],
     ...bag.lines.map(
       ({ item, quantity, amountPaise }) =>
         [`${item} × ${quantity}`, formatPaise(amountPaise)] as const,
     ),
-    ['Express surcharge', amount(bag.expressPaise)],
-    ['Pickup and delivery', amount(bag.handlingPaise)],
-    [chargesGst(shop) ? 'Total, GST included' : 'Total', formatPaise(bag.totalPaise)],
-    ['Note', bag.notes],
+    [tr('Express surcharge'), amount(bag.expressPaise)],
+    [tr('Pickup and delivery'), amount(bag.handlingPaise)],
+    [chargesGst(shop) ? tr('Total, GST included') : tr('Total'), formatPaise(bag.totalPaise)],
+    [tr('Note'), bag.notes],
   ])
 }

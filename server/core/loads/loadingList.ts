@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
@@ -7,20 +8,20 @@ import { loads, packingOf } from './loads'
 import { loadDetail } from './sentLoad'
 
 /** The driver's list: what is on the truck, and what is dangerous about it. */
-export function loadingList(shop: Shop, id: string): Response {
+export function loadingList(shop: Shop, id: string, { tr }: PaperLanguage): Response {
   const load = loadDetail(shop, id)
   const { kind, lines } = loads(shop).get(id)
   const { valuePaise } = load.totals
-  return deskSlip(shop, `Loading list ${load.number}`, [
-    ['Hazardous goods', load.hazardNote],
-    ['Customer', load.customerName],
-    ['Date', dayDigits(load.loadedOn)],
-    ['Truck', load.truckNo],
-    ['Driver', load.driverName],
-    ['Delivery challan', load.challanNumber],
-    ['E-way bill', load.ewayBillNumber],
-    ['Test certificate', load.certificateNo],
-    ['Safety sheet', load.safetySheetRef],
+  return deskSlip(shop, `${tr('Loading list')} ${load.number}`, [
+    [tr('Hazardous goods'), load.hazardNote],
+    [tr('Customer'), load.customerName],
+    [tr('Date'), dayDigits(load.loadedOn)],
+    [tr('Truck'), load.truckNo],
+    [tr('Driver'), load.driverName],
+    [tr('Delivery challan'), load.challanNumber],
+    [tr('E-way bill'), load.ewayBillNumber],
+    [tr('Test certificate'), load.certificateNo],
+    [tr('Safety sheet'), load.safetySheetRef],
     ...lines.map(
       (one) =>
         [
@@ -28,8 +29,8 @@ export function loadingList(shop: Shop, id: string): Response {
           `${threeDecimals(one.millis)} ${one.unit}`,
         ] as const,
     ),
-    ['Value', valuePaise === null ? null : formatPaise(valuePaise)],
-    ['Note', load.notes],
-    ['Cancelled', load.cancelReason],
+    [tr('Value'), valuePaise === null ? null : formatPaise(valuePaise)],
+    [tr('Note'), load.notes],
+    [tr('Cancelled'), load.cancelReason],
   ])
 }

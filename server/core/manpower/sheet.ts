@@ -1,20 +1,40 @@
-import { monthLabel } from '#/billing/upcomingRate'
+import type { PaperLanguage } from '#/i18n/languageOf'
+import { sumOf } from '#/billing/sumOf'
+import { MONTHS_LONG } from '#/i18n/months'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import { monthOf } from './contracts'
 
 /** What the client signs: who was there for how many days. */
-export function attendanceSheet(shop: Shop, id: string, month: string): Response {
+export function attendanceSheet(
+  shop: Shop,
+  id: string,
+  month: string,
+  { tr, trf }: PaperLanguage,
+): Response {
   const { contract, mandays } = monthOf(shop, id, month)
-  return deskSlip(shop, `Attendance ${monthLabel(month)}`, [
-    ['Client', contract.clientName],
-    ['Site', contract.siteName],
-    ['Working days in a month', String(contract.workingDays)],
-    ...contract.posts.map(
-      ({ post, shift, heads }, at) =>
-        [`${post}, ${shift}, ${heads} heads`, `${mandays[at] ?? 0} man-days`] as const,
-    ),
-    ['All posts', `${mandays.reduce((sum, days) => sum + days, 0)} man-days`],
-    ['Signed for the client', ' '],
-  ])
+  return deskSlip(
+    shop,
+    `${tr('Attendance sheet')} ${tr(MONTHS_LONG[Number(month.slice(5)) - 1] ?? '')} ${month.slice(0, 4)}`,
+    [
+      [tr('Client'), contract.clientName],
+      [tr('Site'), contract.siteName],
+      [tr('Working days in a month'), String(contract.workingDays)],
+      ...contract.posts.map(
+        ({ post, shift, heads }, at) =>
+          [
+            `${post}, ${shift}, ${trf('{0} heads', heads)}`,
+            trf('{0} man-days', mandays[at] ?? 0),
+          ] as const,
+      ),
+      [
+        tr('All posts'),
+        trf(
+          '{0} man-days',
+          sumOf(mandays, (days) => days),
+        ),
+      ],
+      [tr('Signed for the client'), ' '],
+    ],
+  )
 }

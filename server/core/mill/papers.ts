@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { trimQty } from '#/documents/rules/savedLine'
@@ -8,33 +9,33 @@ import { sentSlip, slips } from './slips'
 
 const kg = (weight: string | null | undefined) => (weight ? `${trimQty(weight)} kg` : null)
 
-export function slipPaper(shop: Shop, id: string): Response {
+export function slipPaper(shop: Shop, id: string, { tr, trf }: PaperLanguage): Response {
   const slip = sentSlip(shop, slips(shop).get(id))
-  return deskSlip(shop, `Weighbridge slip ${slip.number}`, [
-    ['Vehicle', slip.vehicleNo],
-    [slip.direction === 'IN' ? 'Coming in' : 'Going out', slip.material],
-    ['Party', slip.partyName ?? null],
-    ['Date', dayDigits(slip.weighedOn)],
-    ['Loaded weight', kg(slip.grossKg)],
-    ['Empty weight', kg(slip.tareKg)],
-    ['Net weight', kg(slip.netKg)],
-    ['Quintals', slip.quintals ?? null],
-    ['Bags', slip.bags ? String(slip.bags) : null],
-    ['Cancelled', slips(shop).get(id).cancelReason],
+  return deskSlip(shop, trf('Weighbridge slip {0}', slip.number), [
+    [tr('Vehicle'), slip.vehicleNo],
+    [slip.direction === 'IN' ? tr('Goods coming in') : tr('Goods going out'), slip.material],
+    [tr('Party'), slip.partyName ?? null],
+    [tr('Date'), dayDigits(slip.weighedOn)],
+    [tr('Loaded weight'), kg(slip.grossKg)],
+    [tr('Empty weight'), kg(slip.tareKg)],
+    [tr('Net weight'), kg(slip.netKg)],
+    [tr('Quintals'), slip.quintals ?? null],
+    [tr('Bags'), slip.bags ? String(slip.bags) : null],
+    [tr('Cancelled'), slips(shop).get(id).cancelReason],
   ])
 }
 
-export function grindingPaper(shop: Shop, id: string): Response {
+export function grindingPaper(shop: Shop, id: string, { tr, trf }: PaperLanguage): Response {
   const job = sentGrinding(shop, grinding(shop).get(id))
-  return deskSlip(shop, `Grinding ${job.number}`, [
-    ['Customer', job.customerName],
-    ['Grain', job.grain],
-    ['Received on', dayDigits(job.receivedOn)],
-    ['Ready by', job.dueOn ? dayDigits(job.dueOn) : null],
-    ['Received', kg(job.receivedKg)],
-    ['Given back', kg(job.returnedKg)],
-    ['Fee per kg', formatPaise(job.ratePerKgPaise)],
-    ['Fee, without GST', formatPaise(job.feePaise)],
-    ['Cancelled', grinding(shop).get(id).cancelReason],
+  return deskSlip(shop, trf('Grinding {0}', job.number), [
+    [tr('Customer'), job.customerName],
+    [tr('Grain'), job.grain],
+    [tr('Received on'), dayDigits(job.receivedOn)],
+    [tr('Ready by'), job.dueOn ? dayDigits(job.dueOn) : null],
+    [tr('Weight received'), kg(job.receivedKg)],
+    [tr('Weight given back'), kg(job.returnedKg)],
+    [tr('Fee per kg'), formatPaise(job.ratePerKgPaise)],
+    [tr('Fee, without GST'), formatPaise(job.feePaise)],
+    [tr('Cancelled'), grinding(shop).get(id).cancelReason],
   ])
 }

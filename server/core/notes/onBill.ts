@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
@@ -6,7 +7,7 @@ import { issuedCredits } from './creditNotes'
 import { issuedDebits } from './debitNotes'
 
 const totalOf = (notes: readonly { totalPaise: number }[]): number =>
-  notes.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+  sumOf(notes, ({ totalPaise }) => totalPaise)
 
 /**
  * A bill tells what its notes have added and taken away. Once more came back than was still to pay, its

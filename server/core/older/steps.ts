@@ -11,8 +11,10 @@ import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
+import { leavePricesToItems } from './ownPrices'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
+import { splitRechargeLines } from './rechargeLines'
 import { takeRoundingBack } from './returnRounding'
 import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
@@ -50,6 +52,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepSupplierTerms,
   keepNumbersGiven,
   tellOlderPaidBefore,
+  leavePricesToItems,
+  splitRechargeLines,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

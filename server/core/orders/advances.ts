@@ -112,8 +112,9 @@ export function takeAdvance(
   payments(shop).change(payment.id, { isAdvance: true })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
-  const gstRateBps = chargesGst(shop) ? takenFor.gstRateBps : 0
-  const voucher = voucherOf(number, money.amountPaise, { ...takenFor, gstRateBps })
+  // Without GST nobody has to ask how much of it is for services.
+  const taxed = chargesGst(shop) ? takenFor : { ...takenFor, gstRateBps: 0, reviewText: null }
+  const voucher = voucherOf(number, money.amountPaise, taxed)
   advances(shop).add({ kind, sourceId, paymentId: payment.id, voucher }, id)
   return payment
 }

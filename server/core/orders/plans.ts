@@ -11,7 +11,8 @@ import type { Shop } from '../../frame/shop'
 import { draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { billInput } from '../bills/input'
-import { makeDraft } from '../bills/makeDraft'
+import { atOwnPrices, leftToItems, makeDraft } from '../bills/makeDraft'
+import { takeMakerOf } from '../bills/makerOf'
 import { contacts } from '../parties/parties'
 
 export const planChange = z.object({
@@ -76,6 +77,10 @@ export function sentPlans(shop: Shop) {
   const runs = runsOf(shop)
   return ({ anchor: _anchor, ...plan }: Saved<Plan>) => ({
     ...plan,
+    invoiceTemplate: {
+      ...plan.invoiceTemplate,
+      lines: atOwnPrices(shop, plan.invoiceTemplate.lines),
+    },
     customerName: contacts(shop.whole).find(plan.contactId)?.displayName ?? null,
     nextRunAt: isoOf(plan.nextRunAt),
     runs: runs(plan),
@@ -128,17 +133,24 @@ function checkBill(
   { contactId, invoiceTemplate }: Pick<Plan, 'contactId' | 'invoiceTemplate'>,
 ): void {
   const invoiceDate = new Date(shop.madeAt()).toISOString()
-  const { lines, priceListId } = invoiceTemplate
+  const { priceListId } = invoiceTemplate
+  const lines = atOwnPrices(shop, invoiceTemplate.lines)
   // Its items may be added later.
   if (lines.length > 0) draftOf(shop, { contactId, invoiceDate, lines, priceListId })
   else contacts(shop).get(contactId)
 }
+
+const laterOn = (shop: Shop, template: Plan['invoiceTemplate']): Plan['invoiceTemplate'] => ({
+  ...template,
+  lines: leftToItems(shop, template.lines),
+})
 
 export function writePlan(shop: Shop, sent: PlanInput): Saved<Plan> {
   checkBill(shop, sent)
   checkFirst(shop, sent.nextRunAt)
   return plans(shop).add({
     ...sent,
+    invoiceTemplate: laterOn(shop, sent.invoiceTemplate),
     anchor: sent.nextRunAt,
     isActive: true,
     events: [],
@@ -174,7 +186,7 @@ export function changePlan(
   if (invoiceTemplate) checkBill(shop, { ...before, invoiceTemplate })
   return plans(shop).change(id, {
     ...changes,
-    ...(invoiceTemplate && { invoiceTemplate }),
+    ...(invoiceTemplate && { invoiceTemplate: laterOn(shop, invoiceTemplate) }),
     ...((isMoved || DAYS[before.cycle]) && { anchor: nextRunAt }),
     ...withNext(before, nextRunAt),
   })
@@ -211,21 +223,22 @@ function timeOf(shop: Shop, { scheduledFor }: Run): string {
   return date < indiaDay(now) ? `${date}T06:30:00.000Z` : new Date(now).toISOString()
 }
 
-function draftFor(shop: Shop, { contactId, invoiceTemplate }: Plan, run: Run): Run {
+function draftFor(shop: Shop, { id, contactId, invoiceTemplate }: Saved<Plan>, run: Run): Run {
   const { lines, notes = null, priceListId = null } = invoiceTemplate
   if (lines.length === 0) refuse(422, 'PLAN_EMPTY', 'This plan has no items. Add them first.')
   const { id: invoiceId } = makeDraft(shop, 'RECURRING', {
     contactId,
-    lines,
+    lines: atOwnPrices(shop, lines),
     notes,
     priceListId,
     invoiceDate: timeOf(shop, run),
   })
+  takeMakerOf(shop, invoiceId, { kind: 'recurringPlan', id })
   return { ...run, status: 'DRAFT_CREATED', invoiceId, failureReason: null }
 }
 
 /** What stops one plan must stop no other, and has to be seen on its run. */
-function triedFor(shop: Shop, plan: Plan, run: Run): Run {
+function triedFor(shop: Shop, plan: Saved<Plan>, run: Run): Run {
   try {
     return draftFor(shop, plan, run)
   } catch (error) {

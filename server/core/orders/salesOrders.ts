@@ -3,6 +3,7 @@ import { formatAddress } from '#/billing/address'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
 import { withoutSuggested } from '#/settings/business/rules/suggestedTerms'
+import { STANDARD_TERMS } from '#/trade/data/common'
 import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -10,11 +11,11 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput } from '../bills/input'
+import { atOwnPrices, leftToItems } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { haveSameGoods } from '../bills/sameGoods'
 import { withLineIds } from '../bills/sameLines'
 import { profileOf } from '../business/profileOf'
-import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../documents/numbers'
@@ -78,10 +79,15 @@ export const orders = (shop: Shop): Records<Order> =>
 function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId' | 'lines'>) {
   const invoiceDate = new Date(shop.madeAt()).toISOString()
   const priceListId = listOf(shop, contactId)
-  const draft = draftOf(shop, { contactId, lines, invoiceDate, priceListId })
+  const draft = draftOf(shop, {
+    contactId,
+    lines: atOwnPrices(shop, lines),
+    invoiceDate,
+    priceListId,
+  })
   return {
     contactId,
-    lines,
+    lines: leftToItems(shop, lines),
     pricedLines: draft.lines,
     customerName: contacts(shop).get(contactId).displayName,
     itemName: billGoodsText(draft.lines.map(({ sourceName }) => sourceName)),
@@ -101,10 +107,10 @@ const orderBills = new DeskBills<Order>({
   write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
     contactId,
     notes,
-    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder]),
+    terms: withoutSuggested(terms, [profileOf(shop).terms.salesOrder, STANDARD_TERMS.salesOrder]),
     tradeFields,
     priceListId: listOf(shop, contactId),
-    lines: asPricedBefore(lines),
+    lines: lines.map(({ id: _id, ...line }) => line),
   }),
 })
 
@@ -128,6 +134,7 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
   const cessPaise = order.pricedLines.reduce((sum, line) => sum + line.cessPaise, 0)
   return {
     ...order,
+    lines: atOwnPrices(shop, order.lines),
     cessPaise,
     roundOffPaise:
       order.roundOffPaise ?? totalPaise - taxablePaise - gstPaise - cessPaise - tcsPaise,

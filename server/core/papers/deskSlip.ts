@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
@@ -13,8 +14,8 @@ tr { break-inside: avoid; } .n { text-align: right; }
 interface SlipEnd {
   /** Sentences under the table. */
   notes?: readonly string[]
-  /** The customer and the shop sign it. */
-  isSigned?: boolean
+  /** The customer and the shop sign it, in this language. */
+  signedIn?: PaperLanguage
 }
 
 /** A small paper of a desk: the shop, a title, and what there is to say. It is no bill. */
@@ -22,7 +23,7 @@ export function deskSlip(
   shop: Shop,
   title: string,
   rows: readonly Row[],
-  { notes = [], isSigned = false }: SlipEnd = {},
+  { notes = [], signedIn }: SlipEnd = {},
 ): Response {
   const { tradeName, legalName, address, gstin } = businessOf(shop)
   const shopLines = [address, gstin && `GSTIN ${gstin}`]
@@ -30,11 +31,13 @@ export function deskSlip(
     .join('')
   const name = escapeHtml(tradeName || legalName)
   const below = notes.map((note) => `<p>${escapeHtml(note)}</p>`).join('')
-  const sign = `<div class="sign"><span>Customer</span><span>For ${name}</span></div>`
+  const sign =
+    signedIn &&
+    `<div class="sign"><span>${signedIn.tr('Customer')}</span><span>${signedIn.trf('For {0}', name)}</span></div>`
   return pdfOf(
     shop,
     `<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
 <body><b>${name}</b>${shopLines}<h1>${escapeHtml(title)}</h1>
-<table>${rowsHtml(rows)}</table>${below}${isSigned ? sign : ''}</body></html>`,
+<table>${rowsHtml(rows)}</table>${below}${sign ?? ''}</body></html>`,
   )
 }

@@ -1,5 +1,6 @@
 import { namesIn } from '../items/otherNames'
-import type { Contact } from './parties'
+import type { Shop } from '../../frame/shop'
+import { type Contact, contacts } from './parties'
 
 const plain = (name: string): string => name.trim().toLowerCase()
 
@@ -13,3 +14,12 @@ export function calledSo<Party extends Pick<Contact, 'displayName' | 'aliases'>>
     ? named
     : parties.filter(({ aliases }) => namesIn(aliases).some((name) => plain(name) === plain(said)))
 }
+
+/** Of whom the shop buys. */
+export const suppliersCalled = (shop: Shop, said: string) =>
+  calledSo(
+    contacts(shop)
+      .list({ where: { isActive: true } })
+      .filter(({ type }) => type !== 'CUSTOMER'),
+    said,
+  )

@@ -91,6 +91,7 @@ export function sentRa(shop: Shop, id: string): RaBill {
     invoice: bill && {
       id: bill.id,
       status: bill.status,
+      totalTaxPaise: bill.totalTaxPaise,
       balanceDuePaise: seesPayments ? bill.balanceDuePaise : null,
     },
     draft: isLive(ra) && !bill ? draftOf(shop, ra) : null,

@@ -1,7 +1,7 @@
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { calledSo } from '../parties/calledSo'
+import { suppliersCalled } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import type { PurchaseBill } from './bills'
 import { supplierPayments } from './payments'
@@ -29,10 +29,7 @@ export function otherSupplier(
   bill: Saved<PurchaseBill>,
   vendorName: string,
 ): Supplier | null {
-  const suppliers = contacts(shop)
-    .list({ where: { isActive: true } })
-    .filter(({ type }) => type !== 'CUSTOMER')
-  const [party, ...others] = calledSo(suppliers, vendorName)
+  const [party, ...others] = suppliersCalled(shop, vendorName)
   if (!party || others.length > 0 || party.id === bill.contactId) return null
   checkNothingBack(shop, bill)
   const before = bill.contactId ? contacts(shop).find(bill.contactId) : null

@@ -1,3 +1,4 @@
+import type { PaperLanguage } from '#/i18n/languageOf'
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { kindWord } from '#/desks/recharge/rules/job'
@@ -7,22 +8,23 @@ import { deskSlip } from '../papers/deskSlip'
 import { jobs } from './jobs'
 
 /** What the customer takes along as proof. The commission is none of his business. */
-export function rechargeSlip(shop: Shop, id: string): Response {
+export function rechargeSlip(shop: Shop, id: string, { tr }: PaperLanguage): Response {
   const job = jobs(shop).get(id)
-  return deskSlip(shop, job.status === 'CANCELLED' ? 'Cancelled job' : 'Job slip', [
-    ['Number', job.number],
-    ['Date', dayDigits(job.onDate)],
-    ['Customer', job.customerName],
-    ['Job', kindWord(job.kind)],
-    ['Operator or service', job.provider],
-    ['Mobile, card or consumer number', job.target],
-    ["Provider's reference", job.refNo],
-    ['Amount', job.facePaise > 0 ? formatPaise(job.facePaise) : null],
+  const title = job.status === 'CANCELLED' ? tr('Cancelled job') : tr('Job slip')
+  return deskSlip(shop, title, [
+    [tr('Number'), job.number],
+    [tr('Date'), dayDigits(job.onDate)],
+    [tr('Customer'), job.customerName],
+    [tr('Job'), tr(kindWord(job.kind))],
+    [tr('Operator or service'), job.provider],
+    [tr('Mobile, card or consumer number'), job.target],
+    [tr("Provider's reference"), job.refNo],
+    [tr('Amount'), job.facePaise > 0 ? formatPaise(job.facePaise) : null],
     [
-      chargesGst(shop) ? 'Service fee, GST included' : 'Service fee',
+      chargesGst(shop) ? tr('Service fee, GST included') : tr('Service fee'),
       job.feePaise > 0 ? formatPaise(job.feePaise) : null,
     ],
-    ['Total paid', formatPaise(job.facePaise + job.feePaise)],
-    ['Paid', job.payMode === 'CASH' ? 'Cash' : 'Online'],
+    [tr('Total paid'), formatPaise(job.facePaise + job.feePaise)],
+    [tr('How it was paid'), job.payMode === 'CASH' ? tr('Cash') : tr('Online')],
   ])
 }

@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { duesByParty, type OpenBill } from '../figures/dues'
+import { duesByParty, longestLateFirst, type OpenBill } from '../figures/dues'
 import { type OwedInAll, owedInAll } from '../figures/owedInAll'
 
 /** The bills that a finance company still has to pay: their customers have done their part. */
@@ -23,9 +23,11 @@ export function toRemind(shop: Shop, contactId?: string): OwedInAll[] {
     owed.flatMap(({ bills }) => bills),
   )
   if (isFinanced.size === 0) return owed
-  return owed.map((one) => {
-    const bills = one.bills.filter(({ id }) => !isFinanced.has(id))
-    const { owedPaise = 0, overduePaise = 0, daysLate = 0 } = duesByParty(bills)[0] ?? {}
-    return { ...one, bills, owedPaise: owedPaise + one.openingPaise, overduePaise, daysLate }
-  })
+  return owed
+    .map((one) => {
+      const bills = one.bills.filter(({ id }) => !isFinanced.has(id))
+      const { owedPaise = 0, overduePaise = 0, daysLate = 0 } = duesByParty(bills)[0] ?? {}
+      return { ...one, bills, owedPaise: owedPaise + one.openingPaise, overduePaise, daysLate }
+    })
+    .toSorted(longestLateFirst)
 }

@@ -14,7 +14,7 @@ export interface AskedFile {
   language: PaperLanguage
 }
 
-const fileFormat = z.enum(['csv', 'xlsx', 'pdf'])
+export const fileFormat = z.enum(['csv', 'xlsx', 'pdf'])
 
 export const fileAsked = async (
   shop: Shop,

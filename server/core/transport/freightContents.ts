@@ -43,12 +43,12 @@ function linesOf(shop: Shop, lr: Booked, reverse: boolean, lorry: string | null)
     fromPlace: lr.fromPlace.slice(0, LONGEST_PLACE),
     toPlace: lr.toPlace.slice(0, LONGEST_PLACE),
   }
-  const freight = service
-    ? {
-        serviceItemId: service.id,
-        description: [lr.goodsDescription, !lorry && lr.vehicleNo].filter(Boolean).join(' · '),
-      }
-    : { description: 'Freight', hsnCode: FREIGHT_SAC }
+  const freight = {
+    ...(service ? { serviceItemId: service.id } : { hsnCode: FREIGHT_SAC }),
+    description: [service ? lr.goodsDescription : 'Freight', !lorry && lr.vehicleNo]
+      .filter(Boolean)
+      .join(' · '),
+  }
   const sac = service?.sacCode ?? FREIGHT_SAC
   // They are part of carrying the goods, and taxed as that is.
   const charges = CHARGE_KEYS.flatMap((key) => {

@@ -2,7 +2,7 @@ import type { DocLineBody } from '#/documents/rules/docLine'
 import { tr } from '#/i18n/tr'
 import { API_ORIGIN } from '#/net/address'
 import { api, withQuery } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import { formFile } from '#/net/formFile'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BoardGroup, JobApproval } from './garage/rules/jobCodes'
@@ -226,5 +226,5 @@ export const karigarPay = (
     }),
   )
 
-export const jobCardPdfSource = (id: string) => downloadSource(`/job-orders/${id}/pdf`)
-export const jobChallanPdfSource = (id: string) => downloadSource(`/job-orders/${id}/challan`)
+export const jobCardPdfSource = (id: string) => paperSource(`/job-orders/${id}/pdf`)
+export const jobChallanPdfSource = (id: string) => paperSource(`/job-orders/${id}/challan`)

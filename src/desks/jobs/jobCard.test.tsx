@@ -8,6 +8,8 @@ import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { holdTrade } from '#/trade/currentTrade'
 import { accessOf, chooseAccess } from '#server/frame/access'
 import { JobDetail } from './orders/parts/JobDetail'
+import { JobMessages } from './orders/parts/JobMessages'
+import type { JobOrder } from './rules/jobOrder'
 
 const status = (next: string) => ['POST /job-orders/{id}/status', { status: next }] as const
 
@@ -56,5 +58,19 @@ it('a job card offers each job of a team what the server takes from it', async (
       if (answer.status !== 403) taken.push(name)
     }
     expect([preset, offered]).toEqual([preset, taken])
+  }
+})
+
+it('tells nobody to fetch what was handed over', async () => {
+  const { send, make } = await openShop('automobile')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', phone: '98250 10011' })
+  const { id } = await make('/job-orders', { contactId, itemName: 'Swift', problem: 'It pulls' })
+  const offer = 'WhatsApp: ready for pickup'
+  for (const step of ['READY', 'DELIVERED']) {
+    await send(`POST /job-orders/${id}/status`, { status: step })
+    const { data: job } = await send<JobOrder>(`GET /job-orders/${id}`)
+    showScreen(<JobMessages job={job} />)
+    expect(screen.queryAllByText(offer)).toHaveLength(step === 'READY' ? 1 : 0)
+    cleanup()
   }
 })

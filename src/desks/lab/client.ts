@@ -1,6 +1,6 @@
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   LabOrder,
@@ -43,7 +43,7 @@ export const billLabOrder = (id: string, contactId: string | undefined, keyed: K
   api.post<{ invoiceId: string }>(orderPath(id, '/bill'), contactId ? { contactId } : {}, keyed)
 
 export const labSlipSource = (id: string, kind: 'sample' | 'report') =>
-  downloadSource(orderPath(id, `/slip?kind=${kind}`))
+  paperSource(orderPath(id, `/slip?kind=${kind}`))
 
 export const getLabSettings = () =>
   api.get<{ tests: LabTest[]; updatedAt?: string }>('/lab/settings')

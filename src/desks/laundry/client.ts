@@ -1,6 +1,6 @@
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   BagFilter,
@@ -49,4 +49,4 @@ export const setLaundryStatus = (id: string, status: BagStatus, keyed: Keyed) =>
 export const billLaundry = (ids: readonly string[], keyed: Keyed, contactId?: string) =>
   api.post<{ invoiceId: string }>('/laundry/bill', { ids, ...(contactId && { contactId }) }, keyed)
 
-export const laundrySlipSource = (id: string) => downloadSource(bagPath(id, '/slip'))
+export const laundrySlipSource = (id: string) => paperSource(bagPath(id, '/slip'))

@@ -1,5 +1,5 @@
 import type { DayRange } from '#/books/reports/rules/dayRange'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -264,7 +264,7 @@ export const markBrokerPaid = (
   keyed: Keyed,
 ): Promise<BrokerMonth> => api.post('/manufacturing/loads/brokers/paid', asked, keyed)
 
-export const loadPdfSource = (id: string) => downloadSource(loadPath(id, '/pdf'))
+export const loadPdfSource = (id: string) => paperSource(loadPath(id, '/pdf'))
 
 // The mill
 
@@ -286,7 +286,7 @@ export const weighSlip = (id: string, kg: string, keyed: Keyed): Promise<MillSli
 export const cancelSlip = (id: string, reason: string, keyed: Keyed): Promise<MillSlip> =>
   api.post(slipPath(id, '/cancel'), { reason }, keyed)
 
-export const slipPdfSource = (id: string) => downloadSource(slipPath(id, '/pdf'))
+export const slipPdfSource = (id: string) => paperSource(slipPath(id, '/pdf'))
 
 export const millRecovery = ({ from, to }: DayRange): Promise<List<RecoveryRow>> =>
   api.get(withQuery('/manufacturing/mill/recovery', { from, to }))
@@ -302,4 +302,4 @@ export const setGrindStatus = (
   keyed: Keyed,
 ): Promise<GrindJob> => api.post(grindPath(id, '/status'), next, keyed)
 
-export const grindPdfSource = (id: string) => downloadSource(grindPath(id, '/pdf'))
+export const grindPdfSource = (id: string) => paperSource(grindPath(id, '/pdf'))

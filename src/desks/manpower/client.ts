@@ -1,5 +1,5 @@
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   ManpowerContract,
@@ -37,4 +37,4 @@ export const billManpowerMonth = (contractId: string, month: string, keyed: Keye
   api.post<{ invoiceId: string }>('/manpower/bill', { contractId, month }, keyed)
 
 export const manpowerSheetSource = (id: string, month: string) =>
-  downloadSource(contractPath(id, `/sheet?month=${month}`))
+  paperSource(contractPath(id, `/sheet?month=${month}`))

@@ -1,8 +1,10 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { formatPaise } from '#/billing/units'
+import type { Bill } from '#server/core/bills/bills'
 import { database } from '#/store/database'
 import { RaDetail } from './bills/parts/RaDetail'
 import { RaForm } from './bills/parts/RaForm'
@@ -123,4 +125,14 @@ it('says of an RA bill that it is the last, and what its prices stood at', async
   showScreen(<RaDetail id={ra.id} onProject={vi.fn()} onEdit={vi.fn()} />)
   await screen.findByText('132.5')
   screen.getByText(/Final bill/)
+  const { data: made } = await send<{ invoiceId: string }>(
+    `POST /contract-ra-bills/${ra.id}/invoice`,
+    {},
+  )
+  const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
+  cleanup()
+  showScreen(<RaDetail id={ra.id} onProject={vi.fn()} onEdit={vi.fn()} />)
+  await screen.findByText('Open the bill')
+  const { parentElement: row } = screen.getByText('GST')
+  within(row!).getByText(formatPaise(bill.totalTaxPaise))
 })

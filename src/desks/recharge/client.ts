@@ -1,5 +1,5 @@
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   NewRechargeJob,
@@ -7,6 +7,7 @@ import type {
   RechargeDay,
   RechargeJob,
   RechargeUnbilled,
+  TillCount,
   WalletMove,
 } from './rules/job'
 
@@ -25,11 +26,11 @@ export const cancelRechargeJob = (id: string, keyed: Keyed) =>
 export const moveRechargeWallet = (move: WalletMove, keyed: Keyed) =>
   api.post<{ walletPaise: number }>('/recharge/wallet', move, keyed)
 
-export const closeRechargeDay = (close: { day: string; countedCashPaise: number }, keyed: Keyed) =>
-  api.put<RechargeDay>('/recharge/close', close, keyed)
+export const closeRechargeDay = (count: TillCount, keyed: Keyed) =>
+  api.put<RechargeDay>('/recharge/close', count, keyed)
 
 export const billRecharge = (bill: RechargeBill, keyed: Keyed) =>
   api.post<{ invoiceId: string }>('/recharge/bill', bill, keyed)
 
 export const rechargeSlipSource = (id: string) =>
-  downloadSource(`/recharge/jobs/${encodeURIComponent(id)}/slip`)
+  paperSource(`/recharge/jobs/${encodeURIComponent(id)}/slip`)

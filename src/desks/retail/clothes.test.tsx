@@ -3,10 +3,13 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
+import type { Business } from '#server/core/business/business'
 import { coupons } from '#server/core/prices/offers'
 import { onHandOf } from '#server/core/stock/stock'
+import { refreshSeller } from '#/billing/seller'
 import { eq } from '#/store/clauses'
 import { database, products } from '#/store/database'
+import { forgetBusiness } from '#/store/sync/business'
 import { syncNow } from '#/store/sync/syncNow'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { GarmentsScreen } from './garments/screens/GarmentsScreen'
@@ -122,6 +125,37 @@ it('stops an exchange at goods that cannot be sent, and names them', async () =>
   ).toEqual([1_680_00, 1_050_00])
 })
 
+async function swapKurtiForSaree(billId: string) {
+  const user = showScreen(<ExchangeScreen serverInvoiceId={billId} />)
+  await user.type(await screen.findByLabelText('Quantity of Kurti coming back'), '1')
+  await user.click(await screen.findByText('Other — type your own'))
+  await user.type(screen.getByLabelText('Type the reason'), 'Too long')
+  await user.click(screen.getByText('+ Add item'))
+  await user.click(await screen.findByText('Saree'))
+  await screen.findByLabelText('Quantity of Saree')
+  return user
+}
+
+it('exchanges the goods of a shop without GST, which have no rate', async () => {
+  const { make, sell, shop } = await open()
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  forgetBusiness()
+  await refreshSeller()
+  const item = async (name: string) =>
+    (await make('/products', { name, sellingPricePaise: 500_00, negativeStockPolicy: 'ALLOW' })).id
+  const billId = await sell(await item('Kurti'), '1')
+  await item('Saree')
+  await syncNow()
+  const user = await swapKurtiForSaree(billId)
+  await user.click(screen.getByRole('button', { name: 'Exchange' }))
+  await screen.findByText('Exchange done')
+  expect(
+    bills(shop)
+      .list()
+      .map(({ balanceDuePaise }) => balanceDuePaise),
+  ).toEqual([0, 500_00])
+})
+
 it('takes the rest of an exchange at once from whom the shop lends no more', async () => {
   const { item, sell, shop, send, contactId } = await open()
   const kurti = await item('Kurti', 840)
@@ -130,13 +164,7 @@ it('takes the rest of an exchange at once from whom the shop lends no more', asy
   await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
   await send(`PATCH /contacts/${contactId}`, { creditLimitPaise: 2_600_00 })
   await syncNow()
-  const user = showScreen(<ExchangeScreen serverInvoiceId={billId} />)
-  await user.type(await screen.findByLabelText('Quantity of Kurti coming back'), '1')
-  await user.click(await screen.findByText('Other — type your own'))
-  await user.type(screen.getByLabelText('Type the reason'), 'Too long')
-  await user.click(screen.getByText('+ Add item'))
-  await user.click(await screen.findByText('Saree'))
-  await screen.findByLabelText('Quantity of Saree')
+  const user = await swapKurtiForSaree(billId)
   // The kurti that is back was never paid for: it takes nothing off the saree.
   const offOldBill = () =>
     screen.getByText('Not paid yet: comes off the old bill').parentElement?.textContent

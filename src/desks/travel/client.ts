@@ -1,6 +1,6 @@
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BillPlan, BookingFilter, NewTravelBooking, TravelBooking } from './rules/booking'
 
@@ -38,4 +38,4 @@ export const billTravelBooking = (id: string, keyed: Keyed) =>
 export const billTravelCommission = (contactId: string, ids: readonly string[], keyed: Keyed) =>
   api.post<{ invoiceId: string }>('/travel/commission-bill', { contactId, ids }, keyed)
 
-export const travelSlipSource = (id: string) => downloadSource(bookingPath(id, '/slip'))
+export const travelSlipSource = (id: string) => paperSource(bookingPath(id, '/slip'))

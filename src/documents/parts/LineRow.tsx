@@ -27,6 +27,8 @@ interface LineRowProps {
   row: DocLineRow
   first: boolean
   rate: boolean
+  /** The shop charges GST. */
+  hasGst: boolean
   /** What the shop's prices are, where the row does not say. */
   usuallyInclusive: boolean
   disabled: boolean
@@ -46,6 +48,7 @@ export const LineRow = memo(function LineRow({
   row,
   first,
   rate,
+  hasGst,
   usuallyInclusive,
   disabled,
   trade,
@@ -150,7 +153,7 @@ export const LineRow = memo(function LineRow({
           onReset={resetWarrantyDay}
         />
       )}
-      {rate && !isOrnament && (
+      {rate && hasGst && !isOrnament && (
         <ToggleLine
           value={row.inclusive ?? usuallyInclusive}
           onChange={(inclusive) => change({ inclusive })}

@@ -1,8 +1,9 @@
 import { useMemo, useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
+import { missingGstRate } from '#/billing/noGstRate'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { useServices } from '#/billing/services'
-import { useSellsUntaxed } from '#/billing/useSeller'
+import { useNoGst } from '#/billing/useSeller'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
@@ -58,14 +59,16 @@ export function LinesEditor({
   const known = useServices(services)
   const limits = useJewelLimits(trade)
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
-  const isUntaxed = useSellsUntaxed()
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  // A shop that charges no GST is asked for no rates.
+  const hasGst = !useNoGst()
 
   const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
   const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
   const startOf = (item: Product) => ({
     // The price of an ornament is always without it.
     ...priced(isJewelItem(item.tradeFields) ? false : item.priceIncludesTax),
+    ...(hasGst && missingGstRate(item) && ({ noRate: true } as const)),
     ...(fields.length > 0 && {
       product: item,
       tradeFields: onlyFields(lineDefaults(trade, item, billDay, null), fields) ?? undefined,
@@ -79,7 +82,7 @@ export function LinesEditor({
   }
   const pickService = (service: ServiceItem) => {
     setPicking(false)
-    const billable = isUntaxed || service.defaultGstRateBps !== null || service.isGstExempt
+    const billable = !hasGst || service.defaultGstRateBps !== null || service.isGstExempt
     add({
       productId: serviceKey(service.id),
       name: service.name,
@@ -100,6 +103,7 @@ export function LinesEditor({
               row={row}
               first={at === 0}
               rate={rate}
+              hasGst={hasGst}
               usuallyInclusive={inclusive}
               disabled={disabled}
               trade={trade}

@@ -3,15 +3,17 @@ import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { sellerCopy } from '#/billing/seller'
+import type { Business } from '#server/core/business/business'
+import { refreshSeller } from '#/billing/seller'
 import { customers, database, invoices, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
+import { forgetBusiness } from '#/store/sync/business'
 import { clearQueryCache } from '#/store/useQuery'
 import { CustomerField } from './CustomerField'
 import { IssuedInvoiceField } from './IssuedInvoiceField'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { LinesEditor } from './LinesEditor'
-import type { DocLineRow } from '../rules/docLine'
+import { buildDocLines, type DocLineRow } from '../rules/docLine'
 import { PriceListField } from './PriceListField'
 
 const alert = vi.hoisted(() => vi.fn<(title: string, message: string) => void>())
@@ -166,10 +168,6 @@ it('writes lines: an item once, its price and what is printed under it', async (
   ])
   await user.click(screen.getByRole('button', { name: 'Remove Sand' }))
   expect(rows).toHaveLength(1)
-  // Nobody can give it one in a shop without GST.
-  await act(() => sellerCopy.take(async () => ({ registrationType: 'unregistered' })))
-  await pick('Sand')
-  expect(rows.map(({ noRate }) => noRate)).toEqual([undefined, undefined])
 })
 
 it('keeps two lines of one item apart', async () => {
@@ -230,4 +228,25 @@ it('puts sizes and colours on a document, and counts one that is there anew', as
     { name: 'Red M', qty: '2', rate: '' },
   ])
   setCurrentTrade(null)
+})
+
+it('asks a shop that charges no GST for no rate on its goods', async () => {
+  const { shop } = await openShop('retail')
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  forgetBusiness()
+  await refreshSeller()
+  const sand = { name: 'Sand', server_id: 'p1', unit: 'BAG', selling_price_paise: 100 }
+  await database.write(() => products.create({ ...synced, ...sand, gst_rate_bps: null }))
+  let rows: readonly DocLineRow[] = []
+  function Document() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([])
+    rows = lines
+    return <LinesEditor rate rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Document />)
+  await user.click(screen.getByRole('button', { name: 'Add item' }))
+  await user.click(await screen.findByRole('button', { name: /^Sand/ }))
+  await screen.findByRole('button', { name: 'Remove Sand' })
+  expect(buildDocLines(rows, { rate: true })).toMatchObject({ ok: true })
+  expect(screen.queryByRole('switch', { name: 'Price includes GST' })).toBeNull()
 })

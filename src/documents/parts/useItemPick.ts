@@ -1,6 +1,4 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { missingGstRate } from '#/billing/noGstRate'
-import { useSellsUntaxed } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { pushed } from '#/sell/issued/pushed'
@@ -10,13 +8,10 @@ import { type DocLineRow, rowKeyOf } from '../rules/docLine'
 type Rows = readonly DocLineRow[]
 
 /** What a new row has besides its item. */
-type RowStart = Pick<DocLineRow, 'inclusive' | 'tradeFields' | 'product'>
+type RowStart = Pick<DocLineRow, 'inclusive' | 'tradeFields' | 'product' | 'noRate'>
 
 /** Null, once it was said why, for an item that the server does not know. */
-async function rowOf(
-  item: Product,
-  { qty, isUntaxed, ...more }: RowStart & { qty: string; isUntaxed: boolean },
-): Promise<DocLineRow | null> {
+async function rowOf(item: Product, qty: string, more: RowStart): Promise<DocLineRow | null> {
   const { name, unit } = item
   const productId = item.serverId ?? (await pushed('item', item.id))
   if (!productId) {
@@ -26,13 +21,11 @@ async function rowOf(
     )
     return null
   }
-  const noRate = !isUntaxed && missingGstRate(item) ? ({ noRate: true } as const) : {}
-  return { productId, name, unit, qty, rate: '', ...more, ...noRate }
+  return { productId, name, unit, qty, rate: '', ...more }
 }
 
 /** Puts items and services on the lines of a document, each at most once. */
 export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
-  const isUntaxed = useSellsUntaxed()
   // An item may have to wait for the server, while the rows are written on.
   const latest = useRef({ rows, onChange })
   useEffect(() => {
@@ -65,7 +58,7 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
   )
 
   async function addItem(item: Product, more: RowStart): Promise<void> {
-    const row = await rowOf(item, { ...more, qty: '1', isUntaxed })
+    const row = await rowOf(item, '1', more)
     if (row) add(row)
   }
 
@@ -76,7 +69,7 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
   ): Promise<void> {
     const made: DocLineRow[] = []
     for (const { product, qty } of lines) {
-      const row = await rowOf(product, { ...startOf(product), qty, isUntaxed })
+      const row = await rowOf(product, qty, startOf(product))
       if (row) made.push(row)
     }
     const { rows } = latest.current

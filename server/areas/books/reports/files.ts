@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { fileFormat } from '#server/core/reports/askedFile'
 import { ofShop, tableFile } from '#server/core/reports/tableFile'
 import { area } from '#server/frame/area'
 import { everyMember } from '#server/frame/rights'
@@ -18,7 +19,7 @@ const table = z.object({
     .max(MOST_COLUMNS),
   rows: z.array(row).max(MOST_ROWS),
   totals: row.optional(),
-  format: z.enum(['csv', 'xlsx', 'pdf']),
+  format: fileFormat,
 })
 
 export const answers = area({

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Days } from '#server/core/books/voucher'
 import { daysAsked, monthOf } from '#server/core/figures/periods'
+import { fileFormat } from '#server/core/reports/askedFile'
 import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { compareInsight } from '#server/core/reports/insights/compare'
 import { customerActivity } from '#server/core/reports/insights/customerActivity'
@@ -30,7 +31,6 @@ const discountBy = z.enum(['bill', 'party', 'item']).default('bill')
 const topOf = z.enum(['customers', 'items', 'suppliers']).default('customers')
 const partiesOf = z.enum(['customers', 'suppliers']).default('customers')
 const status = z.enum(['inactive', 'active', 'never']).default('inactive')
-const format = z.enum(['csv', 'xlsx', 'pdf'])
 
 const daysOf = (shop: Shop, query: Query): Days => daysAsked(query, shop.db.now())
 
@@ -98,7 +98,7 @@ export const answers = area({
         tableFile(
           ofShop(shop, {
             ...VIEWS[readInput(view, query.report)](shop, query),
-            format: readInput(format, query.format),
+            format: readInput(fileFormat, query.format),
           }),
         ),
       (_, file) => file,

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { WORK_STEPS } from '#/desks/jobs/rules/jobRights'
 import { isJobOpen, JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
 import { checkSeen } from '#server/core/changes/edits'
@@ -42,11 +43,16 @@ export const answers = area({
       const job = jobs(shop).get(params.id)
       return { ...sentJob(shop, job), lockCode: lockCodeOf(job) }
     }),
-    'GET /job-orders/{id}/pdf': may('billing.read', ({ shop, params }) =>
-      jobPaper(shop, jobs(shop).get(params.id), 'card'),
+    'GET /job-orders/{id}/pdf': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => jobPaper(shop, jobs(shop).get(params.id), 'card', language),
     ),
-    'GET /job-orders/{id}/challan': may('billing.read', ({ shop, params }) =>
-      jobPaper(shop, jobs(shop).get(params.id), 'challan'),
+    'GET /job-orders/{id}/challan': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) =>
+        jobPaper(shop, jobs(shop).get(params.id), 'challan', language),
     ),
     'PATCH /job-orders/{id}': may('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, jobs(shop), params.id, header('X-Base-Version'))

@@ -14,6 +14,7 @@ import {
 } from '#server/core/jobs/workers/jobWork'
 import { giveNumber } from '#server/core/documents/numbers'
 import { contacts } from '#server/core/parties/parties'
+import { fileFormat } from '#server/core/reports/askedFile'
 import { signedMillis } from '#server/core/stock/stock'
 import { seedJobWork } from '#server/demo/seedJobWork'
 import { area } from '#server/frame/area'
@@ -71,7 +72,7 @@ export const answers = area({
     'GET /job-work/export': may(
       'purchases.read',
       async ({ shop, query }) => {
-        const format = readInput(z.enum(['csv', 'xlsx', 'pdf']), query.format)
+        const format = readInput(fileFormat, query.format)
         const register = sentWorks(shop)
         return jobWorkFile(shop, register, format, await languageOf(query.lang))
       },

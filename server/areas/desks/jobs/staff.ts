@@ -8,6 +8,7 @@ import { type Rate, ratesNow, removeRate, setRate } from '#server/core/commissio
 import { monthOf } from '#server/core/figures/periods'
 import { STAFF, staffSheet } from '#server/core/jobs/staff/staffSheet'
 import { staffSheetFile } from '#server/core/jobs/staff/staffSheetFile'
+import { fileFormat } from '#server/core/reports/askedFile'
 import { seedStaff } from '#server/demo/seedStaff'
 import { area } from '#server/frame/area'
 import { bps, month, paise, readInput, text } from '#server/frame/input'
@@ -72,7 +73,7 @@ export const answers = area({
     'GET /staff/commission/export': may(
       'finance.read',
       async ({ shop, query }) => {
-        const format = readInput(z.enum(['csv', 'xlsx', 'pdf']), query.format)
+        const format = readInput(fileFormat, query.format)
         const sheet = staffSheet(shop, daysOf(query.month))
         const language = await languageOf(query.lang)
         return staffSheetFile(shop, sheet, { month: query.month ?? '', format }, language)

@@ -26,9 +26,10 @@ export const answers = area({
     'GET /mandi/market-fee': may(FORMS, ({ shop, query }) =>
       marketFeeAccount(shop, daysAsked(query, shop.db.now())),
     ),
-    'POST /mandi/market-fee/payments': may('finance.write', ({ shop, body }) =>
-      payMarketFee(shop, body(farmerPayInput)),
-    ),
+    'POST /mandi/market-fee/payments': may('finance.write', ({ shop, body, log }) => {
+      log({ type: 'MARKET_FEE_PAID' })
+      return payMarketFee(shop, body(farmerPayInput))
+    }),
 
     'GET /mandi/collection-list': may(FORMS, ({ shop }) => collectionList(shop)),
     'GET /mandi/forms/aamad': may(FORMS, ({ shop, query }) =>

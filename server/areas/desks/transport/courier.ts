@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { languageOf } from '#/i18n/languageOf'
 import { isListed, MOST_GRAMS } from '#/desks/transport/courier/rules/parcel'
 import { FIRST_DAY, LAST_DAY } from '#server/core/books/voucher'
 import {
@@ -130,8 +131,10 @@ export const answers = area({
     'POST /courier/consignments/{id}/status': evenLater('billing.write', ({ shop, params, body }) =>
       sentParcel(shop, moveParcel(shop, params.id, body(move))),
     ),
-    'GET /courier/consignments/{id}/slip': may('billing.read', ({ shop, params }) =>
-      courierSlip(shop, params.id),
+    'GET /courier/consignments/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => courierSlip(shop, params.id, language),
     ),
     'POST /courier/bill': may('billing.write', ({ shop, body }) => {
       const { ids, ...asked } = body(pickedToBill)

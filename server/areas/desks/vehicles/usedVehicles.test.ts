@@ -5,6 +5,7 @@ import { profitLoss } from '#server/core/figures/statements'
 import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 
 const DAY = '2026-11-14'
 const swift = {
@@ -84,7 +85,7 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
 })
 
 test('one car is sold once, and again only after it was bought back', async () => {
-  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { send, make, shop, join } = testShop('automobile', `${DAY}T06:00:00Z`)
   const bought = { ...swift, purchasedOn: DAY }
   await make('/used-vehicles', bought)
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
@@ -104,6 +105,12 @@ test('one car is sold once, and again only after it was bought back', async () =
   const { items, summary } = (await send<UsedVehicleList>('GET /used-vehicles')).data
   expect(items.map(({ status }) => status).toSorted()).toEqual(['IN_STOCK', 'SOLD'])
   expect(summary).toMatchObject({ stockValuePaise: 3_00_000_00, soldMarginPaise: 56_000_00 })
+  const clerk = join(shop, 'staff')
+  chooseAccess(shop, clerk.id, { boxes: ['purchases.read'] })
+  expect((await clerk.send<UsedVehicleList>('GET /used-vehicles')).data).toMatchObject({
+    summary: { soldMarginPaise: null },
+    items: [{ marginPaise: null }, { marginPaise: null }],
+  })
   expect((await sell()).status).toBe(200)
 })
 
@@ -126,6 +133,34 @@ test('a car whose tax was taken back is not sold as if it had not been', async (
   expect((await sell(margin)).error).toMatch(/^Input tax credit was taken on MA3EYD/)
   expect((await sell({})).error).toBeUndefined()
 })
+
+test.each(['without a signal', 'before the car was entered'])(
+  'the accountant hears of a car whose tax was taken back, and that was sold as if not, %s',
+  async (when) => {
+    const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+    const enter = () => make('/used-vehicles', { ...swift, source: 'REGISTERED' })
+    const isOffline = when === 'without a signal'
+    if (isOffline) await enter()
+    const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+    const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 4_56_000_00 }
+    const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+    const margin = { vMarginCostRs: '400000', vMarginSource: 'REGISTERED', vMarginItc: true }
+    const tradeFields = { vChassisNo: swift.chassisNo, ...margin }
+    const lines = [{ productId, quantity: '1', tradeFields }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+    const offline = { sequence: 1, number: 'INVM1/26/0001' }
+    const issued = await send(`POST /invoices/${bill.id}/issue`, isOffline ? { offline } : {})
+    expect(issued.error).toBeUndefined()
+    if (!isOffline) await enter()
+    expect(rulesSetAside(shop)).toMatchObject([
+      {
+        breaks: expect.stringContaining('no input tax credit'),
+        about: expect.stringMatching(/0001 · MA3EYD/),
+      },
+    ])
+  },
+)
 
 test('the accountant hears of a margin sale whose input credit was taken, once', async () => {
   const { make, send, shop } = testShop('automobile', `${DAY}T06:00:00Z`)

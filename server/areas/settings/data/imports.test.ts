@@ -109,11 +109,16 @@ test('a duplicate that was merged does not come back with the next file', async 
   const party = (displayName: string) => make('/contacts', { displayName })
   const item = (name: string) => make('/products', { name, hsnCode: '1701' })
   await merge('party', await party('Kailash Clinic'), await party('Kailash Clinic (old)'))
-  await merge('item', await item('Sugar'), await item('Sugar loose'))
+  await merge('item', await item('Sugar'), await item('Sugar, loose'))
   const names = 'Name,Balance\nKailash clinic (old),2000\nMeena,50\n'
   expect((await checked('contacts', names)).check).toMatchObject({ validRows: 1 })
-  const items = 'Name,HSN,Price,GST,Stock\nSugar loose,1701,40,5,7\nSalt,2501,20,0,3\n'
-  expect((await checked('products', items)).check).toMatchObject({ validRows: 1 })
+  // By which a search finds something else.
+  await make('/products', { name: 'Rock salt', hsnCode: '2501', aliases: 'Salt' })
+  const items = 'Name;HSN;Price;GST;Stock\nSugar, loose;1701;40;5;7\nSalt;2501;20;0;3\n'
+  expect((await checked('products', items)).check).toMatchObject({
+    validRows: 1,
+    errors: [{ row: 1 }],
+  })
 })
 
 test('a list of customers as other programs print it, with its total and in the digits of its language', async () => {

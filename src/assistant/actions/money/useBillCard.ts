@@ -1,7 +1,7 @@
-import { useSellsUntaxed } from '#/billing/useSeller'
+import { useNoGst } from '#/billing/useSeller'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
-import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
+import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
@@ -30,21 +30,26 @@ interface BillCardProps extends MoneyCardProps {
 const cannotSave = (problem: string) =>
   new GuideSaveError(problem || tr('Could not save. Try again.'))
 
+/** The items of this phone, and whether the shop charges GST. */
+type Known = readonly [items: ReturnType<typeof useItems>, isTaxed: boolean]
+
 /** Saves what stands on the card, and tells what came of it. */
 async function book(
   p: BillAction,
   rows: BillRows,
-  items: ReturnType<typeof useItems>,
+  [items, isTaxed]: Known,
   context: SaveContext,
 ): Promise<Done> {
   const name = rows.party?.name ?? ''
   if (p.action === 'purchase') {
-    const built = purchaseBody(rows, items)
+    const built = purchaseBody(rows, items, isTaxed)
     if ('problem' in built) throw cannotSave(built.problem)
     const { id, billNumber = null, totalPaise } = await savePurchase(built.body, context)
     return { name, made: { kind: 'purchase', id, number: billNumber, totalPaise, draft: false } }
   }
-  const built = billBody(rows, items)
+  // Whoever presses at once would bill at other prices than the customer's.
+  const priceListId = rows.party ? await listOf(rows.party.id, true) : ''
+  const built = billBody({ ...rows, priceListId }, items, isTaxed)
   if ('problem' in built) throw cannotSave(built.problem)
   if (p.action === 'quotation') {
     const { id, estimateNumber, totalPaise } = await saveQuote(built.body, context)
@@ -78,15 +83,15 @@ export function useBillCard(props: BillCardProps) {
   const [party, setParty] = useKept('party', () => startParty(p))
   const [lines, setLines] = useKept('lines', () => startLines(p))
   const items = useItems()
+  const isTaxed = !useNoGst()
   const money = useMoneySave(props, `guide ${p.action} ${party?.id ?? ''}`)
 
   const filled = lines.map((line) => ({ ...line, quantity: quantityOf(line, p, items) }))
   const tradeFields = p.action === 'sale' ? p.draft.tradeFields : null
   const customer = party && !isBought ? { serverId: party.id, name: party.name } : null
   const priceListId = useListOfParty(customer, true)
-  const isUntaxed = useSellsUntaxed()
-  const bill: BillRows = { party, lines: filled, priceListId, isUntaxed, tradeFields }
-  const built = (isBought ? purchaseBody : billBody)(bill, items)
+  const bill: BillRows = { party, lines: filled, priceListId, tradeFields }
+  const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money
   const priced = usePriced(isBought ? null : body, online && live)
@@ -126,7 +131,7 @@ export function useBillCard(props: BillCardProps) {
       setLines((now) => now.map((line) => (line.key === key ? { ...line, ...changes } : line))),
     removeLine: (key: string) => setLines((now) => now.filter((line) => line.key !== key)),
     addLine: () => setLines((now) => [...now, emptyLine(`new-${Date.now()}-${now.length}`)]),
-    save: () => void money.book((context) => book(p, bill, items, context)),
+    save: () => void money.book((context) => book(p, bill, [items, isTaxed], context)),
     issue: () => money.issue(issue),
     openForm: () => onOpenForm(billAsItStands(p, party, lines, items)),
   }

@@ -14,7 +14,7 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
+import { useCategoryText } from '#/documents/purchases/expenses/useCategoryChips'
 import { Loaded } from '../accounts/Loaded'
 import { getLineDraft, type LineDraft, postLineDraft } from '../client'
 import { PaysDebt } from './PaysDebt'
@@ -85,7 +85,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
   const isReceipt = kind === 'receipt'
   const hasOnlyMoved = isOwnCash(draft, form)
-  const nameOf = useCategoryName()
+  const typing = useCategoryText(form.category, (category) => set({ category }))
   const isDebt = form.isAgainstBill && Boolean(draft.owed ?? draft.owing ?? draft.loan)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
@@ -159,8 +159,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
               label={tr('CATEGORY')}
               placeholder={tr('e.g. Bank charges')}
               maxLength={80}
-              value={form.category === draft.category ? nameOf(form.category) : form.category}
-              onChangeText={(category) => set({ category })}
+              {...typing}
             />
           )}
           <Field

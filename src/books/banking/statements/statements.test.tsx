@@ -1,12 +1,14 @@
 import { act, cleanup, screen, within } from '@testing-library/react'
+import { useState } from 'react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { setLang } from '#/i18n/tr'
 import { holdTrade } from '#/trade/currentTrade'
 import { setChosenFile } from '#/platform/pickFile.node'
 import { BankingScreen } from '../accounts/BankingScreen'
 import type { LineDraft } from '../client'
-import { startLine } from '../rules/lineDraftBody'
+import { lineDraftBody, type LineForm, startLine } from '../rules/lineDraftBody'
 import { DraftForm } from './DraftForm'
 
 const STATEMENT = [
@@ -86,6 +88,33 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   await screen.findByText('−₹17.70')
   await user.click(screen.getByText('Bank reconciliation'))
   await screen.findByText('Not in the statement')
+})
+
+it('keeps a category that is typed again in Gujarati as the one it was', async () => {
+  await act(() => setLang('gu'))
+  onTestFinished(() => act(() => setLang('en')))
+  const line = { amountPaise: 5_000_00, date: '2026-06-05', narration: 'ATM WDL' }
+  const draft = { ...line, kind: 'expense', category: 'Cash withdrawn', isOwnCash: true } as const
+  const kept: LineForm[] = []
+  function Typed() {
+    const [form, onChange] = useState(startLine(draft))
+    kept.push(form)
+    const onDone = vi.fn<() => void>()
+    return (
+      <DraftForm ids={['bank', 'line']} {...{ draft, form, onChange, onDone }} onClose={onDone} />
+    )
+  }
+  const user = showScreen(<Typed />)
+  const field = screen.getByDisplayValue('બેંકમાંથી ઉપાડેલી રોકડ')
+  await user.type(field, 'x')
+  expect(lineDraftBody(draft, kept.at(-1)!)).toMatchObject({ category: 'બેંકમાંથી ઉપાડેલી રોકડx' })
+  await user.type(field, '{Backspace}')
+  expect(field).toHaveProperty('value', 'બેંકમાંથી ઉપાડેલી રોકડ')
+  expect(lineDraftBody(draft, kept.at(-1)!)).toMatchObject({ category: 'Cash withdrawn' })
+  // Letters that are a category in English stay as they are typed.
+  await user.clear(field)
+  await user.type(field, 'Rent a van')
+  expect(field).toHaveProperty('value', 'Rent a van')
 })
 
 it('calls what a line pays by its name', async () => {

@@ -51,10 +51,7 @@ export function LoansScreen({ onBack }: { onBack: () => void }) {
     else close()
   }
 
-  function closeLoan(): void {
-    setOpenId(null)
-    void reload()
-  }
+  const closeLoan = () => setOpenId(null)
 
   const list = (
     <Screen title={tr('Loans')} onBack={onBack} online={online}>

@@ -698,4 +698,14 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is a note. Write an expense for it, so that the money is in your books.':
     'આ ફક્ત નોંધ છે. એનો ખર્ચ લખો, જેથી પૈસા તમારા હિસાબમાં આવે.',
   'paid commission': 'એ કમિશન આપ્યું',
+  '{0}, until {1}': '{0}, {1} સુધી',
+  '{0}, refundable, not part of the bill': '{0}, પાછી મળશે, બિલમાં નથી',
+  'Damage it came with': 'આવતી વખતનું નુકસાન',
+  'Parts and labour': 'પાર્ટ્સ અને મજૂરીની રકમ',
+  'Advance paid': 'એડવાન્સ જમા',
+  'Job no.': 'જોબ નં.',
+  'For repair or job work. Not for sale.': 'રિપેરિંગ કે જોબ વર્ક માટે. વેચાણ માટે નહીં.',
+  'The customer agrees that data on this device may be lost during the repair, and that the shop is not responsible for it. Back it up first.':
+    'ગ્રાહક માને છે કે રિપેરિંગમાં આ ડિવાઇસનો ડેટા જઈ શકે છે અને તેની જવાબદારી દુકાનની નથી. પહેલાં તેનો બેકઅપ લઈ લો.',
+  'Lock code given to the shop (kept private)': 'લૉક કોડ દુકાનને આપ્યો છે (ખાનગી રાખ્યો છે)',
 }

@@ -697,4 +697,14 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is a note. Write an expense for it, so that the money is in your books.':
     'यह सिर्फ़ नोट है। इसका खर्च लिखें, ताकि पैसा आपके हिसाब में आए।',
   'paid commission': 'ने कमीशन दिया',
+  '{0}, until {1}': '{0}, {1} तक',
+  '{0}, refundable, not part of the bill': '{0}, वापस मिलेगा, बिल में नहीं है',
+  'Damage it came with': 'आते समय का नुकसान',
+  'Parts and labour': 'पार्ट्स और मज़दूरी की रकम',
+  'Advance paid': 'एडवांस जमा',
+  'Job no.': 'जॉब नं.',
+  'For repair or job work. Not for sale.': 'मरम्मत या जॉब वर्क के लिए। बिक्री के लिए नहीं।',
+  'The customer agrees that data on this device may be lost during the repair, and that the shop is not responsible for it. Back it up first.':
+    'ग्राहक मानता है कि मरम्मत में इस डिवाइस का डेटा जा सकता है और इसकी ज़िम्मेदारी दुकान की नहीं है। पहले उसका बैकअप ले लें।',
+  'Lock code given to the shop (kept private)': 'लॉक कोड दुकान को दिया है (गुप्त रखा है)',
 }

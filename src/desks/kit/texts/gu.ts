@@ -21,4 +21,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Fill this in.': 'આ ભરો.',
   'That is more than the commission still due': 'બાકી કમિશન એટલું નથી',
   'commission|Still due': 'આપવાના બાકી',
+  'For {0}': '{0} વતી',
+  'Total, GST included': 'કુલ, GST સાથે',
 }

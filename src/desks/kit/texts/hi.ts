@@ -22,4 +22,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Fill this in.': 'इसे भरें।',
   'That is more than the commission still due': 'बाकी कमीशन इतना नहीं है',
   'commission|Still due': 'देना बाकी',
+  'For {0}': '{0} की ओर से',
+  'Total, GST included': 'कुल, GST के साथ',
 }

@@ -73,4 +73,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A report is released only when each test has its result.':
     'દરેક તપાસનું પરિણામ હોય ત્યારે જ રિપોર્ટ જારી થાય છે.',
   'The report of this sample is not released yet.': 'આ સેમ્પલનો રિપોર્ટ હજી જારી થયો નથી.',
+  'Taken on': 'સેમ્પલ ક્યારે લીધું',
+  'Referred by': 'કયા ડૉક્ટરે મોકલ્યા',
+  '(normal {0})': '(સામાન્ય {0})',
 }

@@ -72,4 +72,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A report is released only when each test has its result.':
     'रिपोर्ट तभी जारी होती है जब हर जाँच का नतीजा हो।',
   'The report of this sample is not released yet.': 'इस सैंपल की रिपोर्ट अभी जारी नहीं हुई।',
+  'Taken on': 'सैंपल कब लिया',
+  'Referred by': 'किस डॉक्टर ने भेजा',
+  '(normal {0})': '(सामान्य {0})',
 }

@@ -60,4 +60,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your laundry is ready: bag {0}, 1 piece, {1}. {2}': 'તમારાં કપડાં તૈયાર છે: બેગ {0}, 1 નંગ, {1}. {2}',
   'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
     'તમારાં કપડાં તૈયાર છે: બેગ {0}, {1} નંગ, {2}. {3}',
+  'Taken in': 'ક્યારે લીધું',
 }

@@ -60,4 +60,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your laundry is ready: bag {0}, 1 piece, {1}. {2}': 'आपके कपड़े तैयार हैं: बैग {0}, 1 पीस, {1}। {2}',
   'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
     'आपके कपड़े तैयार हैं: बैग {0}, {1} पीस, {2}। {3}',
+  'Taken in': 'कब लिया',
 }

@@ -1,7 +1,6 @@
-import { getLang } from '#/i18n/tr'
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   CyclePreviewRow,
@@ -74,8 +73,7 @@ export const unpayDairyCycle = (id: string, keyed: Keyed) =>
 export const cancelDairyCycle = (id: string, reason: string, keyed: Keyed) =>
   api.post<DairyCycle>(cyclePath(id, '/cancel'), { reason }, keyed)
 
-export const dairyStatementSource = (id: string) =>
-  downloadSource(asked(cyclePath(id, '/statement'), { lang: getLang() }))
+export const dairyStatementSource = (id: string) => paperSource(cyclePath(id, '/statement'))
 
 export const dairySheetSource = (from: string, to: string) =>
-  downloadSource(asked('/dairy/cycles/sheet', { from, to, lang: getLang() }))
+  paperSource(asked('/dairy/cycles/sheet', { from, to }))

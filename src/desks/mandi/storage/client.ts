@@ -1,7 +1,6 @@
-import { getLang } from '#/i18n/tr'
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   NewStorageEntry,
@@ -56,5 +55,4 @@ export const billWarehouseLot = (id: string, basis: RentBasis, keyed: Keyed) =>
 export const closeWarehouseLot = (id: string, keyed: Keyed) =>
   api.post<StorageLot>(lotPath(id, '/close'), {}, keyed)
 
-export const warehouseStatementSource = (id: string) =>
-  downloadSource(lotPath(id, `/statement?lang=${getLang()}`))
+export const warehouseStatementSource = (id: string) => paperSource(lotPath(id, '/statement'))

@@ -64,4 +64,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Provident fund': 'પ્રોવિડન્ટ ફંડ',
   ESI: 'ESI',
   Bonus: 'બોનસ',
+  '{0} man-days': 'હાજરીના {0} દિવસ',
+  'All posts': 'બધી પોસ્ટ',
+  'Signed for the client': 'ક્લાયન્ટ તરફથી સહી',
 }

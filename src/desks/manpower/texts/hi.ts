@@ -65,4 +65,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Provident fund': 'प्रॉविडेंट फंड',
   ESI: 'ESI',
   Bonus: 'बोनस',
+  '{0} man-days': 'हाज़िरी के {0} दिन',
+  'All posts': 'सभी पोस्ट',
+  'Signed for the client': 'क्लाइंट की ओर से साइन',
 }

@@ -97,4 +97,13 @@ export const fromServer: Readonly<Record<string, string>> = {
     'ભરેલી ગાડીનું વજન ખાલી કરતાં વધુ હોવું જોઈએ. બંને વજન તપાસો.',
   'Slip {0} has no weighing left to take.': 'સ્લિપ {0}નું કોઈ વજન બાકી નથી.',
   'It cannot be ready before it came.': 'આવ્યા પહેલાં તૈયાર ન થઈ શકે.',
+  'Weighbridge slip {0}': 'વે-બ્રિજની સ્લિપ {0}',
+  'Goods coming in': 'આવતો માલ',
+  'Loaded weight': 'ભરેલા વાહનનું વજન',
+  'Empty weight': 'ખાલી વાહનનું વજન',
+  'Grinding {0}': 'દળામણ {0}',
+  Grain: 'કયું અનાજ',
+  'Weight received': 'મળેલું વજન',
+  'Weight given back': 'પાછું આપેલું વજન',
+  'Fee, without GST': 'દળામણ, GST વગર',
 }

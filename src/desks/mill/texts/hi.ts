@@ -97,4 +97,13 @@ export const fromServer: Readonly<Record<string, string>> = {
     'भरी गाड़ी का वज़न खाली से ज़्यादा होना चाहिए। दोनों वज़न देखें।',
   'Slip {0} has no weighing left to take.': 'पर्ची {0} का कोई वज़न बाकी नहीं है।',
   'It cannot be ready before it came.': 'आने से पहले तैयार नहीं हो सकता।',
+  'Weighbridge slip {0}': 'काँटे की पर्ची {0}',
+  'Goods coming in': 'आने वाला माल',
+  'Loaded weight': 'भरी गाड़ी का वज़न',
+  'Empty weight': 'खाली गाड़ी का वज़न',
+  'Grinding {0}': 'पिसाई {0}',
+  Grain: 'कौन-सा अनाज',
+  'Weight received': 'मिला वज़न',
+  'Weight given back': 'वापस दिया वज़न',
+  'Fee, without GST': 'पिसाई, बिना GST',
 }

@@ -79,7 +79,12 @@ export interface RaBill {
   retentionBps: number
   figures?: RaFigures | null
   /** Its balance is null for whoever sees no payments. */
-  invoice?: { id: string; status: string; balanceDuePaise: number | null } | null
+  invoice?: {
+    id: string
+    status: string
+    totalTaxPaise: number
+    balanceDuePaise: number | null
+  } | null
   /** What the bill would be, while there is none. */
   draft?: RaDraft | null
   advanceRecoveredPaise: number

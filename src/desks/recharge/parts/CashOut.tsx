@@ -21,12 +21,15 @@ export function CashOut({ close }: { close: RechargeClose | null }) {
     doing: tr('close the day'),
     isEntry: true,
     // What the screen shows may be an older day's copy.
-    send: ({ countedCashPaise }, keyed) =>
-      closeRechargeDay({ day: todayIso(), countedCashPaise }, keyed),
+    send: ({ openingCashPaise, countedCashPaise }, keyed) =>
+      closeRechargeDay(
+        { day: todayIso(), countedCashPaise, openingCashPaise: openingCashPaise ?? undefined },
+        keyed,
+      ),
   })
   return (
     <>
-      <Boxes of={form} names={['countedCashPaise']} />
+      <Boxes of={form} names={['openingCashPaise', 'countedCashPaise']} />
       <FormFoot form={form} label={tr('Save the cash-out')} />
       {close && (
         <Note>

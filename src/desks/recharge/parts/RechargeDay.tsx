@@ -24,6 +24,7 @@ export function RechargeDay() {
 }
 
 function Shown({ day: { day, walletPaise, figures, entries, close } }: { day: Day }) {
+  const { openingCashPaise = 0 } = figures
   const isToday = day === todayIso()
   const { first, more } = useFirst(entries, 20)
   return (
@@ -64,6 +65,9 @@ function Shown({ day: { day, walletPaise, figures, entries, close } }: { day: Da
             formatPaise(figures.cashWithdrawnPaise),
           )}
         </Note>
+        {openingCashPaise > 0 && (
+          <KV label={tr('Cash in the till this morning')} value={formatPaise(openingCashPaise)} />
+        )}
         <KV
           strong
           label={tr('The till should hold')}

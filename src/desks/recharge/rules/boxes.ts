@@ -38,5 +38,6 @@ export const WALLET = {
 const CASH_ASKED = trk('Type the cash you counted, in rupees')
 
 export const COUNT = {
+  openingCashPaise: amount(trk('Cash in the till this morning')),
   countedCashPaise: needed(asking(CASH_ASKED, amount(trk('Cash counted'))), CASH_ASKED),
 }

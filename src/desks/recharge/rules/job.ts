@@ -57,9 +57,18 @@ export interface WalletMove {
 }
 
 export interface RechargeClose {
+  /** What lay in the till before the first job; none on older ones. */
+  openingCashPaise?: number
   countedCashPaise: number
   expectedCashPaise: number
   differencePaise: number
+}
+
+/** Without an opening it is the one that was told last. */
+export interface TillCount {
+  day: string
+  openingCashPaise?: number | undefined
+  countedCashPaise: number
 }
 
 export interface RechargeDay {
@@ -67,6 +76,8 @@ export interface RechargeDay {
   walletPaise: number
   figures: {
     jobs: number
+    /** As it was told last: change for the next day stays in the till. A copy that was kept before has none. */
+    openingCashPaise?: number
     cashJobsPaise: number
     cashTopupsPaise: number
     cashWithdrawnPaise: number

@@ -4,6 +4,7 @@ import type {
   RechargeDay,
   RechargeJob,
   RechargeUnbilled,
+  TillCount,
   WaitingJob,
   WalletMove,
 } from './job'
@@ -26,6 +27,7 @@ type Figures = RechargeDay['figures']
 
 const NOTHING_DONE: Figures = {
   jobs: 0,
+  openingCashPaise: 0,
   cashJobsPaise: 0,
   cashTopupsPaise: 0,
   cashWithdrawnPaise: 0,
@@ -35,16 +37,17 @@ const NOTHING_DONE: Figures = {
 }
 
 /** The page of today, of which the phone may have yesterday's alone. */
-const onDay = (now: RechargeDay, day: string): RechargeDay =>
-  now.day >= day
-    ? now
-    : {
-        ...now,
-        day,
-        figures: NOTHING_DONE,
-        entries: now.entries.filter(({ onDate }) => onDate === day),
-        close: null,
-      }
+function onDay(now: RechargeDay, day: string): RechargeDay {
+  if (now.day >= day) return now
+  const { openingCashPaise = 0 } = now.figures
+  return {
+    ...now,
+    day,
+    figures: { ...NOTHING_DONE, openingCashPaise, expectedCashPaise: openingCashPaise },
+    entries: now.entries.filter(({ onDate }) => onDate === day),
+    close: null,
+  }
+}
 
 /** The wallet is one for all days; the till's figures belong to the day of the write. */
 const moved = (
@@ -98,14 +101,19 @@ export const recharge = deskKeep(['/recharge'], {
           expectedCashPaise: now.expectedCashPaise + cashPaise,
         }))
   }),
-  'PUT /recharge/close': does<{ day: string; countedCashPaise: number }>(
-    ({ body: { day, countedCashPaise } }) =>
-      rewrites<RechargeDay>('/recharge/day', (before, asked) => {
-        const now = asked['day'] ? before : onDay(before, day)
-        if (now.day !== day) return {}
-        const { expectedCashPaise } = now.figures
-        const differencePaise = countedCashPaise - expectedCashPaise
-        return { ...now, close: { day, countedCashPaise, expectedCashPaise, differencePaise } }
-      }),
+  'PUT /recharge/close': does<TillCount>(({ body: { day, countedCashPaise, ...told } }) =>
+    rewrites<RechargeDay>('/recharge/day', (before, asked) => {
+      const now = asked['day'] ? before : onDay(before, day)
+      if (now.day !== day) return {}
+      const { openingCashPaise: openedPaise = 0 } = now.figures
+      const { openingCashPaise = openedPaise } = told
+      const expectedCashPaise = now.figures.expectedCashPaise + openingCashPaise - openedPaise
+      const differencePaise = countedCashPaise - expectedCashPaise
+      return {
+        ...now,
+        figures: { ...now.figures, openingCashPaise, expectedCashPaise },
+        close: { day, openingCashPaise, countedCashPaise, expectedCashPaise, differencePaise },
+      }
+    }),
   ),
 })

@@ -36,6 +36,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ આંકડા {0} ના છે. અત્યારની ગણતરી આજ માટે સેવ થશે.',
   'Cash jobs {0} · wallet top-ups from cash {1} · cash taken back {2}':
     'રોકડ કામ {0} · રોકડમાંથી વૉલેટમાં {1} · પાછી લીધેલી રોકડ {2}',
+  'Cash in the till this morning': 'સવારે ગલ્લામાં રોકડ',
   'The till should hold': 'ગલ્લામાં હોવા જોઈએ',
   Fees: 'ફી',
   'Through the cash till': 'ગલ્લામાંથી',
@@ -71,4 +72,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is cancelled.': '{0} રદ છે.',
   'There is no fee on {0}.': '{0} પર કોઈ ફી નથી.',
   'Only {0} is in the wallet.': 'વૉલેટમાં ફક્ત {0} છે.',
+  'Cancelled job': 'રદ કરેલી જોબ',
+  'Job slip': 'જોબની સ્લિપ',
+  'Service fee, GST included': 'સર્વિસ ફી, GST સાથે',
+  'Total paid': 'કુલ આપ્યા',
 }

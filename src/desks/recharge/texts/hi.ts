@@ -36,6 +36,7 @@ export const hi: Readonly<Record<string, string>> = {
     'ये आँकड़े {0} के हैं। अभी की गिनती आज के लिए सेव होगी।',
   'Cash jobs {0} · wallet top-ups from cash {1} · cash taken back {2}':
     'नकद काम {0} · नकद से वॉलेट में {1} · वापस लिया नकद {2}',
+  'Cash in the till this morning': 'सुबह गल्ले में नकद',
   'The till should hold': 'गल्ले में होने चाहिए',
   Fees: 'फ़ीस',
   'Through the cash till': 'गल्ले से',
@@ -71,4 +72,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is cancelled.': '{0} रद्द है।',
   'There is no fee on {0}.': '{0} पर कोई फ़ीस नहीं है।',
   'Only {0} is in the wallet.': 'वॉलेट में सिर्फ़ {0} है।',
+  'Cancelled job': 'रद्द जॉब',
+  'Job slip': 'जॉब की पर्ची',
+  'Service fee, GST included': 'सर्विस फ़ीस, GST के साथ',
+  'Total paid': 'कुल दिया',
 }

@@ -1,6 +1,6 @@
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   CourierParcel,
@@ -55,7 +55,7 @@ export const bookCourierParcel = (parcel: NewParcel, keyed: Keyed) =>
 export const setCourierStatus = (id: string, move: ParcelMove, keyed: Keyed) =>
   api.post<CourierParcel>(parcelPath(id, '/status'), move, keyed)
 
-export const courierSlipSource = (id: string) => downloadSource(parcelPath(id, '/slip'))
+export const courierSlipSource = (id: string) => paperSource(parcelPath(id, '/slip'))
 
 /** Of parcels that name no customer somebody says who is billed. */
 export const billCourierParcels = (ids: readonly string[], keyed: Keyed, contactId?: string) =>

@@ -6,6 +6,7 @@ import {
   day,
   lines,
   money,
+  moneyIn,
   needed,
   other,
   phone,
@@ -146,10 +147,8 @@ export const LR = {
   otherChargeNote: words(trk('What the other charge is for'), 60),
   paymentBasis: choice(trk('Freight is'), pairs(PAYMENT_BASIS_WORDS), 'TO_BE_BILLED'),
   advancePaise: extra(trk('Type the advance in rupees, like 5000'), trk('Advance paid at booking')),
-  paidAtBookingMode: choice<BookingPayMode | ''>(
-    trk('How was the freight paid?'),
-    pairs(BOOKING_MODE_WORDS),
-    '',
+  paidAtBookingMode: moneyIn(
+    choice<BookingPayMode | ''>(trk('How was the freight paid?'), pairs(BOOKING_MODE_WORDS), ''),
   ),
   billTo: choice(trk('Bill the freight to'), pairs(BILL_TO_WORDS), 'CONSIGNOR'),
   /** Until somebody chooses, it follows how the shop charges GST. */

@@ -789,4 +789,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'wrote down the upkeep of a lorry': 'એ ગાડીની જાળવણી નોંધી',
   'changed the upkeep of a lorry': 'એ ગાડીની જાળવણી બદલી',
   'deleted the upkeep of a lorry': 'એ ગાડીની જાળવણી કાઢી નાખી',
+  'Company AWB': 'કંપનીનો AWB',
+  Weight: 'વજન',
+  'Cash on delivery fee': 'કેશ ઑન ડિલિવરીની ફી',
+  'With GST': 'GST ગણીને',
+  'Cash to collect': 'રોકડ લેવાની છે',
+  'None: prepaid': 'કંઈ નહીં: પહેલાં આપી દીધા',
 }

@@ -794,4 +794,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'wrote down the upkeep of a lorry': 'ने गाड़ी का रखरखाव लिखा',
   'changed the upkeep of a lorry': 'ने गाड़ी का रखरखाव बदला',
   'deleted the upkeep of a lorry': 'ने गाड़ी का रखरखाव हटाया',
+  'Company AWB': 'कंपनी का AWB',
+  Weight: 'वज़न',
+  'Cash on delivery fee': 'कैश ऑन डिलीवरी की फ़ीस',
+  'With GST': 'GST मिलाकर',
+  'Cash to collect': 'नकद लेना है',
+  'None: prepaid': 'कुछ नहीं: पहले दे दिया',
 }

@@ -59,4 +59,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'There is no commission to bill on {0}.': '{0} પર બિલ માટે કોઈ કમિશન નથી.',
   'Its commission is on a bill. Cancel that bill first.': 'તેનું કમિશન એક બિલમાં છે. પહેલાં તે બિલ રદ કરો.',
   'Service fee': 'સર્વિસ ફી',
+  Fare: 'મુસાફરીનું ભાડું',
+  'Total, before GST where it is due': 'કુલ, GST લાગે તો અલગથી',
 }

@@ -60,4 +60,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Its commission is on a bill. Cancel that bill first.':
     'इसका कमीशन एक बिल में है। पहले वह बिल रद्द करें।',
   'Service fee': 'सर्विस फ़ीस',
+  Fare: 'सफ़र का किराया',
+  'Total, before GST where it is due': 'कुल, GST लगे तो अलग से',
 }

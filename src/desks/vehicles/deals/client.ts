@@ -1,6 +1,6 @@
 import type { OrderAdvance } from '#/documents/orders/client'
 import { api, withQuery } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   BookingMode,
@@ -170,7 +170,7 @@ export const disburseVehicleDeal = (
 
 /** Where a paper of the deal can be fetched, and by whom. */
 export const vehicleDealPaperSource = (id: string, kind: DealPaper) =>
-  downloadSource(`${pathOf(id)}/paper/${kind}`)
+  paperSource(`${pathOf(id)}/paper/${kind}`)
 
 export interface VehicleEnquiry {
   id: string

@@ -481,4 +481,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'wrote down what a financer paid': 'એ ફાઇનાન્સરે આપેલા પૈસા નોંધ્યા',
   'wrote down an enquiry for a vehicle': 'એ ગાડીની પૂછપરછ નોંધી',
   'worked on an enquiry for a vehicle': 'એ ગાડીની પૂછપરછ પર કામ કર્યું',
+  'On-road price': 'ઑન-રોડ ભાવ',
+  'Booking amount received': 'બુકિંગની રકમ મળી',
+  'Pre-delivery inspection': 'ડિલિવરી પહેલાંની તપાસ',
 }

@@ -482,4 +482,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'wrote down what a financer paid': 'ने फ़ाइनेंसर का दिया पैसा लिखा',
   'wrote down an enquiry for a vehicle': 'ने गाड़ी की पूछताछ लिखी',
   'worked on an enquiry for a vehicle': 'ने गाड़ी की पूछताछ पर काम किया',
+  'On-road price': 'ऑन-रोड दाम',
+  'Booking amount received': 'बुकिंग की रकम मिली',
+  'Pre-delivery inspection': 'डिलीवरी से पहले की जाँच',
 }

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useMemo, useState } from 'react'
 import { getLang, tr, trk } from '#/i18n/tr'
 import { GENERAL_EXPENSE_CATEGORIES } from '#/trade/data/common'
 import { labelOf } from '#/trade/rules/triLabel'
@@ -36,6 +36,26 @@ export function useCategoryName(): (category: string) => string {
       return [...INCOME, ...MANDI, ...BANK].includes(category) ? tr(category) : category
     }
   }, [expenseCategories])
+}
+
+/**
+ * A field for a category: what the application offers is typed and read in the user's language, and kept in English.
+ * While somebody types, their own letters stay.
+ */
+export function useCategoryText(category: string, onChange: (category: string) => void) {
+  const nameOf = useCategoryName()
+  const { expenseCategories } = useTradeView().profile
+  const [typed, setTyped] = useState('')
+  const known = [...GENERAL_EXPENSE_CATEGORIES, ...expenseCategories].map(([english]) => english)
+  const keptAs = (text: string): string =>
+    [...known, ...INCOME, ...MANDI, ...BANK].find((one) => nameOf(one) === text.trim()) ?? text
+  return {
+    value: keptAs(typed) === category ? typed : nameOf(category),
+    onChangeText: (text: string) => {
+      setTyped(text)
+      onChange(keptAs(text))
+    },
+  }
 }
 
 /** What an entry may be for: what the shop has used already goes first. */

@@ -123,6 +123,10 @@ export const recharge: Desk = {
     ['POST /recharge/wallet', { kind: 'TOPUP', amountPaise: 500_00, cash: true }],
     ['POST /recharge/wallet', { kind: 'WITHDRAW', amountPaise: 200_00, cash: true }],
     ['PUT /recharge/close', { day: '2026-12-22', countedCashPaise: 100_00 }],
+    [
+      'PUT /recharge/close',
+      { day: '2026-12-22', countedCashPaise: 700_00, openingCashPaise: 650_00 },
+    ],
   ],
   later: ['number', 'id', 'feePaymentId', 'commissionPaymentId'],
 }

@@ -8,7 +8,9 @@ import type { PaymentDetail } from '#/money/payments/client'
 import { alert } from '#/platform/alert'
 import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { isModeTaken } from '#/trade/rules/isModeTaken'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
@@ -76,6 +78,8 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
   const mayLower = canDo(useMyBoxes(), 'billing.refund')
   const [amount, setAmount] = useState(paiseToRupeeText(payment.amountPaise))
   const [source, setSource] = useState(payment.source)
+  const { prefOn } = useTradeView()
+  const taken = MODES.filter(([id]) => id === payment.source || isModeTaken(id, prefOn))
   const [day, setDay] = useState(indiaDay(payment.receivedAt))
   const { busy: saving, book } = useBooking({
     form: `correct payment ${payment.id}`,
@@ -119,7 +123,7 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
         onChangeText={setAmount}
       />
       <Chips
-        options={MODES.map(([id, label]) => [id, tr(label)])}
+        options={taken.map(([id, label]) => [id, tr(label)])}
         value={source}
         onChange={setSource}
       />

@@ -1,7 +1,7 @@
 import { aliasList } from '#/store/catalogue'
 import { customers, products } from '#/store/database'
-import { notDeleted } from '#/store/writes/bills'
 import { nameKey } from './rules/cells'
+import { namesThere } from './rules/namesThere'
 
 export interface ShopNames {
   items: string[]
@@ -10,30 +10,32 @@ export interface ShopNames {
   mains: ReadonlyMap<string, string>
 }
 
-interface Named {
+interface Kept {
   name: string
   aliases: string | null
+  deletedAt: number | null
 }
 
-/** A duplicate that was merged is there under its other name: the next file has it once more. */
-const namesOf = ({ name, aliases }: Named): string[] => [name, ...aliasList(aliases)]
+const there = <One extends Kept>(all: readonly One[]) =>
+  namesThere(
+    all.flatMap((one) =>
+      one.deletedAt ? [] : { name: one.name, others: aliasList(one.aliases), one },
+    ),
+    all.flatMap(({ name, deletedAt }) => (deletedAt ? name : [])),
+  )
 
 /**
  * Read once and after each import, not watched: with 5,000 rows on their way in, the whole file would be
  * planned anew for each of them.
  */
 export async function readShopNames(): Promise<ShopNames> {
-  const [items, parties] = await Promise.all([
-    products.query(notDeleted).fetch(),
-    customers.query(notDeleted).fetch(),
-  ])
+  const [items, parties] = await Promise.all([products.query().fetch(), customers.query().fetch()])
+  const named = there(items)
   return {
-    items: items.flatMap(namesOf),
-    parties: parties.flatMap(namesOf),
+    items: named.map(([name]) => name),
+    parties: there(parties).map(([name]) => name),
     mains: new Map(
-      items.flatMap(({ id, name, parentProductId }) =>
-        parentProductId ? [] : [[nameKey(name), id]],
-      ),
+      named.flatMap(([name, { one }]) => (one.parentProductId ? [] : [[nameKey(name), one.id]])),
     ),
   }
 }

@@ -9,6 +9,9 @@ test.each([
   ['team.invitation.role', null, 'changed a role'],
   ['MEMBER_ACCESS_REMOVED', null, 'changed what someone can do'],
   ['member.deactivated', null, 'removed a member'],
+  // A parcel from a pile, or a receipt from a trip.
+  ['REMOVE_CREATED', null, null],
+  ['TEAM_ROLE_TEMPLATE_CREATED', null, 'made a template'],
   ['LOGIN', null, 'signed in'],
   ['SIGNED_OUT', null, null],
   ['CONSIGNMENT_NOTE_CREATED', null, null],

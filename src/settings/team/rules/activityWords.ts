@@ -20,6 +20,8 @@ const PHRASES: Readonly<Record<string, string>> = {
   DEVICE_SIGNED_OUT: trk('signed a device out'),
   DEVICE_REMOVED: trk('removed a device'),
   EVIDENCE_EXPORTED: trk('took the evidence of a centre'),
+  TEAM_ROLE_TEMPLATE_CREATED: trk('made a template'),
+  TEAM_ROLE_TEMPLATE_APPROVED: trk('approved a template'),
 }
 
 /** Kinds that a detail tells apart. */
@@ -38,7 +40,7 @@ const PIECES: readonly (readonly [phrase: string, ...pieces: RegExp[]])[] = [
   [trk('changed a role'), /\brole/],
   // Neither an accessory nor a consignment is about people.
   [trk('changed what someone can do'), /\b(access\b|denied|permission)/],
-  [trk('removed a member'), /\b(deactivat|remove)/],
+  [trk('removed a member'), /\bmember/, /\b(deactivat|remove)/],
   [trk('signed in'), /\b(login|sign(ed)? ?in\b)/],
 ]
 

@@ -160,6 +160,8 @@ export const gu: Readonly<Record<string, string>> = {
   'cancelled an invitation': 'એ આમંત્રણ રદ કર્યું',
   'joined the business': 'એ બિઝનેસ જોઇન કર્યો',
   'changed a role': 'એ કોઈનો રોલ બદલ્યો',
+  'made a template': 'એ ટેમ્પલેટ બનાવ્યું',
+  'approved a template': 'એ ટેમ્પલેટ મંજૂર કર્યું',
   'changed what someone can do': 'એ બદલ્યું કે કોઈ શું કરી શકે',
   'removed a member': 'એ ટીમમાંથી કોઈને કાઢ્યા',
   'signed in': 'એ સાઇન ઇન કર્યું',

@@ -159,6 +159,8 @@ export const hi: Readonly<Record<string, string>> = {
   'cancelled an invitation': 'ने न्योता रद्द किया',
   'joined the business': 'ने बिज़नेस जॉइन किया',
   'changed a role': 'ने किसी का रोल बदला',
+  'made a template': 'ने टेम्पलेट बनाया',
+  'approved a template': 'ने टेम्पलेट मंज़ूर किया',
   'changed what someone can do': 'ने बदला कि कोई क्या कर सकता है',
   'removed a member': 'ने टीम से किसी को हटाया',
   'signed in': 'ने साइन इन किया',

@@ -56,8 +56,8 @@ it('sends a bill only once every line of it is known', () => {
   ] as const
   for (const [lines, sold, bought] of cases) {
     const [sale, purchase] = [
-      billBody({ party, lines }, ITEMS),
-      purchaseBody({ party, lines }, ITEMS),
+      billBody({ party, lines }, ITEMS, true),
+      purchaseBody({ party, lines }, ITEMS, true),
     ]
     const saleSays =
       'problem' in sale ? sale.problem : (sale.body.lines[0]?.unitPricePaise ?? 120_00)
@@ -65,19 +65,21 @@ it('sends a bill only once every line of it is known', () => {
       'problem' in purchase ? purchase.problem : purchase.body.lines[0]?.unitCostPaise
     expect([saleSays, purchaseSays]).toEqual([sold, bought])
   }
-  // A shop without GST has no box for a rate.
-  const unrated = { party, lines: [line({ productId: 'unrated' })], isUntaxed: true }
-  expect(billBody(unrated, ITEMS)).toHaveProperty('body')
-  expect(purchaseBody(unrated, ITEMS)).toMatchObject({ body: { lines: [{ gstRateBps: 0 }] } })
   const goods = line({ productId: null, name: '', quantity: '1', price: '12000' })
-  expect(purchaseBody({ party, lines: [goods] }, ITEMS)).toMatchObject({
+  expect(purchaseBody({ party, lines: [goods] }, ITEMS, true)).toMatchObject({
     body: { lines: [{ quantity: '1', unitCostPaise: 12_000_00, gstRateBps: 0 }] },
   })
-  expect(purchaseBody({ party, lines: [goods, line()] }, ITEMS)).toHaveProperty('problem')
+  expect(purchaseBody({ party, lines: [goods, line()] }, ITEMS, true)).toHaveProperty('problem')
   const fields = { tradeFields: { doctor: 'Shah' } }
-  expect(billBody({ party, lines: [blank, line()], ...fields }, undefined)).toEqual({
+  expect(billBody({ party, lines: [blank, line()], ...fields }, undefined, true)).toEqual({
     body: { contactId: 'p', lines: [{ productId: 'rice', quantity: '2' }], ...fields },
   })
+})
+
+it('asks a shop without GST for no rates', () => {
+  const bill = { party, lines: [line({ productId: 'unrated' })] }
+  expect(billBody(bill, ITEMS, false)).toMatchObject({ body: { lines: [{ quantity: '2' }] } })
+  expect(purchaseBody(bill, ITEMS, false)).toMatchObject({ body: { lines: [{ gstRateBps: 0 }] } })
 })
 
 it('pays the oldest bills first, and no more than each of them owes', () => {

@@ -18,8 +18,6 @@ export interface BillRows {
   lines: readonly BilledLine[]
   /** That of the customer; empty for the items' own prices. */
   priceListId?: string
-  /** The shop bills without GST: then its items need no rate. */
-  isUntaxed?: boolean
   /** What the trade wants on its bills, as it was said. */
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
 }
@@ -82,17 +80,21 @@ function builtLines<Line extends object>(
   return { lines: built }
 }
 
-/** Of a sale or a quotation. Without a typed price the server takes that of the list, or the item's own. */
+/**
+ * Of a sale or a quotation. Without a typed price the server takes that of the list, or the item's own.
+ * @param isTaxed a shop that charges no GST is asked for no rates
+ */
 export function billBody(
-  { party, lines, priceListId, isUntaxed = false, tradeFields }: BillRows,
+  { party, lines, priceListId, tradeFields }: BillRows,
   items: Items,
+  isTaxed: boolean,
 ): Built<BillBody> {
   if (!party) return { problem: tr('Pick the customer.') }
   const built = builtLines(lines, ({ productId, isService, name, quantity, price }) => {
     const unitPricePaise = price.trim() ? rupeesToPaise(price) : undefined
     if (unitPricePaise === null) return { problem: trf('Check the price of {0}.', name) }
     const item = itemOfLine({ productId }, items)
-    if (!isUntaxed && item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
+    if (isTaxed && item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
     return {
       ...(isService ? { serviceItemId: productId } : { productId }),
       quantity,
@@ -106,8 +108,9 @@ export function billBody(
 }
 
 export function purchaseBody(
-  { party, lines, isUntaxed = false }: BillRows,
+  { party, lines }: BillRows,
   items: Items,
+  isTaxed: boolean,
   now = Date.now(),
 ): Built<PurchaseBody> {
   if (!party) return { problem: tr('Pick the supplier.') }
@@ -133,7 +136,7 @@ export function purchaseBody(
         problem: trf('The GST rate of {0} goes by its price. Open the form for this bill.', name),
       }
     }
-    const gstRateBps = item.gstRateBps ?? (isUntaxed ? 0 : null)
+    const gstRateBps = item.gstRateBps ?? (isTaxed ? null : 0)
     if (gstRateBps === null) return noRate(name)
     return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
   })

@@ -6,6 +6,7 @@ import {
   capitals,
   grams,
   money,
+  moneyIn,
   needed,
   other,
   percent,
@@ -27,7 +28,7 @@ export const NEW_SCHEME = {
   longTermNote: words(trk('Who agreed and why'), 240),
 }
 
-export const INSTALMENT = { amountRs: paid(trk('Amount')), mode: PAID_BY }
+export const INSTALMENT = { amountRs: paid(trk('Amount')), mode: moneyIn(PAID_BY) }
 
 export const NEW_LOAN = {
   customer: needed(other<PartyPick>(trk('Customer'))),

@@ -1,6 +1,7 @@
 import { choice, words } from '#/desks/kit/rules/fields'
 import { rows } from '#/desks/kit/rules/rows'
-import { tr, trk } from '#/i18n/tr'
+import type { PaperLanguage } from '#/i18n/languageOf'
+import { tr as shown, trk } from '#/i18n/tr'
 
 const DAMAGE_AREAS = [
   ['FRONT_BUMPER', trk('Front bumper')],
@@ -86,5 +87,8 @@ export function cleanDamageMarks(input: unknown): {
 }
 
 /** Front bumper - Dent (near the left light) */
-export const damageMarkText = ({ area, kind, note }: DamageMark): string =>
+export const damageMarkText = (
+  { area, kind, note }: DamageMark,
+  { tr }: Pick<PaperLanguage, 'tr'> = { tr: shown },
+): string =>
   `${tr(wordOf(DAMAGE_AREAS, area) ?? area)} - ${tr(wordOf(DAMAGE_KINDS, kind) ?? kind)}${note ? ` (${note})` : ''}`

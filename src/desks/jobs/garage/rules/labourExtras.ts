@@ -1,7 +1,8 @@
 import { asking, atMost, whole } from '#/desks/kit/rules/fields'
 import { readTyped, type Typed, typedOf } from '#/desks/kit/rules/group'
 import { pluralS } from '#/i18n/pluralS'
-import { tr, trf, trk } from '#/i18n/tr'
+import type { PaperLanguage } from '#/i18n/languageOf'
+import { tr, trf as shown, trk } from '#/i18n/tr'
 import type { JobOrder } from '../../rules/jobOrder'
 import {
   LABOUR_WARRANTY_MAX_KM,
@@ -57,11 +58,14 @@ export function labourExtrasBody(extras: LabourExtras): {
   }
 }
 
+type Words = Pick<PaperLanguage, 'trf'>
+
 /** @param till the last day, as people read it */
 export function labourWarrantyText(
   days: number | null | undefined,
   km: number | null | undefined,
   till: string | null | undefined,
+  { trf }: Words = { trf: shown },
 ): string | null {
   const end = till ?? ''
   if (days && km) {
@@ -89,6 +93,7 @@ export function labourWarrantyText(
 export const nextServiceText = (
   afterKm: number | null | undefined,
   afterMonths: number | null | undefined,
+  { trf }: Words = { trf: shown },
 ): string | null =>
   [
     afterKm ? trf('after {0} km', afterKm) : null,

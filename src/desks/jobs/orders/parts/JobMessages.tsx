@@ -22,8 +22,8 @@ export function JobMessages({ job }: JobMessagesProps) {
   const words = useJobWords(job.kind)
   const business = useBusiness()
   const shop = business?.tradeName || business?.legalName || ''
-  // Nobody leaves a wedding with the shop, or fetches it.
-  if (job.status === 'CANCELLED' || job.kind === 'EVENT') return null
+  // Nobody leaves a wedding with the shop, or fetches it; what was handed over has nothing left to tell.
+  if (['CANCELLED', 'DELIVERED'].includes(job.status) || job.kind === 'EVENT') return null
   const hasNumber = waNumber(job.customerPhone) !== null
   const tell = (text: string) =>
     void openLink(waLink(job.customerPhone, text)).catch(() =>

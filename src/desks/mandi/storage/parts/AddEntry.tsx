@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { moneyIn } from '#/desks/kit/rules/fields'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc, trf } from '#/i18n/tr'
@@ -80,7 +81,9 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
       ) : (
         <Choices
           {...form.of('source')}
-          {...(kind === 'LOAN' && { label: trc('paid out', 'Paid by') })}
+          {...(kind === 'LOAN'
+            ? { label: trc('paid out', 'Paid by') }
+            : { field: moneyIn(form.fields.source) })}
         />
       )}
       <Boxes of={form} names={['note']} />

@@ -162,7 +162,11 @@ function Billed({ ra }: { ra: RaBill }) {
   if (!figures || !invoice) return null
   return (
     <>
-      <RaFiguresLines figures={figures} retentionBps={retentionBps} />
+      <RaFiguresLines
+        figures={figures}
+        retentionBps={retentionBps}
+        taxPaise={invoice.totalTaxPaise}
+      />
       {invoice.balanceDuePaise !== null && (
         <KV label={tr('Still to pay on the bill')} value={formatPaise(invoice.balanceDuePaise)} />
       )}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useKeptSeller, useSellsUntaxed } from '#/billing/useSeller'
+import { useKeptSeller, useNoGst } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { IssueTerms } from '#/documents/server-bills/client'
 import { CreditStop } from '#/documents/server-bills/parts/CreditStop'
@@ -35,9 +35,9 @@ const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
 
 export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
+  const isTaxed = !useNoGst()
   const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
   const { itemOf, follow } = useItemsOut()
-  const shop = { itemOf, isUntaxed: useSellsUntaxed() }
   /** What the customer would leave unpaid, whom the shop lends no more. */
   const [unpaidPaise, setUnpaidPaise] = useState<number | null>(null)
   const terms = useRef<Pick<IssueTerms, 'paidBy' | 'creditOverrideReason'>>({})
@@ -46,7 +46,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
-    check: ({ out }) => goodsProblem(out ?? [], shop),
+    check: ({ out }) => goodsProblem(out ?? [], itemOf, isTaxed),
     send: ({ back, out, reason }, keyed) => {
       // They are for one press: another one may follow after other goods were chosen.
       const chosen = terms.current
@@ -76,7 +76,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
   follow(out.value)
-  const listedPaise = useListedOut(bill, out.value, shop, isTaxInPrice)
+  const listedPaise = useListedOut(bill, out.value, itemOf, { isTaxed, isTaxInPrice })
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -96,10 +96,13 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={listedPaise ?? goingOutPaise(pricedOut(out.value, shop, isTaxInPrice), evenTax)}
+        outPaise={
+          listedPaise ??
+          goingOutPaise(pricedOut(out.value, itemOf, { isTaxed, isTaxInPrice }), evenTax)
+        }
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
-        rateWords={rateWords(out.value, shop)}
+        rateWords={rateWords(out.value, itemOf, isTaxed)}
       />
       {unpaidPaise !== null && form.problem !== '' && (
         <CreditStop

@@ -1,4 +1,5 @@
 import { previewInvoice } from '#/billing/client'
+import { itemTaxInput } from '#/billing/taxInput'
 import { qtyToMillis } from '#/billing/units'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import { useLoad } from '#/ui/page/useLoad'
@@ -10,13 +11,13 @@ import type { ItemsOut } from './useItemsOut'
 export function useListedOut(
   { contactId, placeOfSupplyStateCode }: ServerBill,
   rows: readonly TypedGoods[],
-  { itemOf, isUntaxed }: Pick<ItemsOut, 'itemOf'> & { isUntaxed: boolean },
-  isTaxInPrice: boolean,
+  itemOf: ItemsOut['itemOf'],
+  { isTaxed, isTaxInPrice }: { isTaxed: boolean; isTaxInPrice: boolean },
 ): number | null {
   const priceListId = useListOfParty({ serverId: contactId, name: '' }, true)
   const lines = rows.flatMap(({ id, quantity }) => {
     const item = itemOf(id)
-    return item?.serverId && (isUntaxed || item.gstRateBps !== null) && qtyToMillis(quantity)
+    return item?.serverId && itemTaxInput(item, !isTaxed) && qtyToMillis(quantity)
       ? {
           productId: item.serverId,
           quantity: quantity.trim(),

@@ -6,6 +6,7 @@ import {
   choice,
   day,
   money,
+  moneyIn,
   needed,
   other,
   phone,
@@ -122,7 +123,7 @@ export const PAY = { mode }
 
 export const COLLECT = {
   amountPaise: needed(aboveZero(money(trk('Amount taken (₹)')))),
-  mode,
+  mode: moneyIn(mode),
   collectedByName: words(trk('Taken by'), 60),
   receivedFrom: words(trk('Received from'), 80),
 }
@@ -185,7 +186,7 @@ export const BOOKING = {
     ],
     'TO_BE_BILLED',
   ),
-  paidAtBookingMode: mode,
+  paidAtBookingMode: moneyIn(mode),
   billTo: choice<ConvertBody['billTo']>(
     trk('Bill the freight to'),
     [

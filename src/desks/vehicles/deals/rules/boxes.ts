@@ -3,6 +3,7 @@ import {
   capitals,
   choice,
   day,
+  moneyIn,
   needed,
   other,
   phone,
@@ -22,7 +23,7 @@ const MODES: readonly (readonly [BookingMode, string])[] = [
 /** What a customer pays on a booking. Without the way it came nobody could count the till after it. */
 export const BOOKING_MONEY = {
   bookingRs: rupees(trk('Booking amount (Rs)')),
-  bookingMode: choice('', MODES, 'CASH'),
+  bookingMode: moneyIn(choice('', MODES, 'CASH')),
 }
 
 /** Who books which vehicle, and on what terms. */

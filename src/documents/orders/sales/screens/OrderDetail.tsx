@@ -209,7 +209,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
           </Words>
         </>
       )}
-      {status !== 'cancelled' && (
+      {status !== 'cancelled' && order.workStep !== 'DELIVERED' && (
         <>
           <Section>{tr('TELL THE CUSTOMER ON WHATSAPP')}</Section>
           <View style={styles.tell}>

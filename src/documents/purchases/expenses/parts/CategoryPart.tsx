@@ -14,7 +14,7 @@ import {
   servicePurchaseStart,
 } from '#/documents/purchases/rules/servicePurchases'
 import type { Side } from '../rules/sideTexts'
-import { useCategoryChips, useCategoryName } from '../useCategoryChips'
+import { useCategoryChips, useCategoryName, useCategoryText } from '../useCategoryChips'
 import type { EntryFormState } from '../useEntryForm'
 
 interface CategoryPartProps {
@@ -31,6 +31,7 @@ export function CategoryPart({ form, side, used, onServiceBill }: CategoryPartPr
   const { draft, change, isCorrection } = form
   const { category, amount } = draft
   const nameOf = useCategoryName()
+  const typing = useCategoryText(category, (typed) => change({ category: typed }))
   const offered = useCategoryChips(side, used)
   const hasServiceBills = offersServicePurchase(useTemplate().key)
   const service =
@@ -53,8 +54,7 @@ export function CategoryPart({ form, side, used, onServiceBill }: CategoryPartPr
         placeholder={tr('Or type a category')}
         autoCapitalize="sentences"
         maxLength={80}
-        value={nameOf(category)}
-        onChangeText={(text) => change({ category: text })}
+        {...typing}
       />
       {service && onServiceBill && (
         <>

@@ -11,6 +11,7 @@ import { keepCaughtUp } from '#/store/sync/pullState'
 import * as items from '#/store/writes/items'
 import { saveToAppFiles } from '#/books/reports/files/appFiles'
 import { backupOf, scheduledCopy } from '#/settings/data/backup/deviceCopy'
+import { readShopNames } from '../shopNames'
 import { ImportShopScreen } from './ImportShopScreen'
 
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
@@ -52,6 +53,21 @@ it('brings nothing in twice, on a new phone neither', async () => {
   })
   await screen.findByText('1 came in.')
   expect((await products.query().fetch()).map(({ name }) => name).sort()).toEqual(['Bulb', 'lamp'])
+})
+
+it('takes an item for one that is there by the name of its merged duplicate, not by a search name', async () => {
+  await openShop()
+  await database.reset()
+  const soap = { hsnCode: '3401', unit: 'PCS', sellingPricePaise: 1, gstRateBps: 1800 }
+  const [lux, old] = await items.addProducts([
+    { ...soap, name: 'Lux', aliases: 'Soap, Lux old' },
+    { ...soap, name: 'Lux old' },
+  ])
+  if (!lux || !old || lux instanceof Error || old instanceof Error) throw new Error('Not saved')
+  await database.write(() => old.update({ deleted_at: 1 }))
+  const there = await readShopNames()
+  expect(there.items.sort()).toEqual(['Lux', 'Lux old'])
+  expect(there.mains.get('lux old')).toBe(lux.id)
 })
 
 it('opens the backup that this phone kept of this shop, and says why a row did not come in', async () => {

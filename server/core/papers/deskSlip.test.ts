@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest'
+import { testShop } from '../../demo/testShop'
+
+// What the browser would draw.
+vi.mock('./browserPaper', async (original) => ({
+  ...(await original<object>()),
+  browserPdf: async (html: string) => new TextEncoder().encode(html),
+}))
+
+const ramesh = { customerName: 'Ramesh', customerPhone: '9825010011' }
+const car = { make: 'Maruti', model: 'Swift', bookedOn: '2026-12-01', onRoadRs: '8,40,000' }
+const device = { itemName: 'Phone', problem: 'Screen' }
+const wedding = { itemName: 'Wedding', problem: 'Hall', kind: 'EVENT' }
+const event = { ...wedding, dueDate: '2026-12-24', eventDays: 2, guests: 90 }
+const recharge = { kind: 'DTH', provider: 'Tarang', facePaise: 349_00, feePaise: 11_00 }
+const ticket = { kind: 'BUS', description: 'Surat', passengers: 2, farePaise: 700_00 }
+const lorry = { direction: 'IN', vehicleNo: 'GJ05AB1234', material: 'Bajra' }
+const weighed = { ...lorry, tareKg: '6180', weighedOn: '2026-12-01' }
+
+test.each([
+  ['/job-orders', 'pdf', 'retail', device],
+  ['/job-orders', 'challan', 'retail', device],
+  ['/job-orders', 'pdf', 'services', event],
+  ['/vehicle-deals', 'paper/booking-slip', 'automobile', { ...ramesh, ...car }],
+  ['/vehicle-deals', 'paper/delivery-note', 'automobile', { ...ramesh, ...car }],
+  [
+    '/recharge/jobs',
+    'slip',
+    'services',
+    { ...recharge, commissionPaise: 0, useWallet: false, payMode: 'CASH' },
+  ],
+  [
+    '/travel/bookings',
+    'slip',
+    'services',
+    { ...ramesh, ...ticket, serviceFeePaise: 50_00, commissionPaise: 0, passThrough: false },
+  ],
+  ['/manufacturing/mill/slips', 'pdf', 'manufacturing', weighed],
+] as const)(
+  'the paper of %s (%s, %s) says its words in Gujarati',
+  async (path, paper, trade, sent) => {
+    const { app, make, owner } = testShop(trade, '2026-12-01T06:00:00Z')
+    const { id: contactId } = await make('/contacts', { displayName: 'Ramesh' })
+    const { id } = await make(path, { ...sent, contactId })
+    const drawn = await app.request(`/api/v1${path}/${id}/${paper}?lang=gu`, {
+      headers: { Authorization: `Bearer ${owner.token}` },
+    })
+    const html = await drawn.text()
+    const labels = [...html.matchAll(/<(?:h1|tr><td|span)>([^<]+)/g)].map(
+      ([, words]) => words ?? '',
+    )
+    expect(labels.length).toBeGreaterThan(3)
+    expect(labels.filter((words) => !/\p{Script=Gujarati}/u.test(words))).toEqual([])
+  },
+)
