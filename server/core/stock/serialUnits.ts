@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
@@ -74,11 +75,11 @@ function kindOf({ kind }: Paper, pieces: number): EventKind {
  * be an older one, whose piece had come back and was sold again since.
  */
 function leftWith(moves: readonly Moved[]): Moved | undefined {
-  const sumOf = (some: readonly Moved[]) => some.reduce((sum, { pieces }) => sum + pieces, 0)
-  if (sumOf(moves) >= 0) return undefined
+  const balance = (some: readonly Moved[] = []) => sumOf(some, ({ pieces }) => pieces)
+  if (balance(moves) >= 0) return undefined
   const byPaper = Map.groupBy(moves, ({ documentId }) => documentId)
   return moves.findLast(
-    ({ documentId, pieces }) => pieces < 0 && sumOf(byPaper.get(documentId) ?? []) < 0,
+    ({ documentId, pieces }) => pieces < 0 && balance(byPaper.get(documentId)) < 0,
   )
 }
 
