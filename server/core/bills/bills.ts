@@ -52,6 +52,8 @@ export interface Bill extends BillFigures, Booked {
   terms?: string | null
   /** The device that issued it: a shift counts what its counter made, whoever corrects that later. */
   madeOn?: string | null
+  /** When that device wrote it, where it has told: its date is by the device's own clock. */
+  writtenAt?: string
   /** The member who made the sale. */
   salespersonUserId?: string | null
   /** Of a shop with several: where it was made. Without one it is the main store's. */
@@ -195,6 +197,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')
+  const recordedAt = shop.recordedAt()
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -206,6 +209,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
+    ...(recordedAt !== null && { writtenAt: new Date(recordedAt).toISOString() }),
     storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,

@@ -101,7 +101,8 @@ export function takePayment(
  */
 function shiftFor(shop: Shop, named: string | null | undefined, receivedAt: string): string | null {
   const shift = shifts(shop).find(named ?? '')
-  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < Date.parse(receivedAt)
+  const takenAt = shop.recordedAt() ?? Date.parse(receivedAt)
+  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < takenAt
   return shift && !isOver ? shift.id : shiftAt(shop, receivedAt)
 }
 
