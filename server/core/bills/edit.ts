@@ -29,6 +29,7 @@ import { checkNoted } from '../notes/checkNoted'
 import { contacts } from '../parties/parties'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
+import { withDueDayOf } from './dueDay'
 import { tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { tellOfMargins } from './tellOfMargins'
@@ -185,7 +186,8 @@ export function editedInput(
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
-  return withoutLaterTcs(shop, { ...named, lines: withUnseen(sold, kept.lines) }, before)
+  const edited = { ...named, lines: withUnseen(sold, kept.lines) }
+  return withoutLaterTcs(shop, isMoved ? withDueDayOf(shop, kept, edited) : edited, before)
 }
 
 /** Who has moved to another state since was billed where he lived, under the GSTIN that he had there. */
