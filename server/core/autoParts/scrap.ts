@@ -8,6 +8,7 @@ import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
 import { bookedDay } from '../books/closedYears'
 import { asAsked, type Source } from '../books/voucher'
+import { ownPartOf } from '../figures/terms'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
@@ -44,7 +45,7 @@ function sentEntry(
     ...entry,
     customerName: bill && textOf(bill.buyerSnapshot['displayName']),
     invoiceNumber: bill?.invoiceNumber ?? null,
-    billBalancePaise: bill?.status === 'ISSUED' ? bill.balanceDuePaise : null,
+    billBalancePaise: bill?.status === 'ISSUED' ? ownPartOf(shop, bill) : null,
     appliedAt: payment?.receivedAt ?? null,
     appliedPaise: payment?.amountPaise ?? null,
   }
@@ -194,8 +195,10 @@ export function applyToBill(shop: Shop, id: string): void {
       'The bill names an old item of its own. Take that as payment on the bill.',
     )
   }
-  const { contactId, balanceDuePaise } = bills(shop).get(invoiceId)
-  const amountPaise = Math.min(valuePaise, balanceDuePaise)
+  const bill = bills(shop).get(invoiceId)
+  const { contactId } = bill
+  // What an insurer owes of it is not paid with his customer's old battery.
+  const amountPaise = Math.min(valuePaise, ownPartOf(shop, bill))
   if (amountPaise <= 0) return refuse(409, 'BILL_PAID', 'Nothing is owed on this bill any more.')
   const reference = `${EXCHANGE}: ${SCRAP_WORDS[kind]}`
   const { id: paymentId } = takePayment(shop, {

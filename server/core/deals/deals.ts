@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { DealSummary, MoneyBack, VehicleDeal as SentDeal } from '#/desks/vehicles/deals/client'
 import type { DealStage } from '#/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
@@ -5,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { advancesOf } from '../orders/advances'
-import { payments } from '../payments/payments'
+import { type Payment, payments } from '../payments/payments'
 
 /** What is worked out anew for each answer. */
 type Told =
@@ -22,7 +23,6 @@ export interface Deal extends Omit<SentDeal, Told> {
   contactId: string | null
   /** The sale bill: `invoiceNumber` is its number, which older bookings have alone. */
   invoiceId?: string | null
-  disbursedPaise: number
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
   /** Who asked before they booked. */
@@ -53,9 +53,6 @@ export function saleBillNumberOf(shop: Shop, deal: Deal): string | null {
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 
-export const financerOwes = (deal: Pick<Deal, 'stage' | 'loanPaise' | 'disbursedPaise'>): number =>
-  isOpen(deal) ? Math.max(0, deal.loanPaise - deal.disbursedPaise) : 0
-
 /** By the money that is there: a payment that was cancelled or put right elsewhere is known here, too. */
 export const bookedPaise = (shop: Shop, id: string): number =>
   advancesOf(shop, id).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
@@ -63,13 +60,31 @@ export const bookedPaise = (shop: Shop, id: string): number =>
 /** The financer's money is no booking amount: a customer who cancels does not get it. */
 export const loanOf = (id: string): string => `${id} loan`
 
-function loanBackOf(shop: Shop, { id, loanPayments = [] }: Saved<Deal>): MoneyBack[] {
+/** What the financer has paid, before there was a bill and after it. */
+function loanMoneyOf(shop: Shop, { id, loanPayments = [] }: Saved<Deal>): Saved<Payment>[] {
   const early = advancesOf(shop, loanOf(id)).map(({ paymentId }) => paymentId)
-  return [...early, ...loanPayments].flatMap((paymentId) => {
-    const { unappliedAmountPaise: amountPaise, source } = payments(shop.whole).get(paymentId)
-    return amountPaise > 0 ? { paymentId, source, amountPaise } : []
+  return [...early, ...loanPayments]
+    .map((paymentId) => payments(shop.whole).get(paymentId))
+    .filter(({ status }) => status !== 'CANCELLED')
+}
+
+/** What went back to him before a bill was paid with it is still to come. */
+export function disbursedPaise(shop: Shop, deal: Saved<Deal>): number {
+  if (deal.loanPaise === 0) return 0
+  return sumOf(loanMoneyOf(shop, deal), ({ amountPaise, refunds }) => {
+    const ofBills = refunds.flatMap(({ fromBills }) => fromBills)
+    const paise = (one: { amountPaise: number }) => one.amountPaise
+    return amountPaise - sumOf(refunds, paise) + sumOf(ofBills, paise)
   })
 }
+
+export const financerOwes = (shop: Shop, deal: Saved<Deal>): number =>
+  isOpen(deal) ? Math.max(0, deal.loanPaise - disbursedPaise(shop, deal)) : 0
+
+const loanBackOf = (shop: Shop, deal: Saved<Deal>): MoneyBack[] =>
+  loanMoneyOf(shop, deal).flatMap(({ id: paymentId, source, unappliedAmountPaise: amountPaise }) =>
+    amountPaise > 0 ? { paymentId, source, amountPaise } : [],
+  )
 
 export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
   // What is left of the booking amount goes back to whoever cancelled, each payment the way that it came.
@@ -84,7 +99,7 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
     invoiceNumber: saleBillNumberOf(shop, deal),
     bookingPaise: bookedPaise(shop, deal.id),
     advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
-    financerOwesPaise: financerOwes(deal),
+    financerOwesPaise: financerOwes(shop, deal),
     refundDuePaise: bookingBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
     bookingBack,
     loanBack: isOpen(deal) ? [] : loanBackOf(shop, deal),
@@ -95,8 +110,7 @@ export function summaryOf(all: readonly SentDeal[]): DealSummary {
   const open = all.filter(isOpen)
   const count = (stage: DealStage): number => open.filter((deal) => deal.stage === stage).length
   const owing = open.filter(({ financerOwesPaise }) => financerOwesPaise > 0)
-  const sumOf = (some: readonly SentDeal[]): number =>
-    some.reduce((sum, { financerOwesPaise }) => sum + financerOwesPaise, 0)
+  const owed = ({ financerOwesPaise }: SentDeal): number => financerOwesPaise
   return {
     stages: {
       BOOKED: count('BOOKED'),
@@ -105,9 +119,9 @@ export function summaryOf(all: readonly SentDeal[]): DealSummary {
       DELIVERED: count('DELIVERED'),
     },
     rtoPending: open.filter(({ rtoStep }) => rtoStep !== 'HANDED_OVER').length,
-    financerOwesPaise: sumOf(owing),
+    financerOwesPaise: sumOf(owing, owed),
     financers: [...Map.groupBy(owing, ({ financer }) => financer ?? '')]
-      .map(([financer, same]) => ({ financer, owedPaise: sumOf(same) }))
+      .map(([financer, same]) => ({ financer, owedPaise: sumOf(same, owed) }))
       .toSorted((a, b) => b.owedPaise - a.owedPaise),
   }
 }

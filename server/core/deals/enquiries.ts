@@ -5,7 +5,10 @@ import type {
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
-export type Enquiry = Omit<SentEnquiry, 'id' | 'followUpDue'>
+export interface Enquiry extends Omit<SentEnquiry, 'id' | 'followUpDue'> {
+  /** A day to call was set since it was lost. */
+  isCalledAgain?: boolean | undefined
+}
 
 export const enquiries = (shop: Shop): Records<Enquiry> =>
   shop.records<Enquiry>('vehicleEnquiry', 'Enquiry')
@@ -20,7 +23,9 @@ export function reopenEnquiry({ whole }: Shop, id: string): void {
 export const sentEnquiry = (enquiry: Saved<Enquiry>, today: string): SentEnquiry => ({
   ...enquiry,
   followUpDue:
-    (enquiry.status === 'OPEN' || enquiry.status === 'TEST_DRIVE') &&
+    (enquiry.status === 'OPEN' ||
+      enquiry.status === 'TEST_DRIVE' ||
+      (enquiry.status === 'LOST' && enquiry.isCalledAgain === true)) &&
     enquiry.followUpOn !== null &&
     enquiry.followUpOn <= today,
 })

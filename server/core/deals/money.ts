@@ -153,7 +153,6 @@ export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void
     const taken = { ...money, kind: 'vehicle-booking', sourceId: loanOf(id), contactId } as const
     takeAdvance(shop, taken, FOR_GOODS)
   }
-  deals(shop).change(id, { disbursedPaise: deal.disbursedPaise + amountPaise })
 }
 
 /** Cars, lorries, buses and motorcycles; their parts have other codes. */

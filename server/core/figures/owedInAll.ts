@@ -30,12 +30,25 @@ export const WAITING_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.unappliedAmountPaise') > 0;
 `
 
+/** Work that was handed back, and has nothing that could be billed. */
+const IS_FREE_JOB = `
+  (source.kind = 'jobOrder' AND json_extract(source.data, '$.status') = 'DELIVERED'
+    AND json_extract(source.data, '$.invoiceId') IS NULL
+    AND coalesce(json_extract(source.data, '$.estimatePaise'), 0) = 0
+    AND coalesce(json_extract(source.data, '$.linesTotalPaise'), 0) = 0
+    AND NOT EXISTS (
+      SELECT 1 FROM records AS offer
+      WHERE offer.business_id = :business AND offer.kind = 'estimate'
+        AND json_extract(offer.data, '$.jobOrderId') = source.id
+        AND json_extract(offer.data, '$.status') NOT IN ('DECLINED', 'CANCELLED')
+    ))`
+
 /**
  * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. A repair that was
  * delivered without one never finds its advance.
  */
 const IS_SETTLED = `
-  ('CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
+  (${IS_FREE_JOB} OR 'CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
     OR (source.kind = 'contractProject' AND json_extract(source.data, '$.status') = 'CLOSED')
     OR (source.kind = 'jewelRepair' AND json_extract(source.data, '$.status') = 'DELIVERED'
       AND json_extract(source.data, '$.invoiceId') IS NULL)
@@ -48,8 +61,8 @@ const IS_SETTLED = `
     ))`
 
 /**
- * An advance waits for the bill of its own order, for as long as there is to be one. What is held for one thing
- * alone, such as a deposit, is none of the customer's to spend.
+ * An advance waits for the bill of its own order, for as long as there is to be one, and freight for that of its
+ * goods. What is held for one thing alone, such as a deposit, is none of the customer's to spend.
  */
 const ON_ACCOUNT = `
   SELECT id AS paymentId, json_extract(data, '$.contactId') AS contactId,
@@ -69,7 +82,12 @@ const ON_ACCOUNT = `
             'jewelRepair', 'contractProject')
           AND source.id = json_extract(advance.data, '$.sourceId') AND ${IS_SETTLED}
       )
-    )`
+    )
+    AND (json_extract(data, '$.lorryReceiptId') IS NULL OR EXISTS (
+      SELECT 1 FROM records AS source
+      WHERE source.business_id = :business AND source.kind = 'consignmentNote'
+        AND source.id = json_extract(payment.data, '$.lorryReceiptId') AND ${IS_SETTLED}
+    ))`
 
 /** One name that stands for many people: what one of them has paid or bought is no other one's. */
 export function isStranger(shop: Shop, contactId: string): boolean {

@@ -5,6 +5,8 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { jobs } from '../jobs/jobs'
 import { unbilledWork, vehicleJobs } from '../jobs/vehicleJobs'
 import { contacts } from '../parties/parties'
 import { buyerToday, fieldOf } from '../reports/trade/billFacts'
@@ -127,21 +129,29 @@ function dueRow(
   }
 }
 
-/** The vehicles whose service is over its day, or comes within so many days: the longest due first. */
+/**
+ * The vehicles whose service is over its day, or comes within so many days: the longest due first. Whoever sees
+ * only their own calls their own customers, and nobody whom a colleague has served since.
+ */
 export function serviceDue(shop: Shop, days: number): ServiceDueReply {
+  const { whole } = shop
   const today = indiaDay(shop.db.now())
   const until = addDays(today, days) ?? today
   const marks = followUps(shop).list()
   const inShop = new Set(
-    vehicleJobs(shop).flatMap(({ regNo, status }) => (isJobOpen(status) ? (regNo ?? []) : [])),
+    vehicleJobs(whole).flatMap(({ regNo, status }) => (isJobOpen(status) ? (regNo ?? []) : [])),
   )
-  const due = [...Map.groupBy(staysOf(shop), ({ regNo }) => regNo)]
+  const due = [...Map.groupBy(staysOf(whole), ({ regNo }) => regNo)]
     .flatMap(([regNo, all]) => {
       const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
       const mark = marks.findLast((one) => one.regNo === regNo && one.invoiceId === setter?.id)
       return dueRow(all, mark, today) ?? []
     })
     .filter(({ dueOn, overdue }) => overdue || dueOn <= until)
+    .filter(
+      ({ invoiceId, jobId }) =>
+        (jobId ? jobs(shop).find(jobId) : bills(shop).find(invoiceId)) !== null,
+    )
     .toSorted((a, b) => (a.dueOn < b.dueOn ? -1 : 1))
   const items = due.filter(({ regNo }) => !inShop.has(regNo))
   return { items, hiddenInJob: due.length - items.length }

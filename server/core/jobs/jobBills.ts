@@ -110,6 +110,7 @@ function write(
 
 export const jobBills = new DeskBills<Job, Asked>({
   origin: 'JOB_ORDER',
+  sellsGoods: true,
   records: jobs,
   nameOf: ({ number }) => number,
   write,

@@ -30,6 +30,15 @@ export const repairPart: JobPart = {
   }),
 }
 
-/** For the screen of one job alone: answers to a change are kept for good, and this must not be. */
-export const lockCodeOf = ({ sealedLockCode }: Saved<Job>): string | null =>
-  sealedLockCode ? unseal(sealedLockCode).toString('utf8') : null
+/**
+ * For the screen of one job alone: answers to a change are kept for good, and this must not be. Null for one that was
+ * sealed by a server whose secret is gone: the job can be opened all the same.
+ */
+export function lockCodeOf({ sealedLockCode }: Saved<Job>): string | null {
+  if (!sealedLockCode) return null
+  try {
+    return unseal(sealedLockCode).toString('utf8')
+  } catch {
+    return null
+  }
+}

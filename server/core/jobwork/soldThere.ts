@@ -29,6 +29,7 @@ type Asked = z.output<typeof saleAsked>
 
 const saleBills = new DeskBills<Sale, Asked>({
   origin: 'JOB_WORK_SALE',
+  sellsGoods: true,
   records: sales,
   nameOf: ({ name }) => name,
   quantityWords:

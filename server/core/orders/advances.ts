@@ -115,10 +115,11 @@ export function takeAdvance(
   payments(shop).change(payment.id, { isAdvance: true })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
-  const gstRateBps = chargesGst(shop) ? takenFor.gstRateBps : 0
+  // Without GST nobody has to ask how much of it is for services.
+  const taxed = chargesGst(shop) ? takenFor : { ...takenFor, gstRateBps: 0, reviewText: null }
   const { stateCode: place } = contacts(shop.whole).get(money.contactId)
   const voucher = {
-    ...voucherOf(number, money.amountPaise, { ...takenFor, gstRateBps }),
+    ...voucherOf(number, money.amountPaise, taxed),
     ...(!takenFor.intraState && { place }),
   }
   advances(shop).add({ kind, sourceId, paymentId: payment.id, voucher }, id)

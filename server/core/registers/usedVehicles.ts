@@ -1,5 +1,4 @@
 import { bareNumber } from '#/billing/bareNumber'
-import { marginFactsOf, marginNeedsOverride } from '#/billing/marginScheme'
 import type {
   TransferStage,
   UsedVehicle as SentVehicle,
@@ -10,7 +9,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
-import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
+import { fieldOf } from '../reports/trade/billFacts'
 import { numbersInStock } from './books'
 import { type Resale, resales, salesOf } from './resales'
 
@@ -89,27 +88,6 @@ export function checkInHand({ whole: shop }: Shop, billId: string, lines: readon
       409,
       'VEHICLE_SOLD',
       `${chassisNo} is sold already, on bill ${sold.at(-1)?.invoiceNumber}.`,
-    )
-  }
-}
-
-/** The margin scheme is not for a vehicle whose tax was taken back, whatever the bill says of that. */
-export function checkCreditSaid(
-  { whole: shop }: Shop,
-  _billId: string,
-  lines: readonly object[],
-): void {
-  for (const line of lines) {
-    const facts = marginFactsOf(fieldsOf(line))
-    const chassisNo = fieldOf(line, 'vChassisNo').toUpperCase()
-    if (!chassisNo || !facts || marginNeedsOverride(facts)) continue
-    // Bought back, it is the last of its entries that is sold.
-    const vehicle = withChassis(usedVehicles(shop).list(), chassisNo).at(-1)
-    if (!vehicle?.itcClaimed) continue
-    refuse(
-      409,
-      'CREDIT_TAKEN',
-      `Input tax credit was taken on ${vehicle.chassisNo}, says the used vehicles register. Take the tick off that says none was.`,
     )
   }
 }

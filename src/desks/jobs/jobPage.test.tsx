@@ -52,6 +52,15 @@ it('an old warranty is over, and the next service is told', async () => {
   expect(pageText(document.body)).toContain('Warranty over')
 })
 
+it('the advance of a phone that nobody could repair goes back from its job', async () => {
+  const { job, send } = await open('other')
+  const { id } = await job({})
+  await send(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source: 'CASH' })
+  await send(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  await screen.findByRole('button', { name: 'Give the advance back' })
+})
+
 it('a job from before the shop chose its sections can still be changed', async () => {
   const { choose, job, send } = await open('services')
   const { id } = await job({})

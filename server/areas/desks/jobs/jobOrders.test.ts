@@ -21,6 +21,7 @@ import type { Trade } from '#server/demo/trades'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import type { Saved } from '#server/frame/records'
+import { setSealKey } from '#server/frame/sealed'
 
 const START = '2026-12-24T05:00:00Z'
 
@@ -62,6 +63,9 @@ test('a lock code is for the screen alone', async () => {
   )
   const all = tables.map(({ name }) => JSON.stringify(database.rows(`SELECT * FROM "${name}"`)))
   expect(all.join()).not.toContain('swipe-7391')
+
+  setSealKey('of another server')
+  expect(await ask(`GET /job-orders/${id}`)).toMatchObject({ notes: 'Called', lockCode: null })
 })
 
 test('a job becomes one bill, which the next service is reckoned from, and is free when that goes', async () => {
@@ -101,6 +105,20 @@ test('a job becomes one bill, which the next service is reckoned from, and is fr
   expect((await send(`POST /job-orders/${id}/status`, cancel)).details?.code).toBe('JOB_STEP')
   await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(await ask(`GET /job-orders/${id}`)).toMatchObject({ invoiceId: null, toPayPaise: null })
+})
+
+test('a part that is fitted has its warranty and number on the bill, as at the counter', async () => {
+  const { ask, job, make } = await open()
+  const autoPart = { partNo: 'EX35', warrantyMonths: 24 }
+  const battery = { name: 'Battery', hsnCode: '8507', sellingPricePaise: 4100_00, autoPart }
+  const { id: productId } = await make('/products', { ...battery, defaultGstRateBps: 1800 })
+  const { id } = await job({ lines: [{ productId, quantity: '1' }] })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  const { lines } = await ask<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})
+  expect(lines[0]?.tradeFields).toMatchObject({ partNo: 'EX35', warrantyTill: '2028-12-24' })
 })
 
 test.each([
@@ -399,6 +417,28 @@ test('what was paid for a job that is off goes back, over all its payments, by w
   expect(await ask(path, { source: 'UPI' })).toEqual({ amountPaise: 300_00 })
   await expect(ask(path, { source: 'UPI' })).rejects.toThrow('Only ₹0.00 is held.')
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(0)
+})
+
+test('what was paid for work that nobody could do pays what the customer buys next', async () => {
+  const { ask, job, make, contactId, oilId } = await open('retail')
+  const handedBack = async (body: object) => {
+    const { id } = await job(body)
+    await ask(`POST /job-orders/${id}/advance`, { amountPaise: 300_00, source: 'CASH' })
+    await ask(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+    return id
+  }
+  await handedBack({})
+  // 448, as a bill is rounded.
+  const lines = [{ productId: oilId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: START, lines })
+  await ask(`POST /invoices/${bill.id}/issue`, {})
+  const owed = async () => (await ask<ShopDues>('GET /billing-reports/dues')).owedPaise
+  expect(await owed()).toBe(148_00)
+  // This one was repaired: its bill will have the money.
+  const id = await handedBack({ estimatePaise: 900_00 })
+  expect(await owed()).toBe(148_00)
+  await ask(`PATCH /job-orders/${id}`, { estimatePaise: null })
+  expect(await owed()).toBe(0)
 })
 
 test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {

@@ -119,6 +119,29 @@ test('an old battery comes off its bill once, and the books take it in at that',
   })
 })
 
+test('an old battery pays its own customer’s part of a bill, and no insurer’s', async () => {
+  const { make, send, battery, owed } = openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran' })
+  const lines = [{ productId: (await battery()).id, quantity: '1' }]
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 2_900_00 }
+  const job = { contactId, itemName: 'Swift', problem: 'Hit', lines, ...claim }
+  const { id: jobId } = await make('/job-orders', job)
+  const { data } = await send<{ invoiceId: string }>(
+    `POST /job-orders/${jobId}/convert-to-invoice`,
+    {},
+  )
+  const { invoiceId } = data
+  await make(`/invoices/${invoiceId}/issue`, {})
+  const taken = { direction: 'IN', kind: 'BATTERY', quantity: 1, entryDate: DAY, invoiceId }
+  const apply = async (valuePaise: number) => {
+    const { id } = await make('/auto/scrap', { ...taken, valuePaise })
+    return (await send(`POST /auto/scrap/${id}/apply-to-bill`, {})).status
+  }
+  // Of 4,000 the customer owes 1,100.
+  expect([await apply(1_250_00), await owed(invoiceId)]).toEqual([200, 2_900_00])
+  expect([await apply(400_00), await owed(invoiceId)]).toEqual([409, 2_900_00])
+})
+
 test('an old battery that stands on its bill pays there, also once it was sold on', async () => {
   const { make, send, battery, sell } = openShop()
   const old = { oldModel: 'Exo 35Ah', oldItemRs: '850', oldItemPaise: 850_00 }

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, bills } from '#server/core/bills/bills'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import type { Saved } from '#server/frame/records'
 
 async function openGarage() {
@@ -68,4 +69,28 @@ test('a vehicle is due by its day or by its km, until it comes again', async () 
     make: 'Maruti',
     bills: [{ kmReading: 30_000 }, { nextServiceDate: '2026-11-10', lines: [{ quantity: '1' }] }],
   })
+})
+
+test('who sees only their own calls nobody whom a colleague has served since', async () => {
+  const { visit, due, shop, join, make, buyer } = await openGarage()
+  const man = join(shop, 'staff')
+  chooseAccess(shop, man.id, { recordScope: 'OWN' })
+  const next = { nextServiceDate: '2026-11-10' }
+  const ids = [
+    await visit('2026-08-10', 'GJ01A1', next),
+    await visit('2026-08-10', 'GJ01A2', next),
+    await visit('2026-08-10', 'GJ01A3', next),
+  ]
+  for (const id of ids) bills(shop).change(id, { salespersonUserId: man.id })
+  await visit('2026-08-10', 'GJ01B1', next)
+  const his = async () =>
+    (await man.send<ServiceDueReply>('GET /auto/service-due?days=0')).data.items.map(
+      ({ regNo }) => regNo,
+    )
+  expect(await his()).toEqual(['GJ01A1', 'GJ01A2', 'GJ01A3'])
+  await visit('2026-11-12', 'GJ01A1', {})
+  const job = { contactId: buyer.id, itemName: 'Swift', problem: 'Service', serialNo: 'GJ01A2' }
+  await make('/job-orders', job)
+  expect(await his()).toEqual(['GJ01A3'])
+  expect((await due(0)).map(({ regNo }) => regNo)).toEqual(['GJ01A3', 'GJ01B1'])
 })

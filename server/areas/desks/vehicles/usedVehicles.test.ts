@@ -127,6 +127,34 @@ test('a car whose tax was taken back is not sold as if it had not been', async (
   expect((await sell({})).error).toBeUndefined()
 })
 
+test.each(['without a signal', 'before the car was entered'])(
+  'the accountant hears of a car whose tax was taken back, and that was sold as if not, %s',
+  async (when) => {
+    const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+    const enter = () => make('/used-vehicles', { ...swift, source: 'REGISTERED' })
+    const isOffline = when === 'without a signal'
+    if (isOffline) await enter()
+    const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+    const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 4_56_000_00 }
+    const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+    const margin = { vMarginCostRs: '400000', vMarginSource: 'REGISTERED', vMarginItc: true }
+    const tradeFields = { vChassisNo: swift.chassisNo, ...margin }
+    const lines = [{ productId, quantity: '1', tradeFields }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+    const offline = { sequence: 1, number: 'INVM1/26/0001' }
+    const issued = await send(`POST /invoices/${bill.id}/issue`, isOffline ? { offline } : {})
+    expect(issued.error).toBeUndefined()
+    if (!isOffline) await enter()
+    expect(rulesSetAside(shop)).toMatchObject([
+      {
+        breaks: expect.stringContaining('no input tax credit'),
+        about: expect.stringMatching(/0001 · MA3EYD/),
+      },
+    ])
+  },
+)
+
 test('the accountant hears of a margin sale whose input credit was taken, once', async () => {
   const { make, send, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })

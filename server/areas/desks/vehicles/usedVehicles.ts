@@ -3,14 +3,14 @@ import { cleanRegNo, USED_VEHICLE_PAPER_STAGES } from '#/billing/marginScheme'
 import { indiaDay } from '#/billing/indiaDay'
 import { NOC_STAGES, SELLER_IDS } from '#/desks/vehicles/usedVehicles/rules/papers'
 import { businessOf } from '#server/core/business/business'
-import { guardSales, keepApart } from '#server/core/bills/followers'
+import { followBills, guardSales, keepApart } from '#server/core/bills/followers'
 import { keepInBooks } from '#server/core/books/books'
 import { checkYearOpen } from '#server/core/books/closedYears'
 import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
 import { countInRegisters } from '#server/core/registers/apart'
+import { checkCreditSaid, tellOfCredit, tellOfLateEntry } from '#server/core/registers/creditTaken'
 import {
-  checkCreditSaid,
   checkInHand,
   sentVehicle,
   standingVehicles,
@@ -30,6 +30,7 @@ keepInBooks(usedVehicleSource)
 keepAtCost({ held: usedVehiclesAtCost })
 guardSales(checkInHand)
 guardSales(checkCreditSaid)
+followBills(tellOfCredit)
 keepApart(countInRegisters)
 
 const OLDEST_YEAR = 1950
@@ -134,7 +135,9 @@ export const answers = area({
         regNo: cleanRegNo(sent.regNo ?? ''),
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
       })
-      return sentVehicle({ ...vehicle, sale: null })
+      const sale = standingVehicles(shop).find(({ id }) => id === vehicle.id)?.sale ?? null
+      tellOfLateEntry(shop, sale?.invoiceId)
+      return sentVehicle({ ...vehicle, sale })
     }),
 
     'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body, header }) => {

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
-import type { VehicleDeal, VehicleDealList } from '#/desks/vehicles/deals/client'
+import type {
+  VehicleDeal,
+  VehicleDealList,
+  VehicleEnquiryList,
+} from '#/desks/vehicles/deals/client'
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
@@ -110,6 +114,8 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   const booking = data.items.find(({ source }) => source === 'UPI')
   await make(`/payments/${booking?.id}/cancel`, { reason: 'It never came' })
   expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
+  const { data: report } = await send(`GET /insights/trade/vehicleBookings?from=${DAY}&to=${DAY}`)
+  expect(report).toMatchObject({ rows: [{ amountPaise: 0 }] })
 })
 
 test('a booking whose bill was cancelled waits for a new one', async () => {
@@ -248,6 +254,29 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
 })
 
+test('a financer owes again what was cancelled or went back to him, and the loan can be called off then', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const { id } = await book()
+  const path = `/vehicle-deals/${id}`
+  await send(`PATCH ${path}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const pays = async (amountRs: string) => {
+    await make(`${path}/disbursal`, { amountRs })
+    return payments(shop).list().at(-1)?.id
+  }
+  const owed = async () => (await list()).summary.financerOwesPaise
+  const typedTwice = await pays('30000')
+  await pays('40000')
+  expect(await owed()).toBe(0)
+  await make(`/payments/${typedTwice}/cancel`, { reason: 'Typed twice' })
+  expect(await owed()).toBe(30_000_00)
+  const last = await pays('30000')
+  await make(`/payments/${last}/refund`, { amountPaise: 30_000_00, reason: 'Pays cash' })
+  expect(await owed()).toBe(30_000_00)
+  expect((await send(`PATCH ${path}`, { loanRs: '39999' })).details?.code).toBe('MORE_DISBURSED')
+  await send(`PATCH ${path}`, { loanRs: '40000' })
+  expect(await owed()).toBe(0)
+})
+
 test('money that comes later is a payment of its own, on its day, and goes back by itself', async () => {
   const { book, send, make, list, shop } = openShop()
   const { id } = await book({ bookingRs: '11000' })
@@ -298,7 +327,17 @@ test('an enquiry is followed up until it is booked, once', async () => {
   expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
     summary: { followUpDue: 1, booked: 0 },
   })
+  const due = async () =>
+    (await send<VehicleEnquiryList>('GET /vehicle-enquiries')).data.summary.followUpDue
+  const change = (more: object) => send(`PATCH /vehicle-enquiries/${id}`, more)
+  await change({ status: 'LOST', lostReason: 'Too dear' })
+  await change({ followUpOn: DAY, feedback: 'Wants a loan' })
+  expect(await due()).toBe(0)
+  // He may have saved enough by now.
+  await change({ followUpOn: '2026-11-13' })
+  expect(await due()).toBe(1)
   await make('/vehicle-deals', { ...booking, enquiryId: id })
+  expect(await due()).toBe(0)
 })
 
 test("a number that comes again in April is this year's bill", async () => {

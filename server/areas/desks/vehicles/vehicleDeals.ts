@@ -12,7 +12,15 @@ import {
 import { businessOf } from '#server/core/business/business'
 import { checkYearOpen } from '#server/core/books/closedYears'
 import { dealPaper } from '#server/core/deals/dealPaper'
-import { bookedPaise, type Deal, deals, sentDeal, summaryOf } from '#server/core/deals/deals'
+import {
+  bookedPaise,
+  type Deal,
+  deals,
+  disbursedPaise,
+  financerOwes,
+  sentDeal,
+  summaryOf,
+} from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
 import { setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
@@ -90,7 +98,6 @@ const NOTHING = {
   cancelReason: null,
   chassisNo: null,
   loanPaise: 0,
-  disbursedPaise: 0,
   bookingPaise: 0,
 }
 
@@ -142,7 +149,8 @@ export const answers = area({
     'PATCH /vehicle-deals/{id}': may('billing.write', (call) => {
       const { shop, params, body, header, may: needs } = call
       checkSeen(shop, deals(shop), params.id, header('X-Base-Version'))
-      const { id, stage, ...deal } = deals(shop).get(params.id)
+      const deal = deals(shop).get(params.id)
+      const { id, stage } = deal
       const { bookingRs, bookingMode, bookingWhy, invoiceNumber, onRoadRs, loanRs, ...sent } =
         body(changes)
       if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
@@ -152,7 +160,7 @@ export const answers = area({
         needs('payments.write')
         setBooking(shop, id, { bookingPaise: bookingRs, mode: bookingMode, why: bookingWhy })
       }
-      if (loanRs !== undefined && loanRs < deal.disbursedPaise) {
+      if (loanRs !== undefined && loanRs < disbursedPaise(shop, deal)) {
         refuse(409, 'MORE_DISBURSED', 'The financer has paid more than that already.')
       }
       deals(shop).change(id, { ...sent, onRoadPaise: onRoadRs, loanPaise: loanRs })
@@ -184,11 +192,12 @@ export const answers = area({
 
     'POST /vehicle-deals/{id}/disbursal': may('payments.write', ({ shop, params, body, log }) => {
       const { amountRs } = body(z.object({ amountRs: rupeesAboveZero }))
-      const { id, customerName, ...deal } = deals(shop).get(params.id)
+      const deal = deals(shop).get(params.id)
+      const { id, customerName } = deal
       if (deal.stage === 'CANCELLED') {
         refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: no loan is paid out for it.')
       }
-      if (amountRs > deal.loanPaise - deal.disbursedPaise) {
+      if (amountRs > financerOwes(shop, deal)) {
         refuse(422, 'MORE_THAN_LOAN', 'That is more than the financer still owes. Check the loan.')
       }
       checkYearOpen(shop, shop.madeAt())

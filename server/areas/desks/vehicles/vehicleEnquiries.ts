@@ -61,7 +61,7 @@ export const answers = area({
     }),
 
     'PATCH /vehicle-enquiries/{id}': may('billing.write', ({ shop, params, body }) => {
-      const { id, status } = enquiries(shop).get(params.id)
+      const { id, status, followUpOn } = enquiries(shop).get(params.id)
       const sent = body(changes)
       if (status === 'BOOKED') {
         refuse(409, 'ENQUIRY_BOOKED', 'There is a booking for this enquiry already.')
@@ -69,7 +69,11 @@ export const answers = area({
       if (sent.status === 'LOST' && !sent.lostReason) {
         refuse(422, 'NO_REASON', 'Write why the enquiry was lost.')
       }
-      return enquiries(shop).change(id, sent)
+      const isNewDay = sent.followUpOn !== undefined && sent.followUpOn !== followUpOn
+      return enquiries(shop).change(id, {
+        ...sent,
+        isCalledAgain: sent.status === 'LOST' ? false : isNewDay || undefined,
+      })
     }),
   },
 

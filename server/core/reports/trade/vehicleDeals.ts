@@ -2,7 +2,7 @@ import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
 import { STAGE_WORDS } from '#/desks/vehicles/deals/rules/words'
 import { vehicleName } from '#/desks/vehicles/deals/rules/deal'
 import { isWithin } from '../../books/voucher'
-import { deals, financerOwes } from '../../deals/deals'
+import { bookedPaise, deals, disbursedPaise, financerOwes } from '../../deals/deals'
 import { standingVehicles } from '../../registers/usedVehicles'
 import { type Report, type Row, table } from './table'
 
@@ -18,7 +18,7 @@ export const vehicleBookings: Report = (shop, { days }) =>
         model: vehicleName(deal),
         day: deal.bookedOn,
         status: STAGE_WORDS[deal.stage],
-        amountPaise: deal.bookingPaise,
+        amountPaise: bookedPaise(shop, deal.id),
       })),
     sums: ['amountPaise'],
   })
@@ -29,14 +29,14 @@ export const financePending: Report = (shop, { days }) =>
     columns: ['customer', 'financer', 'chassisNo', 'day', 'collectedPaise', 'owedPaise'],
     rows: deals(shop)
       .list()
-      .filter((deal) => financerOwes(deal) > 0 && deal.bookedOn <= days.to)
+      .filter((deal) => financerOwes(shop, deal) > 0 && deal.bookedOn <= days.to)
       .map((deal) => ({
         customer: deal.customerName,
         financer: deal.financer,
         chassisNo: deal.chassisNo,
         day: deal.bookedOn,
-        collectedPaise: deal.disbursedPaise,
-        owedPaise: financerOwes(deal),
+        collectedPaise: disbursedPaise(shop, deal),
+        owedPaise: financerOwes(shop, deal),
       })),
     sums: ['collectedPaise', 'owedPaise'],
   })

@@ -37,6 +37,8 @@ export function JobAdvances({ job }: JobAdvancesProps) {
   const [isTaking, setTaking] = useState(false)
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
   const isSettled = isPaid(invoice, insurerDuePaise ?? 0)
+  // A phone that nobody could repair has no bill that would use its advance.
+  const isOver = status === 'CANCELLED' || (status === 'DELIVERED' && invoice === null)
   // From then on money pays the bill, and bears no GST of its own.
   const isBilled = invoice?.status === 'ISSUED'
   const title = isBilled ? tr('Take payment') : tr('Take advance')
@@ -63,7 +65,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
         {mayTakeMoney && status !== 'CANCELLED' && !isSettled && (
           <Btn kind="ghost" label={title} onPress={() => setTaking(true)} />
         )}
-        {(status === 'CANCELLED' || isSettled) && <AdvanceBack sourceId={id} advances={advances} />}
+        {(isOver || isSettled) && <AdvanceBack sourceId={id} advances={advances} />}
       </Card>
       {isTaking && (
         <FormSheet title={title} onClose={() => setTaking(false)}>
