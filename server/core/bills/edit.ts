@@ -27,6 +27,7 @@ import { checkUnits } from '../items/units'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { contacts } from '../parties/parties'
+import { listOf } from '../prices/priceLists'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { withDueDayOf } from './dueDay'
@@ -173,8 +174,8 @@ export function editedInput(
   const named = withLineIds(
     {
       ...kept,
-      // The points were the first customer's.
-      ...(isMoved && { loyaltyPointsRedeem: null }),
+      // The points were the first customer's, and so were the prices of what is added now.
+      ...(isMoved && { loyaltyPointsRedeem: null, priceListId: listOf(shop, contactId) }),
       placeOfSupplyStateCode: place,
       ...changes,
       contactId,
