@@ -9,6 +9,7 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
+import { tellPaidInParts } from './paidInParts'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -52,6 +53,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepNumbersGiven,
   tellOlderPaidBefore,
   leavePricesToItems,
+  tellPaidInParts,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
