@@ -8,7 +8,9 @@ import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
 import { merged } from '../merging/merged'
+import type { Expense } from '../expenses/entries'
 import type { Contact } from '../parties/parties'
+import type { SupplierPayment } from '../purchases/payments'
 import { fromJson } from '../../frame/trusted'
 import { takeOverNumbers } from './numbersGiven'
 import { fillShelves } from './shelves'
@@ -56,6 +58,8 @@ interface Compared {
   along: Missing<Named>[]
   /** Money that customers had paid, and no bill had used. */
   heldPaise: ReadonlyMap<string, number>
+  /** What parties were paid of what the shop owed them from before. */
+  settledPaise: ReadonlyMap<string, number>
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -157,6 +161,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     payments,
     sameAs,
     heldPaise: heldFor(all('payment')),
+    settledPaise: settledWith(all('supplierPayment', 'expense')),
     along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
@@ -197,12 +202,33 @@ function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
   return held
 }
 
+function settledWith(kept: readonly KeptRecord[]): Map<string, number> {
+  const settled = new Map<string, number>()
+  const add = (id: string | null | undefined, paise: number) =>
+    id && settled.set(id, (settled.get(id) ?? 0) + paise)
+  for (const { kind, data } of kept) {
+    if (kind === 'supplierPayment') {
+      const { billId, contactId, voidedAt, amountPaise } = fromJson<SupplierPayment>(data)
+      if (!billId && !voidedAt) add(contactId, amountPaise)
+    } else {
+      const { farmerId, farmerPays, voidedAt, totalPaise } = fromJson<Expense>(data)
+      if (farmerPays === 'EARLIER' && !voidedAt) add(farmerId, totalPaise)
+    }
+  }
+  return settled
+}
+
 /**
- * What a customer owes from before, less what they have paid on it since: their payments stay behind. It
+ * What stands between the shop and a party from before, less what was paid of it since: those payments stay behind. It
  * counts from today on, since the years of this shop may be closed.
  */
-function openingNow(party: Contact, heldPaise: number, today: string): Contact {
-  const paise = (party.openingBalancePaise ?? 0) - (party.type === 'VENDOR' ? 0 : heldPaise)
+function openingNow(
+  party: Contact,
+  { heldPaise, settledPaise }: { heldPaise: number; settledPaise: number },
+  today: string,
+): Contact {
+  const sincePaise = party.type === 'VENDOR' ? -settledPaise : settledPaise - heldPaise
+  const paise = (party.openingBalancePaise ?? 0) + sincePaise
   return paise === 0 && !party.openingBalancePaise
     ? party
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
@@ -243,7 +269,7 @@ export interface Restored {
 
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
-  const { whole, along, bills, payments, sameAs, heldPaise, notRestorable } = compare(shop, kept)
+  const { whole, along, bills, payments, sameAs, notRestorable, ...money } = compare(shop, kept)
   const today = indiaDay(shop.db.now())
   const asHere = (_: string, value: unknown) =>
     typeof value === 'string' ? (sameAs.get(value) ?? value) : value
@@ -272,8 +298,11 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     }
     for (const { record, data } of absent) {
       const isParty = kind === 'contact'
-      const held = heldPaise.get(record.id) ?? 0
-      add(kind, { record, data: isParty ? openingNow(data as Contact, held, today) : data })
+      const paid = {
+        heldPaise: money.heldPaise.get(record.id) ?? 0,
+        settledPaise: money.settledPaise.get(record.id) ?? 0,
+      }
+      add(kind, { record, data: isParty ? openingNow(data as Contact, paid, today) : data })
     }
     count(entityOf(kind), deleted.length + absent.length)
   }
