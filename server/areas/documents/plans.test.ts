@@ -126,3 +126,16 @@ test('a run that fails says why, and its draft is made once', async () => {
   await ask(`POST /recurring/runs/${run.id}/generate-draft`, {})
   expect(drafts()).toHaveLength(1)
 })
+
+test('the bills of a plan are whose the plan is, for members who see only their own', async () => {
+  const { shop, goTo } = await open({})
+  goTo('2026-08-31')
+  const makers = shop.rows<{ kind: string; maker: string | null }>(
+    `SELECT kind, made_by AS maker FROM records
+     WHERE business_id = :business AND kind IN ('invoice', 'recurringPlan') ORDER BY kind`,
+  )
+  expect(makers).toEqual([
+    { kind: 'invoice', maker: makers[1]?.maker },
+    { kind: 'recurringPlan', maker: expect.any(String) },
+  ])
+})

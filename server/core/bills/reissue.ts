@@ -11,6 +11,7 @@ import { cancelBill } from './cancel'
 import { editedInput } from './edit'
 import type { LineInput } from './input'
 import { madeAs } from './madeHere'
+import { takeMakerOf } from './makerOf'
 
 /** Cancels a bill that nothing hangs on yet, and makes it anew as a draft with one line changed. */
 export function reissue(
@@ -44,13 +45,8 @@ export function reissue(
  * goes with the new one, too.
  */
 function handOver(shop: Shop, from: string, to: string): void {
-  // Who wrote the first one has sold it, and not whoever put its tax right.
-  shop.run(
-    `UPDATE records SET made_by = (SELECT made_by FROM records
-       WHERE business_id = :business AND kind = 'invoice' AND id = :from)
-     WHERE business_id = :business AND kind = 'invoice' AND id = :to`,
-    { from, to },
-  )
+  // Whoever put its tax right has not sold it.
+  takeMakerOf(shop, to, { kind: 'invoice', id: from })
   // The photo of a prescription has the id of its bill.
   shop.run(
     `UPDATE records SET id = :to

@@ -61,8 +61,8 @@ const IS_SETTLED = `
     ))`
 
 /**
- * An advance waits for the bill of its own order, for as long as there is to be one. What is held for one thing
- * alone, such as a deposit, is none of the customer's to spend.
+ * An advance waits for the bill of its own order, for as long as there is to be one, and freight for that of its
+ * goods. What is held for one thing alone, such as a deposit, is none of the customer's to spend.
  */
 const ON_ACCOUNT = `
   SELECT id AS paymentId, json_extract(data, '$.contactId') AS contactId,
@@ -82,7 +82,12 @@ const ON_ACCOUNT = `
             'jewelRepair', 'contractProject')
           AND source.id = json_extract(advance.data, '$.sourceId') AND ${IS_SETTLED}
       )
-    )`
+    )
+    AND (json_extract(data, '$.lorryReceiptId') IS NULL OR EXISTS (
+      SELECT 1 FROM records AS source
+      WHERE source.business_id = :business AND source.kind = 'consignmentNote'
+        AND source.id = json_extract(payment.data, '$.lorryReceiptId') AND ${IS_SETTLED}
+    ))`
 
 /** One name that stands for many people: what one of them has paid or bought is no other one's. */
 export function isStranger(shop: Shop, contactId: string): boolean {

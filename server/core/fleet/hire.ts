@@ -130,9 +130,9 @@ export function sentHire(shop: Shop, bill: Saved<Hire>): HireBill {
   const balancePaid = balancePaise === 0 ? advancePaid : isPaid(shop, bill.balanceExpenseId)
   const status = bill.cancelReason
     ? 'CANCELLED'
-    : balancePaid
+    : balancePaid && (advancePaid || advancePaise === 0)
       ? 'PAID'
-      : advancePaid
+      : advancePaid || balancePaid
         ? 'PART_PAID'
         : 'UNPAID'
   return {

@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { expenses } from '../expenses/entries'
 import { gstinOf, keptBack, withTax } from '../expenses/input'
+import { fromDrawerHere } from '../till/shiftRecords'
 import { payMode } from './advances'
 import { type Hire, hireBills, quoteHire, sentHire } from './hire'
 import { numbered } from './numbered'
@@ -106,6 +107,7 @@ export function payHire(shop: Shop, id: string, sent: z.output<typeof payInput>)
   const expense = expenses(shop).add({
     ...withTax(shop, spentPaise, 0),
     day,
+    ...fromDrawerHere(shop, { mode: sent.mode, day }),
     category: 'Lorry hire',
     notes: bill.number,
     partyName: ownerName,

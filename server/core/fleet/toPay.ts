@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import type { LrToPaySheet, ToPayCollection, ToPayDueList } from '#/desks/transport/fleet/records'
+import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -13,7 +14,7 @@ import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
-import { liveBillOf, lorryReceipts, type Receipt } from '../transport/lorryReceipts'
+import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
 import { payMode } from './advances'
 
 /** Freight that was taken at the destination. The money is the payment. */
@@ -65,13 +66,27 @@ export const collectedFor = (shop: Shop): Map<string, number> =>
 
 const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => sum + one.paise, 0)
 
-/** A bill that is paid owes nothing more, however its money came. */
-function dueOf(shop: Shop, lr: Saved<Receipt>, collectedPaise: number): number {
-  const { totalPaise, billedPaise = totalPaise, advancePaise = 0 } = lr
-  const due = Math.max(0, billedPaise - advancePaise - collectedPaise)
+type CollectedOf = (lrId: string) => number
+
+/** Of a bill for several receipts, what was paid otherwise than for one of them is for the oldest. */
+function dueOf(shop: Shop, lr: Saved<Receipt>, collectedOf: CollectedOf): number {
+  const openOf = (one: Saved<Receipt>) =>
+    Math.max(
+      0,
+      (one.billedPaise ?? one.totalPaise) - takenAtBookingPaise(one) - collectedOf(one.id),
+    )
   const billId = liveBillOf(shop, lr)
   const bill = billId ? bills(shop.whole).get(billId) : null
-  return bill?.status === 'ISSUED' ? Math.min(due, Math.max(0, bill.balanceDuePaise)) : due
+  if (bill?.status !== 'ISSUED') return openOf(lr)
+  if (bill.balanceDuePaise <= 0) return 0
+  const together = receiptsWith(shop, 'invoiceId', bill.id)
+  let paidPaise = together.reduce((sum, one) => sum + openOf(one), 0) - bill.balanceDuePaise
+  for (const one of together) {
+    const part = Math.min(openOf(one), Math.max(0, paidPaise))
+    if (one.id === lr.id) return openOf(one) - part
+    paidPaise -= part
+  }
+  return 0
 }
 
 function sent(shop: Shop, { id, lrId, collectedByName, payment, ...one }: Taken): ToPayCollection {
@@ -100,19 +115,20 @@ export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
     collectedPaise,
     advancePaise: lr.advancePaise ?? 0,
     items: taken.map((one) => sent(shop, one)),
-    duePaise: lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedPaise),
+    duePaise:
+      lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, (id) => sumOf(takenOf(shop, { lrId: id }))),
   }
 }
 
 export function toPayDue(shop: Shop): ToPayDueList {
   const taken = takenOf(shop)
   const byLr = Map.groupBy(taken, ({ lrId }) => lrId)
+  const collectedOf = (id: string) => sumOf(byLr.get(id) ?? [])
   const today = indiaDay(shop.db.now())
   const items = lorryReceipts(shop)
     .list({ where: { paymentBasis: 'TO_PAY' } })
     .flatMap((lr) => {
-      const collectedPaise = sumOf(byLr.get(lr.id) ?? [])
-      const duePaise = lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedPaise)
+      const duePaise = lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedOf)
       if (duePaise === 0) return []
       const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
       return {
@@ -120,7 +136,7 @@ export function toPayDue(shop: Shop): ToPayDueList {
         number: lr.number,
         duePaise,
         toPlace: lr.toPlace,
-        collectedPaise,
+        collectedPaise: collectedOf(lr.id),
         partyName: contacts(shop).find(billedPartyOf(lr))?.displayName ?? null,
         delivered: lr.status === 'DELIVERED',
         branchName: branch?.name ?? null,
@@ -154,6 +170,7 @@ export function collectToPay(
     reference: lr.number,
     payerName: receivedFrom,
   })
+  payments(shop).change(payment.id, { lorryReceiptId: lrId })
   const billId = liveBillOf(shop, lr)
   const bill = billId ? bills(shop).get(billId) : null
   const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, bill.balanceDuePaise) : 0

@@ -22,7 +22,8 @@ function studentsIn(shop: Shop, section: ClassSection): Map<string, number> {
      WHERE business_id = :business AND kind = 'enrolment'
        AND json_extract(data, '$.section') = :section
        AND json_extract(data, '$.status') <> 'CANCELLED'
-       AND coalesce(json_extract(data, '$.validTill'), :today) >= :today
+       AND (json_extract(data, '$.status') = 'PAUSED'
+         OR coalesce(json_extract(data, '$.validTill'), :today) >= :today)
      GROUP BY 1`,
     { section, today: todayIn(shop) },
   )

@@ -7,6 +7,7 @@ import {
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { takeMakerOf } from '../bills/makerOf'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
 import { chargeFee, planLines, planOf } from './fees'
 import { goOn } from './move'
@@ -43,7 +44,7 @@ function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
   const rest = restOfMonth(e, plan.cycle, from)
   const nextDueOn = rest?.nextDueOn ?? dayAfter(e.startOn, from, plan.cycle)
   const to = dayPlus(nextDueOn, -1)
-  chargeFee(
+  const bill = chargeFee(
     shop,
     {
       enrolmentId: e.id,
@@ -56,6 +57,7 @@ function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
     },
     true,
   )
+  takeMakerOf(shop, bill.id, { kind: 'enrolment', id: e.id })
   return enrolments(shop).change(e.id, { nextDueOn, paidAhead: null, billProblem: null })
 }
 

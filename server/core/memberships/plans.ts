@@ -112,7 +112,8 @@ export function enrolledOn(shop: Shop, day = ''): Map<string, number> {
     `SELECT json_extract(data, '$.feePlanId') AS id, count(*) AS n FROM records
      WHERE business_id = :business AND kind = 'enrolment'
        AND json_extract(data, '$.status') <> 'CANCELLED'
-       AND coalesce(json_extract(data, '$.validTill'), :day) >= :day
+       AND (json_extract(data, '$.status') = 'PAUSED'
+         OR coalesce(json_extract(data, '$.validTill'), :day) >= :day)
      GROUP BY 1`,
     { day },
   )

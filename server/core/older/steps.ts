@@ -15,6 +15,7 @@ import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
+import { splitRechargeLines } from './rechargeLines'
 import { takeRoundingBack } from './returnRounding'
 import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
@@ -53,6 +54,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepNumbersGiven,
   tellOlderPaidBefore,
   leavePricesToItems,
+  splitRechargeLines,
   tellPaidInParts,
 ]
 

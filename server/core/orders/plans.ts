@@ -12,6 +12,7 @@ import { draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { billInput } from '../bills/input'
 import { atOwnPrices, leftToItems, makeDraft } from '../bills/makeDraft'
+import { takeMakerOf } from '../bills/makerOf'
 import { contacts } from '../parties/parties'
 
 export const planChange = z.object({
@@ -222,7 +223,7 @@ function timeOf(shop: Shop, { scheduledFor }: Run): string {
   return date < indiaDay(now) ? `${date}T06:30:00.000Z` : new Date(now).toISOString()
 }
 
-function draftFor(shop: Shop, { contactId, invoiceTemplate }: Plan, run: Run): Run {
+function draftFor(shop: Shop, { id, contactId, invoiceTemplate }: Saved<Plan>, run: Run): Run {
   const { lines, notes = null, priceListId = null } = invoiceTemplate
   if (lines.length === 0) refuse(422, 'PLAN_EMPTY', 'This plan has no items. Add them first.')
   const { id: invoiceId } = makeDraft(shop, 'RECURRING', {
@@ -232,11 +233,12 @@ function draftFor(shop: Shop, { contactId, invoiceTemplate }: Plan, run: Run): R
     priceListId,
     invoiceDate: timeOf(shop, run),
   })
+  takeMakerOf(shop, invoiceId, { kind: 'recurringPlan', id })
   return { ...run, status: 'DRAFT_CREATED', invoiceId, failureReason: null }
 }
 
 /** What stops one plan must stop no other, and has to be seen on its run. */
-function triedFor(shop: Shop, plan: Plan, run: Run): Run {
+function triedFor(shop: Shop, plan: Saved<Plan>, run: Run): Run {
   try {
     return draftFor(shop, plan, run)
   } catch (error) {

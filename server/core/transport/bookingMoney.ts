@@ -8,35 +8,38 @@ import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
 import { billedPartyOf } from './freightTax'
-import type { Receipt } from './lorryReceipts'
+import { lorryReceipts, type Receipt } from './lorryReceipts'
 
-const recordedOf = (shop: Shop, { paymentIds }: Receipt): Saved<Payment>[] =>
-  paymentIds.map((id) => payments(shop).get(id)).filter(({ status }) => status !== 'CANCELLED')
-
-/** Money from the booking that no payment tells of yet. */
-function notRecordedPaise(shop: Shop, lr: Receipt): number {
-  const recorded = recordedOf(shop, lr).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
-  return takenAtBookingPaise(lr) - recorded
-}
+/** Whoever recorded it. */
+const recordedOf = ({ whole }: Shop, { paymentIds }: Receipt): Saved<Payment>[] =>
+  paymentIds.map((id) => payments(whole).get(id)).filter(({ status }) => status !== 'CANCELLED')
 
 /** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
 export function checkCancelled(shop: Shop, lr: Receipt): void {
-  if (notRecordedPaise(shop, lr) > 0) checkMayLower(shop)
+  if (lr.paymentIds.length === 0 && takenAtBookingPaise(lr) > 0) checkMayLower(shop)
 }
 
-/** A bill that is made anew takes over what was recorded for the one before. */
-export function recordTaken(shop: Shop, lr: Receipt): string[] {
-  const amountPaise = notRecordedPaise(shop, lr)
-  const { paidAtBookingMode: source } = lr
-  if (amountPaise <= 0 || !source) return lr.paymentIds
+function record(shop: Shop, lr: Saved<Receipt>, amountPaise: number): void {
+  const { id: lorryReceiptId, number: reference, paidAtBookingMode: source, paymentIds } = lr
+  if (amountPaise <= 0 || !source) return
   const contactId = billedPartyOf(lr)
-  const { id } = takePayment(shop, { source, amountPaise, contactId, reference: lr.number })
-  payments(shop).change(id, { isAdvance: true })
-  return [...lr.paymentIds, id]
+  const { id } = takePayment(shop, { source, amountPaise, contactId, reference })
+  payments(shop).change(id, { isAdvance: true, lorryReceiptId })
+  lorryReceipts(shop).change(lr.id, { paymentIds: [...paymentIds, id] })
+}
+
+/** Once, with the first bill: what was put right or cancelled since, the payment itself tells. */
+export function recordTaken(shop: Shop, lr: Saved<Receipt>): void {
+  if (lr.paymentIds.length === 0) record(shop, lr, takenAtBookingPaise(lr))
 }
 
 /** What was typed wrongly never came, or came another way: the cash book must not go on saying so. */
-export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): void {
+export function correctTaken(
+  shop: Shop,
+  before: Receipt,
+  lr: Saved<Receipt>,
+  hasBill: boolean,
+): void {
   if (lr.paymentBasis === 'PAID' && paymentsTakenFor(shop, [lr]).length > 0) {
     refuse(
       409,
@@ -55,7 +58,8 @@ export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): v
     left -= amountPaise
     // Money that was given back was there.
     if (payment.refunds.length > 0) continue
-    if (amountPaise === 0) cancelPayment(shop, payment.id, `Not on ${lr.number}`)
-    else correctPayment(shop, payment.id, { amountPaise, ...(source && { source }) })
+    if (amountPaise === 0) cancelPayment(shop.whole, payment.id, `Not on ${lr.number}`)
+    else correctPayment(shop.whole, payment.id, { amountPaise, ...(source && { source }) })
   }
+  if (hasBill || lr.paymentIds.length > 0) record(shop, lr, left)
 }

@@ -10,7 +10,7 @@ import { paymentsTakenFor } from '../fleet/toPay'
 import { correctTaken, recordTaken } from './bookingMoney'
 import { freightContents, ORIGIN } from './freightContents'
 import { billedPartyOf, isReverse, placeOfFreight } from './freightTax'
-import { lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
+import { isBilledOtherwise, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 
 export const freightBillInput = z.object({ ids: z.array(z.string()) })
 
@@ -60,19 +60,17 @@ const freightBills = new DeskBills<Receipt>({
   },
 })
 
-const keepTaken = (shop: Shop, lr: Saved<Receipt>): void =>
-  void lorryReceipts(shop).change(lr.id, { paymentIds: recordTaken(shop, lr) })
-
 export function makeFreightBill(shop: Shop, ids: readonly string[]): { invoiceId: string } {
   const { id: invoiceId } = freightBills.make(shop, ids)
-  for (const lr of receiptsWith(shop, 'invoiceId', invoiceId)) keepTaken(shop, lr)
+  for (const lr of receiptsWith(shop, 'invoiceId', invoiceId)) recordTaken(shop, lr)
   return { invoiceId }
 }
 
 /** A bill that nobody has issued yet follows the receipts that it is made from. */
 export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<Receipt>): void {
-  correctTaken(shop, before, lr)
   const bill = freightBills.billOf(shop, lr)
+  // A GSTIN that was added since lowers the bill, and nothing of what was paid.
+  if (isBilledOtherwise(before, lr)) correctTaken(shop, before, lr, bill !== null)
   if (bill?.status !== 'DRAFT') return
   const billed = new Set(
     receiptsWith(shop, 'invoiceId', bill.id).map((one) =>
@@ -81,5 +79,4 @@ export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<R
   )
   if (billed.size > 1) refuse(409, 'LR_BILLED', IN_BILL_WORDS)
   freightBills.follow(shop, lr)
-  keepTaken(shop, lr)
 }

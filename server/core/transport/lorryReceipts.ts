@@ -186,6 +186,10 @@ const BILLED = [
   ...CHARGE_KEYS,
 ] as readonly (keyof ReceiptInput)[]
 
+/** Whether its bill would say something else: only then was another sum taken, or from another party. */
+export const isBilledOtherwise = (before: ReceiptInput, after: ReceiptInput): boolean =>
+  BILLED.some((key) => (after[key] ?? 0) !== (before[key] ?? 0))
+
 /** The whole receipt is sent again: what is left out is emptied. */
 export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved<Receipt> {
   const before = lorryReceipts(shop).get(id)
@@ -212,9 +216,7 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
   // A draft follows its receipts.
   const isFixed = bill && bill.status !== 'DRAFT' && bill.status !== 'CANCELLED'
-  if (isFixed && BILLED.some((key) => (receipt[key] ?? 0) !== (before[key] ?? 0))) {
-    refuse(409, 'LR_BILLED', IN_BILL_WORDS)
-  }
+  if (isFixed && isBilledOtherwise(before, receipt)) refuse(409, 'LR_BILLED', IN_BILL_WORDS)
   if (receipt.deliveryBranchId) lrBranches(shop).get(receipt.deliveryBranchId)
   return lorryReceipts(shop).replace(id, {
     ...receipt,

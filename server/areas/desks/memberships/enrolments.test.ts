@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
-import type { EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
+import type { Enrolment, EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
 import type {
   CollectionSheet,
   EnrolmentLedger,
+  FeesDue,
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
@@ -16,9 +17,10 @@ import { savePreferences } from '#server/core/settings/preferences'
 import { newsSince } from '#server/core/returns/news'
 import { creditBill } from '#server/demo/testCredit'
 import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
+import { chooseAccess } from '#server/frame/access'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
-  const { plan, enrol, read, deed, on, issueAll } = await testGym('2027-01-10')
+  const { plan, enrol, read, deed, on, issueAll, send } = await testGym('2027-01-10')
   const pack = await plan({ ...GYM, pricePaise: 1500_00, durationDays: 45 })
   const [early, late] = [
     await enrol(pack.id, '2027-01-10'),
@@ -50,6 +52,10 @@ test('a pack runs for its days, gets the frozen ones back, and is renewed withou
   expect((await read(late)).status).toBe('EXPIRED')
   expect((await deed(late, 'pause')).error).toContain('renew it instead')
   expect((await deed(late, 'renew')).data).toMatchObject({ validTill: '2027-04-28' })
+  // Whoever is frozen on that day has not left.
+  await deed(late, 'pause', {})
+  on('2027-05-10')
+  expect((await send('GET /fee-plans')).data).toMatchObject({ items: [{ enrolled: 1 }] })
 })
 
 test('the unused days of a pack are taken off a bigger one, and a cancelled bill takes that back', async () => {
@@ -479,6 +485,21 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect((await send('GET /fee-plans')).data).toMatchObject({
     items: [{ enrolled: 0 }, { enrolled: 0 }],
   })
+})
+
+test('the bill that the clock makes is whose the subscriber is, also for who sees only their own', async () => {
+  const { plan, on, shop, join } = await testGym('2027-01-10')
+  const { id: feePlanId } = await plan({ ...CABLE, pricePaise: 500_00 })
+  const meena = () => join(shop, 'staff')
+  chooseAccess(shop, meena().id, { recordScope: 'OWN' })
+  const ravi = await meena().send<{ id: string }>('POST /contacts', { displayName: 'Ravi' })
+  const body = { contactId: ravi.data.id, feePlanId, startOn: '2027-01-10' }
+  const { id } = (await meena().send<{ id: string }>('POST /enrolments', body)).data
+  on('2027-02-10')
+  const due = await meena().send<FeesDue>('GET /enrolments/fees-due')
+  expect(due.data.drafts).toHaveLength(2)
+  const [bill] = (await meena().send<Enrolment>(`GET /enrolments/${id}`)).data.bills
+  expect((await meena().send(`POST /invoices/${bill?.id}/issue`, {})).error).toBeUndefined()
 })
 
 test.each([

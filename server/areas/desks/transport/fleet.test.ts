@@ -202,6 +202,14 @@ it('keeps tax back from the hire as the law says, from the last money that the o
     costPaise: 30_000_00,
     costs: [],
   })
+  // It went another way than it was written down: it can be paid again.
+  const { data: spent } = await send<{ items: { id: string; totalPaise: number }[] }>(
+    'GET /finance/expenses',
+  )
+  const advance = spent.items.find(({ totalPaise }) => totalPaise === 10_000_00)
+  await send(`POST /finance/expenses/${advance?.id}/void`, { reason: 'By bank' })
+  expect((await pay('ADVANCE', 'BANK')).data.status).toBe('PAID')
+  expect([money('UPI'), money('BANK')]).toEqual([-20_000, -10_000])
 })
 
 it('takes to-pay freight once, as money of the party', async () => {
@@ -243,6 +251,31 @@ it('takes to-pay freight once, as money of the party', async () => {
   await collect(5600)
   expect((await due()).items).toEqual([])
   expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')
+})
+
+it('asks for no more to-pay freight than is left of a bill for several receipts', async () => {
+  const { write, send, make, sender } = await fleet()
+  const ids: string[] = []
+  for (const rupees of [5000, 3000, 2000]) {
+    ids.push((await write({ paymentBasis: 'TO_PAY', freightPaise: rupees * 100 })).id)
+  }
+  const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids,
+  })
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  await send('POST /fleet/to-pay/collect', { lrId: ids[2], amountPaise: 2_100_00, mode: 'CASH' })
+  const due = async () => {
+    const { duePaise, items } = (await send<ToPayDueList>('GET /fleet/to-pay/due')).data
+    return [duePaise, ...items.map((lr) => lr.duePaise)].map((paise) => paise / 100)
+  }
+  expect(await due()).toEqual([8400, 5250, 3150])
+  // By his bank, for the bill: that is no freight of one receipt.
+  const sum = { amountPaise: 6_000_00 }
+  const paid = await make('/payments', { contactId: sender.id, source: 'BANK', ...sum })
+  const allocations = [{ invoiceId: data.invoiceId, ...sum }]
+  await send(`POST /payments/${paid.id}/allocate`, { allocations })
+  expect(await due()).toEqual([2400, 2400])
+  expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${ids[0]}`)).data.duePaise).toBe(0)
 })
 
 it('counts freight once that was collected before somebody calls it paid at booking', async () => {

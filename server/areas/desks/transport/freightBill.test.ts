@@ -4,8 +4,10 @@ import type { PickupRequest } from '#/desks/transport/fleet/records'
 import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import type { Business } from '#server/core/business/business'
 import type { Bill } from '#server/core/bills/bills'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
 import type { Payment } from '#server/core/payments/payments'
 import { transporter } from '#server/demo/testTransporter'
+import type { Saved } from '#server/frame/records'
 
 async function biller(business: Partial<Business> = {}) {
   const { shop, send, party, ...others } = await transporter()
@@ -157,6 +159,37 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   expect(await payments()).toEqual([5_000_00])
 })
 
+it('lowers what was paid at booking for no other word of the receipt', async () => {
+  const { write, body, billFor, bill, issue, send, sender } = await biller()
+  const paid = { paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const
+  const { id } = (await write(paid)).data
+  const { invoiceId } = (await billFor(id)).data
+  await issue(invoiceId)
+  // From now on he pays the GST himself, and this freight is paid with it.
+  await send(`PATCH /contacts/${sender.id}`, { gstin: '24AAACC1206D1ZM' })
+  const noted = await send(`PATCH /consignment-notes/${id}`, body({ ...paid, notes: 'Call first' }))
+  expect(noted.error).toBeUndefined()
+  expect(await bill(invoiceId)).toMatchObject({ paidPaise: 12_600_00, balanceDuePaise: 0 })
+})
+
+it('records an advance that never came no second time, and one that was raised in full', async () => {
+  const { write, body, billFor, send } = await biller()
+  const advance = (rupees: number) =>
+    ({ advancePaise: rupees * 100, paidAtBookingMode: 'CASH' }) as const
+  const { id } = (await write(advance(5000))).data
+  const standing = async () =>
+    (await send<{ items: Saved<Payment>[] }>('GET /payments')).data.items.filter(
+      ({ status }) => status !== 'CANCELLED',
+    )
+  const first = (await billFor(id)).data.invoiceId
+  await send(`POST /payments/${(await standing())[0]?.id}/cancel`, { reason: 'He never paid' })
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
+  await billFor(id)
+  expect(await standing()).toEqual([])
+  await send(`PATCH /consignment-notes/${id}`, body(advance(6000)))
+  expect((await standing()).map((one) => one.amountPaise)).toEqual([6_000_00])
+})
+
 it('takes the GST with freight that is paid at booking, where the bill carries it', async () => {
   const { make, send, registered, receiver, billFor, issue, payments, write } = await biller({
     gtaForwardCharge: true,
@@ -234,6 +267,23 @@ it('corrects what was recorded as paid at booking when that was typed wrongly', 
   await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
   await change({})
   expect(await taken()).toEqual([])
+})
+
+it('asks for a bill in full while the party has paid for other goods, which are not billed yet', async () => {
+  const { write, billFor, issue, send, shop, sender } = await biller()
+  await issue((await billFor((await write()).data.id)).data.invoiceId)
+  const booked = (await write({ paymentBasis: 'PAID', paidAtBookingMode: 'UPI' })).data
+  const toPay = (await write({ paymentBasis: 'TO_PAY', freightPaise: 2_000_00 })).data
+  await send('POST /fleet/to-pay/collect', { lrId: toPay.id, amountPaise: 2_100_00, mode: 'CASH' })
+  const owed = () => owedInAllBy(shop, sender.id) / 100
+  expect(owed()).toBe(12_600)
+  await issue((await billFor(booked.id, toPay.id)).data.invoiceId)
+  expect(owed()).toBe(12_600)
+  // What nobody carries any more, he has paid ahead.
+  const other = (await write({ paymentBasis: 'TO_PAY', freightPaise: 1_000_00 })).data
+  await send('POST /fleet/to-pay/collect', { lrId: other.id, amountPaise: 1_050_00, mode: 'CASH' })
+  await send(`POST /consignment-notes/${other.id}/status`, { status: 'CANCELLED', reason: 'Lost' })
+  expect(owed()).toBe(11_550)
 })
 
 it('never takes freight at booking that was collected at the destination', async () => {

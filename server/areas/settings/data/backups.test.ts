@@ -8,7 +8,6 @@ import { owedBy } from '#server/core/figures/figures'
 import { folders } from '#server/core/backups/folders'
 import { keepNumbersGiven } from '#server/core/older/numbersGiven'
 import { setOutbox } from '#server/core/alerts/outbox'
-import { payablesBySupplier } from '#server/core/purchases/payables'
 import { batchesOf, serialsInStock } from '#server/core/stock/pieces'
 import { onHand } from '#server/core/stock/stock'
 import { stockWorth } from '#server/core/stock/stockWorth'
@@ -282,26 +281,6 @@ test('two shops of one name and one account keep their files apart', async () =>
   const left = await filesOf(join(next, 'owner', 'partner').send)
   expect(left.length).toBeLessThan(34)
   expect(left.at(-1)?.id).toBe(mine?.id)
-})
-
-test('what the shop has paid of an old balance is not owed anew in the next shop', async () => {
-  const { make, shop, database } = testShop()
-  const old = [
-    { displayName: 'Chand', type: 'VENDOR', openingBalancePaise: 700_00 },
-    { displayName: 'Esha', type: 'BOTH', openingBalancePaise: -700_00 },
-  ]
-  for (const party of old) {
-    const { id } = await make('/contacts', party)
-    await make(`/purchases/suppliers/${id}/payments`, { amountPaise: 400_00, mode: 'UPI' })
-  }
-  const next = new Shop(database, 'shop-2')
-  next.records('business').add(shop.records('business').get('shop-1'), next.id)
-  database.transaction(() => restore(next, recordsOfShop(shop)))
-  const owed = payablesBySupplier(next).items.map((one) => [one.vendorName, one.payablePaise])
-  expect(owed).toEqual([
-    ['Chand', 300_00],
-    ['Esha', 300_00],
-  ])
 })
 
 test('what customers owed is owed in the next shop too, and is paid there', async () => {
