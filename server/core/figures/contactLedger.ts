@@ -119,7 +119,8 @@ export function contactLedger(
   const unpaid = unpaidBills(shop, contactId)
   const owedOnBills = unpaid.map(({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise)
   // The books have it among what the shop owes, and his old balance among what he owes as a customer.
-  const gotAsFarmerPaise = type === 'VENDOR' ? 0 : farmersPaid(shop, contactId).get(contactId) ?? 0
+  const gotAsFarmerPaise =
+    type === 'VENDOR' ? 0 : (farmersPaid(shop, contactId).get(contactId) ?? 0)
   const duesPaise = total(owedOnBills) + openingPaise + gotAsFarmerPaise
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
   const askedPaise = owedInAllBy(shop, contactId)

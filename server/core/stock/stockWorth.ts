@@ -4,7 +4,13 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { expiringGoods } from './expiryDesk'
 import { costsOf } from '../figures/costs'
-import { besideStocked, isOutOfStock, isSoldShort, type Product, stockedItems } from '../items/items'
+import {
+  besideStocked,
+  isOutOfStock,
+  isSoldShort,
+  type Product,
+  stockedItems,
+} from '../items/items'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
 
