@@ -587,6 +587,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Your shop charged no GST on that day. Choose “None” under GST.':
+    'એ દિવસે તમારી દુકાન GST લેતી ન હતી. GST માં “કોઈ નહીં” પસંદ કરો.',
   'Add what you order.': 'જે મંગાવવું છે તે ઉમેરો.',
   'Type how much one pack holds, like 12.': 'એક પૅકમાં કેટલું આવે તે લખો, જેમ કે 12.',
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
