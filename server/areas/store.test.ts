@@ -4,6 +4,11 @@ import type { Contact } from '../core/parties/parties'
 import { testShop } from '../demo/testShop'
 import type { Saved } from '../frame/records'
 
+interface Made {
+  id: string
+  updatedAt: string
+}
+
 interface Changes {
   changes: Record<string, { id: string }[]>
   nextCursor: { since: string; sinceId: string | null }
@@ -118,4 +123,42 @@ test('an edit based on an old version is taken, and what it replaced can be put 
     phone: '3',
   })
   expect(await open()).toEqual([])
+})
+
+test('what is put back is followed as what is typed by hand', async () => {
+  const { make, phone, send } = testShop('pharmacy')
+  const drug = { hsnCode: '3004', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
+  const item = await make('/products', { name: 'Crocin', ...drug, priceIncludesTax: false })
+  const party = await make('/contacts', { displayName: 'Kiran', stateCode: '27' })
+  const lines = [{ productId: item.id, quantity: '1' }]
+
+  /** Two phones change the same, and the earlier one is right. */
+  const crossed = async (path: string, from: Made, earlier: object, later: object) => {
+    const base = { 'X-Base-Version': from.updatedAt }
+    await phone('phone-1')(`PATCH ${path}/${from.id}`, earlier, base)
+    await phone('phone-2')(`PATCH ${path}/${from.id}`, later, base)
+    const { data } = await send<{ conflicts: Saved<Conflict>[] }>(
+      'GET /sync/conflicts?resolution=UNRESOLVED',
+    )
+    return `POST /sync/conflicts/${data.conflicts[0]?.id}/resolve`
+  }
+  const byBatch = await crossed(
+    '/products',
+    item,
+    { tracksBatches: true },
+    { tracksBatches: false },
+  )
+  await send('POST /stock-movements', { productId: item.id, type: 'OPENING', quantityDelta: '10' })
+  await send(byBatch, { resolution: 'keepServer' })
+  const { data: batches } = await send(`GET /inventory/batches?productId=${item.id}`)
+  expect(batches).toMatchObject({ items: [{ quantityInStock: '10' }] })
+
+  const inState = await crossed('/contacts', party, { stateCode: '24' }, { stateCode: '29' })
+  const order = await make('/sales-orders', { contactId: party.id, lines })
+  const bill = `POST /sales-orders/${order.id}/convert-to-invoice` as const
+  const { data: draft } = await send<{ invoiceId: string }>(bill, {})
+  const taxes = async () => (await send(`GET /invoices/${draft.invoiceId}`)).data
+  expect(await taxes()).toMatchObject({ igstPaise: 5_00 })
+  await send(inState, { resolution: 'keepServer' })
+  expect(await taxes()).toMatchObject({ igstPaise: 0, cgstPaise: 2_50, sgstPaise: 2_50 })
 })

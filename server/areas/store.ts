@@ -2,8 +2,8 @@ import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
-import { checkOpening } from '../core/books/openings'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
+import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
 import { withPaidBefore } from '../core/purchases/paidBefore'
 import {
@@ -13,7 +13,8 @@ import {
   endDeviceElsewhere,
   isInUseByOther,
 } from '../core/devices/devices'
-import { noteEdit, type Conflict } from '../core/changes/edits'
+import type { Conflict } from '../core/changes/edits'
+import { editProduct } from '../core/items/editProduct'
 import { products, type Product } from '../core/items/items'
 import { sentProduct } from '../core/items/sentProduct'
 import { offlineLineOf } from '../core/documents/numbers'
@@ -108,11 +109,10 @@ export const answers = area({
         const conflict = conflicts.get(params.id)
         must(conflict.entity === 'contact' ? 'contacts.edit' : 'catalog.write')
         if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
-          const { entity, recordId, versions } = conflict
-          const before = entity === 'contact' ? contacts(shop).get(recordId) : null
-          const { id, updatedAt } = recordsOf(shop, conflict).change(recordId, versions.server)
-          if (before) checkOpening(shop, before, contacts(shop).get(id))
-          noteEdit(shop, id, updatedAt, Object.keys(versions.server))
+          // What somebody types by hand has the same followers.
+          const edit = { id: conflict.recordId, changes: conflict.versions.server, base: undefined }
+          if (conflict.entity === 'contact') editContact(shop, edit)
+          else editProduct(shop, edit)
         }
         return conflicts.change(params.id, { resolution })
       },

@@ -176,3 +176,51 @@ test('each kind that the owner may allow is prepared from what the shop has', as
     lines: [{ name: 'Tea', quantity: '3 PCS', matched: true }],
   })
 })
+
+test('nothing is drafted that is on its way or not for sale, and what was done waits no longer', async () => {
+  const { shop, make, send, database, clock, join } = testShop('contractor', '2026-11-14T06:00:00Z')
+  const goods = { hsnCode: '2523', sellingPricePaise: 400_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', { name: 'Cement', ...goods })).id
+  await send(`PATCH /inventory-items/${productId}`, { reorderLevel: '5' })
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const project = {
+    contactId,
+    name: 'House',
+    contractValuePaise: 9_00_000_00,
+    startOn: '2026-01-05',
+  }
+  const contractProjectId = (await make('/contract-projects', project)).id
+  const lines = [{ productId, quantity: '10' }]
+  const toSite = { contactId, reason: 'OTHER', contractProjectId, lines }
+  const challan = await make('/delivery-challans', toSite)
+  await send(`POST /delivery-challans/${challan.id}/dispatch`, {})
+  const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  const [vendorName, billDate] = ['Shree Cement', '2026-11-14']
+  const cost = { description: 'Cement', quantity: '10', unitCostPaise: 300_00, gstRateBps: 0 }
+  const order = await make('/purchase-orders', { vendorName, lines: [{ productId, ...cost }] })
+  const owed = { vendorName, billDate, lines: [{ ...cost, description: 'Freight' }] }
+  const bought = await make('/purchases/bills', owed)
+
+  await send('PUT /agent/guardrails', { allowedKinds: AGENT_PROPOSAL_KINDS })
+  clock.now += 4 * 86_400_000
+  runClockwork(database, AREAS)
+  const today = join(shop).send
+  const drafts = async (ask = today) =>
+    (await ask<{ data: AgentProposal[] }>('GET /agent/proposals')).data.data
+      .map(({ summary }) => summary)
+      .toSorted()
+  expect(await drafts()).toEqual([
+    'Pay ₹3,000.00 to Shree Cement, due on 14 Nov 2026.',
+    'Remind Asha of ₹400.00, 4 days late.',
+  ])
+  expect(await drafts(join(shop, 'sales').send)).toEqual(['Remind Asha of ₹400.00, 4 days late.'])
+  await today('POST /payments', { source: 'CASH', amountPaise: 400_00, contactId })
+  await today(`POST /purchases/bills/${bought.id}/payments`, { mode: 'UPI', amountPaise: 1000_00 })
+  expect(await drafts()).toEqual(['Pay ₹2,000.00 to Shree Cement, due on 14 Nov 2026.'])
+
+  await today(`POST /purchase-orders/${order.id}/cancel`, { reason: 'Too dear' })
+  clock.now += 86_400_000
+  runClockwork(database, AREAS)
+  expect(proposals(shop).list({ where: { kind: 'purchase_draft' } })).toHaveLength(1)
+})

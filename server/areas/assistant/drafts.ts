@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { AGENT_PROPOSAL_KINDS, AUTONOMY_LEVELS } from '#/assistant/drafts/rules/proposals'
-import { draftWork } from '../../core/agent/draftWork'
+import { draftWork, followWork } from '../../core/agent/draftWork'
 import {
   decide,
   DRAFT_BOXES,
@@ -28,9 +28,12 @@ export const answers = area({
   everyMinute: draftWork,
 
   answers: {
-    'GET /agent/proposals': may(DRAFT_BOXES, (call) => ({
-      data: pageOf({ ...call.query, limit: call.query.pageSize }, proposalsFor(call)).items,
-    })),
+    'GET /agent/proposals': may(DRAFT_BOXES, (call) => {
+      followWork(call.shop)
+      return {
+        data: pageOf({ ...call.query, limit: call.query.pageSize }, proposalsFor(call)).items,
+      }
+    }),
     'POST /agent/proposals/{id}/approve': may(DRAFT_BOXES, (call) =>
       decide(call, call.params.id, 'APPROVED', call.body(decision).decisionNote ?? null),
     ),

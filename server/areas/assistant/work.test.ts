@@ -293,3 +293,24 @@ test('of two tables with one name the area tells which', async () => {
     lines: [{ quantity: '3' }],
   })
 })
+
+test('pieces out of a box that come back are a part of it', async () => {
+  const { ask, make, send } = await shopWithBill()
+  const soap = { name: 'Maggi', unit: 'PCS', hsnCode: '1902', defaultGstRateBps: 0 }
+  const box = { unit: 'BOX', factor: '4', ratePaise: 50_00 }
+  const item = { ...soap, sellingPricePaise: 14_00, unitRates: [box] }
+  const { id: productId } = await make('/products', item)
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh' })
+  const sold = { productId, quantity: '3', unit: 'BOX', unitFactor: '4', unitPricePaise: 50_00 }
+  const bill = await make('/invoices', { contactId, lines: [sold] })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  for (const [said, quantity] of [
+    ['Ramesh returned 2 piece Maggi', '0.5'],
+    ['Ramesh returned 2 box Maggi', '2'],
+  ] as const) {
+    expect((await ask(said)).prepared).toMatchObject({
+      action: 'credit_note',
+      lines: [{ quantity, match: { billedQuantity: '3 BOX' } }],
+    })
+  }
+})

@@ -1,14 +1,12 @@
 import { z } from 'zod'
 import { taxedByLaw } from '#/billing/legalRate'
 import { SAC_RE } from '#/billing/taxCodes'
-import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/business/creditScheme'
 import { editProduct } from '../../core/items/editProduct'
 import {
   isOutOfStock,
   isSoldShort,
-  type Product,
   productInput,
   products,
   services,
@@ -16,9 +14,8 @@ import {
 } from '../../core/items/items'
 import { merged } from '../../core/merging/merged'
 import { pictures } from '../../core/items/pictures'
-import { batchesOf } from '../../core/stock/pieces'
 import { sentProduct } from '../../core/items/sentProduct'
-import { onHand, putInBatch } from '../../core/stock/stock'
+import { onHand } from '../../core/stock/stock'
 import { rateOf } from '../../core/rates/rateBook'
 import { datedRates, rateNotices } from '../../core/rates/rateChanges'
 import { askAboutRate } from '../../core/rates/ratesAsked'
@@ -26,27 +23,12 @@ import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
-import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
 
 /** What the accountant is asked about the rate, at which the item stays meanwhile. */
 const question = z.object({ reason: text(500), rateBps: bps.nullish() }).nullish()
-
-/** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
-function switchBatches(
-  shop: Shop,
-  { id, name, tracksBatches = false }: Saved<Product>,
-  wanted: boolean | undefined,
-): void {
-  if (wanted === undefined || wanted === tracksBatches) return
-  if (wanted) return putInBatch(shop.whole, id, FIRST_BATCH)
-  if (batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
-    refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
-  }
-}
 
 export const answers = area({
   answers: {
@@ -84,7 +66,6 @@ export const answers = area({
 
     'PATCH /products/{id}': evenLaterTold('catalog.write', ({ shop, params, body, header }) => {
       const { askCa, ...changes } = body(productInput.partial().extend({ askCa: question }))
-      switchBatches(shop, products(shop).get(params.id), changes.tracksBatches)
       const item = editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') })
       if (askCa) askAboutRate(shop, { productId: item.id, ...askCa })
       return sentProduct(shop, item)

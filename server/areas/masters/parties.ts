@@ -1,10 +1,9 @@
 import { z } from 'zod'
-import { followBuyer } from '../../core/bills/followBuyer'
 import { checkOpening } from '../../core/books/openings'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { upToToday } from '../../core/documents/dayToCome'
-import { takeEdit } from '../../core/changes/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
+import { editContact } from '../../core/parties/editContact'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties/parties'
 import { payoutAccounts } from '../../core/payments/payoutAccounts'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
@@ -74,18 +73,13 @@ export const answers = area({
       return party
     }),
 
-    'PATCH /contacts/{id}': evenLaterTold('contacts.edit', ({ shop, params, body, header }) => {
-      const before = contacts(shop).get(params.id)
-      const after = takeEdit(shop, contacts(shop), (party) => party.displayName, {
-        kind: 'contact',
+    'PATCH /contacts/{id}': evenLaterTold('contacts.edit', ({ shop, params, body, header }) =>
+      editContact(shop, {
         id: params.id,
         changes: openedByToday(shop, body(contactInput.partial())),
         base: header('X-Base-Version'),
-      })
-      checkOpening(shop, before, after)
-      followBuyer(shop, before, after)
-      return after
-    }),
+      }),
+    ),
 
     'GET /contacts/{id}/payout-account': only(['owner'], ({ shop, params, log }) => {
       const { id, displayName } = contacts(shop).get(params.id)

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import type { ProposalKind } from '#/assistant/drafts/rules/proposals'
+import { isExpired, type ProposalKind } from '#/assistant/drafts/rules/proposals'
 import type { Shop } from '../../frame/shop'
 import type { Draft } from './drafts/Draft'
 import { items, purchases } from './drafts/goods'
@@ -21,6 +21,29 @@ const WORK: Readonly<Record<ProposalKind, (shop: Shop) => Draft[]>> = {
   item_draft: items,
 }
 
+/**
+ * What somebody has done meanwhile waits no longer, and of what is done in part the rest does: a supplier would be
+ * paid twice, and a customer reminded of what they have paid.
+ */
+function follow(shop: Shop, kind: string, found: () => readonly Draft[]): void {
+  const now = shop.db.now()
+  const waiting = proposals(shop)
+    .list({ where: { kind, status: 'PENDING' } })
+    .filter((one) => one.about !== undefined && !isExpired(one, now))
+  if (waiting.length === 0) return
+  const left = new Map(found().map((draft) => [draft.about, draft]))
+  for (const { id, about = '', valuePaise } of waiting) {
+    const draft = left.get(about)
+    if (!draft) proposals(shop).remove(id)
+    else if (draft.valuePaise !== valuePaise) proposals(shop).change(id, draft)
+  }
+}
+
+/** Call it before drafts are read. */
+export function followWork({ whole }: Shop): void {
+  for (const [kind, work] of Object.entries(WORK)) follow(whole, kind, () => work(whole))
+}
+
 /** The day on which each kind was prepared last. */
 const runs = (shop: Shop) => shop.records<{ day: string }>('agentRun')
 
@@ -33,11 +56,13 @@ export function draftWork(shop: Shop): void {
   for (const [kind, work] of Object.entries(WORK)) {
     if (!allowedKinds.includes(kind) || runs(shop).find(kind)?.day === day) continue
     runs(shop).put(kind, { day }, { day })
+    const found = work(shop)
+    follow(shop, kind, () => found)
     const recent = proposals(shop)
       .list({ where: { kind } })
       .filter(({ createdAt }) => Date.parse(createdAt) > now - WEEK_MS)
     const known = new Set(recent.map(({ about }) => about))
-    const fresh = work(shop).filter(({ about }) => !known.has(about))
+    const fresh = found.filter(({ about }) => !known.has(about))
     for (const draft of fresh.slice(0, MOST_A_DAY)) {
       const expiresAt = new Date(now + WEEK_MS).toISOString()
       proposals(shop).add({ ...draft, kind, status: 'PENDING', expiresAt })

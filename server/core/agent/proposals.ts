@@ -46,7 +46,8 @@ export function setGuardrails(shop: Shop, changes: Partial<AgentGuardrails>): Ag
 const BOXES: Readonly<Record<ProposalKind, AccessBox>> = {
   invoice_draft: 'billing.write',
   purchase_draft: 'purchases.write',
-  payment_draft: 'payments.write',
+  // They are for suppliers: what those are owed is none of the till's business.
+  payment_draft: 'purchases.write',
   reminder_draft: 'payments.write',
   contact_draft: 'contacts.write',
   item_draft: 'catalog.write',

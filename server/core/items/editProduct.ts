@@ -1,16 +1,36 @@
+import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
+import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followItemPrice } from '../delivery/rates'
 import { priceUnpriced } from '../figures/costs'
+import { batchesOf } from '../stock/pieces'
+import { putInBatch } from '../stock/stock'
 import { type Product, products } from './items'
+
+/** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
+function switchBatches(
+  shop: Shop,
+  { id, name, tracksBatches }: Saved<Product>,
+  wanted: boolean | null | undefined,
+): void {
+  if (wanted === undefined || Boolean(wanted) === Boolean(tracksBatches)) return
+  if (wanted) return putInBatch(shop.whole, id, FIRST_BATCH)
+  if (batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
+    refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
+  }
+}
 
 /** An item as somebody has changed it. A first purchase price is also that of the stock which came without one. */
 export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Saved<Product> {
-  const before = products(shop).get(edit.id).sellingPricePaise
+  const before = products(shop).get(edit.id)
+  switchBatches(shop, before, edit.changes.tracksBatches)
   const item = takeEdit(shop, products(shop), ({ name }) => name, { kind: 'product', ...edit })
   const { id, purchasePricePaise: paise } = item
   if (paise && edit.changes.purchasePricePaise) priceUnpriced(shop, id, { paise, millis: 1000 })
-  if ((item.sellingPricePaise ?? null) !== (before ?? null)) followItemPrice(shop, item)
+  if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {
+    followItemPrice(shop, item)
+  }
   return item
 }

@@ -4,6 +4,7 @@ import type { Shop } from '../../../frame/shop'
 import { products } from '../../items/items'
 import { namesIn } from '../../items/otherNames'
 import { openPurchases } from '../../purchases/bills'
+import { orderProgress, purchaseOrders } from '../../purchases/orders'
 import { lastBought, reorderSuggestions } from '../../purchases/reorder'
 import { joined } from '../../search/wholeWords'
 import { signedMillis } from '../../stock/stock'
@@ -11,14 +12,31 @@ import { lowStock } from '../../stock/stockLevels'
 import type { Draft } from './Draft'
 
 const DAYS = { leadDays: 3, salesDays: 30 }
+const RECENT_DAYS = 30
 
-/** What has fallen below its level, one purchase for each supplier. */
+const dayBefore = (shop: Shop, days: number): string =>
+  addDays(indiaDay(shop.db.now()), -days) ?? ''
+
+/** What suppliers are still to send. Who has not done so for a month has forgotten it. */
+function onTheirWay(shop: Shop): ReadonlySet<string | null> {
+  const since = dayBefore(shop, RECENT_DAYS)
+  const open = purchaseOrders(shop)
+    .list({ where: { cancelReason: null } })
+    .filter(({ orderDate }) => orderDate >= since)
+    .flatMap((order) => orderProgress(shop, order).lines)
+    .filter(({ quantity, receivedQuantity }) => Number(receivedQuantity) < Number(quantity))
+  return new Set(open.map(({ productId }) => productId))
+}
+
+/** What has fallen below its level and is not ordered yet, one purchase for each supplier. */
 export function purchases(shop: Shop): Draft[] {
   const isLow = lowStock(shop)
+  const isOrdered = onTheirWay(shop)
   const { items, articles } = reorderSuggestions(shop, DAYS)
   const bought = lastBought(shop)
   const low = [...items, ...articles.flatMap(({ sizes }) => sizes)].filter(
-    ({ productId, suggested }) => isLow({ id: productId }) && Number(suggested) > 0,
+    ({ productId, suggested }) =>
+      isLow({ id: productId }) && !isOrdered.has(productId) && Number(suggested) > 0,
   )
   const bySupplier = Map.groupBy(low, ({ supplier }) => supplier?.name ?? null)
   return [...bySupplier].map(([supplier, wanted]) => {
@@ -41,13 +59,12 @@ export function purchases(shop: Shop): Draft[] {
   })
 }
 
-const RECENT_DAYS = 30
 /** Those of services begin with 99; rent and freight stand there without any. */
 const OF_GOODS = /^(?!99)\d/
 
 /** Goods that came on a supplier's bill in words alone: nobody can sell or count them. */
 export function items(shop: Shop): Draft[] {
-  const since = addDays(indiaDay(shop.db.now()), -RECENT_DAYS) ?? ''
+  const since = dayBefore(shop, RECENT_DAYS)
   const known = new Set(
     products(shop)
       .list({ where: { isActive: true } })

@@ -5,7 +5,7 @@ import { isBillable } from '#/growth/store/rules/orderSteps'
 import { waNumber } from '#/money/rules/waNumber'
 import { CHALLAN_REASON_TABLE, CHALLAN_RETURNABLE } from '#/trade/data/reasons'
 import type { Shop } from '../../../frame/shop'
-import { challans } from '../../challans/challans'
+import { type Challan, challans } from '../../challans/challans'
 import { products } from '../../items/items'
 import { storeOrders } from '../../onlineStore/orders'
 import { contacts } from '../../parties/parties'
@@ -30,6 +30,10 @@ interface Unbilled {
 /** Nobody is billed for these: the goods come back, or are the shop's own. */
 const NOT_SOLD: readonly string[] = [...CHALLAN_RETURNABLE, CHALLAN_REASON_TABLE.ownUse[0]]
 
+/** What a site was charged with is used up there: the client pays for the work. */
+const isForSite = ({ reason, contractProjectId }: Challan): boolean =>
+  reason === CHALLAN_REASON_TABLE.other[0] && Boolean(contractProjectId)
+
 /** Goods that left on an earlier day. */
 function challansOut(shop: Shop): Unbilled[] {
   const today = indiaDay(shop.db.now())
@@ -39,6 +43,7 @@ function challansOut(shop: Shop): Unbilled[] {
       (challan) =>
         !challan.receivedBackAt &&
         !NOT_SOLD.includes(challan.reason) &&
+        !isForSite(challan) &&
         indiaDay(challan.dispatchedAt ?? challan.createdAt) < today,
     )
     .map(({ id, challanNumber, contactId, buyerSnapshot, lines }) => ({

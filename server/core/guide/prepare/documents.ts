@@ -1,10 +1,14 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { DocType, PreparedOf } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
+import { inPacks } from '#/billing/packUnits'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, bills } from '../../bills/bills'
 import { type Asked, cannot, drafting, type OpenFields, propose, say, type Work } from '../Asked'
 import { soundsIn } from '../names/NameBook'
+import type { KnownItem } from '../names/shopNames'
 import { itemNamed, partyNamed } from '../read/byName'
 import {
   docTypeIn,
@@ -135,25 +139,35 @@ const refOf = ({ id, number, partyName, date, totalPaise }: FoundDocument): Bill
   totalPaise,
 })
 
-function returnedLine(asked: Asked, bill: Bill | null, { name, quantity, unit }: OpenLine) {
+/** What was said in the unit that the bill counts in: two pieces out of a box are a part of one, and no two boxes. */
+function inBilledUnit(
+  { quantity, unit }: OpenLine,
+  line: Bill['lines'][number] | undefined,
+  item: KnownItem['item'] | undefined,
+): string | null {
+  if (!line?.unitFactor) return inItemsUnit(quantity, unit, { unit: line?.unit ?? item?.unit })
+  if (!unit || unitFromSpoken(unit) === line.unit) return quantity
+  const pieces = qtyToMillis((item && inItemsUnit(quantity, unit, item)) ?? '')
+  return pieces ? millisToQtyString(inPacks(pieces, line.unitFactor)) : null
+}
+
+function returnedLine(asked: Asked, bill: Bill | null, said: OpenLine) {
+  const { name, quantity } = said
   const item = itemNamed(asked, name).one
   const sounds = soundsIn(name)
   const isIt = ({ productId, sourceName }: Bill['lines'][number]) =>
     (item !== null && productId === item.id) ||
     (item === null && sounds.every((sound) => soundsIn(sourceName).includes(sound)))
   const line = bill?.lines.find(isIt)
-  const own = line?.unitFactor
-    ? null
-    : inItemsUnit(quantity, unit, { unit: line?.unit ?? item?.unit })
   return {
-    quantity: own ?? quantity,
+    quantity: inBilledUnit(said, line, item?.item) ?? quantity,
     spokenName: name,
     match: line
       ? {
           invoiceLineId: line.id,
           productId: line.productId ?? '',
           name: line.sourceName,
-          billedQuantity: line.quantity,
+          billedQuantity: [line.quantity, line.unitFactor && line.unit].filter(Boolean).join(' '),
         }
       : null,
   }

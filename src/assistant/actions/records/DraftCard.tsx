@@ -6,9 +6,11 @@ import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { startsInBatches } from '#/trade/rules/startsInBatches'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTrade } from '#/trade/useTrade'
+import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Link } from '#/ui/Link'
@@ -55,10 +57,12 @@ export function DraftCard(props: DraftCardProps) {
   const { p, say, open, saved, declined, onSaved, onDecline, onOpenForm, onSuggest } = props
   const { busy, problem, setProblem, save } = useCardSave()
   const fields = useDraftFields(props)
+  const { profile, prefOn } = useTradeView()
   const shop = {
     trade: useTrade(),
     defaultUnit: useTemplate().units[0] ?? 'PCS',
     hsnDigits: hsnDigitsOf(useBusiness()),
+    inBatches: startsInBatches(profile, prefOn),
   }
   const isAllowed = canDo(useMyBoxes(), BOXES[p.action])
   const live = open && !saved && !declined

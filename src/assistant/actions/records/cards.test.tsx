@@ -11,6 +11,7 @@ import { ConfirmChange } from '#/shell/stepup/ConfirmChange'
 import { customers, database, products } from '#/store/database'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { addCustomer } from '#/store/writes/parties'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { CardMemory, InCard } from '../parts/CardMemory'
@@ -191,4 +192,15 @@ it('opens a bill that the customer already has, since only the bill asks for the
   await user.click(screen.getByText('Open the bill'))
   await waitFor(() => expect(opened).toHaveBeenCalled())
   expect(opened).toHaveBeenCalledWith({ name: 'invoice', id: expect.any(String) })
+})
+
+it('keeps new goods of a pharmacy by batch, as their own form does', async () => {
+  await database.reset()
+  await openShop('pharmacy')
+  setCurrentTrade('pharmacy')
+  const item = { name: 'Gauze', sellingPricePaise: 30_00, hsnCode: '3005' }
+  const user = showScreen(<Shown prepared={{ ...EXAMPLE_ACTIONS.item, existing: null, item }} />)
+  await user.click(await screen.findByText('Save'))
+  await screen.findByText(/^Saved/)
+  expect(await products.query().fetch()).toMatchObject([{ name: 'Gauze', tracksBatches: true }])
 })

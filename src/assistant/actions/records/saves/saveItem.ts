@@ -24,6 +24,8 @@ export interface ItemContext extends SaveContext {
   defaultUnit: string
   /** How many digits the law asks of this business. */
   hsnDigits: number
+  /** New goods of the trade are kept by batch, as a medicine is. */
+  inBatches: boolean
 }
 
 const noCode = () => forForm(tr('That HSN code is not a number. Open the form to change it.'))
@@ -70,6 +72,7 @@ export async function saveNewItem(
       unit: unitFromSpoken(start.unit) ?? usualUnit,
       sellingPricePaise,
       gstRateBps,
+      tracksBatches: context.inBatches,
       ...(Object.keys(pricing).length > 0 && { pricing }),
     }),
   )

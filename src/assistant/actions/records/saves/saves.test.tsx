@@ -19,6 +19,7 @@ const context = (changes: Partial<ItemContext> = {}): ItemContext => ({
   trade: 'kirana',
   defaultUnit: 'PCS',
   hsnDigits: 0,
+  inBatches: false,
   ...changes,
 })
 const NEEDS_FORM = { needsForm: true }
