@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { EmptiesHolding, EmptiesMove, EmptiesSummary } from '#/desks/empties/rules/move'
 import { balancesAt } from '../../core/books/books'
+import type { Business } from '../../core/business/business'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 test('containers and their deposits: who holds what, and what a wrong entry takes back', async () => {
   const { make, send, shop } = testShop('retail', '2026-12-22T06:00:00Z')
@@ -91,4 +93,35 @@ test('the deposit of a customer who was written down twice goes along when the t
   await send('POST /merge', { kind: 'party', keepId, removeId })
   const back = { ...can, contactId: keepId, kind: 'RETURN', qty: 2, depositPaise: 300_00 }
   expect((await send('POST /empties/moves', back)).error).toBeUndefined()
+})
+
+test('whoever sees only their own is told what a colleague took back', async () => {
+  const { make, shop, join } = testShop('retail', '2026-12-31T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita' })
+  const can = { contactId, containerName: 'Can', onDate: '2026-12-31', depositPaise: 100_00 }
+  const ravi = join(shop, 'staff', 'ravi')
+  chooseAccess(shop, ravi.id, { recordScope: 'OWN', billAnyCustomer: true })
+  const given = await ravi.send('POST /empties/moves', { ...can, kind: 'GIVE', qty: 2 })
+  expect(given.error).toBeUndefined()
+  const held = async () =>
+    (await ravi.send<{ items: EmptiesHolding[] }>('GET /empties/holdings')).data.items
+  expect(await held()).toMatchObject([{ qty: 2, depositPaise: 100_00 }])
+  await make('/empties/moves', { ...can, kind: 'RETURN', qty: 2 })
+  expect(await held()).toEqual([])
+})
+
+test('an entry whose deposit went back names what stands in its way, and only GST shops hear of GST', async () => {
+  const { make, send, shop } = testShop('retail', '2026-12-31T06:00:00Z')
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita' })
+  const can = { contactId, containerName: 'Can', onDate: '2026-12-31', depositPaise: 100_00 }
+  const first = await make('/empties/moves', { ...can, kind: 'GIVE', qty: 1 })
+  await make('/empties/moves', { ...can, kind: 'GIVE', qty: 1 })
+  await make('/empties/moves', { ...can, kind: 'RETURN', qty: 1 })
+  const voided = await send(`POST /empties/moves/${first.id}/void`, { reason: 'Wrong' })
+  expect(voided.details?.code).toBe('CONTAINERS_BACK')
+  const kept = { ...can, kind: 'KEEP', keepAs: 'SALE', qty: 1 }
+  expect((await send('POST /empties/moves', kept)).data['review']).toMatch(
+    /^The container is sold: make a bill for it. The deposit of ₹100.00/,
+  )
 })

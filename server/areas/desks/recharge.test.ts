@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest'
+import type { BankAccount, Reconciliation } from '#/books/banking/client'
 import type { RechargeDay, RechargeUnbilled } from '#/desks/recharge/rules/job'
 import type { Bill } from '../../core/bills/bills'
-import { balancesAt } from '../../core/books/books'
+import { balancesAt, sumsOf, vouchersOf } from '../../core/books/books'
+import { addUp } from '../../core/books/sums'
+import { ALL_DAYS } from '../../core/books/voucher'
 import { testShop } from '../../demo/testShop'
+import { statementOf } from '../../demo/testStatement'
 import { chooseAccess } from '../../frame/access'
 
 const JOB = { kind: 'MOBILE', provider: 'Tarang', useWallet: true, payMode: 'CASH', feePaise: 0 }
@@ -121,4 +125,52 @@ test('a month of commission is one line for all that is alike, and free again wh
   const kept = { id, description: sourceName, quantity: '1', unitPricePaise, gstRateBps: 1800 }
   await send(`PATCH /invoices/${invoiceId}`, { lines: [{ ...kept, hsnCode: '998599' }] })
   expect((await waiting()).toSorted()).toEqual(ids.slice(40).toSorted())
+})
+
+test('each transfer of a recharge is found in the statement of the bank that it went through', async () => {
+  const shopHere = testShop('services', '2026-12-22T06:00:00Z')
+  const { make, send, shop } = shopHere
+  await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  const { id } = await make('/bank-accounts', { name: 'Dena', type: 'BANK' })
+  const online = { ...JOB, payMode: 'ONLINE', commissionPaise: 12_00 }
+  await make('/recharge/jobs', { ...online, facePaise: 399_00, feePaise: 5_00 })
+  await make('/recharge/jobs', { ...online, facePaise: 666_00 })
+  await make('/recharge/jobs', { ...JOB, facePaise: 120_00, commissionPaise: 3_00 })
+  const bill = { ...JOB, kind: 'BILL', provider: 'Torrent', commissionPaise: 0, useWallet: false }
+  await make('/recharge/jobs', { ...bill, facePaise: 870_00, payMode: 'ONLINE' })
+  await send('POST /recharge/wallet', { kind: 'TOPUP', amountPaise: 4_000_00, cash: false })
+
+  const path = `/bank-accounts/${id}`
+  const lines = ['UPI 1,666.00,CR', 'UPI 2,870.00,CR', 'TORRENT POWER,870.00', 'WALLET,4000.00']
+  await statementOf(shopHere, path, '2026-12-22')(...lines, 'UPI 3,404.00,CR')
+  const found = async () =>
+    (await send<Reconciliation>(`GET ${path}/reconciliation?status=all`)).data
+  const { lines: seen, unmatchedBook } = await found()
+  for (const { id: lineId, suggestion, creditPaise } of seen) {
+    // The fee is a payment of its own.
+    const parts = unmatchedBook.filter(({ inPaise }) => inPaise === 399_00 || inPaise === 5_00)
+    const entries = (creditPaise === 404_00 ? parts : (suggestion?.entries ?? [])).map((entry) => ({
+      kind: entry.kind,
+      id: entry.id,
+    }))
+    await send(`POST ${path}/reconciliation/match`, { lineId, entries })
+  }
+  expect((await found()).summary).toMatchObject({ matched: 5, booksBalancePaise: -2_930_00 })
+  const { accounts } = (await send<{ accounts: BankAccount[] }>('GET /bank-accounts')).data
+  expect(accounts.map(({ balancePaise }) => balancePaise)).toEqual([0, -2_930_00])
+  for (const by of ['all', 'day'] as const) {
+    const own = vouchersOf(shop, ALL_DAYS).filter(({ type }) => type === 'recharge')
+    const sorted = (sums: ReturnType<typeof addUp>) =>
+      sums.map((sum) => ({
+        ...sum,
+        amounts: sum.amounts
+          .map(({ account, mode, paise, bankAccountId }) =>
+            [account, mode, bankAccountId, paise].join(' '),
+          )
+          .toSorted(),
+      }))
+    expect(sorted(sumsOf(shop, ALL_DAYS, by, ['recharge']))).toEqual(
+      sorted(addUp(own, ALL_DAYS, by)),
+    )
+  }
 })

@@ -18,7 +18,8 @@ import {
   unbilled,
 } from '../../core/recharge/jobs'
 import { rechargeSlip } from '../../core/recharge/slip'
-import { closeDay, moveWallet, rechargeDay, rechargeSource } from '../../core/recharge/wallet'
+import { rechargeSource } from '../../core/recharge/books'
+import { closeDay, moveWallet, rechargeDay } from '../../core/recharge/wallet'
 import { seedRecharge } from '../../demo/seedRecharge'
 import { area } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'

@@ -295,6 +295,10 @@ it('reports the nights that were slept, and what the bills of the rooms say', as
     besidePaise: 0,
     gstPaise: 150_00,
   })
+  // What the room costs from now on has a name of its own.
+  const suite = { name: 'Suite', sacCode: '996311' }
+  const { data: tariff } = await send<{ id: string }>('POST /service-items', suite)
+  await send(`PATCH /rooms/${one}`, { serviceItemId: tariff.id })
   await creditBill(send, bill, 0.5)
   expect((await report('roomRevenue')).totals).toMatchObject({
     roomPaise: 1_500_00,

@@ -51,7 +51,8 @@ export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): 
     return sum
   }
   for (const voucher of vouchers) {
-    if (isAsked(voucher, asked)) sumOf(voucher.type, groupOf(by, voucher)).count++
+    const { count = 1 } = voucher
+    if (isAsked(voucher, asked)) sumOf(voucher.type, groupOf(by, voucher)).count += count
     const moved = new Set<string>()
     for (const { day, contactId, ...amount } of voucher.postings) {
       if (!isAsked({ day, contactId }, asked)) continue
@@ -60,7 +61,7 @@ export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): 
       if (paise > 0) sum.debitPaise += paise
       if (!moved.has(`${sum.group} ${account}`)) {
         moved.add(`${sum.group} ${account}`)
-        sum.entries[account] = (sum.entries[account] ?? 0) + 1
+        sum.entries[account] = (sum.entries[account] ?? 0) + count
       }
       const all = sum.amounts
       const same = all.find((one) => isSameKind(one, amount))

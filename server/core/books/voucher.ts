@@ -94,6 +94,8 @@ export interface Voucher {
   narration: string | null
   /** What people know the document by: its total. */
   amountPaise: number
+  /** Of one that stands for several in a sum. */
+  count?: number
   /** Nothing changed hands: the money stays as store credit. */
   isKept?: boolean
   /** The same on the refund that leaves a bill, and on the payment that it is held as from then on. */

@@ -17,10 +17,11 @@ import {
   holdMoney,
   keepHeld,
 } from '../held/heldMoney'
+import { chargesGst } from '../bills/chargesGst'
 import { contacts } from '../parties/parties'
 import { cancelPayment } from '../payments/correct'
 import { undoRelease } from '../payments/giveBack'
-import type { HeldFor } from '../payments/payments'
+import { type HeldFor, payments } from '../payments/payments'
 
 interface Move extends EmptiesMoveBody {
   review: string | null
@@ -39,12 +40,17 @@ const depositOf = (move: Pick<Move, 'contactId' | 'containerName'>): HeldFor => 
   sourceId: placeOf(move),
 })
 
+const standing = (shop: Shop): Saved<Move>[] => moves(shop).list({ where: { voidedAt: null } })
+
 /** Who holds what. What a customer has given back altogether is not listed, unless some deposit is still held. */
 export function holdings(shop: Shop): EmptiesHolding[] {
-  const held = heldBySource(shop, 'container-deposit')
+  const held = heldBySource(shop.whole, 'container-deposit')
   const byPlace = new Map<string, EmptiesHolding>()
-  for (const move of moves(shop).list({ where: { voidedAt: null } })) {
+  // Whoever sees only their own entries is told what became of those containers in other hands.
+  const own = shop.isAll ? null : new Set(standing(shop).map(placeOf))
+  for (const move of standing(shop.whole)) {
     const id = placeOf(move)
+    if (own && !own.has(id)) continue
     const { contactId, containerName, kind, qty } = move
     const before = byPlace.get(id)
     byPlace.set(id, {
@@ -75,13 +81,20 @@ export function summaryOf(shop: Shop): EmptiesSummary {
 const heldBy = (shop: Shop, move: Pick<Move, 'contactId' | 'containerName'>): number =>
   holdings(shop).find(({ id }) => id === placeOf(move))?.qty ?? 0
 
-function reviewOf({ kind, qty, keepAs, depositPaise }: EmptiesMoveBody): string | null {
+function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
+  const { kind, qty, keepAs, depositPaise } = sent
   if (kind !== 'KEEP' || qty === 0) return null
   if (keepAs === 'PENALTY') {
     return 'A penalty for a container that does not come back carries no GST. It is booked as other income.'
   }
-  return depositPaise > 0
-    ? `The container is sold, and GST is due on its price: make a bill for it. The deposit of ${formatPaise(depositPaise)} waits as the customer's store credit and pays that bill.`
+  const deposit = depositPaise > 0 ? formatPaise(depositPaise) : null
+  if (!chargesGst(shop)) {
+    return deposit
+      ? `The container is sold: make a bill for it. The deposit of ${deposit} waits as the customer's store credit and pays that bill.`
+      : 'The container is sold: make a bill for it.'
+  }
+  return deposit
+    ? `The container is sold, and GST is due on its price: make a bill for it. The deposit of ${deposit} waits as the customer's store credit and pays that bill.`
     : 'The container is sold, and GST is due on its price: make a bill for it.'
 }
 
@@ -128,7 +141,7 @@ export function record(shop: Shop, sent: EmptiesMoveBody): Saved<Move> {
   return moves(shop).add({
     ...sent,
     ...moveDeposit(shop, sent),
-    review: reviewOf(sent),
+    review: reviewOf(shop, sent),
     voidedAt: null,
     voidReason: null,
   })
@@ -138,8 +151,10 @@ export function record(shop: Shop, sent: EmptiesMoveBody): Saved<Move> {
 export function voidMove(shop: Shop, id: string, voidReason: string): Saved<Move> {
   const move = moves(shop).get(id)
   if (move.voidedAt) return move
-  // What has gone back since cannot have been given out by mistake.
-  if (move.kind === 'GIVE' && heldBy(shop, move) < move.qty) {
+  // What has gone back since cannot have been given out by mistake, nor can its deposit.
+  const deposit = move.paymentId ? payments(shop.whole).find(move.paymentId) : null
+  const isBack = (deposit?.refunds.length ?? 0) > 0 || heldBy(shop, move) < move.qty
+  if (move.kind === 'GIVE' && isBack) {
     refuse(
       409,
       'CONTAINERS_BACK',

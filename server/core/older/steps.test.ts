@@ -5,8 +5,8 @@ import { STEPS, renewData } from './steps'
 
 /**
  * A salon of the first version: it claimed credit, paid a helper for the past, kept a PIN in the open, forgot what
- * one of two clients who became one was allergic to, noted for her what was sent after that, and had the code of
- * crispbread for its pav.
+ * one of two clients who became one was allergic to, noted for her what was sent after that, had the code of
+ * crispbread for its pav, and the transfers of a day's recharges as one.
  */
 function olderShop() {
   const { shop, database } = testShop('services', '2026-12-10T10:00:00+05:30')
@@ -26,6 +26,10 @@ function olderShop() {
   shop
     .records('toldChange')
     .add({ title: 'Meena Used Cars changed bill 7', byUserId: 'meena' }, 'told')
+  const job = { onDate: '2026-12-01', status: 'DONE', payMode: 'ONLINE', facePaise: 399_00 }
+  for (const id of ['one', 'two']) shop.records('rechargeJob').add({ ...job, useWallet: true }, id)
+  const matched = [{ kind: 'recharge', id: 'recharge 2026-12-01' }]
+  shop.records('bankStatementLine').add({ matched }, 'line')
   shop.records('contactConsent').add({ status: 'opted_out' }, 'twin:sms')
   const rows = () =>
     database
@@ -49,9 +53,21 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   expect(did).toBe('changed bill 7')
   expect(told).not.toHaveProperty('title')
   expect(shop.records('product').get('pav')).toMatchObject({ hsnCode: '19059090' })
+  expect(shop.records('bankStatementLine').get('line')).toMatchObject({
+    matched: [{ id: 'one' }, { id: 'two' }],
+  })
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
   expect(new Set(changed)).toEqual(
-    new Set(['business', 'contact', 'expense', 'posStaff', 'product', 'staffRate', 'toldChange']),
+    new Set([
+      'bankStatementLine',
+      'business',
+      'contact',
+      'expense',
+      'posStaff',
+      'product',
+      'staffRate',
+      'toldChange',
+    ]),
   )
 
   for (const version of STEPS.keys()) {

@@ -14,6 +14,7 @@ import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
 import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
+import { splitRechargeLines } from './rechargeLines'
 import { takeRoundingBack } from './returnRounding'
 import { splitReverseCharge } from './reverseHeads'
 import { keepOlderSchemes } from './schemes'
@@ -52,6 +53,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepNumbersGiven,
   tellOlderPaidBefore,
   leavePricesToItems,
+  splitRechargeLines,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -26,6 +26,9 @@ export interface Job extends NewRechargeJob {
   /** The fee is paid with the job, and the wallet has the commission: both wait for their bill. */
   feePaymentId: string | null
   commissionPaymentId: string | null
+  /** Where a bank's statement has told of what was paid online, and of what the provider got. */
+  receivedIn?: string | null
+  paidFrom?: string | null
 }
 
 export const jobs = (shop: Shop): Records<Job> => shop.records<Job>('rechargeJob', 'Job')

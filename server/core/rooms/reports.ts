@@ -14,6 +14,9 @@ import { nightsOf } from './sentStay'
 import { stayBills } from './stayBills'
 import { daysHeld, nightsSlept, roomStays, type Stay } from './stays'
 
+/** The code of a night in a hotel. */
+const ROOM_SAC = '996311'
+
 const todayOf = (shop: Shop): string => indiaDay(shop.db.now())
 
 /** Of all nights in which a room could be let, up to tonight, those in which somebody slept there. */
@@ -58,8 +61,9 @@ export const roomRevenue: Report = (shop, { days }) => {
     const takenBack = bill.creditedPaise ? takenBackOf(shop, bill) : () => NOTHING_BACK
     const sums = { roomPaise: 0, besidePaise: 0 }
     for (const line of bill.lines) {
-      sums[tariffs.has(line.serviceItemId ?? '') ? 'roomPaise' : 'besidePaise'] +=
-        beforeGst(line) - takenBack([line.id]).paise
+      // The room may have another tariff by now.
+      const isNight = tariffs.has(line.serviceItemId ?? '') || line.hsnCode === ROOM_SAC
+      sums[isNight ? 'roomPaise' : 'besidePaise'] += beforeGst(line) - takenBack([line.id]).paise
     }
     const { totalTaxPaise: gstPaise, totalPaise: amountPaise } = leftOfBill(shop, bill)
     rows.push({

@@ -4,7 +4,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { kindWord, planOf } from '#/desks/travel/rules/booking'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
 import { deskSlip } from '../papers/deskSlip'
+import { preferencesOf } from '../settings/preferences'
 import { bookings, withPhone } from './bookings'
 
 /** What the traveller takes along. */
@@ -12,6 +14,7 @@ export function travelSlip(shop: Shop, id: string, { tr }: PaperLanguage): Respo
   const booking = withPhone(shop, bookings(shop).get(id))
   const { fare, fee } = planOf(booking)
   const totalPaise = (fare?.amountPaise ?? 0) + (fee?.amountPaise ?? 0)
+  const isBeforeGst = chargesGst(shop) && !preferencesOf(shop).priceIncludesTaxDefault
   return deskSlip(shop, tr('Booking slip'), [
     [tr('Number'), booking.number],
     [tr('Date'), dayDigits(booking.bookedOn ?? indiaDay(booking.createdAt))],
@@ -23,7 +26,7 @@ export function travelSlip(shop: Shop, id: string, { tr }: PaperLanguage): Respo
     [tr('Passengers'), String(booking.passengers)],
     [tr('Fare'), fare && formatPaise(fare.amountPaise)],
     [tr('Service fee'), fee && formatPaise(fee.amountPaise)],
-    [tr('Total, before GST where it is due'), formatPaise(totalPaise)],
+    [isBeforeGst ? tr('Total, before GST where it is due') : tr('Total'), formatPaise(totalPaise)],
     [tr('Note'), booking.notes],
   ])
 }

@@ -2,20 +2,8 @@ import { expect, test } from 'vitest'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { BankAccount, LineDraft, Reconciliation } from '#/books/banking/client'
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
+import { statementOf } from '#server/demo/testStatement'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
-
-/** Brings a bank's lines, each of money that went out. */
-const statementOf =
-  (app: Awaited<ReturnType<typeof testYard>>['app'], token: string, path: string) =>
-  async (...rows: string[]) => {
-    const body = new FormData()
-    const lines = ['Date,Details,Amount,Type', ...rows.map((row) => `${DAY},${row},DR`)]
-    body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'december.csv')
-    const columns = { date: 0, narration: 1, amount: 2, drCr: 3 }
-    body.append('mapping', JSON.stringify({ headerRow: 0, ...columns, dateFormat: 'YMD' }))
-    const headers = { Authorization: `Bearer ${token}` }
-    await app.request(`/api/v1${path}/statements/import`, { method: 'POST', headers, body })
-  }
 
 test('a bank line pays a farmer’s patti, his earlier balance and whole payment cycles, and is no cost', async () => {
   const { app, owner, send, make, page, patti, lot } = await testYard()
@@ -39,7 +27,7 @@ test('a bank line pays a farmer’s patti, his earlier balance and whole payment
   await pour('2026-12-21', 380)
 
   const path = `/bank-accounts/${id}`
-  const bankSays = statementOf(app, owner.token, path)
+  const bankSays = statementOf({ app, owner }, path, DAY)
   await bankSays(
     `NEFT RAMU PATEL,${(netPaise + 300_00) / 100}`,
     'UPI KANTA BEN,445.00',
@@ -126,7 +114,7 @@ test('a loan on stored goods is found in the bank that paid it', async () => {
     send(`POST /warehouse/lots/${lot.id}/entries`, { onDate: DAY, ...body })
   await entry({ kind: 'IN', bags: 200 })
   await entry({ kind: 'LOAN', amountPaise: 25_000_00, source: 'CHEQUE' })
-  await statementOf(app, owner.token, path)('CHQ 104 RAVI,25000.00')
+  await statementOf({ app, owner }, path, DAY)('CHQ 104 RAVI,25000.00')
   const found = async () =>
     (await send<Reconciliation>(`GET ${path}/reconciliation?status=all`)).data
   const { lines } = await found()

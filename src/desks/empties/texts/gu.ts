@@ -55,4 +55,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'કન્ટેનર વેચાયું, અને તેના ભાવ પર GST લાગે છે: તેનું બિલ બનાવો. {0} ની ડિપોઝિટ ગ્રાહકની સ્ટોર ક્રેડિટમાં છે અને તે બિલમાં વપરાશે.',
   'The container is sold, and GST is due on its price: make a bill for it.':
     'કન્ટેનર વેચાયું, અને તેના ભાવ પર GST લાગે છે: તેનું બિલ બનાવો.',
+  "The container is sold: make a bill for it. The deposit of {0} waits as the customer's store credit and pays that bill.":
+    'કન્ટેનર વેચાયું: તેનું બિલ બનાવો. {0} ની ડિપોઝિટ ગ્રાહકની સ્ટોર ક્રેડિટમાં છે અને તે બિલમાં વપરાશે.',
+  'The container is sold: make a bill for it.': 'કન્ટેનર વેચાયું: તેનું બિલ બનાવો.',
 }

@@ -55,4 +55,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'कंटेनर बिक गया, और उसके दाम पर GST लगता है: उसका बिल बनाएँ। {0} का डिपॉज़िट ग्राहक के स्टोर क्रेडिट में है और उसी बिल में लगेगा।',
   'The container is sold, and GST is due on its price: make a bill for it.':
     'कंटेनर बिक गया, और उसके दाम पर GST लगता है: उसका बिल बनाएँ।',
+  "The container is sold: make a bill for it. The deposit of {0} waits as the customer's store credit and pays that bill.":
+    'कंटेनर बिक गया: उसका बिल बनाएँ। {0} का डिपॉज़िट ग्राहक के स्टोर क्रेडिट में है और उसी बिल में लगेगा।',
+  'The container is sold: make a bill for it.': 'कंटेनर बिक गया: उसका बिल बनाएँ।',
 }

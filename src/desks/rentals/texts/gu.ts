@@ -260,6 +260,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'There is no issued bill yet. Make the bill and issue it first.':
     'હજી કોઈ બિલ ઇશ્યૂ થયું નથી. પહેલાં બિલ બનાવીને ઇશ્યૂ કરો.',
   'Rental booking not found': 'એ ભાડાનું બુકિંગ મળ્યું નહીં',
+  '{0}: Back + damaged + missing must be {1}': '{0}: પાછું આવ્યું + તૂટેલું + ગુમ = {1} હોવું જોઈએ',
   '{0}: only {1} free on these dates. Book less, or book anyway.':
     '{0}: આ તારીખોએ ફક્ત {1} ફાજલ છે. ઓછું બુક કરો, અથવા તોય બુક કરો.',
   '{0}: only {1} in the shop. Record what came back first, or change the booking and book anyway.':

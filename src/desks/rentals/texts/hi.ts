@@ -260,6 +260,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'There is no issued bill yet. Make the bill and issue it first.':
     'अभी कोई बिल जारी नहीं हुआ है। पहले बिल बनाकर जारी करें।',
   'Rental booking not found': 'वह किराये की बुकिंग नहीं मिली',
+  '{0}: Back + damaged + missing must be {1}': '{0}: वापस आया + टूटा-फूटा + गुम = {1} होना चाहिए',
   '{0}: only {1} free on these dates. Book less, or book anyway.':
     '{0}: इन तारीखों पर सिर्फ़ {1} खाली हैं। कम बुक करें, या फिर भी बुक करें।',
   '{0}: only {1} in the shop. Record what came back first, or change the booking and book anyway.':
