@@ -341,6 +341,10 @@ test('whoever is asked about a word answers with a word, and puts right what is 
   expect(await talk('ગીતાએ ફલાણા હજાર આપ્યા', 'સાડા ત્રણ')).toMatchObject({
     prepared: { amountPaise: 3500_00 },
   })
+  // The 3 that was asked about is not that of 13.
+  expect(await talk('Gita ko 13 kilo chawal 3 ke bhav', '55')).toMatchObject({
+    prepared: { draft: { lines: [{ quantity: '13' }] }, prices: [55_00] },
+  })
   // Whether Balaji bought or sold is still asked.
   expect(await talk('Balaji Hardware 2 kilo chawal 1 kilo haldi', 'haldi hatao')).toMatchObject({
     prepared: null,

@@ -3,16 +3,19 @@ import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
 import type { BillSums } from '#/settings/data/backup/rules/restoreWords'
 import type { Allocation, Payment } from '../payments/payments'
 import type { Bill } from '../bills/bills'
-import { KINDS } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
-import { merged } from '../merging/merged'
+import { openingOf } from '../books/openings'
+import { merged, withKept } from '../merging/merged'
 import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
-import { takeOverNumbers } from './numbersGiven'
-import { fillShelves } from './shelves'
+import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
+import { OWED, owedIn } from './owedToParties'
+import { compareSetUp, isSetUp, type SetUp } from './setUp'
+import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
+import { LEFT_AS, UNSEEN } from './unseen'
 
 export interface RestorePlan {
   totalToCreate: number
@@ -22,13 +25,8 @@ export interface RestorePlan {
   bills: BillSums | null
 }
 
-/** Bookings, job cards and whatever else names a customer. What the assistant had drafted nobody misses. */
-const OF_CUSTOMERS = Object.entries(KINDS).flatMap(([kind, whose]) =>
-  whose === 'own' && kind !== 'agentProposal' ? kind : [],
-)
-
 /** What comes back as it was, in an order in which each finds what it names. */
-const WHOLE = ['itemCategory', 'contact', 'product', 'serviceItem'] as const
+const WHOLE = ['itemCategory', 'contact', 'contactGroup', 'product', 'serviceItem'] as const
 
 interface Named {
   name?: string
@@ -52,10 +50,13 @@ interface OfKind {
 
 interface Compared {
   whole: Record<(typeof WHOLE)[number], OfKind>
-  /** Deleted there, and named by bills that come back: they come along, and stay deleted. */
+  setUp: SetUp
+  /** Deleted there, and named by what comes back: they come along, and stay deleted. */
   along: Missing<Named>[]
   /** Money that customers had paid, and no bill had used. */
   heldPaise: ReadonlyMap<string, number>
+  /** What the shop owed to parties. */
+  owedPaise: ReadonlyMap<string, number>
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -72,6 +73,9 @@ const nameOf = (kind: string, { name, displayName, phone }: Named): string =>
 
 /** What was merged is in the shop under the name of the record that was kept. */
 const keptFor = (shop: Shop, id: string): string | null => merged(shop).find(id)?.keptId ?? null
+
+/** What a record may name, as it stands in its text. */
+const IDS = /(?<=")[\w-]{6,64}(?=")/g
 
 const idOf = ({ kind, id }: Pick<KeptRecord, 'kind' | 'id'>): string => `${kind} ${id}`
 
@@ -126,37 +130,58 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const whole = {
     itemCategory: compareKind('itemCategory'),
     contact: compareKind('contact'),
+    contactGroup: compareKind('contactGroup'),
     product: compareKind('product'),
     serviceItem: compareKind('serviceItem'),
   }
+  // Some settings are known by the shop's own id.
+  for (const { id } of all('business')) if (id !== shop.id) sameAs.set(id, shop.id)
+  const coming = whole.product.absent.map(({ record }) => record.id)
+  const setUp = compareSetUp(shop, ofKind, sameAs, new Set(coming))
 
   const absentBills = all('invoice').filter(isAbsent)
   const bills = absentBills
     .map((record) => ({ record, data: fromJson<Bill>(record.data) }))
     .filter(({ data: { status } }) => status === 'ISSUED' || status === 'OLD')
-  const absentPayments = all('payment', 'oldPayment').filter(isAbsent)
-  const named = new Set(
-    bills.flatMap(({ data: { contactId, lines } }) => [
+  // Those that came with a bill are called otherwise here.
+  const isPaid = ({ id }: KeptRecord) => here.has(`payment ${id}`) || here.has(`oldPayment ${id}`)
+  const absentPayments = all('payment', 'oldPayment').filter((record) => !isPaid(record))
+  const named = new Set([
+    ...bills.flatMap(({ data: { contactId, lines } }) => [
       contactId,
       ...lines.flatMap(({ productId, serviceItemId }) => [productId, serviceItemId]),
     ]),
-  )
+    ...setUp.absent.flatMap(({ record }) => [record.id, ...(record.data.match(IDS) ?? [])]),
+  ])
   const payments = paymentsOn(new Set(bills.map(({ record }) => record.id)), absentPayments)
-  const others = [...new Set([...Object.keys(ENTITIES), ...OF_CUSTOMERS])].filter(
-    (kind) => !['invoice', 'payment', 'oldPayment'].includes(kind) && !(kind in whole),
+  const isOther = (kind: string) =>
+    !['invoice', 'payment', 'oldPayment', SHELF, LAST_NUMBER, OWED, ...UNSEEN].includes(kind) &&
+    !(kind in whole) &&
+    !isSetUp(kind)
+  const others = Map.groupBy(
+    [...ofKind.keys()].filter(isOther),
+    (kind) => LEFT_AS.get(kind) ?? 'other records',
   )
+  const countOf = (left: keyof typeof NOT_RESTORED): [typeof left, number] => [
+    left,
+    all(...(others.get(left) ?? [])).filter(isAbsent).length,
+  ]
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
     ['draft and cancelled bills', absentBills.length - bills.length],
     ['records of a closed year', ofClosedYears],
-    ['other records', all(...others).filter(isAbsent).length],
+    countOf('quotations, orders and notes'),
+    countOf('purchases, expenses and bank'),
+    countOf('other records'),
   ]
   return {
     whole,
+    setUp,
     bills,
     payments,
     sameAs,
     heldPaise: heldFor(all('payment')),
+    owedPaise: owedIn(all(OWED)),
     along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
@@ -198,11 +223,18 @@ function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
 }
 
 /**
- * What a customer owes from before, less what they have paid on it since: their payments stay behind. It
- * counts from today on, since the years of this shop may be closed.
+ * What a customer owes from before, less what they have paid on it since, and what the shop owes a supplier: the
+ * payments and purchases stay behind. It counts from today on, since the years of this shop may be closed.
  */
-function openingNow(party: Contact, heldPaise: number, today: string): Contact {
-  const paise = (party.openingBalancePaise ?? 0) - (party.type === 'VENDOR' ? 0 : heldPaise)
+function openingNow(
+  party: Contact,
+  {
+    heldPaise,
+    owedPaise = openingOf(party),
+  }: { heldPaise: number; owedPaise?: number | undefined },
+  today: string,
+): Contact {
+  const paise = party.type === 'VENDOR' ? owedPaise : 0 - owedPaise - heldPaise
   return paise === 0 && !party.openingBalancePaise
     ? party
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
@@ -218,13 +250,18 @@ const entityOf = (kind: string): string => ENTITIES[kind] ?? kind
 
 /** What is missing in the shop of what was kept. Nothing is changed by asking. */
 export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePlan {
-  const { whole, bills, billsPresent, notRestorable } = compare(shop, kept)
+  const { whole, setUp, bills, billsPresent, notRestorable } = compare(shop, kept)
   const entities = [
     ...Object.entries(whole).map(([kind, { deleted, absent, present }]) => ({
       entity: entityOf(kind),
       toCreate: deleted.length + absent.length,
       alreadyPresent: present,
     })),
+    {
+      entity: 'set_up',
+      toCreate: setUp.deleted.length + setUp.absent.length,
+      alreadyPresent: setUp.present,
+    },
     { entity: 'invoices', toCreate: bills.length, alreadyPresent: billsPresent },
   ].filter(({ toCreate, alreadyPresent }) => toCreate + alreadyPresent > 0)
   return {
@@ -243,10 +280,9 @@ export interface Restored {
 
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
-  const { whole, along, bills, payments, sameAs, heldPaise, notRestorable } = compare(shop, kept)
+  const compared = compare(shop, kept)
+  const { whole, setUp, along, bills, payments, sameAs, notRestorable } = compared
   const today = indiaDay(shop.db.now())
-  const asHere = (_: string, value: unknown) =>
-    typeof value === 'string' ? (sameAs.get(value) ?? value) : value
   const add = (kind: string, { record, data }: Missing<object>) =>
     shop.run(
       `INSERT INTO records (business_id, kind, id, created_at, updated_at, made_by, data)
@@ -257,9 +293,17 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
         createdAt: record.created_at,
         madeBy: record.made_by,
         now: shop.db.stamp(),
-        data: JSON.stringify(JSON.parse(JSON.stringify(data), asHere)),
+        data: JSON.stringify(withKept(data, sameAs)),
       },
     )
+
+  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> => {
+    if (kind !== 'contact') return { record, data }
+    const [heldPaise = 0, owedPaise] = [compared.heldPaise, compared.owedPaise].map((paise) =>
+      paise.get(record.id),
+    )
+    return { record, data: openingNow(data as Contact, { heldPaise, owedPaise }, today) }
+  }
 
   const created: Record<string, number> = {}
   const count = (entity: string, rows: number) => {
@@ -270,15 +314,20 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       if (kind === 'itemCategory') shop.records<Named>(kind).change(id, { deletedAt: null })
       else takeFromBin(shop, binEntity(entityOf(kind)), id)
     }
-    for (const { record, data } of absent) {
-      const isParty = kind === 'contact'
-      const held = heldPaise.get(record.id) ?? 0
-      add(kind, { record, data: isParty ? openingNow(data as Contact, held, today) : data })
-    }
+    for (const missing of absent) add(kind, withBalance(kind, missing))
     count(entityOf(kind), deleted.length + absent.length)
   }
-  for (const missing of along) add(missing.record.kind, missing)
-  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)))
+  for (const missing of along) {
+    const { kind } = missing.record
+    add(kind, withBalance(kind, missing))
+  }
+  for (const { kind, record, data } of setUp.deleted) {
+    const inUse = { deletedAt: null, removedAt: null, isActive: data['isActive'] }
+    shop.records<Record<string, unknown>>(kind).change(record.id, inUse)
+  }
+  for (const missing of setUp.absent) add(missing.kind, missing)
+  count('set_up', setUp.deleted.length + setUp.absent.length)
+  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)), sameAs)
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })

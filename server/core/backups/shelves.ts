@@ -1,10 +1,15 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { bookOpening } from '../bin/move'
-import { openingStock } from '../figures/costs'
+import { costsOf, openingStock } from '../figures/costs'
+import { placesOf as traysOf } from '../jewellery/places'
+import { type Tag, tags } from '../jewellery/tags'
+import { godowns, placeGoods, placesOf } from '../stock/godowns'
 import { type SerialPiece, serials } from '../stock/pieces'
-import type { StockMove } from '../stock/stock'
+import { signedQuantity, type StockMove } from '../stock/stock'
 import type { KeptRecord } from './snapshots'
 
 type Pack = Pick<
@@ -16,11 +21,17 @@ type Pack = Pick<
 /** What lay there of one item. */
 interface Shelf {
   packs: Pack[]
+  /** What all of it has cost: the purchases that say so stay behind. Older copies have none. */
+  costPaise?: number | null
   pieces: Pick<SerialPiece, 'serialNo' | 'imei2' | 'colour' | 'engineNo' | 'keyNo'>[]
+  /** How much of it lies in which godown, in thousandths. */
+  godowns?: [id: string, millis: number][]
+  /** The ornaments of the tag register; older copies have none. */
+  tags?: Saved<Tag>[]
 }
 
 /** It stands among the records of a copy, and in no shop: there the stock is a sum of what moved. */
-const SHELF = 'shelf'
+export const SHELF = 'shelf'
 
 type Row = Pack & { productId: string }
 
@@ -42,6 +53,9 @@ function packsOf(rows: readonly Row[]): Pack[] {
   })
 }
 
+const millisOf = (packs: readonly Pack[]): number =>
+  packs.reduce((sum, { millis }) => sum + millis, 0)
+
 function piecesByItem(shop: Shop): Map<string, Shelf['pieces']> {
   const sold = new Set(
     shop
@@ -62,12 +76,29 @@ function piecesByItem(shop: Shop): Map<string, Shelf['pieces']> {
   return pieces
 }
 
+const unsoldTags = (shop: Shop): Map<string, Saved<Tag>[]> => {
+  const trays = traysOf(shop)
+  const unsold = tags(shop)
+    .list()
+    .filter(({ id }) => trays.get(id)?.place !== 'SOLD')
+  return Map.groupBy(unsold, ({ productId }) => productId)
+}
+
 /** The stock as it is now, item by item, to be kept with the records. */
 export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
-  const pieces = piecesByItem(shop)
+  const [pieces, ornaments] = [piecesByItem(shop), unsoldTags(shop)]
   const now = shop.db.stamp()
+  const places = placesOf(shop)
+  const [costOf, today] = [costsOf(shop), indiaDay(shop.db.now())]
   for (const [id, rows] of Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)) {
-    const shelf: Shelf = { packs: packsOf(rows), pieces: pieces.get(id) ?? [] }
+    const packs = packsOf(rows)
+    const shelf: Shelf = {
+      packs,
+      costPaise: costOf(id, today, millisOf(packs)),
+      pieces: pieces.get(id) ?? [],
+      godowns: [...(places.get(id) ?? [])],
+      tags: ornaments.get(id) ?? [],
+    }
     if (shelf.packs.length === 0) continue
     const times = { created_at: now, updated_at: now }
     yield { kind: SHELF, id, ...times, made_by: null, data: JSON.stringify(shelf) }
@@ -79,16 +110,33 @@ export function fillShelves(
   shop: Shop,
   kept: readonly KeptRecord[],
   productIds: ReadonlySet<string>,
+  sameAs: ReadonlyMap<string, string>,
 ): void {
   const movedOn = indiaDay(shop.db.now())
   for (const { kind, id: productId, data } of kept) {
     if (kind !== SHELF || !productIds.has(productId)) continue
-    const { packs, pieces } = fromJson<Shelf>(data)
+    const shelf = fromJson<Shelf>(data)
+    const { packs, pieces, tags: ornaments = [], costPaise } = shelf
+    const allMillis = millisOf(packs)
     bookOpening(
       shop,
       productId,
-      packs.map((pack) => openingStock(shop, { ...pack, productId, movedOn })),
+      packs.map((pack) => ({
+        ...openingStock(shop, { ...pack, productId, movedOn }),
+        ...(costPaise != null && { costPaise: timesOver(costPaise, pack.millis, allMillis) }),
+      })),
     )
+    let unplaced = allMillis
+    for (const [id, held] of shelf.godowns ?? []) {
+      const godown = godowns(shop).find(sameAs.get(id) ?? id)
+      const millis = Math.min(held, unplaced)
+      if (!godown?.isActive || millis <= 0) continue
+      placeGoods(shop, godown.id, [{ productId, quantity: signedQuantity(millis) }])
+      unplaced -= millis
+    }
     for (const piece of pieces) serials(shop).add({ ...piece, productId })
+    for (const { id, createdAt: _madeAt, updatedAt: _changedAt, ...tag } of ornaments) {
+      if (!tags(shop).find(id)) tags(shop).add(tag, id)
+    }
   }
 }

@@ -4,6 +4,8 @@ import type { RecordRow } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
+import { lastNumbersOf } from './numbersGiven'
+import { owedNowOf } from './owedToParties'
 import { shelvesOf } from './shelves'
 
 export const SNAPSHOT_TABLES = `
@@ -88,6 +90,8 @@ function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
 export function* wholeShop(shop: Shop): Generator<KeptRecord> {
   yield* eachRecord(shop)
   yield* shelvesOf(shop.whole)
+  yield* lastNumbersOf(shop)
+  yield* owedNowOf(shop.whole)
 }
 
 export const recordsOfShop = (shop: Shop): KeptRecord[] => [...wholeShop(shop)]

@@ -9,11 +9,13 @@ import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
 import { RULES } from './rules'
 import { FIGURES } from './figures/table'
+import { soundsIn } from './names/NameBook'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { corrected } from './read/corrected'
 import { textIn } from './read/openFields'
-import { mentionsIn } from './read/mentions'
+import { type Mention, mentionsIn } from './read/mentions'
+import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { withDeal } from './deals'
@@ -21,7 +23,7 @@ import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
 import { weigh, type Weighed } from './weigh/weigh'
 import { learnedWeights } from './weigh/weights'
-import { readWords } from './words/said'
+import { readWords, type Said } from './words/said'
 
 export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
   Partial<Omit<QuestionToServer, 'message' | 'lang' | 'app'>>
@@ -92,9 +94,6 @@ const NEAR = 0.2
 const UNCLEAR = 'ask'
 const NOTHING = 'none'
 
-/** Work that only sends a message. */
-const TELLS: readonly string[] = ['remind', 'share']
-
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
   if (!key.startsWith(WAY)) {
@@ -152,11 +151,36 @@ function inOtherWords({ said, names }: Asked, first: Asked, shown: Shown): strin
   if (said.words.length > FEW_WORDS || !(isTold || mentionsIn(said, names).length > 0)) return null
   const { prepared } = answerBy(first, shown, RULES)
   const word = prepared && unreadIn(first.said, names, prepared)
-  return word ? first.said.text.replace(word, said.text.replaceAll(MEANS, '').trim()) : null
+  if (!word) return null
+  // "3" stands neither in "13" nor in "1.3".
+  const escaped = word.replace(/[$()*+./?[\\\]^{|}]/g, String.raw`\$&`)
+  const whole = new RegExp(
+    String.raw`(?<![\p{L}\p{M}\d]|\d[.,])${escaped}(?![\p{L}\p{M}\d]|[.,]\d)`,
+    'u',
+  )
+  const { text } = first.said
+  return whole.test(text) ? text.replace(whole, () => said.text.replace(MEANS, '').trim()) : null
 }
 
 const OF_THEM =
   /\b(?:of (?:them|those|these)|(?:un|in|us|is)\s?me(?:in)?\s?(?:se|ek)|[et]ma(?: ?thi)? ek)\b|(?:उन|इन|उस|इस)में ?से|એમાંથી|તેમાંથી/iu
+
+/** "Do basin aur ek shower", after one basin for Nafisa: all of her goods, told once more. */
+function saidAnew({ said, names }: Asked, before: Said): string | null {
+  const goods = mentionsIn(said, names)
+  const old = mentionsIn(before, names)
+  const whose = old.find(({ kind }) => kind === 'party')
+  // "Sugar 5 kilo" may be the packet.
+  const nameIn = ({ kind, found: [one] }: Mention) =>
+    kind === 'goods' && one && 'name' in one ? soundsIn(one.name)[0] : null
+  const isAnew = old.every(
+    (first) => first.kind === 'party' || goods.some((one) => nameIn(one) === nameIn(first)),
+  )
+  if (!whose || !isAnew || goods.some(({ kind }) => kind === 'party')) return null
+  return goods.length > 0
+    ? `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
+    : null
+}
 
 /** The work that stands on the open card, as it was said with what was put right since. */
 function putRight(asked: Asked, shown: Shown): GuideReply | null {
@@ -169,7 +193,7 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   // "One of those was a car charger" leaves the others as they are.
   const text = OF_THEM.test(asked.said.text)
     ? null
-    : (told ?? corrected(asked.said, names, read, before))
+    : (told ?? corrected(asked.said, names, read, before) ?? saidAnew(asked, read(before)))
   // "2 roti aur" is about the goods on that card, and no bill for somebody else.
   const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
   const mentions = mentionsIn(asked.said, names)
@@ -178,7 +202,7 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
     (asked.said.words.some(({ millis }) => millis !== undefined) &&
       mentions.length > 0 &&
       mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0])))
-  if (text === null) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
+  if (text === null || text === before) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
   const again = { ...of(text), lang: asked.lang }
   // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.
   const reply = pending.isOffered
@@ -220,12 +244,7 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const [best, ...others] = all
   const changed = amended(asked, best)
   if (changed) return changed
-  // What was denied makes no card of another kind, either.
-  const isDenied = never.includes(weighed[0]?.key ?? '') && WORKS.has(best?.key ?? '')
-  const meant =
-    best && (best.share >= NEAR || best.key === known) && !(isDenied && !TELLS.includes(best.key))
-      ? best.key
-      : NOTHING
+  const meant = best && (best.share >= NEAR || best.key === known) ? best.key : NOTHING
   let key = meant
   for (const rule of rules) {
     if ('instead' in rule) key = rule.instead(asked, key, weighed[0]?.key ?? key, never) ?? key

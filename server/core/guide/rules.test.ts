@@ -58,7 +58,7 @@ const briefly = ({ prepared, choices = [], kind, say }: GuideReply): string =>
 
 const BOOKS = /payment|pay_supplier|sale|purchase|expense|edit_item/
 
-test('each rule is needed by its two questions, and by what they are answered', async () => {
+test('each rule is needed by its questions, and by what they are answered', async () => {
   const asked = await askedIn()
   const answers = RULES.map((rule) => {
     const both = rule.says.map((says) => {
@@ -71,7 +71,7 @@ test('each rule is needed by its two questions, and by what they are answered', 
   })
   const none = (many: number) => Array<string>(many).fill('no card')
   expect(answers).toEqual([
-    ...none(19),
+    ...none(10),
     'payment',
     'sale',
     'sale or sale, pay_supplier or pay_supplier',
@@ -79,7 +79,7 @@ test('each rule is needed by its two questions, and by what they are answered', 
     'expense or paymentInbox',
     ...none(2),
     'edit_item or edit_item',
-    ...none(2),
+    ...none(1),
     'quotation or sale',
     'purchase or sale, payment or pay_supplier',
     ...none(1),

@@ -12,7 +12,7 @@ import { amountIn } from './read/amounts'
 import { dealIn, worthIn } from './read/deal'
 import { heard } from './read/heard'
 import { directionIn } from './read/newPrice'
-import { isMeasured, isNear, oneNumber } from './read/oneNumber'
+import { oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 import { verbIn } from './read/verbs'
 import type { Said } from './words/said'
@@ -25,7 +25,7 @@ export type Rule = {
   /** What it knows. */
   does: string
   /** Questions that are answered otherwise without it. */
-  says: readonly [string, string]
+  says: readonly string[]
 } & (
   | {
       when: (said: Said) => boolean
@@ -51,6 +51,10 @@ const hears = (source: string, but = '') => {
   return (said: Said) => is(said) && !isNot(said)
 }
 const reads = (pattern: RegExp) => (said: Said) => pattern.test(said.text)
+const anyOf =
+  (...tests: ((said: Said) => boolean)[]) =>
+  (said: Said) =>
+    tests.some((test) => test(said))
 
 const DID =
   '(kiya|kiye|karyu|karya|karyo|kari|karaya|karayi|karaye|karvaya|karavyu|karavi|hua|hui|thayu)'
@@ -69,93 +73,93 @@ const isQuestion = reads(
   /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$/iu,
 )
 
+/** What nobody has paid: it was not given, or taken back; it is due, promised, asked for or claimed. */
+const isUnpaid = anyOf(
+  hears(`${NOT} ((?![#₹])~ )?V|${NOT} ${DID}|V ${NOT}`),
+  hears(DUE, `V (?!F).*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
+  hears('due|dues|baki|baaki|bakaya|bakiya|pending|outstanding', 'V'),
+  hears(CLAIMS, 'G|C'),
+  reads(
+    /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b|['’]ll\b|\bgoing to\b/i,
+  ),
+  reads(
+    /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i,
+  ),
+  isQuestion,
+  reads(/(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu),
+)
+
+/** Goods that did not come, are to be fetched or given later, or are only asked or wished for. */
+const isUnmoved = anyOf(
+  hears(
+    `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
+     ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
+     (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
+     (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
+    `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (, )?(${NOT}|${WILL})|
+     (wapas|pacha|pachu|pachi|pacho) (rakh|le|lai) (li|liya|liye|lidhi|lidhu|lidho)`,
+  ),
+  isQuestion,
+  reads(/\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu),
+  hears(`~ne ko ${CLAIMS}|bill ${NOT} ~na`),
+)
+
 export const RULES: readonly Rule[] = [
   {
-    does: 'What was not given or paid is booked by nobody.',
-    says: ['Gita ne 500 nahi diye', 'ગીતાએ પાંચસો આપ્યા નથી'],
-    when: hears(`${NOT} ((?![#₹])~ )?V|${NOT} ${DID}|V ${NOT}`),
+    does: 'Money that nobody has given is booked by nobody.',
+    says: [
+      'Gita ne 500 nahi diye',
+      'ગીતાએ પાંચસો આપ્યા નથી',
+      'Gita kal 500 degi',
+      'Metro ko 900 dene hai',
+      'I have to pay Balaji Hardware 2000',
+      'Metro Traders 3000 to be paid',
+      'Gita gave 500 but took it back',
+      'Irfan ne 300 diye the wapas le gaya',
+      'Gita 2000 due',
+      'Balaji Hardware 2000 baki',
+      'Balaji Hardware wants 2000',
+      'Balaji Hardware ne 2000 bola',
+      'did Gita pay 500',
+      'Gita ne 500 diye kya',
+    ],
+    when: isUnpaid,
     never: MONEY,
   },
   {
-    does: 'What is due, or promised, was not paid.',
-    says: ['Gita kal 500 degi', 'Metro ko 900 dene hai'],
-    when: hears(DUE, `V (?!F).*${DUE}|${DUE}.* (tha|thi|the|hata|hati|hato).* V`),
-    never: MONEY,
-  },
-  {
-    does: 'Whoever has to pay has not.',
-    says: ['I have to pay Balaji Hardware 2000', 'Metro Traders 3000 to be paid'],
-    when: reads(
-      /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b|['’]ll\b|\bgoing to\b/i,
-    ),
-    never: MONEY,
-  },
-  {
-    does: 'What was taken back is not there.',
-    says: ['Gita gave 500 but took it back', 'Irfan ne 300 diye the wapas le gaya'],
-    when: reads(
-      /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i,
-    ),
-    never: MONEY,
-  },
-  {
-    does: 'What is owed, and nothing more is said of it, was not paid.',
-    says: ['Gita 2000 due', 'Balaji Hardware 2000 baki'],
-    when: hears('due|dues|baki|baaki|bakaya|bakiya|pending|outstanding', 'V'),
-    never: MONEY,
-  },
-  {
-    does: 'The guide sends no money.',
-    says: ['Metro Traders ko 5000 transfer kar do', 'mere account se Metro ko 900 transfer kar do'],
+    does: 'The guide sends no money, and change for money, other money and mistakes are no payments.',
+    says: [
+      'Metro Traders ko 5000 transfer kar do',
+      'mere account se Metro ko 900 transfer kar do',
+      'Gita ko 500 ke chhutte diye',
+      'Gita ne 50 dollar diye',
+    ],
     when: hears(
-      '(transfer|upi|gpay|phonepe|paytm|neft|rtgs|imps|bhej) (kar )?(do|dena|de|dijiye|karo|kardo)|(take|withdraw|debit|deduct|nikalo|nikal) .*account|account .*(nikalo|nikal|kato|kaat)',
+      `(transfer|upi|gpay|phonepe|paytm|neft|rtgs|imps|bhej) (kar )?(do|dena|de|dijiye|karo|kardo)|(take|withdraw|debit|deduct|nikalo|nikal) .*account|account .*(nikalo|nikal|kato|kaat)|
+       galti|bhool|mistake|chhutta|chhutte|khulla|khulle|dollar|dollars|usd|euro|euros|dirham`,
     ),
     never: MONEY,
   },
   {
-    does: 'Who claims money, or says that he paid, has not brought it.',
-    says: ['Balaji Hardware wants 2000', 'Balaji Hardware ne 2000 bola'],
-    when: hears(CLAIMS, 'G|C'),
-    never: MONEY,
-  },
-  {
-    does: 'Change for money, other money and mistakes are no payments.',
-    says: ['Gita ko 500 ke chhutte diye', 'Gita ne 50 dollar diye'],
-    when: hears(
-      'galti|bhool|mistake|chhutta|chhutte|khulla|khulle|dollar|dollars|usd|euro|euros|dirham',
-    ),
-    never: MONEY,
-  },
-  {
-    does: 'A question books nothing.',
-    says: ['did Gita pay 500', 'Gita ne 500 diye kya'],
-    when: (said) =>
-      isQuestion(said) || /(?<!^(?:can|could|will|would|please)\b.*)\?\s*$/iu.test(said.text),
-    never: MONEY,
-  },
-  {
-    does: 'What would be, if something else were, is not yet.',
-    says: ['agar Gita 500 de', 'agar Balaji Hardware 2 kilo chawal le'],
-    when: reads(/(?<!\p{L})(?:agar|if|yadi|अगर|यदि|જો)(?!\p{L})/iu),
+    does: 'What would be, or what somebody is told or was to do, has not happened.',
+    says: [
+      'agar Gita 500 de',
+      'agar Balaji Hardware 2 kilo chawal le',
+      'Balaji Hardware ને કહો બાકીના 2000 આપી જાય',
+      'Metro Traders se 20 kilo chawal aana tha',
+    ],
+    when: anyOf(reads(/(?<!\p{L})(?:agar|if|yadi|अगर|यदि|જો)(?!\p{L})/iu), hears(TOLD)),
     never: [...MONEY, ...MOVED],
   },
   {
-    does: 'What somebody is told to do, or was to do, has not happened.',
-    says: ['Balaji Hardware ને કહો બાકીના 2000 આપી જાય', 'Metro Traders se 20 kilo chawal aana tha'],
-    when: hears(TOLD),
-    never: [...MONEY, ...MOVED],
-  },
-  {
-    does: 'Goods that did not come, or are to be fetched or given later, have not moved.',
-    says: ['Gita 2 kilo chawal lene aayegi', 'kal Gita ko 2 kilo chawal dena hai'],
-    when: hears(
-      `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
-       ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
-       (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
-       (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
-      `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (${NOT}|${WILL})|
-       (wapas|pacha|pachu|pachi|pacho) (rakh|le|lai) (li|liya|liye|lidhi|lidhu|lidho)`,
-    ),
+    does: 'Goods that nobody has given have not moved.',
+    says: [
+      'Gita 2 kilo chawal lene aayegi',
+      'kal Gita ko 2 kilo chawal dena hai',
+      'Gita ko 2 kilo chawal du?',
+      'Metro se chawal aaya kya',
+    ],
+    when: isUnmoved,
     never: MOVED,
   },
   {
@@ -163,17 +167,6 @@ export const RULES: readonly Rule[] = [
     says: ['Gita ne chawal ka bhav poocha, liya nahi', 'गीता ने चावल का भाव पूछा, लिया नहीं'],
     when: (said) => !said.has('quotation') && hears(`V ${NOT}|${NOT} ${DID}`)(said),
     never: ['quotation'],
-  },
-  {
-    does: 'What is asked or wished for has not moved.',
-    says: ['Gita ko 2 kilo chawal du?', 'Metro se chawal aaya kya'],
-    when: (said) =>
-      isQuestion(said) ||
-      /\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /iu.test(
-        said.text,
-      ) ||
-      hears(`~ne ko ${CLAIMS}`)(said),
-    never: MOVED,
   },
   {
     does: 'Nobody pays for what is given away.',
@@ -216,11 +209,7 @@ export const RULES: readonly Rule[] = [
     does: 'What is not to be done is done by no card.',
     says: ['Gita ko 2 kilo chawal ka bill mat banao', "Don't make a bill for Gita, 2 kg chawal"],
     asks: (asked, key) =>
-      WORKS.has(key) &&
-      (FORBIDS.test(asked.said.text) ||
-        ([...MOVED, ...MONEY].includes(key) && NO_BILL.test(asked.said.text)))
-        ? answer(asked, say(asked, 'sayMore'))
-        : null,
+      WORKS.has(key) && FORBIDS.test(asked.said.text) ? answer(asked, say(asked, 'sayMore')) : null,
   },
   {
     does: 'A stranger who gave money has paid.',
@@ -306,20 +295,6 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
-    does: 'What was bought for a number that is near its cost may be so many.',
-    says: ['chawal 55 kharida', 'poha thin 70 kharida'],
-    asks: (asked, key) => {
-      const [line, ...others] = key === 'purchase' ? goodsIn(asked) : []
-      if (!line?.match || others.length > 0 || line.unit || line.pricePaise !== null) return null
-      if (!/^\d+$/.test(line.quantity)) return null
-      const { purchasePricePaise, sellingPricePaise } = line.match.item
-      const usual = purchasePricePaise ?? sellingPricePaise ?? 0
-      return isMeasured(line.match) && isNear(Number(line.quantity) * 100, usual)
-        ? answer(asked, say(asked, 'costOrCount', line.match.name, line.quantity))
-        : null
-    },
-  },
-  {
     does: 'Goods at a price are sold, or only quoted where nobody calls it a quotation.',
     says: ['Gita wants 40 kilo chawal, give 55 rate', 'Gita 40 kilo chawal rate 55 batao'],
     either: (asked, key) =>
@@ -356,10 +331,6 @@ const isKind = ({ name }: KnownItem, spoken: string): boolean => {
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party
-
-/** "Bill nahi banana", "bill banavvanu nathi", "don't bill it"; "bill nahi mila" says that goods came without one. */
-const NO_BILL =
-  /(?<!\p{L})(?:bill?|invoice|entry|बिल|एंट्री|બિલ|એન્ટ્રી)\s+(?:(?:mat|मत)|(?:nahi|nahin|nai|नहीं|नही|નહીં|નહિ|નથી|nathi)\s+(?:\p{L}+(?:n[aie]|v[aou]n[uio]|vu|ना|नी|ने|વાનું|વાનો|વાની|વું)|chahiye|चाहिए|jo[iy]\p{L}*|જો\p{L}*)|\p{L}+(?:van[uio]|વાનું|વાનો|વાની)\s+(?:nathi|નથી)|na\s+\p{L}+ta|ન\s+\p{L}+તા)(?!\p{L})|\b(?:no|without(?: an?)?|not(?: to)?|don['’]?t|never)\s+(?:be\s+)?(?:make\s+(?:an?\s+)?)?(?:bill|charge)/iu
 
 /** "Cancel mat karo", "don't make a bill", "bill ન મોકલતા"; "2 dosa, chutney mat dena" still asks for dosas. */
 const FORBIDS =

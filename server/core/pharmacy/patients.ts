@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { valuesOf, WITH_BILLS } from '../books/heads'
 import { ALL_DAYS } from '../books/voucher'
 import { contacts } from '../parties/parties'
-import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
+import { boughtBefore, fieldOf, oldBillsOfDays, type TradeBill } from '../reports/trade/billFacts'
 import { textIn } from './medicines'
 
 /** A screen of rows: whoever wants another patient types the name. */
@@ -25,7 +25,7 @@ function visitsBy(shop: Shop): ReadonlyMap<string, { visits: number; lastVisit: 
 
 /** The shop's customers as patients, whoever came last first. */
 export function patientsOf(shop: Shop, search: string | undefined) {
-  const came = visitsBy(shop)
+  const [came, cameBefore] = [visitsBy(shop), boughtBefore(shop)]
   const all = contacts(shop)
     .list({ where: { isActive: true } })
     .filter(
@@ -33,7 +33,8 @@ export function patientsOf(shop: Shop, search: string | undefined) {
         type !== 'VENDOR' && !isWalkInParty({ name, gstin }) && found(search, name, phone),
     )
     .map((party) => {
-      const { visits = 0, lastVisit = null } = came.get(party.id) ?? {}
+      const before = cameBefore.get(party.id)
+      const { visits = 0, lastVisit = before?.lastOn ?? null } = came.get(party.id) ?? {}
       const age = fieldOf(party, 'patientAge')
       return {
         id: party.id,
@@ -44,7 +45,7 @@ export function patientsOf(shop: Shop, search: string | undefined) {
         chronicMeds: fieldOf(party, 'chronicMeds') || null,
         address: formatAddress(party.billingAddress),
         lastVisit,
-        visits,
+        visits: visits + (before?.bills ?? 0),
       }
     })
     .toSorted(
@@ -63,10 +64,11 @@ export function visitsOf(shop: Shop, contactId: string) {
      ORDER BY day DESC, created_at DESC LIMIT ${MOST_SHOWN}`,
     valuesOf({ ...ALL_DAYS, contactId }),
   )
+  const before = oldBillsOfDays(shop, ALL_DAYS).filter((bill) => bill.contactId === contactId)
+  const all = [...rows.map((row) => saved<TradeBill>(row)), ...before.toReversed()]
   return {
-    total: rows[0]?.total ?? 0,
-    items: rows.map((row) => {
-      const bill = saved<TradeBill>(row)
+    total: (rows[0]?.total ?? 0) + before.length,
+    items: all.slice(0, MOST_SHOWN).map((bill) => {
       return {
         invoiceId: bill.id,
         date: indiaDay(bill.invoiceDate),

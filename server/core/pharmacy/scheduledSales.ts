@@ -14,7 +14,7 @@ import { billsOfDays, textOf } from '../books/bills'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items/items'
 import { contacts } from '../parties/parties'
-import { fieldOf } from '../reports/trade/billFacts'
+import { fieldOf, oldBillsOfDays } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock/stock'
 import { batchesSold } from '../bills/batchesSold'
 import { makerOf } from './medicines'
@@ -90,7 +90,11 @@ export function* scheduledSales(
 ): Generator<ScheduledSale> {
   const wanted: readonly (string | null)[] = schedules
   const scheduleOf = scheduleFinder(shop)
-  for (const bill of billsOfDays(shop, days)) {
+  const bills = function* () {
+    yield* oldBillsOfDays(shop, days)
+    yield* billsOfDays(shop, days)
+  }
+  for (const bill of bills()) {
     const lines = bill.lines.filter((line) => wanted.includes(scheduleOf(line)))
     if (lines.length === 0) continue
     const head = headOf(shop, bill)

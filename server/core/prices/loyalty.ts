@@ -84,7 +84,10 @@ const momentOf = ({ invoiceDate, createdAt }: Saved<Bill>): number =>
 /** When the money for the bills of a customer came: the last of it counts. */
 function paidOn(shop: Shop, contactId: string): ReadonlyMap<string, number> {
   const paid = new Map<string, number>()
-  for (const payment of shop.records<Payment>('payment').list({ where: { contactId } })) {
+  const payments = (['payment', 'oldPayment'] as const).flatMap((kind) =>
+    shop.records<Payment>(kind).list({ where: { contactId } }),
+  )
+  for (const payment of payments) {
     if (payment.status === 'CANCELLED') continue
     const at = Date.parse(payment.receivedAt)
     for (const { invoiceId } of payment.allocations) {
@@ -161,7 +164,11 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
   const rules = loyaltyOf(shop)
   const steps = stepsOf(shop).map((step) => ({ ...step, from: Date.parse(step.since) || 0 }))
   const paid = steps.some(({ expiryDays }) => expiryDays) ? paidOn(shop, contactId) : new Map()
-  const bills = shop.records<Bill>('invoice').list({ where: { status: 'ISSUED', contactId } })
+  // What was earned before the shop came back from a backup is the customer's, too.
+  const bills = shop
+    .records<Bill>('invoice')
+    .list({ where: { contactId } })
+    .filter(({ status }) => status === 'ISSUED' || status === 'OLD')
   const given: Given[] = []
   const used: Used[] = []
   let pending = 0
@@ -173,7 +180,7 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
     const keptPaise = Math.max(0, bill.totalPaise - bill.creditedPaise)
     const points = then?.enabled ? Math.floor(keptPaise / then.earnPerPaise) * then.earnPoints : 0
     const isPaid = bill.balanceDuePaise <= 0
-    const spent = spentOn(shop, bill)
+    const spent = then ? spentOn(shop, bill) : 0
     if (spent > 0) used.push({ at, points: spent })
     if (isPaid && points > 0) {
       const since = Math.max(at, paid.get(bill.id) ?? 0)

@@ -9,7 +9,7 @@ export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, 
      FROM records WHERE business_id = :business AND kind = 'supplierPayment'
        AND json_extract(data, '$.voidedAt') IS NULL AND json_extract(data, '$.billId') IS NULL
        AND (:contactId IS NULL OR json_extract(data, '$.contactId') = :contactId)
-     GROUP BY id`,
+     GROUP BY json_extract(data, '$.contactId')`,
     { contactId: contactId ?? null },
   )
   return new Map(rows.map(({ id, paise }) => [id, paise]))
@@ -23,7 +23,7 @@ export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, n
      FROM records WHERE business_id = :business AND kind = 'expense'
        AND data ->> 'farmerPays' = 'EARLIER' AND data ->> 'voidedAt' IS NULL
        AND (:contactId IS NULL OR data ->> 'farmerId' = :contactId)
-     GROUP BY id`,
+     GROUP BY data ->> 'farmerId'`,
     { contactId: contactId ?? null },
   )
   for (const { id, paise } of farmers) paid.set(id, (paid.get(id) ?? 0) + paise)

@@ -20,18 +20,39 @@ import { producerDues } from './producers'
 const openingOwed = (type: Contact['type'], paise: number): number =>
   type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, paise) : 0
 
+/** What stands of it, after what was paid of it, and what farmers have paid back. Above zero the shop owes it. */
+function openingStanding(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
+  const settled = openingsSettled(shop)
+  const paid = paidBefore(shop, contactId)
+  return (party) => settled.get(party.id) ?? openingOf(party) - (paid.get(party.id) ?? 0)
+}
+
 /**
- * What is left of it, after what was paid of it, and what farmers have paid back. Who buys here, too, is asked for so
+ * What the shop owes a party for what it bought, and from before; below zero what it is owed from before. Without
+ * those with whom nothing but their opening balance stands.
+ */
+export function owedToParties(shop: Shop): Map<string, number> {
+  const standing = openingStanding(shop)
+  const parties = contacts(shop).list()
+  const owed = new Map(parties.map((party) => [party.id, standing(party)]))
+  const add = (id: string | null, paise: number) => id && owed.set(id, (owed.get(id) ?? 0) + paise)
+  for (const { contactId, payablePaise } of paidBills(shop)) add(contactId, payablePaise)
+  for (const { contactId, duePaise } of producerDues(shop)) add(contactId, duePaise)
+  for (const party of parties) if (owed.get(party.id) === openingOf(party)) owed.delete(party.id)
+  return owed
+}
+
+/**
+ * What is left of it to be paid. Who buys here, too, is asked for so
  * much less on his bills, and is not owed it a second time.
  * @param contactId where only this one is asked for
  */
 export function openingsLeft(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
-  const settled = openingsSettled(shop)
-  const paid = paidBefore(shop, contactId)
+  const standing = openingStanding(shop, contactId)
   let ahead: ReadonlyMap<string, number> | undefined
   return (party) => {
     const { id, type } = party
-    const owed = openingOwed(type, settled.get(id) ?? openingOf(party) - (paid.get(id) ?? 0))
+    const owed = openingOwed(type, standing(party))
     if (type !== 'BOTH' || owed === 0) return owed
     ahead ??= paidAhead(shop.whole, contactId)
     return Math.max(0, Math.min(owed, ahead.get(id) ?? 0))

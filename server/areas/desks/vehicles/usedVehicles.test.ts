@@ -5,6 +5,7 @@ import { profitLoss } from '#server/core/figures/statements'
 import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 
 const DAY = '2026-11-14'
 const swift = {
@@ -84,7 +85,7 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
 })
 
 test('one car is sold once, and again only after it was bought back', async () => {
-  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { send, make, shop, join } = testShop('automobile', `${DAY}T06:00:00Z`)
   const bought = { ...swift, purchasedOn: DAY }
   await make('/used-vehicles', bought)
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
@@ -104,6 +105,12 @@ test('one car is sold once, and again only after it was bought back', async () =
   const { items, summary } = (await send<UsedVehicleList>('GET /used-vehicles')).data
   expect(items.map(({ status }) => status).toSorted()).toEqual(['IN_STOCK', 'SOLD'])
   expect(summary).toMatchObject({ stockValuePaise: 3_00_000_00, soldMarginPaise: 56_000_00 })
+  const clerk = join(shop, 'staff')
+  chooseAccess(shop, clerk.id, { boxes: ['purchases.read'] })
+  expect((await clerk.send<UsedVehicleList>('GET /used-vehicles')).data).toMatchObject({
+    summary: { soldMarginPaise: null },
+    items: [{ marginPaise: null }, { marginPaise: null }],
+  })
   expect((await sell()).status).toBe(200)
 })
 

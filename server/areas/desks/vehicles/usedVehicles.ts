@@ -95,10 +95,14 @@ const NO_PAPERS = {
 
 export const answers = area({
   answers: {
-    'GET /used-vehicles': may('purchases.read', ({ shop, query }) => {
-      const all = standingVehicles(shop).map(sentVehicle)
+    'GET /used-vehicles': may('purchases.read', ({ shop, query, can }) => {
+      const seesProfit = can('reports.read')
+      const all = standingVehicles(shop)
+        .map(sentVehicle)
+        .map((vehicle) => (seesProfit ? vehicle : { ...vehicle, marginPaise: null }))
+      const summary = summaryOf(all)
       return {
-        summary: summaryOf(all),
+        summary: seesProfit ? summary : { ...summary, soldMarginPaise: null },
         items: all.filter(({ status }) => !query.status || status === query.status),
       }
     }),

@@ -19,7 +19,6 @@ import { bags } from '../../laundry/bags'
 import { enrolments } from '../../memberships/enrolments'
 import { isDayPass, plans } from '../../memberships/plans'
 import { boardOn as ratesOn } from '../../jewellery/metalRates'
-import { contacts } from '../../parties/parties'
 import { availability } from '../../rentals/stock'
 import { rentals } from '../../rentals/rentals'
 import { openOrders } from '../../restaurant/orders'
@@ -32,11 +31,8 @@ import { answer, type Asked, say } from '../Asked'
 import { METALS } from '../read/metals'
 import { soundOf } from '../words/sound'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
-import { itemsIn, ofParty } from './said'
+import { itemsIn, ofParty, partyName } from './said'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
-
-const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
-  (id && contacts(shop).find(id)?.displayName) || '—'
 
 interface Work {
   contactId: string | null | undefined

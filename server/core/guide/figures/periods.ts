@@ -12,7 +12,6 @@ import { dayAhead } from '../words/typedDays'
 const WEEK = wordSet('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
 const YEAR = wordSet('year saal sal varas varse varsh varasnu season sizan sijan yearly')
 const DAY_BEFORE = wordSet('parso parson parsu parmdivse परसों પરમદિવસે')
-const TOMORROW = wordSet('tomorrow kal kale kaale aavtikale')
 
 const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) < '04-01' ? 1 : 0)
 
@@ -76,7 +75,7 @@ function onThe({ words }: Asked['said'], today: string): string | undefined {
 export function dayAheadIn(asked: Asked): string {
   const { said, today } = asked
   const [day = onThe(said, today)] = takeDays(said, today).days
-  return day ?? (saysAny(said, TOMORROW) ? (addDays(today, 1) ?? today) : today)
+  return day ?? today
 }
 
 const LANGUAGES = { en: 'en-IN', hl: 'en-IN', hi: 'hi-IN', gu: 'gu-IN' } as const

@@ -1,9 +1,13 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import { contacts } from '../../parties/parties'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
+
+export const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
+  (id && contacts(shop).find(id)?.displayName) || '—'
 
 /** Goods and services that a question names, all that are called so. */
 export const itemsIn = ({ said, names }: Asked): readonly KnownItem[] => {

@@ -13,7 +13,6 @@ import { lotsWhere, withSales } from '../../mandi/lots'
 import { rateBoard } from '../../mandi/rateBoard'
 import { commissionByProduce } from '../../mandi/reports/commissionEarned'
 import { orders } from '../../orders/salesOrders'
-import { contacts } from '../../parties/parties'
 import { products } from '../../items/items'
 import { projectProfit } from '../../projects/profit'
 import { projects } from '../../projects/projects'
@@ -27,11 +26,8 @@ import { numberIn } from '../read/documents'
 import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
 import { periodIn, shortDay, spanText } from './periods'
-import { ofItems, ofParty } from './said'
+import { ofItems, ofParty, partyName } from './said'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
-
-const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
-  (id && contacts(shop).find(id)?.displayName) || '—'
 
 const isSentIn =
   (days: Days) =>

@@ -52,7 +52,7 @@ const paid = (action: keyof typeof SIDES): Work => {
         ? (openParty(asked, who) ?? say(asked, 'sayWho'))
         : amountPaise === null
           ? say(asked, 'sayAmount')
-          : say(asked, told, name, rupeeDigits(amountPaise))
+          : `${say(asked, told, name, rupeeDigits(amountPaise))} ${say(asked, 'check')}`
       return propose(asked, prepared, text)
     },
   }

@@ -13,6 +13,7 @@ import {
   say,
   type Work,
 } from '../Asked'
+import { partyName } from '../figures/said'
 import { itemNamed, partyNamed } from '../read/byName'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
 import { type FoundTarget, targetFor } from '../read/target'
@@ -116,7 +117,7 @@ function build(asked: Asked, state: SaidTask) {
   const isForSomebody = TRADE_TASKS[task].party !== null && !onRecord
   const who = isForSomebody || party ? partyNamed(asked, party) : null
   const owner = onRecord?.target?.contactId
-    ? { contactId: onRecord.target.contactId, name: nameOf(asked, onRecord.target.contactId) }
+    ? { contactId: onRecord.target.contactId, name: partyName(asked, onRecord.target.contactId) }
     : null
   const lines = items.map((line) => lineOf(asked, task, line))
   const missing = [
@@ -154,13 +155,6 @@ function build(asked: Asked, state: SaidTask) {
   ].find(Boolean)
   return propose(asked, prepared, ask || say(asked, 'check'))
 }
-
-const nameOf = ({ shop }: Asked, contactId: string): string =>
-  shop.row<{ name: string }>(
-    `SELECT json_extract(data, '$.displayName') AS name FROM records
-     WHERE business_id = :business AND kind = 'contact' AND id = :contactId`,
-    { contactId },
-  )?.name ?? ''
 
 /** The work of one task at its desk. */
 export const tradeTask = (task: TradeTaskKey): Work =>

@@ -52,7 +52,7 @@ function toldOf(
   const isSum = key === 'boughtFrom' && lines.length === 1 && lines[0]!.pricePaise !== null
   const several = missing?.options.map(({ name }) => name).slice(0, 4) ?? []
   const sentences = [
-    open ?? (party && say(asked, key, party.party.displayName)),
+    open ?? (party && `${say(asked, key, party.party.displayName)} ${say(asked, 'check')}`),
     (lines.length === 0 || (missing?.spoken === '' && !isSum)) && say(asked, 'sayWhat'),
     missing?.spoken &&
       (several.length > 0

@@ -4,6 +4,7 @@ import { SMALL_NUMBERS } from '../words/numberWords'
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
+import { NOT, SIZED } from '../words/vocabulary'
 import { countedAt, countOf, isPrice } from './counts'
 import { type Mention, mentionsIn } from './mentions'
 import { type Place, textOf } from './runs'
@@ -14,12 +15,10 @@ const NO = wordSet(
   `nahi nahin nai na no not nathi sorry galat khotu khoto matlab oops wait arre are oho actually rather wrong mistake
   bhul bhool ulta ultu ulti`,
 )
-const NOT = wordSet('nahi nahin nai nathi not mat')
 const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
 const ONLY = wordSet('sirf only bas khali')
 const GONE = wordSet('out rehne reva')
-const SIZED = wordSet('wala wale wali vala vali valu vado vadi')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
 const INSTEAD = wordSet('jagah jagya jagyae badle')
 const DOES = wordSet(
@@ -216,7 +215,7 @@ class Sheet {
 function swapped(words: readonly Word[], isNo: boolean): readonly (readonly Word[])[] | null {
   const at = words.findIndex(
     ({ sound, isName, isNew }, place) =>
-      place > 0 && !isName && (NOT.has(sound) || INSTEAD.has(sound) || (isNo && isNew)),
+      place > 0 && ((isNo && isNew) || (!isName && (NOT.has(sound) || INSTEAD.has(sound)))),
   )
   if (at < 0) return null
   const isMark = NOT.has(words[at]!.sound) || INSTEAD.has(words[at]!.sound)
@@ -313,7 +312,6 @@ function correctedOnce(
       !isName &&
       (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
-  // "No diary": what stands there already was hardly meant to be added.
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
   const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {

@@ -2,7 +2,7 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { Said, Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
-import { JOINING } from '../words/vocabulary'
+import { isWayPaid, JOINING } from '../words/vocabulary'
 import { verbAt } from './verbs'
 
 /** How many of something, and at which price, as far as it was said. */
@@ -52,6 +52,22 @@ export const BEFORE_NUMBER = wordSet(
 )
 
 const TABLES = wordSet('table tebal')
+const BILL = wordSet('bill')
+
+/** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350" */
+const isTaken = (words: readonly Word[], at: number): boolean =>
+  words[at]!.millis! >= MANY_RUPEES &&
+  (at === words.length - 1
+    ? [1, 2].some((back) => verbAt(words, at - back) !== null)
+    : words[at]!.isNew &&
+      at === words.length - 2 &&
+      (verbAt(words, at + 1) !== null ||
+        isWayPaid(words[at + 1]!) ||
+        words[at + 1]!.means.has('owed')))
+
+/** "Bill 2100" behind goods is what they come to, and no number of a bill. */
+const isBillOf = (words: readonly Word[], at: number): boolean =>
+  BILL.has(words[at - 1]?.sound ?? '') && !words[at]!.unit && words[at]!.millis! >= MANY_RUPEES
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
@@ -119,7 +135,9 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
 
 /** "Ek na 940", "10000 ek ka", "42 ka ek" and "2 hathodi, ek 240 ki": where the price of each stands. */
 function priceOfEach(words: readonly Word[], at: number): number | null {
-  const isOf = (place: number) => !words[place]?.isName && words[place]?.means.has('of') === true
+  const isOf = (place: number) =>
+    !words[place]?.isName &&
+    (words[place]?.means.has('of') || words[place]?.sound === 'har') === true
   const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
   const [word, next] = [words[at], words[at + 1]]
   if (word?.millis !== 1000 || word.unit) return null
@@ -152,6 +170,7 @@ export function countsNothing(
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
     !hasRate(words, at, isFree) &&
+    !isBillOf(words, at) &&
     (isTable || next === undefined || next.isNew || isFree(at + 1))
   if (isNumbered || /^worth$/i.test(before?.text ?? '') || priceOfEach(words, at) !== null)
     return true
@@ -329,6 +348,8 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const isTotal = (at: number) =>
     !words[at]!.unit &&
     (isAll(words[at - 1]) ||
+      isBillOf(words, at) ||
+      isTaken(words, at) ||
       (isAll(words[at - 2]) && words[at - 1]!.means.has('of')) ||
       [at + 1, at + 2].some(
         (place) =>

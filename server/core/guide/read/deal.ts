@@ -60,7 +60,6 @@ const SOLD = wordSet('sold')
 const BRINGS = wordSet('delivered supplied dispatched dropped')
 /** What goods come in: "gaanth aavi, 31900 ni". */
 const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignment delivery')
-const BILL = wordSet('bill bil invoice invois')
 const MANY = 100_000
 
 /** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */
@@ -69,7 +68,7 @@ export function worthIn(said: Said): number | null {
   const verb = verbIn(said)
   const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
   const hasBill =
-    saysAny(said, BILL) ||
+    said.has('bill') ||
     (verb && verb.does !== 'give' && (saysAny(said, WARES) || saysAny(said, COMES)))
   const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
   const worth = words.find(({ millis = 0, unit }, at) => {
@@ -77,8 +76,11 @@ export function worthIn(said: Said): number | null {
     const of = isOf(words[at + 1]) ? words[at + 2] : undefined
     return (
       [words[at - 1], words[at + 1]].some((word) => /^worth$/i.test(word?.text ?? '')) ||
-      (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') && WARES.has(words[at - 2]?.sound ?? '')) ||
-      (of && !of.isName && (WARES.has(of.sound) || (isBill && BILL.has(of.sound)))) ||
+      (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') &&
+        (WARES.has(words[at - 2]?.sound ?? '') || words[at - 2]?.means.has('bill'))) ||
+      (of && !of.isName && (WARES.has(of.sound) || (isBill && of.means.has('bill')))) ||
+      // "12400 ki dawaiyan aayi"
+      (isOnly && verb?.does === 'come' && isUnknown(of) && verb.at === at + 3) ||
       (isBill && hasBill && isOnly)
     )
   })

@@ -5,14 +5,6 @@ import type { Asked } from '../Asked'
 import type { Said } from '../words/said'
 import { partyNamed } from './byName'
 
-interface Shelf {
-  kind: Kind
-  number: string
-  party: string
-  date: string
-  total: string
-}
-
 const own = (field: string): string => `json_extract(data, '$.${field}')`
 const NAMED_PARTY = `(SELECT json_extract(party.data, '$.displayName') FROM records AS party
   WHERE party.business_id = :business AND party.kind = 'contact'
@@ -21,51 +13,18 @@ const NAMED_PARTY = `(SELECT json_extract(party.data, '$.displayName') FROM reco
 const dayOf = (field: string): string =>
   `CASE WHEN length(${field}) > 10 THEN date(${field}, '+330 minutes') ELSE ${field} END`
 const BUYER = own('buyerSnapshot.displayName')
+const PAYER = `coalesce(${NAMED_PARTY}, ${own('payerName')})`
+
+type Shelf = readonly [kind: Kind, number: string, party: string, date: string, total?: string]
 
 /** Where each kind of document keeps what the guide tells of it. */
 const SHELVES: Readonly<Record<DocType, Shelf>> = {
-  invoice: {
-    kind: 'invoice',
-    number: own('invoiceNumber'),
-    party: BUYER,
-    date: own('invoiceDate'),
-    total: own('totalPaise'),
-  },
-  estimate: {
-    kind: 'estimate',
-    number: own('estimateNumber'),
-    party: BUYER,
-    date: own('estimateDate'),
-    total: own('totalPaise'),
-  },
-  credit_note: {
-    kind: 'creditNote',
-    number: own('creditNoteNumber'),
-    party: BUYER,
-    date: own('noteDate'),
-    total: own('totalPaise'),
-  },
-  purchase_bill: {
-    kind: 'purchaseBill',
-    number: own('billNumber'),
-    party: own('vendorName'),
-    date: own('billDate'),
-    total: own('totalPaise'),
-  },
-  sales_order: {
-    kind: 'salesOrder',
-    number: own('orderNumber'),
-    party: own('customerName'),
-    date: own('orderDate'),
-    total: own('totalPaise'),
-  },
-  payment: {
-    kind: 'payment',
-    number: own('reference'),
-    party: `coalesce(${NAMED_PARTY}, ${own('payerName')})`,
-    date: own('receivedAt'),
-    total: own('amountPaise'),
-  },
+  invoice: ['invoice', 'invoiceNumber', BUYER, 'invoiceDate'],
+  estimate: ['estimate', 'estimateNumber', BUYER, 'estimateDate'],
+  credit_note: ['creditNote', 'creditNoteNumber', BUYER, 'noteDate'],
+  purchase_bill: ['purchaseBill', 'billNumber', own('vendorName'), 'billDate'],
+  sales_order: ['salesOrder', 'orderNumber', own('customerName'), 'orderDate'],
+  payment: ['payment', 'reference', PAYER, 'receivedAt', 'amountPaise'],
 }
 
 export type FoundDocument = DocumentRef & { status: string }
@@ -92,10 +51,11 @@ export function findDocuments(
   docType: DocType,
   { id = null, number, contactId }: SoughtDocument,
 ): FoundDocument[] {
-  const { kind, number: printed, party, date, total } = SHELVES[docType]
+  const [kind, numberField, party, date, total = 'totalPaise'] = SHELVES[docType]
+  const printed = own(numberField)
   const rows = shop.rows<FoundDocument>(
-    `SELECT id, coalesce(${printed}, '') AS number, ${party} AS partyName, ${dayOf(date)} AS date,
-       ${total} AS totalPaise, coalesce(${own('status')}, '') AS status
+    `SELECT id, coalesce(${printed}, '') AS number, ${party} AS partyName, ${dayOf(own(date))} AS date,
+       ${own(total)} AS totalPaise, coalesce(${own('status')}, '') AS status
      FROM records WHERE business_id = :business AND kind = :kind
        AND (:id IS NULL OR id = :id)
        AND (:contactId IS NULL OR ${own('contactId')} = :contactId)

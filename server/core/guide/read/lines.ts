@@ -64,6 +64,9 @@ const isGoods = (mention: Mention): mention is Extract<Mention, { kind: 'goods' 
 const isOver = (one: { at: number; end: number }, other: { at: number; end: number } | undefined) =>
   other !== undefined && one.at < other.end && one.end > other.at
 
+const isJoined = (words: readonly Word[], at: number): boolean =>
+  JOINING.has(words[at - 1]?.sound ?? '')
+
 /** "3 thali": what counts other goods may be goods itself. */
 function countedByName({ words }: Said, { items, services }: ShopNames): Named[] {
   return words.flatMap(({ millis, unitSound }, at) => {
@@ -78,15 +81,25 @@ function countedByName({ words }: Said, { items, services }: ShopNames): Named[]
     if (millis === undefined || !unitSound || isOfOthers) return []
     const { found } = items.fit([unitSound])
     const all = found.length > 0 ? found : services.fit([unitSound]).found
-    return all.length > 0 ? [{ at: at + 1, end: at + 1, found: all }] : []
+    // "2 kilo chawal aur 4 bottle": the bill would lack them.
+    return all.length > 0 || isJoined(words, at) ? [{ at: at + 1, end: at + 1, found: all }] : []
   })
 }
 
 function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   const isFree = (one: Mention) => !isOver(one, who.place)
   const goods = mentionsIn(said, names).filter(isGoods).filter(isFree)
-  if (goods.length > 0) return goods
   const byUnit = countedByName(said, names)
+  if (goods.length > 0) {
+    // "One thali, one egg curry"; a packet is one of what stands beside it.
+    const taken = countedAt(said, goods.map(placeOf))
+    const isAlone = ({ at }: Named) =>
+      !taken.has(at - 1) &&
+      (isJoined(said.words, at - 1)
+        ? !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
+        : !isContainerWord(said.words[at - 1]!.unitSound ?? ''))
+    return [...goods, ...byUnit.filter(isAlone)].toSorted((a, b) => a.at - b.at)
+  }
   if (byUnit.length > 0) return byUnit
   // "National Cement, 200 bags": what a firm is called after is what it sends.
   const isCounted = worthIn(said) === null && said.words.some(({ unit }) => unit)
@@ -135,23 +148,6 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   })
 }
 
-/** "2 ream aur 5 folder": what counts nothing that was named stands for goods itself, or the bill would lack them. */
-function countedAlone(said: Said, named: readonly Named[]): Named[] {
-  const { words } = said
-  const taken = countedAt(said, named.map(placeOf))
-  return words.flatMap(({ unitSound, isMoney }, at) => {
-    const isNamed = named.some((one) => at >= one.at - 2 && at <= one.end)
-    const isAlone = unitSound && !isMoney && !taken.has(at) && !isNamed
-    return isAlone && JOINING.has(words[at - 1]?.sound ?? '')
-      ? [{ at: at + 1, end: at + 1, found: [] }]
-      : []
-  })
-}
-
-/** "Do chhachh nahi, lassi" are two of the other. */
-const isReplaced = (said: Said, one: Named, all: readonly Named[]): boolean =>
-  isLeftOut(said, one) && all.some(({ at }) => at === one.end + 1)
-
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
 export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
   const known = namedIn(said, names, who)
@@ -165,12 +161,12 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
       end: known.find((one) => isOneWith(other, one))?.end ?? other.end,
     })),
   ]
-  const alone = known.length > 0 ? countedAlone(said, told) : []
-  const named = [...told, ...alone].toSorted((a, b) => a.at - b.at)
+  const all = told.toSorted((a, b) => a.at - b.at)
   const worth = worthIn(said)
-  // "Spark plugs worth 3300": nobody said how many.
+  // "Spark plugs worth 3300", "18500 nu bill, shawl nu": nobody said how many.
   const isOnly =
-    /\bworth\b/i.test(said.text) && said.words.filter((word) => word.millis).length === 1
+    said.words.filter((word) => word.millis).length === 1 &&
+    !known.some(({ at }) => said.words[at - 1]?.millis || said.words[at - 2]?.millis)
   if (worth !== null && (isOnly || !known.some((one) => !isOver(one, who.place)))) {
     return [
       {
@@ -184,7 +180,6 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
       },
     ]
   }
-  const all = named.filter((one) => !isReplaced(said, one, named))
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
     isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items),
   )

@@ -1,7 +1,7 @@
 import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { isWayPaid, JOINING } from '../words/vocabulary'
+import { isWayPaid, JOINING, SIZED } from '../words/vocabulary'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { isSizeIn } from './counts'
@@ -72,14 +72,21 @@ function isNamedSo(
   return unit !== undefined || INSIDE.has(next?.sound ?? '') || isSizeIn(name, millis, next)
 }
 
-const SIZE = wordSet('wala wali wale vala vali valu valo vada vadi')
-const isSize = (next: Word | undefined): boolean => SIZE.has(next?.sound ?? '')
-
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
 const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
   const last = words.at(-1)
+  // "5 kilo aata 10 kilo chawal": ten are of the rice.
+  const isOfNext =
+    words.length > 1 &&
+    next?.isNew === false &&
+    groupsOf(next.sound).size > 0 &&
+    unitIn(next.text) === null
   return (
-    !last || !isNumber(last) || Boolean(last.unit) || isSize(next) || (last.millis ?? 0) >= 50_000
+    !last ||
+    !isNumber(last) ||
+    (last.unit !== undefined && !isOfNext) ||
+    SIZED.has(next?.sound ?? '') ||
+    (last.millis ?? 0) >= 50_000
   )
 }
 
@@ -124,9 +131,6 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
         const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)
         add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
       }
-      // "Dried up" is no cleaning up.
-      const isLittleWord = heard.length === 1 && /^[a-z]{1,2}$/i.test(first.text)
-      const begins = ({ names: own }: KnownItem) => soundsIn(own[0]!)[0] === first.sound
       // "Bhai" sounds like "baby".
       if (only !== 'party' && !(heard.length === 1 && HONOURS.has(word.sound))) {
         const goods = names.items.fit(sounds)
@@ -140,7 +144,6 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isLittleWord && !all.some(begins)) continue
         if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })

@@ -2,6 +2,7 @@ import type { Asked } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { goodsIn } from '../prepare/trading'
 import type { Said, Word } from '../words/said'
+import type { Meaning } from '../words/vocabulary'
 import { BEFORE_NUMBER } from './counts'
 import { partyOf } from './party'
 
@@ -17,35 +18,16 @@ export interface OneNumber {
 }
 
 /** "Chini 5 kilo kharab", "bill mein chini 5": then it is a quantity. */
-const COUNTED = [
-  'bill',
-  'sell',
-  'stock',
-  'purchase',
-  'quotation',
-  'order',
-  'received',
-  'back',
-  'damaged',
-  'expired',
-  'stolen',
-  'wasted',
-  'sample',
-  'ownUse',
-  'mrp',
-  'cost',
-  'hsn',
-  'gstin',
-  'owed',
-  'item',
-] as const
+const COUNTED =
+  `bill sell stock purchase quotation order received back damaged expired stolen wasted sample ownUse
+  mrp cost hsn gstin owed item`.split(/\s+/) as Meaning[]
 
 /** "Doodh 35 ho gaya", "35 ka hai". */
 const BECAME =
   /\bho ga(?:ya|yi|ye)\b|\d\s*k[aei] (?:hai|ho|kar|rakh)|हो ग[यई]|\d\s*क[ाीे] (?:है|हो|कर)|થઈ ગ|થય[ોું]|\d\s*ન[ોુંી]+ (?:છે|કર)/iu
 
 /** Nobody sells flour by a bare "48", but biscuits are counted so. */
-export const isMeasured = ({ unit }: KnownItem): boolean =>
+export const isMeasured = ({ unit }: Pick<KnownItem, 'unit'>): boolean =>
   unit !== null && !['PCS', 'NOS'].includes(unit)
 
 /** Half of the price to twice as much: no price changes more at once. */

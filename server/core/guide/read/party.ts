@@ -3,8 +3,7 @@ import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { wordSet } from '../words/sound'
-import { JOINING } from '../words/vocabulary'
+import { JOINING, NOT } from '../words/vocabulary'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
 import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
@@ -45,7 +44,6 @@ export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run
 /** "Munna nahi, Ravi" is Ravi. */
 const isDenied = (next: Word | undefined): boolean =>
   next !== undefined && !next.isNew && NOT.has(next.sound)
-const NOT = wordSet('nahi nahin nathi not')
 
 function chosen(
   said: Said,

@@ -4,6 +4,7 @@ import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { skeletonOf, wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
+import { JOINING } from '../words/vocabulary'
 import { NUMBERED } from './amounts'
 import { mentionsIn } from './mentions'
 import { partBehind, type Place } from './runs'
@@ -46,7 +47,10 @@ export function isOfName({ text, sound, millis }: Word, name: string): boolean {
 
 /** Whether all of a record's name was said, so that more beside it may only tell who that is. */
 const isAll = ({ names }: KnownParty, length: number): boolean =>
-  names.some((name) => soundsIn(name).filter((sound) => !HONOURS.has(sound)).length <= length)
+  names.some(
+    (name) =>
+      soundsIn(name).filter((sound) => !HONOURS.has(sound) && !JOINING.has(sound)).length <= length,
+  )
 
 /**
  * The whole name of somebody whom the shop does not have, where only a part of it is somebody else's: "Suresh Patel ne

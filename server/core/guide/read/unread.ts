@@ -1,23 +1,26 @@
 import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
 import { likeness } from '../names/alikeWords'
-import { soundsIn } from '../names/NameBook'
+import { HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
-import { learnedWeights } from '../weigh/weights'
 import { GUJARATI_TOO } from '../words/numbers'
+import { learnedWeights } from '../weigh/weights'
 import type { Said, Word } from '../words/said'
+import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { isWhole, NUMBERED } from './amounts'
 import { countsNothing } from './counts'
+import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
+import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
-import { isOfName, NO_NAMES } from './strangers'
+import { isOfName } from './strangers'
 import { isPromised, verbAt } from './verbs'
 
 interface Line {
   readonly quantity: string
   readonly spokenName?: string
   readonly pricePaise?: number | null
-  readonly match?: Pick<ItemMatch, 'name' | 'sellingPricePaise'> | null
+  readonly match?: (Pick<ItemMatch, 'name'> & Partial<ItemMatch>) | null
 }
 
 interface Held {
@@ -69,9 +72,40 @@ function heldBy(card: PreparedAction): Held | null {
   }
 }
 
+/** When it was, who came, and how old a debt is: no card lacks it. */
+const BESIDE = wordSet(`
+  subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
+  baad pachi pehle pahela before after later purana purani purane juna juni junu old
+  kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
+  hum humne hamne maine mane yahan lal chhota chhoti against mathi together sathe pan padi people`)
+
+const DOUBTS = wordSet('nahi nahin nai nathi not never mat agar if yadi unless')
+
+/** Whether people who asked for such work have said it: "nipta", "lagaya". */
+function speaksFor(sound: string, key: string): boolean {
+  const { keys, signs } = learnedWeights()
+  const place = keys.indexOf(key)
+  return signs.get(sound)?.some(([one, weight]) => one === place && weight > 0) === true
+}
+
+/** "Site pe", "function ke liye", "at the counter": where it went, and what for. */
+const isWhere = (words: readonly Word[], at: number): boolean => {
+  const [next, after] = [words[at + 1], words[at + 2]]
+  const before = words[at - 1]?.means.has('their') ? words[at - 2] : words[at - 1]
+  return (
+    next?.means.has('in') === true ||
+    next?.means.has('to') === true ||
+    (next?.means.has('of') === true && after?.means.has('to') === true) ||
+    /^(?:for|at|on|in)$/i.test(before?.text ?? '')
+  )
+}
+
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
+
+/** A hundred: so many are counted before their name, or with a unit. */
+const MANY = 100_000
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
 const IN_OTHER_UNITS = [1, 12, 100, 1000, 0.001]
@@ -107,21 +141,40 @@ export function unreadIn(
   )
   const { place, found, part } = partyOf(said, names)
   const text = [...held.more, ...called, ...found.flatMap((one) => one.names)].join(' ')
-  const numbers = [
-    ...sums.flatMap(({ price, count }) => [price, count, price * count]),
+  const money = [
+    ...sums.flatMap(({ price, count }) => [price, price * count]),
     sums.reduce((sum, { price, count }) => sum + price * count, 0),
     ...numbersIn(text),
   ]
+  const numbers = [...money, ...sums.map(({ count }) => count)]
   const mentions = mentionsIn(said, names)
   const isNamed = (at: number) =>
     [place, ...mentions].some((one) => one && at >= one.at && at < one.end)
+  /** Goods that were named, and stand on no line. */
+  const isLost = (one: Mention) =>
+    one.kind === 'goods' &&
+    held.lines.length > 0 &&
+    !isFree &&
+    !isLeftOut(said, one) &&
+    !one.found.some(({ name }) => held.lines.some(({ match }) => match?.name === name)) &&
+    !words.slice(one.at, one.end).some((word) => isOfName(word, text))
   // "300 cash aur 200 upi"
   const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
-  const isOnCard = ({ millis = 0, unit }: Word) =>
-    (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
-      numbers.some((number) => isSame((millis / 1000) * by, number)),
+  const isOnCard = ({ millis = 0, unit }: Word, at: number) => {
+    // "Charger aur cover, 1100" are no 1100 covers.
+    const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
+    // "Chawal 55 kharida": what a kilo costs, or so many.
+    const isCost = ({ quantity, match }: Line) =>
+      match &&
+      isMeasured({ unit: match.unit ?? null }) &&
+      Number(quantity) * 1000 === millis &&
+      isNear(millis / 10, match.sellingPricePaise ?? 0)
+    const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
+    return (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
+      (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
+  }
   /** "Cheque 00123", "18 flat ka 8100", "baki 4000" */
   const isOther = ({ text: number }: Word, at: number) =>
     /^0\d/.test(number) ||
@@ -138,14 +191,6 @@ export function unreadIn(
         .some(({ means }) => means.has('of') || means.has('to')))
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
   const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
-  /** "1850 ka farsan" was no payment. */
-  const isWorth = (at: number) =>
-    held.lines.length === 0 &&
-    words[at - 1]?.means.has('of') === true &&
-    words[at - 2]?.millis !== undefined &&
-    words[at]!.means.size === 0 &&
-    verbAt(words, at) === null &&
-    !NO_NAMES.has(words[at]!.sound)
   const isKnown = (word: Word, at: number): boolean =>
     !(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
     (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
@@ -155,7 +200,10 @@ export function unreadIn(
       isWhatFor(at) ||
       unitIn(word.text) !== null ||
       isContainerWord(word.sound) ||
-      learnedWeights().signs.get(word.sound) !== undefined ||
+      BESIDE.has(word.sound) ||
+      HONOURS.has(word.sound) ||
+      speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
+      isWhere(words, at) ||
       isOfName(word, text))
   /** "Garage ni safai na 300" went to no firm whose name ends so. */
   const isOfPlace = (at: number) =>
@@ -163,53 +211,45 @@ export function unreadIn(
     part === 'of' &&
     place?.at === at &&
     !isCalledSo(words[at]!, found)
+  /** Whether it happened is not surely known: "not", "if", or money that is only promised. */
+  const isDoubt = (word: Word, at: number) =>
+    !word.isName &&
+    ((DOUBTS.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
+      // "Dal makhani ek, steam rice do" may be two of them, or "give".
+      (/^do$/i.test(word.text) &&
+        word.millis === undefined &&
+        mentions.some(({ end }) => end === at) &&
+        mentions.some(
+          (one) => one.end < at && words[one.end]?.millis && !words[one.at - 1]?.millis,
+        )) ||
+      (held.lines.length === 0 &&
+        isPromised(word) &&
+        !words.some((_, place) => place < at && verbAt(words, place))))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (isFree && word.millis === undefined) return true
-    if (
-      isWorth(at) ||
-      (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
-    )
+    if (isDoubt(word, at)) return false
+    if (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
       return false
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)
-      : isSplit || isOnCard(word) || isOther(word, at) || (isFree && isAside(at))
+      : isSplit || isOnCard(word, at) || isOther(word, at) || (isFree && isAside(at))
   }
-  // "Plain chawal" is no plain dosa beside the rice, and "baal" alone no one thing that is done to hair.
+  /** "Plain chawal", "ek lemon powder": a part of a name beside another is neither of them. */
   const isHalf = ({ kind, at, end, found: [first] }: Mention, index: number): boolean => {
     if (kind !== 'goods' || end > at + 1) return false
-    const { sound } = words[at]!
     const { name, isService } = first as KnownItem
-    const next = mentions[index + 1]
-    const isBeside = next?.kind === 'goods' && next.at === end && !words[end]!.isNew
-    // "Glucose ke 6 dabbe" are no boxes of something else; "1 cover 1 glass" are two things.
-    const isCounted = words[at - 1]?.millis !== undefined && !words[at - 2]?.means.has('of')
-    const isContainer = isContainerWord(sound) || unitIn(words[at]!.text) !== null
-    if (isContainer && !isCounted && held.lines.length > 1) return soundsIn(name).length > 1
-    // "Ek lemon powder" is one thing: half a name, which shares the number of the one before it.
-    const before = mentions[index - 1]
-    const isShared =
-      before?.kind === 'goods' &&
-      before.end === at &&
-      !words[at]!.isNew &&
-      words[before.at - 1]?.millis !== undefined &&
-      words[end]?.millis === undefined
-    if (isShared && likeness(sound, soundsIn(name)[0]!) === 0) return true
+    const { sound } = words[at]!
+    const isBeside = [mentions[index - 1], mentions[index + 1]].some(
+      (one) =>
+        one?.kind === 'goods' &&
+        (one.end === at ? !words[at]!.isNew : one.at === end && !words[end]!.isNew),
+    )
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
-  // "Dal makhani ek, steam rice do" may be two of them, or "give".
-  const [first, second] = mentions.filter(({ kind }) => kind === 'goods')
-  const last = words.at(-1)!
-  const isLastTwo =
-    /^do$/i.test(last.text) &&
-    last.millis === undefined &&
-    second?.end === words.length - 1 &&
-    words[first!.at - 1]?.millis === undefined &&
-    words[first!.end]?.millis !== undefined
-  if (isLastTwo) return last.text
-  const half = isFree ? undefined : mentions.find(isHalf)
+  const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

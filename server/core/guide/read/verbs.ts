@@ -22,49 +22,34 @@ const ENDINGS: Readonly<Record<Tongue, string>> = {
   gu: '(?:i?y[aou]|[aoiu]|el[aiou]?)',
 }
 
-/** Roots by who does what; those in capitals are whole words, which take no ending. */
-const VERBS: readonly (readonly [Does, Tongue, string, string?])[] = [
-  [
-    'give',
-    'en',
-    '',
-    `gave give given paid pay sent send transferred transfer handed deposited returned delivered supplied dropped wired
-    remitted credited cleared clear settled settle swiped sold sell repaid refunded dispatched brought went`,
-  ],
-  [
-    'take',
-    'en',
-    '',
-    'took take taken got recd rcvd received bought buy purchased collected picked withdrew',
-  ],
-  ['come', 'en', '', 'came arrived'],
-  [
-    'give',
-    'hi',
-    'chuka bhar bhej maar pakda thama lauta bech pahuncha rakh daal',
-    'di diya diye diyo die dia de dedo dedi',
-  ],
-  ['take', 'hi', 'kharid utha mangva mangava mangay vasul bharva', 'li liya liye le leli lelo'],
-  ['come', 'hi', 'mil utr pahunch', 'aaya aaye aayi aya ayi आए आई laya laye layi jama vasul'],
-  [
-    'give',
-    'gu',
-    'aap ap chukav chukv bhar mokl mokal vech pahonchad muk mukh',
-    'didha didhu didhi didho',
-  ],
-  ['take', 'gu', 'lidh kharid upad vasul mangav', 'lai'],
-  ['come', 'gu', 'aav mal utar utr pahonch lav', 'jama'],
-]
+/** By who does what, in which language: roots, which take its endings, and behind the stroke whole words. */
+const VERBS = `
+  give en | gave give given paid pay sent send transferred transfer handed deposited returned delivered supplied dropped wired remitted credited
+    cleared clear settled settle swiped sold sell repaid refunded dispatched brought went
+  take en | took take taken got recd rcvd received bought buy purchased collected picked withdrew
+  come en | came arrived
+  give hi chuka bhar bhej maar pakda thama lauta bech pahuncha rakh daal | di diya diye diyo die dia de dedo dedi
+  take hi kharid utha mangva mangava mangay vasul bharva | li liya liye le leli lelo
+  come hi mil utr pahunch | aaya aaye aayi aya ayi आए आई laya laye layi jama vasul
+  give gu aap ap chukav chukv bhar mokl mokal vech pahonchad muk mukh | didha didhu didhi didho
+  take gu lidh kharid upad vasul mangav | lai
+  come gu aav mal utar utr pahonch lav | jama`
 
 const sounds = (words: string) => words.trim().split(/\s+/).filter(Boolean).map(soundOf)
 
-const FORMS = VERBS.map(([does, tongue, roots, whole = '']) => ({
-  does,
-  tongue,
-  roots: new Set(sounds(roots)),
-  whole: new Set(sounds(whole)),
-  form: new RegExp(`^(?:${sounds(roots).join('|') || '-'})${ENDINGS[tongue]}$`),
-}))
+const FORMS = VERBS.trim()
+  .split(/\n\s+(?=\w+ (?:en|hi|gu) )/)
+  .map((line) => {
+    const [, does, tongue, roots = '', whole = ''] = /^(\w+) (\w+)([^|]*)\|(.*)$/s.exec(line)!
+    const ending = ENDINGS[tongue as Tongue]
+    return {
+      does: does as Does,
+      tongue: tongue as Tongue,
+      roots: new Set(sounds(roots)),
+      whole: new Set(sounds(whole)),
+      form: new RegExp(`^(?:${sounds(roots).join('|') || '-'})${ending}$`),
+    }
+  })
 
 /** "Dega", "aapshe": it has not happened. "Mehenga" is dear. */
 const WILL: readonly RegExp[] = [
@@ -132,7 +117,8 @@ export function verbIn({ words }: Said): Verb | null {
   const verbs: Verb[] = []
   for (let at = 0; at < words.length; at += 1) {
     const verb = verbAt(words, at)
-    if (!verb) continue
+    // "Took 6, will pay on Monday" tells what was taken.
+    if (!verb || /^will$/i.test(words[at - 1]?.text ?? '')) continue
     verbs.push(verb)
     at = verb.end - 1
   }

@@ -39,15 +39,7 @@ const SHAPES: readonly (readonly [keyof Facts, RegExp, ((found: RegExpExecArray)
 
 /** Takes them out of a text, so that no phone number is read as an amount. */
 export function takeFacts(text: string): { facts: Facts; rest: string } {
-  const facts: Facts = {
-    phone: null,
-    email: null,
-    gstin: null,
-    pincode: null,
-    percent: null,
-    vehicle: null,
-    document: null,
-  }
+  const facts = Object.fromEntries(SHAPES.map(([name]) => [name, null])) as unknown as Facts
   let rest = text
   for (const [name, shape, read = ([found]: RegExpExecArray) => found] of SHAPES) {
     const found = shape.exec(rest)

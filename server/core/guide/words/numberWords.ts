@@ -28,18 +28,13 @@ const OTHERS = `aek:1 tin:3 chhe:6 che:6 chhah:6 chha:6 dus:10 gyara:11 baara:12
   pachanve:95 panchanu:95
   tran:3 adhar:18 agyar:11 oganis:19 vis:20 vees:20 sitter:70 pachotar:75`
 
+/** Each with its place, or with the number behind its colon. */
 const listed = (words: string): (readonly [string, number])[] =>
   words
     .trim()
     .split(/\s+/)
-    .map((word, at) => [soundOf(word), at + 1])
-
-const paired = (words: string): (readonly [string, number])[] =>
-  words
-    .trim()
-    .split(/\s+/)
-    .map((pair) => {
-      const [word = '', value] = pair.split(':')
+    .map((pair, at) => {
+      const [word = '', value = at + 1] = pair.split(':')
       return [soundOf(word), Number(value)]
     })
 
@@ -49,7 +44,7 @@ const GUJARATI_NUMBERS = new Map(listed(GUJARATI))
 /** Latin letters may spell any of them; where Hindi and Gujarati differ, as for "sattar", Hindi counts. */
 const LATIN_NUMBERS = new Map([
   ...GUJARATI_NUMBERS,
-  ...paired(OTHERS),
+  ...listed(OTHERS),
   ...listed(ENGLISH),
   ...ENGLISH_TENS.split(' ').map((word, at) => [soundOf(word), 30 + at * 10] as const),
   ...HINDI_NUMBERS,

@@ -68,7 +68,7 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   // It sounds like "for". "One more biryani" is counted, and "this one" is not.
   if (/^four$/i.test(word.text)) return true
   if (/^one$/i.test(word.text) && next && !next.isNew && !THE.test(before?.text ?? ''))
-    return (isFree(next) && !word.isNew) || /^more$/i.test(next.text)
+    return isFree(next) || /^more$/i.test(next.text)
   // "Roti chhe kar do" makes it six.
   if (['be', 'che'].includes(word.sound) && next && MAKES.has(next.sound)) return true
   // "Likh do", "likh ke do"

@@ -6,7 +6,7 @@ import { ADDING, FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf, wordSet } from './sound'
 import { takeTypedDays } from './typedDays'
 import { unitIn } from './units'
-import { type Meaning, meaningsOf } from './vocabulary'
+import { type Meaning, meaningsOf, NOT } from './vocabulary'
 
 export interface Word extends Heard {
   means: ReadonlySet<Meaning>
@@ -212,7 +212,6 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   return words
 }
 
-const NO = wordSet('nahi nahin nai nathi')
 const CORRECTS = wordSet('sorry matlab oops')
 const FILLING = wordSet('make it i mean wait sorry matlab to')
 const NEAR = 3
@@ -225,7 +224,7 @@ function takenBackBy(words: readonly Word[], at: number): number[] {
   if (!word || word.isName) return []
   // "3 kilo chawal, not 2"
   if (/^not$/i.test(word.text) && isNumber(next)) return [at, at + 1]
-  const isNo = NO.has(word.sound)
+  const isNo = NOT.has(word.sound)
   // "20000 diye, 30000 nahi"
   if (isNo && isNumber(before) && before?.isNew && (!next || next.isNew)) return [at - 1, at]
   // "2 kilo chawal, nahi 3 kilo", "no, make it 3"
@@ -262,7 +261,7 @@ const PARTS: Readonly<Record<string, string>> = {
 }
 
 /** "60/kg" is a price for a kilo, and "1/2" is half of one. */
-const withParts = (text: string): string =>
+const withParts = (text: string, names: KnownNames): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
@@ -275,9 +274,9 @@ const withParts = (text: string): string =>
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
     .replace(/\bt(\d{1,2})(?=\s*(?:$|(?:me|mein|pe|par|ko|ma)\b))/gi, 'table $1')
-    // 22K is gold.
-    .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>
-      String(Number(count) * 1000),
+    // 22K is gold, where there is any.
+    .replace(/(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])/gi, (all, count: string) =>
+      names.isPart('k') && /^(?:9|14|18|2[0-4])$/.test(count) ? all : String(Number(count) * 1000),
     )
 
 /** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */
@@ -290,7 +289,7 @@ export function readWords(
   { appLang, spoken, today }: { appLang: string; spoken?: MessageLang | undefined; today: string },
 ): Said {
   const text = asciiDigits(message).normalize('NFC').trim()
-  const { facts, rest: others } = takeFacts(withParts(text))
+  const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
   const words = withoutTakenBack(wordsOf(piecesOf(rest, names), names))
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'

@@ -107,13 +107,12 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
 
 const known = new Map<string, string>()
 
-/** Tea in Gujarati, which leaves its end out. */
-const TEA = 'ચા'
+/** Tea in Gujarati leaves its end out, "after" sounds like "back", and "tel" is oil. */
+const OTHERWISE: Readonly<Record<string, string>> = { ચા: 'chai', પછી: 'bad', tell: 'tell' }
 
 function fold(word: string): string {
-  if (word === TEA) return 'chai'
-  // "Tel" is oil.
-  if (word.toLowerCase() === 'tell') return 'tell'
+  const other = OTHERWISE[word.toLowerCase()]
+  if (other) return other
   const latin = scriptOfWord(word) === 'latin' ? word.normalize('NFD') : inLatin(word)
   const letters = latin.toLowerCase().replace(/[^a-z0-9]/g, '')
   return FOLDS.reduce((text, [from, to]) => text.replace(from, to), letters)

@@ -9,7 +9,7 @@ const WORDS = {
   to: 'ko to for liye lie mate vaste',
   from: 'se from thi pasethi paase by',
   of: 's ka ke ki of nu no ni na nun',
-  at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
+  at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per har prati rateprice',
   in: 'in mein me main ma par pe on into inside andar upar',
   glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe hati hatu hato tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these dono donon banne tak किए
@@ -135,6 +135,10 @@ for (const [meaning, words] of Object.entries(WORDS) as [Meaning, string][]) {
 
 /** "Sugar and flour": what is behind them is another of its kind. */
 export const JOINING: ReadonlySet<string> = wordSet('and aur ane or ne with')
+
+export const NOT: ReadonlySet<string> = wordSet('nahi nahin nai nathi not mat')
+/** "5 litre wala" */
+export const SIZED: ReadonlySet<string> = wordSet('wala wali wale vala vali valu valo vada vadi')
 
 const NONE: ReadonlySet<Meaning> = new Set()
 

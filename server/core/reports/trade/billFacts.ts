@@ -153,8 +153,20 @@ const OLD_BILLS_OF_ITEMS = `
   WHERE business_id = :business AND ${CAME_BACK}
     AND json_extract(line.value, '$.productId') IN (SELECT value FROM json_each(:productIds))`
 
+/** Those of some days, the oldest first: for registers of what was sold, which have to be kept for years. */
+export const oldBillsOfDays = (shop: Shop, { from, to }: Days): TradeBill[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND ${CAME_BACK}
+         AND date(json_extract(data, '$.invoiceDate'), '+330 minutes') BETWEEN :from AND :to
+       ORDER BY json_extract(data, '$.invoiceDate'), rowid`,
+      { from, to },
+    )
+    .map((row) => saved<TradeBill>(row))
+
 interface Bought {
   lastOn: string
+  bills: number
   paise: number
 }
 
@@ -165,6 +177,7 @@ export const boughtBefore = (shop: Shop): Map<string, Bought> =>
       .rows<Bought & { contactId: string }>(
         `SELECT json_extract(data, '$.contactId') AS contactId,
            max(date(json_extract(data, '$.invoiceDate'), '+330 minutes')) AS lastOn,
+           count(*) AS bills,
            sum(json_extract(data, '$.totalPaise') - coalesce(json_extract(data, '$.creditedPaise'), 0)) AS paise
          FROM records WHERE business_id = :business AND ${CAME_BACK} GROUP BY contactId`,
       )

@@ -161,22 +161,24 @@ it('bills a customer by his price list, with GST in a price or on top as the ite
   const { id: productId } = await make('/products', { ...almonds, ...price })
   await send(`PATCH /contacts/${gita.contactId}`, { priceListId })
   await pushNowAndWait()
-  const sale = cardOf({
-    ...nothingOpen,
-    action: 'sale',
-    draft: {
-      customer: { match: { contactId: gita.contactId, displayName: gita.name } },
-      lines: [
-        { quantity: '2', spokenItemName: 'chawal', spokenUnit: 'kilo', match: rice },
-        {
-          quantity: '1',
-          spokenItemName: 'badam',
-          match: { productId, name: 'Badam', unit: 'PCS' },
-        },
-      ],
-    },
-    prices: [null, null],
-  })
+  const saleTo = () =>
+    cardOf({
+      ...nothingOpen,
+      action: 'sale',
+      draft: {
+        customer: { match: { contactId: gita.contactId, displayName: gita.name } },
+        lines: [
+          { quantity: '2', spokenItemName: 'chawal', spokenUnit: 'kilo', match: rice },
+          {
+            quantity: '1',
+            spokenItemName: 'badam',
+            match: { productId, name: 'Badam', unit: 'PCS' },
+          },
+        ],
+      },
+      prices: [null, null],
+    })
+  const sale = saleTo()
   const user = sale.open()
   // Rice comes to ₹100 and 5 % on top.
   await screen.findByText('₹595.00')
@@ -184,6 +186,20 @@ it('bills a customer by his price list, with GST in a price or on top as the ite
   await press(user, 'Save bill')
   await screen.findByRole('button', { name: 'Issue bill' })
   expect(await all('/invoices')).toMatchObject([{ totalPaise: 595_00 }])
+
+  // Pressed before the price lists have been read, it waits for them.
+  const lists = Promise.withResolvers<void>()
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes('/price-lists')) await lists.promise
+    return reach(url, init)
+  })
+  const next = saleTo()
+  await press(next.open(), 'Save bill')
+  lists.resolve()
+  await screen.findByRole('button', { name: 'Issue bill' })
+  const totals = (await all('/invoices')) as { totalPaise: number }[]
+  expect(totals.map(({ totalPaise }) => totalPaise)).toEqual([595_00, 595_00])
 })
 
 it('pays a supplier once, the oldest bills first, though the application ends meanwhile', async () => {

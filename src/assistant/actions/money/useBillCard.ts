@@ -1,7 +1,7 @@
 import { useNoGst } from '#/billing/useSeller'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
-import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
+import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
@@ -47,7 +47,9 @@ async function book(
     const { id, billNumber = null, totalPaise } = await savePurchase(built.body, context)
     return { name, made: { kind: 'purchase', id, number: billNumber, totalPaise, draft: false } }
   }
-  const built = billBody(rows, items, isTaxed)
+  // Whoever presses at once would bill at other prices than the customer's.
+  const priceListId = rows.party ? await listOf(rows.party.id, true) : ''
+  const built = billBody({ ...rows, priceListId }, items, isTaxed)
   if ('problem' in built) throw cannotSave(built.problem)
   if (p.action === 'quotation') {
     const { id, estimateNumber, totalPaise } = await saveQuote(built.body, context)

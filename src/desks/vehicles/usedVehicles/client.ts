@@ -45,7 +45,8 @@ export interface UsedVehicleList {
     inStock: number
     stockValuePaise: number
     papersPending: number
-    soldMarginPaise: number
+    /** Null for whoever may not see what the shop earns. */
+    soldMarginPaise: number | null
   }
   items: readonly UsedVehicle[]
 }

@@ -5,7 +5,7 @@ import { findLocalCustomer } from '#/sell/bill/localFinders'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { useLoad } from '#/ui/page/useLoad'
 
-async function listOf(serverId: string, isForToday: boolean): Promise<string> {
+export async function listOf(serverId: string, isForToday: boolean): Promise<string> {
   const [customer, { items }] = await Promise.all([
     findLocalCustomer(serverId),
     listPriceListRecords(),

@@ -22,7 +22,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Last copy: {0} day{1} ago.': 'છેલ્લી કૉપી: {0} દિવસ{1} પહેલાં.',
   'they come back only inside a bill': 'એ ફક્ત બિલની સાથે પાછી આવે છે',
   'they count for nothing in your books': 'એ તમારા હિસાબમાં ગણાતાં નથી',
-  'only parties, items, services and bills come back': 'ફક્ત પાર્ટી, આઇટમ, સર્વિસ અને બિલ પાછાં આવે છે',
+  'Quotations, orders and notes': 'ક્વોટેશન, ઓર્ડર અને નોટ',
+  'Purchases, expenses and bank': 'ખરીદી, ખર્ચ અને બેંક',
+  'new ones go on after their numbers': 'નવાંના નંબર એમના પછીથી ચાલે છે',
+  'type your bank balances and loans again; what suppliers are owed comes back with them':
+    'બેંક બેલેન્સ અને લોન ફરી નાખો; સપ્લાયરનું બાકી એમની સાથે પાછું આવે છે',
+  'members, bookings, projects and other work in hand do not come back':
+    'મેમ્બર, બુકિંગ, પ્રોજેક્ટ અને બીજાં ચાલુ કામ પાછાં આવતાં નથી',
+  'Settings and lists': 'સેટિંગ અને યાદીઓ',
   'Old bills (read-only)': 'જૂનાં બિલ (ફક્ત જોવા માટે)',
   'Draft and cancelled bills': 'ડ્રાફ્ટ અને રદ બિલ',
   'Bills that could not come back': 'જે બિલ પાછાં ન આવી શક્યાં',

@@ -22,7 +22,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Last copy: {0} day{1} ago.': 'पिछली कॉपी: {0} दिन{1} पहले।',
   'they come back only inside a bill': 'ये सिर्फ़ बिल के साथ वापस आते हैं',
   'they count for nothing in your books': 'ये आपके हिसाब में गिने नहीं जाते',
-  'only parties, items, services and bills come back': 'सिर्फ़ पार्टी, आइटम, सर्विस और बिल वापस आते हैं',
+  'Quotations, orders and notes': 'कोटेशन, ऑर्डर और नोट',
+  'Purchases, expenses and bank': 'खरीद, खर्च और बैंक',
+  'new ones go on after their numbers': 'नए के नंबर इनके आगे से चलते हैं',
+  'type your bank balances and loans again; what suppliers are owed comes back with them':
+    'बैंक का बैलेंस और लोन फिर से डालें; सप्लायर का बाकी उनके साथ वापस आता है',
+  'members, bookings, projects and other work in hand do not come back':
+    'मेंबर, बुकिंग, प्रोजेक्ट और दूसरे चालू काम वापस नहीं आते',
+  'Settings and lists': 'सेटिंग और सूचियाँ',
   'Old bills (read-only)': 'पुराने बिल (सिर्फ़ देखने के लिए)',
   'Draft and cancelled bills': 'ड्राफ़्ट और रद्द बिल',
   'Bills that could not come back': 'जो बिल वापस नहीं आ सके',

@@ -49,7 +49,9 @@ export function Row({ vehicle }: { vehicle: UsedVehicle }) {
       <KV label={tr('Status')} value={tr(statusWord(status))} />
       {status === 'SOLD' && invoiceNumber ? (
         <Body dim>
-          {trf('bill {0}, margin {1}', invoiceNumber, formatPaise(vehicle.marginPaise ?? 0))}
+          {vehicle.marginPaise === null
+            ? trf('bill {0}', invoiceNumber)
+            : trf('bill {0}, margin {1}', invoiceNumber, formatPaise(vehicle.marginPaise))}
         </Body>
       ) : null}
     </Entry>

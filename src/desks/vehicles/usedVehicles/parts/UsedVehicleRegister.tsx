@@ -44,7 +44,12 @@ export function UsedVehicleRegister() {
           <KV strong label={tr('In stock')} value={String(summary.inStock)} />
           <KV label={tr('Bought for')} value={formatPaise(summary.stockValuePaise)} />
           <KV label={tr('Papers pending')} value={String(summary.papersPending)} />
-          <KV label={tr('Margin on sold vehicles')} value={formatPaise(summary.soldMarginPaise)} />
+          {summary.soldMarginPaise !== null && (
+            <KV
+              label={tr('Margin on sold vehicles')}
+              value={formatPaise(summary.soldMarginPaise)}
+            />
+          )}
         </Card>
       )}
       renderEntry={(vehicle) => <Row key={vehicle.id} vehicle={vehicle} />}

@@ -14,11 +14,15 @@ const LABELS: ReadonlyMap<string, string> = new Map([
   ['products', trk('Items')],
   ['service_items', trk('Services')],
   ['item_categories', trk('Item categories')],
+  ['contact_groups', trk('Party groups')],
+  ['set_up', trk('Settings and lists')],
   ['invoices', trk('Old bills (read-only)')],
   ['payments', trk('Payments')],
   ['draft and cancelled bills', trk('Draft and cancelled bills')],
   ['bills that could not come back', trk('Bills that could not come back')],
   ['records of a closed year', trk('Parties and items of a closed year')],
+  ['quotations, orders and notes', trk('Quotations, orders and notes')],
+  ['purchases, expenses and bank', trk('Purchases, expenses and bank')],
   ['other records', trk('Other records')],
 ])
 
