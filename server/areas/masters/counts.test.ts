@@ -216,6 +216,22 @@ test('batches are counted one by one, and what a quantity cannot correct is name
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
 })
 
+test('no batch has less than nothing when more is missing than it had', async () => {
+  const { make, send, item, count, stock } = await open()
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const found = async (countedQty: string) => {
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await count(id, [{ productId: syrup, countedQty }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+  }
+  await found('9')
+  const lines = [{ productId: syrup, quantity: '1', batchNo: 'B1', expDate: '2027-03-31' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  await found('6')
+  const { data } = await send<{ items: object[] }>(`GET /inventory/batches?productId=${syrup}`)
+  expect([stock(syrup), data.items]).toMatchObject([6, [{ quantityInStock: '1' }]])
+})
+
 test.each([
   ['the first', [0, 1]],
   ['the second', [1, 0]],

@@ -40,7 +40,9 @@ function placeOf(
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
   const [only, ...others] = stocked.filter(({ left }) => left > 0)
-  return only && others.length === 0 && !isCountedByBatch ? { batchId: only.batchId } : 'BATCHES'
+  if (!only || others.length > 0 || isCountedByBatch) return 'BATCHES'
+  // More may be missing than the batch has, of goods that came in without one.
+  return { batchId: only.left + millis < 0 ? null : only.batchId }
 }
 
 const lastMove = (shop: Shop): number =>
