@@ -1,4 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { HONOURS } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
@@ -10,6 +11,8 @@ export interface Counted {
   millis: number | null
   unit: string | null
   pricePaise: number | null
+  /** Of a price: for how much of it. */
+  per: string | null
   /** The price may be for all of them: "do kilo cheeni, nabbe rupaye". */
   isSum: boolean
   /** "Pachas rupaye ki cheeni": as much as that buys. */
@@ -43,7 +46,12 @@ const PRICE_BESIDE = wordSet(
 const TOTAL = wordSet('total final together altogether dono donon banne milake milakar')
 const HOW_LONG = wordSet(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
-const PEOPLE = wordSet('log logo jan people person persons manas manso admi aadmi')
+export const PEOPLE: ReadonlySet<string> = new Set([
+  ...HONOURS,
+  ...wordSet(`log logo jan people person persons manas manso admi aadmi aurat ladka ladke ladki ladkiyan ladkiyon bachcha bachche
+    bachchi boy boys girl girls guy man woman lady ladies chokro chokra chokri chokrio chhokro customer grahak gharak mistri driver
+    beta beti papa mummy pita wife husband patni pati naukar chotu staff friend dost bhanja bhatija`),
+])
 const WHEN = wordSet(
   'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number nambar payment paisa advance',
 )
@@ -411,6 +419,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,
       pricePaise: price === undefined ? null : paiseOf(words[price]!),
+      per: price === undefined ? null : (words[price]!.per ?? null),
       isSum: price !== undefined && !isRate,
       worthPaise: isWorth && count === null ? paiseOf(words[at - 2]!) : null,
       packs: packs === undefined ? null : words[packs]!.millis!,

@@ -11,6 +11,7 @@ import {
   type CountedPlace,
   countsFor,
   isPrice,
+  PEOPLE,
 } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
@@ -136,7 +137,8 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
-    if (verbAt(said.words, at)) return []
+    // "Ek ladka 2 gel pen le gaya" tells who came.
+    if (verbAt(said.words, at) || PEOPLE.has(words[0]!.sound)) return []
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
@@ -175,7 +177,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
         spoken: '',
         match: null,
         options: [],
-        pricePaise: worth,
+        pricePaise: worth.paise,
         isCounted: false,
       },
     ]
@@ -209,7 +211,14 @@ function lineOf(
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
-  const pricePaise = priceOf({ ...counted, pricePaise: paise }, match, own)
+  // "60 per dozen" is five for one, and "500 ml at 30" is thirty for all of it.
+  const kind = (match ?? among[0])?.item
+  const each = (kind && counted.per && inItemsUnit('1', unitWord(counted.per), kind)) || '1'
+  const isSum = counted.isSum || (counted.per === null && Number(own ?? 1) < 1)
+  const pricePaise =
+    each === '1'
+      ? priceOf({ ...counted, isSum, pricePaise: paise }, match, own)
+      : paise && Math.round(paise / Number(each))
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {

@@ -28,8 +28,8 @@ const VERBS = `
     cleared clear settled settle swiped sold sell repaid refunded dispatched brought went
   take en | took take taken got recd rcvd received bought buy purchased collected picked withdrew
   come en | came arrived
-  give hi chuka bhar bhej maar pakda thama lauta bech pahuncha rakh daal | di diya diye diyo die dia de dedo dedi
-  take hi kharid utha mangva mangava mangay vasul bharva | li liya liye le leli lelo
+  give hi chuka bhar bhej bhijva maar pakda thama lauta bech pahuncha rakh daal | di diya diye diyo die dia de dedo dedi
+  take hi kharid utha mangva mangava manga vasul bharva | li liya liye le leli lelo
   come hi mil utr pahunch | aaya aaye aayi aya ayi आए आई laya laye layi jama vasul
   give gu aap ap chukav chukv bhar mokl mokal vech pahonchad muk mukh | didha didhu didhi didho
   take gu lidh kharid upad vasul mangav | lai
