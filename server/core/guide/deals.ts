@@ -76,7 +76,8 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
   const isKnown = what && way && ways.money !== undefined && verbIn(said) && isLikely
   const isTold =
-    isKnown || (isWorth && works.goods && (verbIn(said) || works.goods === 'purchase') && !said.has('owed'))
+    isKnown ||
+    (isWorth && works.goods && (verbIn(said) || works.goods === 'purchase') && !said.has('owed'))
   const known =
     what && isTold
       ? move([...DEALS, 'ask', ...(isToThem || isWorth ? ['expense'] : [])], works[what])

@@ -229,7 +229,8 @@ export const RULES: readonly Rule[] = [
     says: ['Gita lock le gayi', 'Irfan Khan lock le gaya', 'Gita ke phone me naya lock lagaya'],
     instead: (asked, key) =>
       ((key === 'job_status' && verbIn(asked.said)?.does === 'take') ||
-        (key === 'job_new' && (isFitted(asked.said) || dealIn(asked.said, asked.names).way === 'out'))) &&
+        (key === 'job_new' &&
+          (isFitted(asked.said) || dealIn(asked.said, asked.names).way === 'out'))) &&
       goodsIn(asked).some(({ match, spoken }) => match && !match.isService && isKind(match, spoken))
         ? 'sale'
         : null,

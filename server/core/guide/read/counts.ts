@@ -62,20 +62,30 @@ export const BEFORE_NUMBER = wordSet(
 const TABLES = wordSet('table tebal')
 const BILL = wordSet('bill')
 
-/** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350" */
-const isTaken = (words: readonly Word[], at: number): boolean =>
-  words[at]!.millis! >= MANY_RUPEES &&
-  (at === words.length - 1
-    ? [1, 2].some((back) => verbAt(words, at - back) !== null)
-    : words[at]!.isNew &&
-      at === words.length - 2 &&
-      (verbAt(words, at + 1) !== null ||
-        isWayPaid(words[at + 1]!) ||
-        words[at + 1]!.means.has('owed')))
+/** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350", "…, 90 cash mila": behind the goods, what was paid. */
+const isTaken = (words: readonly Word[], at: number): boolean => {
+  const rest = words.slice(at + 1)
+  const isPaid = (word: Word, more: number) =>
+    isWayPaid(word) ||
+    word.means.has('owed') ||
+    word.means.has('glue') ||
+    verbAt(words, at + 1 + more) !== null
+  if (rest.length === 0)
+    return (
+      words[at]!.millis! >= MANY_RUPEES && [1, 2].some((back) => verbAt(words, at - back) !== null)
+    )
+  return (
+    words[at]!.isNew &&
+    rest.every(isPaid) &&
+    (words[at]!.millis! >= MANY_RUPEES || rest.some(isWayPaid))
+  )
+}
 
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
-  BILL.has(words[at - 1]?.sound ?? '') && !words[at]!.unit && words[at]!.millis! >= MANY_RUPEES
+  BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
+  !words[at]!.unit &&
+  words[at]!.millis! >= MANY_RUPEES
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
@@ -298,7 +308,10 @@ function shared(
   const [place] = places
   // "15 uniforms, shirt and pants" are fifteen of each; "120 pages photocopied" are no bindings.
   const isOfThings = first < place!.at - 1 && !isContainerWord(words[first + 1]!.sound)
-  const isOfAll = first < place!.at && (BULK.has(words[first]!.unit ?? '') || isOfThings)
+  // "Kiraya 500 peti, loading bhi"
+  const isAlso = /^(?:bhi|also|too|pan|भी|પણ)$/i.test(words[places.at(-1)!.end]?.text ?? '')
+  const isOfAll =
+    (first < place!.at || isAlso) && (BULK.has(words[first]!.unit ?? '') || isOfThings)
   return isOfAll ? counts.map(() => first) : counts
 }
 

@@ -64,7 +64,9 @@ const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignme
 /** "500 ka discount", "a sum of 500": money by another name. */
 const MONEYS = new Set([
   ...NO_NAMES,
-  ...wordSet('note sum discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund byaj vyaj kaam hissa'),
+  ...wordSet(
+    'note sum discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund byaj vyaj kaam hissa',
+  ),
 ])
 const MANY = 100_000
 

@@ -3,7 +3,7 @@ import { millisToQtyString } from '#/billing/units'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitWord } from '../words/units'
-import { JOINING } from '../words/vocabulary'
+import { JOINING, SIZED } from '../words/vocabulary'
 import {
   BEFORE_NUMBER,
   countedAt,
@@ -96,6 +96,8 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
     const taken = countedAt(said, goods.map(placeOf))
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
+      // "10 gel pen wala 2 packet"
+      !SIZED.has(said.words[at - 2]?.sound ?? '') &&
       (isJoined(said.words, at - 1)
         ? !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
         : !isContainerWord(said.words[at - 1]!.unitSound ?? ''))

@@ -149,7 +149,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1], next))) continue
+        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1], next)))
+          continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }

@@ -87,14 +87,19 @@ const BESIDE = wordSet(`
   subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
   baad pachi pehle pahela before after later purana purani purane juna juni junu old
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
-  hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site against mathi together sathe pan padi people`)
+  hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
 
-const DENIES = wordSet('nahi nahin nai nathi not never mat agar if yadi unless shayad sayad kadach maybe')
+const DENIES = wordSet(
+  'nahi nahin nai nathi not never mat agar if yadi unless shayad sayad kadach maybe nothing mana inkaar refused unhone',
+)
 /** "Agar", "shayad", "suna hai" */
-const UNSURE = wordSet('agar if yadi unless shayad sayad kadach maybe perhaps probably suna sambhalyu soch')
+const UNSURE = wordSet(
+  'agar if yadi unless shayad sayad kadach maybe perhaps probably suna sunne sambhalyu soch',
+)
 /** "Sanjay bola …", "… isliye nahi aaya": what is told of somebody is no job of theirs. */
-const GOSSIP = wordSet(`bola boli bole bol bolta bolti kaha kahi kahe kehta kehti kahyu says said tells told asks asked puche poocha pucha
-  isliye isiliye etle because will`)
+const GOSSIP =
+  wordSet(`bola boli bole bol bolta bolti kaha kahi kahe kehta kehti kahyu says said tells told asks asked puche poocha pucha
+  isliye isiliye etle because`)
 
 /** Whether people who asked for such work have said it: "nipta", "lagaya". */
 function speaksFor(sound: string, work: string): boolean {
@@ -219,19 +224,19 @@ export function unreadIn(
     at === worth?.goods ||
     WARES.has(word.sound) ||
     PEOPLE.has(word.sound) ||
-    !(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
-    (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
-      word.means.size > 0 ||
-      verbAt(words, at) !== null ||
-      isPromised(word) ||
-      isWhatFor(at) ||
-      unitIn(word.text) !== null ||
-      isContainerWord(word.sound) ||
-      BESIDE.has(word.sound) ||
+    (!(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
+      (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
+        word.means.size > 0 ||
+        verbAt(words, at) !== null ||
+        isPromised(word) ||
+        isWhatFor(at) ||
+        unitIn(word.text) !== null ||
+        isContainerWord(word.sound) ||
+        BESIDE.has(word.sound) ||
         speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
-      isWhere(words, at) ||
-      isOfName(word, text) ||
-      isAsideOnly(word, at))
+        isWhere(words, at) ||
+        isOfName(word, text) ||
+        isAsideOnly(word, at)))
   /**
    * "Urgent", "chotu ke haath", "for last month's ration": beside what was done it says why or how, where it names nobody
    * and nothing. That would stand beside a name or a number, before "ne" or "se", or as one more of a list.
@@ -243,7 +248,11 @@ export function unreadIn(
       verb !== null &&
       !(before && (isNamed(at - 1) || before.millis !== undefined || JOINING.has(before.sound))) &&
       !/^(?:from|to|by)$/i.test(before?.text ?? '') &&
-      !(behind && (isNamed(at + 1) || isRole(behind))) &&
+      // "Rakhwa diya", "mana kar diya": what was done is said by the first of them.
+      !(
+        behind &&
+        (isNamed(at + 1) || isRole(behind) || behind.means.has('make') || verbAt(words, at + 1))
+      ) &&
       (behind?.millis === undefined || isNamed(at + 2)) &&
       (before !== undefined || behind !== undefined)
     )
@@ -298,6 +307,9 @@ export function unreadIn(
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
+  const { document } = said.facts
+  // "Maintenance to A-203": it stands on no bill.
+  if (document && !isFree && !text.toUpperCase().includes(document)) return document
   const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

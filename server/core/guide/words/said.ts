@@ -132,7 +132,8 @@ function perAt(
   if (!first || first.isNew) return null
   const own = isMoney ? unitIn(first.text) : null
   if (own) return { per: own, length: 1 }
-  const isPer = first.sound === 'per' || /^a$/i.test(first.text) || (isMoney && PER.has(first.sound))
+  const isPer =
+    first.sound === 'per' || /^a$/i.test(first.text) || (isMoney && PER.has(first.sound))
   const per = isPer && second && !second.isNew ? unitIn(second.text) : null
   return per ? { per, length: 2 } : null
 }
