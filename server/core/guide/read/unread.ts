@@ -89,9 +89,7 @@ const BESIDE = wordSet(`
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
 
-const DENIES = wordSet(
-  'nahi nahin nai nathi not never mat agar if yadi unless shayad sayad kadach maybe nothing mana inkaar refused unhone',
-)
+const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar refused unhone')
 /** "Agar", "shayad", "suna hai" */
 const UNSURE = wordSet(
   'agar if yadi unless shayad sayad kadach maybe perhaps probably suna sunne sambhalyu soch',
@@ -266,10 +264,10 @@ export function unreadIn(
   /** Whether it happened is not surely known: "if", or what is only told or promised before anything was done. */
   const isUnsure = (word: Word, at: number) =>
     !word.isName &&
-    held.lines.length === 0 &&
-    (UNSURE.has(word.sound) ||
-      (((held.isTold && GOSSIP.has(word.sound)) || isPromised(word)) &&
+    ((UNSURE.has(word.sound) && !(isFree && held.lines.length > 0)) ||
+      (held.lines.length === 0 &&
         !held.isAhead &&
+        ((held.isTold && GOSSIP.has(word.sound)) || isPromised(word)) &&
         !words.some((_, place) => place < at - 1 && verbAt(words, place))))
   const isDenied = (word: Word, at: number) =>
     !word.isName &&
