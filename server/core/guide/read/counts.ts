@@ -11,8 +11,8 @@ export interface Counted {
   millis: number | null
   unit: string | null
   pricePaise: number | null
-  /** Of a price: for how much of it. */
-  per: string | null
+  /** "60 per kilo" */
+  isPer: boolean
   /** The price may be for all of them: "do kilo cheeni, nabbe rupaye". */
   isSum: boolean
   /** "Pachas rupaye ki cheeni": as much as that buys. */
@@ -87,7 +87,9 @@ const isBillOf = (words: readonly Word[], at: number): boolean =>
   !words[at]!.unit &&
   words[at]!.millis! >= MANY_RUPEES
 
-const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+/** "60 per dozen" is five for one. */
+const paiseOf = ({ millis = 0, per }: Word): number =>
+  Math.round(millis / (per === 'DOZ' ? 120 : 10))
 
 const isPriceWord = (word: Word | undefined): boolean =>
   word !== undefined && !word.isName && (word.text === '@' || word.means.has('at'))
@@ -432,7 +434,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,
       pricePaise: price === undefined ? null : paiseOf(words[price]!),
-      per: price === undefined ? null : (words[price]!.per ?? null),
+      isPer: price !== undefined && words[price]!.per !== undefined,
       isSum: price !== undefined && !isRate,
       worthPaise: isWorth && count === null ? paiseOf(words[at - 2]!) : null,
       packs: packs === undefined ? null : words[packs]!.millis!,

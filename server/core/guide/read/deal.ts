@@ -2,6 +2,7 @@ import type { ShopNames } from '../names/shopNames'
 import { type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
+import { PEOPLE } from './counts'
 import { heard } from './heard'
 import { mentionsIn } from './mentions'
 import { partyOf } from './party'
@@ -37,7 +38,7 @@ function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owne
   if (part === 'of') {
     // "Monu ke papa ne", "Iqbal bhai ka beta 700 de gaya"
     const own = isOf(said.words[end]) ? end + 1 : end + 2
-    const isTheirs = isUnknown(said.words[own])
+    const isTheirs = isUnknown(said.words[own]) || PEOPLE.has(said.words[own]?.sound ?? '')
     const behind = isTheirs ? partBehind(said, own + 1) : null
     if (behind && behind !== 'of') return roleIn(said, at, own + 1)
     return isTheirs && verb?.isGone ? byVerb : 'owner'
@@ -64,9 +65,8 @@ const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignme
 /** "500 ka discount", "a sum of 500": money by another name. */
 const MONEYS = new Set([
   ...NO_NAMES,
-  ...wordSet(
-    'note sum discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund byaj vyaj kaam hissa',
-  ),
+  ...wordSet(`note sum draft demand rakam discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund
+    byaj vyaj kaam hissa chhutta chhutte khulla khulle hapto`),
 ])
 const MANY = 100_000
 
@@ -89,13 +89,19 @@ export function worthIn(said: Said): Worth | null {
   const { millis = 0 } = words[at] ?? {}
   if (!millis) return null
   const paise = Math.round(millis / 10)
+  /** "4000 ni dava na paisa" */
+  const isMoney = (place: number) =>
+    words
+      .slice(place, place + 3)
+      .some(({ sound, means, isNew }) => !isNew && (MONEYS.has(sound) || means.has('amount')))
   /** "9350 ni dava aapi": what a sum is of is goods, also where the shop has none, unless it is money by another name. */
   const isGoods = (place: number) => {
     const word = words[place]
-    if (!word || word.isName || (place > at && words[at + 1]!.isNew)) return false
+    if (!word || word.isName || (place > at && (words[at + 1]!.isNew || isMoney(place))))
+      return false
     if (WARES.has(word.sound) || (isBill && word.means.has('bill'))) return true
     const isBefore = place < at || [1, 2].some((more) => verbAt(words, place + more) !== null)
-    return isOnly && verb !== null && isBefore && isUnknown(word) && !MONEYS.has(word.sound)
+    return isOnly && verb !== null && isBefore && isUnknown(word)
   }
   const isOfBefore = /^(?:for|of)$/i.test(words[at - 1]?.text ?? '')
   const goods = isOf(words[at + 1]) ? at + 2 : isOfBefore ? at - 2 : -1

@@ -213,14 +213,9 @@ function lineOf(
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
-  // "60 per dozen" is five for one, and "500 ml at 30" is thirty for all of it.
-  const kind = (match ?? among[0])?.item
-  const each = (kind && counted.per && inItemsUnit('1', unitWord(counted.per), kind)) || '1'
-  const isSum = counted.isSum || (counted.per === null && Number(own ?? 1) < 1)
-  const pricePaise =
-    each === '1'
-      ? priceOf({ ...counted, isSum, pricePaise: paise }, match, own)
-      : paise && Math.round(paise / Number(each))
+  // "500 ml at 30" is thirty for all of it.
+  const isSum = counted.isSum || (!counted.isPer && Number(own ?? 1) < 1)
+  const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {

@@ -219,7 +219,6 @@ export function unreadIn(
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
   const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
   const isKnown = (word: Word, at: number): boolean =>
-    at === worth?.goods ||
     WARES.has(word.sound) ||
     PEOPLE.has(word.sound) ||
     (!(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
@@ -242,6 +241,8 @@ export function unreadIn(
   const isAsideOnly = (word: Word, at: number): boolean => {
     const [before, next] = [word.isNew ? undefined : words[at - 1], words[at + 1]]
     const behind = next?.isNew ? undefined : next
+    // "Bharat ke khet se"
+    if (before?.means.has('of') && place?.end === at - 1) return true
     return (
       verb !== null &&
       !(before && (isNamed(at - 1) || before.millis !== undefined || JOINING.has(before.sound))) &&
