@@ -5,6 +5,7 @@ const DAY_MS = 86_400_000
 
 interface CreditBill extends OwedBill {
   syncState: string
+  invoiceNumber?: string | null
   dueDate: number | null
   invoiceDate: number
 }
@@ -33,7 +34,13 @@ export interface LocalCredit {
   blocked: boolean
 }
 
-/** Money on account pays the bill that is due first: how it is divided among the bills, in that order. */
+/** Of two bills that are due on one day, the server takes the older one first, then the lower number. */
+const placeOf = ({ invoiceDate, invoiceNumber }: CreditBill, due: number | null): string =>
+  [indiaDay(due ?? invoiceDate), indiaDay(invoiceDate), invoiceNumber ?? `~${invoiceDate}`].join(
+    ' ',
+  )
+
+/** Money on account pays the bill that is due first: how it is divided among the open bills, in that order. */
 export function divideAhead<Bill extends CreditBill>(
   bills: readonly Bill[],
   paid: PaidMap,
@@ -42,17 +49,18 @@ export function divideAhead<Bill extends CreditBill>(
   const termsMs = termsDays === null ? null : termsDays * DAY_MS
   const open = bills
     .filter(({ syncState }) => syncState !== 'error')
-    .map((bill) => ({
-      bill,
-      openPaise: outstandingPaise(bill, paid) ?? 0,
-      due: bill.dueDate ?? (termsMs === null ? null : bill.invoiceDate + termsMs),
-    }))
-    .sort((a, b) => (a.due ?? a.bill.invoiceDate) - (b.due ?? b.bill.invoiceDate))
+    .flatMap((bill) => {
+      const openPaise = outstandingPaise(bill, paid) ?? 0
+      if (openPaise === 0) return []
+      const due = bill.dueDate ?? (termsMs === null ? null : bill.invoiceDate + termsMs)
+      return { bill, openPaise, due, place: placeOf(bill, due) }
+    })
+    .sort((a, b) => (a.place === b.place ? 0 : a.place < b.place ? -1 : 1))
   let ahead = aheadPaise
-  return open.map(({ openPaise, ...one }) => {
+  return open.map(({ bill, due, openPaise }) => {
     const onAccountPaise = Math.min(openPaise, ahead)
     ahead -= onAccountPaise
-    return { ...one, onAccountPaise, leftPaise: openPaise - onAccountPaise }
+    return { bill, due, onAccountPaise, leftPaise: openPaise - onAccountPaise }
   })
 }
 

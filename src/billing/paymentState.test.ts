@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { indiaDay } from './indiaDay'
-import { localCredit } from './localCredit'
+import { divideAhead, localCredit } from './localCredit'
 import { invoiceBadge, outstandingPaise, paidByInvoice, payableBadge } from './paymentState'
 
 const now = Date.parse('2026-06-15T09:30:00+05:30')
@@ -121,4 +121,19 @@ it('stops credit at the limit or at a bill past its day', () => {
   // What no older bill has used pays the new one.
   const early = localCredit([owed], new Map(), { ...terms, billPaise: 15_000, aheadPaise: 9000 })
   expect(early).toMatchObject({ outstandingPaise: 0, afterBillPaise: 11_000, blocked: false })
+})
+
+it('pays the same of two bills of a day with money on account as the server does', () => {
+  // Sold offline, the earlier one reached the server later.
+  const sold = (invoiceNumber: string, invoiceDate: number) => ({
+    ...bill,
+    invoiceNumber,
+    invoiceDate,
+  })
+  const two = [sold('INV/8', now - 1000), sold('INV/7', now)]
+  const divided = divideAhead(two, new Map(), { termsDays: null, aheadPaise: 1 })
+  expect(divided.map((part) => [part.bill.invoiceNumber, part.onAccountPaise])).toEqual([
+    ['INV/7', 1],
+    ['INV/8', 0],
+  ])
 })

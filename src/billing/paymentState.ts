@@ -64,6 +64,10 @@ interface BadgeOptions {
 
 const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
 
+/** Cancelled or given back: it goes on naming the bill that it was taken for. */
+export const isGone = ({ status }: { status?: string | undefined }): boolean =>
+  GONE.includes(status)
+
 export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   const paid = new Map<string, number>()
   const waiting = new Map<string, number>()
@@ -73,8 +77,7 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
     for (const sum of sums) sum.set(invoiceId, (sum.get(invoiceId) ?? 0) + Math.trunc(amount))
   }
   for (const payment of payments) {
-    // One that was cancelled or given back still names the bill that it was taken for.
-    if (payment.deletedAt !== null || GONE.includes(payment.status)) continue
+    if (payment.deletedAt !== null || isGone(payment)) continue
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
         if (isRecord(part)) add(part.invoiceId, part.amountPaise, paid)

@@ -635,3 +635,16 @@ test('goods that were typed as words are taken in once somebody says which item 
     soap,
   ])
 })
+
+test('what was owed from before is paid in parts, and each of them counts', async () => {
+  const { make, send } = testShop('kirana', '2026-12-22T06:00:00Z')
+  const party = { displayName: 'Mill', type: 'VENDOR', stateCode: '24' }
+  const { id } = await make('/contacts', { ...party, openingBalancePaise: 1000_00 })
+  const pay = (amountPaise: number) =>
+    send(`POST /purchases/suppliers/${id}/payments`, { amountPaise, mode: 'CASH' })
+  await pay(400_00)
+  await pay(350_00)
+  const { data } = await send('GET /purchases/suppliers/payables')
+  expect(data).toMatchObject({ totalPayablePaise: 250_00 })
+  expect((await pay(300_00)).error).toBe('Only ₹250.00 is owed from before.')
+})

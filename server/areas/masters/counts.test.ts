@@ -128,6 +128,60 @@ test('a godown is counted by itself, and whoever may not approve counts without 
   expect(data.items).toMatchObject([{ name: 'Tea', quantity: '28' }])
 })
 
+test('what a till sold out of the store was carried over, and counting the store loses nothing', async () => {
+  const { make, send, item, sell, count, stock, goTo } = await open()
+  await make('/godowns', { name: 'Shop', isDefault: true })
+  const store = await make('/godowns', { name: 'Store' })
+  const tea = await item('Tea', '')
+  const put = { direction: 'IN', godownId: store.id, lines: [{ productId: tea, quantity: '48' }] }
+  await make('/inventory/stock-entries', put)
+  goTo('15:50')
+  await sell(tea, '36', '15:45')
+  goTo('16:00')
+  // Two counts of one shelf; two packs are really gone.
+  const sheets = [
+    await make('/inventory/counts', { scope: 'GODOWN', godownId: store.id }),
+    await make('/inventory/counts', { scope: 'GODOWN', godownId: store.id }),
+  ]
+  for (const { id } of sheets) await count(id, [{ productId: tea, countedQty: '10' }])
+  goTo('16:10')
+  for (const { id } of sheets) await send(`POST /inventory/counts/${id}/post`, {})
+  expect(stock(tea)).toBe(10)
+  const { data } = await send<{ items: object[] }>('GET /inventory/reports/losses')
+  expect(data.items).toMatchObject([{ name: 'Tea', quantity: '2' }])
+  const { data: there } = await send<{ items: object[] }>(`GET /godowns/${store.id}/stock`)
+  expect(there.items).toMatchObject([{ quantity: '10' }])
+})
+
+test('a batch has what was counted, also where more was sold than ever came in', async () => {
+  const { make, send, item, sell, count, stock, goTo } = await open()
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  await sell(syrup, '30', '15:45')
+  goTo('15:50')
+  const pack = { productId: syrup, quantity: '20' }
+  const lines = [
+    { ...pack, batchNo: 'B1', expDate: '2026-12-31' },
+    { ...pack, batchNo: 'B2', expDate: '2027-03-31' },
+  ]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  goTo('16:00')
+  type Batches = { items: { batchId: string; quantityInStock: string }[] }
+  const batches = async () =>
+    (await send<Batches>(`GET /inventory/batches?productId=${syrup}`)).data.items
+  const found = ['20', '13']
+  const counted = (await batches()).map(({ batchId }, at) => ({
+    productId: syrup,
+    batchId,
+    countedQty: found[at],
+  }))
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  await count(id, counted)
+  goTo('16:10')
+  expect((await send<Posted>(`POST /inventory/counts/${id}/post`, {})).data.skipped).toEqual([])
+  expect((await batches()).map(({ quantityInStock }) => quantityInStock)).toEqual(found)
+  expect(stock(syrup)).toBe(33)
+})
+
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })
@@ -160,6 +214,22 @@ test('batches are counted one by one, and what a quantity cannot correct is name
     `GET /inventory/batches?productId=${syrup}`,
   )
   expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
+})
+
+test('no batch has less than nothing when more is missing than it had', async () => {
+  const { make, send, item, count, stock } = await open()
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const found = async (countedQty: string) => {
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await count(id, [{ productId: syrup, countedQty }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+  }
+  await found('9')
+  const lines = [{ productId: syrup, quantity: '1', batchNo: 'B1', expDate: '2027-03-31' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  await found('6')
+  const { data } = await send<{ items: object[] }>(`GET /inventory/batches?productId=${syrup}`)
+  expect([stock(syrup), data.items]).toMatchObject([6, [{ quantityInStock: '1' }]])
 })
 
 test.each([

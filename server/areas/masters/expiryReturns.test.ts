@@ -88,3 +88,42 @@ test('a draft on a purchase that was taken back does not keep its goods from goi
   await buy()
   expect(await rowNow()).toMatchObject({ drafted: false, returnable: true })
 })
+
+test('one number with and without its date: what was picked goes back, and no draft waits for ever', async () => {
+  const { make, send } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  const productId = (await make('/products', { name: 'Tablets', hsnCode: '3004' })).id
+  const goods = { productId, description: 'Tablets', unitCostPaise: 50_00, gstRateBps: 500 }
+  const buy = async (quantity: string, batchExpDate: string | null) => {
+    const lines = [{ ...goods, quantity, batchNo: 'A1', batchExpDate }]
+    const bill = { billDate: '2026-12-20', vendorName: 'Medico', lines }
+    const { id } = await make('/purchases/bills', bill)
+    await send(`POST /purchases/bills/${id}/receive`, {})
+    return (await send<{ id: string; lines: { id: string }[] }>(`GET /purchases/bills/${id}`)).data
+  }
+  const stock = async () => {
+    type Batches = { items: { quantityInStock: string }[] }
+    const { data } = await send<Batches>(`GET /inventory/batches?productId=${productId}`)
+    return data.items.map(({ quantityInStock }) => quantityInStock)
+  }
+  const undated = await buy('40', null)
+  await buy('3', '2027-01-10')
+  const torn = await make('/debit-notes', {
+    originalPurchaseBillId: undated.id,
+    purchaseBillLineId: undated.lines[0]?.id,
+    quantity: '8',
+    reason: 'Torn',
+  })
+  expect((await send(`POST /debit-notes/${torn.id}/issue`, {})).error).toBeUndefined()
+  expect(await stock()).toEqual(['3', '32'])
+
+  const { data: desk } = await send<ExpiryDesk>('GET /expiry-desk?days=30')
+  // The newest bill that could have brought them does not tell the date.
+  await buy('5', null)
+  const items = [{ batchId: desk.items[0]?.rows[0]?.key }]
+  const { data } = await send<{ items: { debitNoteId: string }[] }>(
+    'POST /expiry-desk/return-drafts',
+    { items },
+  )
+  await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
+  expect(await stock()).toEqual(['0', '37'])
+})

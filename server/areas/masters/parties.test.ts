@@ -125,7 +125,10 @@ test('a farmer who has got his old balance is asked for what he buys', async () 
   await make(`/invoices/${(await make('/invoices', bill)).id}/issue`, {})
   const asked = async () => (await send(`GET /contacts/${contactId}/ledger`)).data
   expect(await asked()).toMatchObject({ askedPaise: 0 })
-  const paid = { amountPaise: 5_000_00, source: 'CASH', paidOn: '2026-12-22' }
-  await make(`/mandi/farmers/${contactId}/earlier-payment`, paid)
-  expect(await asked()).toMatchObject({ askedPaise: 1_180_00 })
+  for (const amountPaise of [2_000_00, 3_000_00]) {
+    const paid = { amountPaise, source: 'CASH', paidOn: '2026-12-22' }
+    await make(`/mandi/farmers/${contactId}/earlier-payment`, paid)
+  }
+  // Nor is he said to be paid ahead.
+  expect(await asked()).toMatchObject({ askedPaise: 1_180_00, duesPaise: 1_180_00, toThemPaise: 0 })
 })

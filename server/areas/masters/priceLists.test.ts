@@ -81,6 +81,25 @@ test('a quantity costs the same when it is asked for, on the preview and on the 
   ])
 })
 
+test('what is added to a bill that was moved has the price of its own customer', async () => {
+  const { make, send, item, bill, price } = await open()
+  const [copy, pen] = [await item('Copy A4'), await item('Pen')]
+  await price(pen, 1, 150)
+  const { id } = await make('/invoices', bill(copy, '1'))
+  await make(`/invoices/${id}/issue`, {})
+  const added = async (contactId: string) => {
+    const lines = [
+      { productId: copy, quantity: '1' },
+      { productId: pen, quantity: '1' },
+    ]
+    const body = { editOfInvoiceId: id, contactId, invoiceDate: '2026-12-22T06:00:00.000Z', lines }
+    const { data } = await send<{ totals: Priced }>('POST /invoices/preview', body)
+    return data.totals.taxableAmountPaise - 200
+  }
+  expect(await added(bill(copy, '1').contactId)).toBe(150)
+  expect(await added((await make('/contacts', { displayName: 'Asha' })).id)).toBe(200)
+})
+
 test('a brand of the rate card beats the percent for all items, also when it takes nothing off', async () => {
   const { send, item, list, billed } = await open()
   const [plain, branded] = [await item('Pen'), await item('Pen X', { brand: ' surya  Pens' })]

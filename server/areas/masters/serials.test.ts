@@ -75,3 +75,40 @@ test('a phone that was out on approval, sold, and came back names the paper of e
     ],
   })
 })
+
+test('a phone is with whoever bought it last, whatever becomes of its older bills, and comes back once', async () => {
+  const { make, send, clock } = testShop('retail', '2026-12-22T06:00:00Z')
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, tracksSerials: true }
+  const productId = (await make('/products', { ...phone, defaultGstRateBps: 1800 })).id
+  const serials = ['IMEI-1']
+  const entry = { direction: 'IN', lines: [{ productId, quantity: '1', serials }] }
+  await make('/inventory/stock-entries', entry)
+  const press = async <Data>(path: string, body: object = {}) => {
+    clock.now += 60_000
+    return send<Data>(`POST ${path}`, body, { 'X-Edit-Reason': 'Typed%20wrongly' })
+  }
+  const sell = async (displayName: string) => {
+    const contactId = (await make('/contacts', { displayName, stateCode: '24' })).id
+    const lines = [{ productId, quantity: '1', serialNumbers: serials }]
+    const invoiceDate = new Date(clock.now).toISOString()
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    return (await press<{ id: string; lines: { id: string }[] }>(`/invoices/${id}/issue`)).data
+  }
+  const giveBack = async (bill: Awaited<ReturnType<typeof sell>>) => {
+    const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }]
+    const note = { originalInvoiceId: bill.id, reason: 'Back', lines }
+    return press(`/credit-notes/${(await make('/credit-notes', note)).id}/issue`)
+  }
+  const first = await sell('Meena')
+  await giveBack(first)
+  const second = await sell('Ravi')
+  await press(`/invoices/${first.id}/cancel`)
+  const found = async () => (await send('GET /inventory/serials/lookup?q=imei')).data
+  expect(await found()).toMatchObject({ items: [{ status: 'SOLD', customerName: 'Ravi' }] })
+
+  // The shop buys it back: Ravi has had his money.
+  await make('/inventory/stock-entries', entry)
+  expect((await giveBack(second)).error).toBe('IMEI-1 is in stock already.')
+  const { data } = await send(`GET /inventory-items/by-product/${productId}`)
+  expect(data).toMatchObject({ quantityOnHand: '1' })
+})

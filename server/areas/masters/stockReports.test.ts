@@ -41,16 +41,26 @@ test('goods are worth what they cost, and losses are told apart from goods that 
     await worth('sale', true),
     await worth('sale', false),
   ]).toEqual([5328_75, 7350_00, 7000_00])
-  // Deleted, it lies there all the same.
+  const liesThereStill = async (isActive: boolean) => {
+    const inBooks = stockAtCost(shop, '2026-12-23')
+    expect([await worth('purchase', false), inBooks]).toEqual([5075_00, 5075_00])
+    const stock = await send<{ items: { productId: string }[] }>('GET /inventory-items')
+    expect(stock.data.items.find(({ productId }) => productId === tea.id)).toMatchObject({
+      product: { isActive },
+      quantityOnHand: '35',
+    })
+  }
+  // Deleted, it lies there all the same, and so it does when the item is sold in sizes from now on.
   await send(`DELETE /products/${tea.id}`)
-  const inBooks = stockAtCost(shop, '2026-12-23')
-  expect([await worth('purchase', false), inBooks]).toEqual([5075_00, 5075_00])
-  const stock = await send<{ items: { productId: string }[] }>('GET /inventory-items')
-  expect(stock.data.items.find(({ productId }) => productId === tea.id)).toMatchObject({
-    product: { isActive: false },
-    quantityOnHand: '35',
-  })
+  await liesThereStill(false)
   await send(`POST /products/${tea.id}/restore`, {})
+  const sizes = { sizes: ['100 g'], colours: [] }
+  const grid = await send<{ created: { id: string }[] }>(
+    `POST /products/${tea.id}/variants/grid`,
+    sizes,
+  )
+  await liesThereStill(true)
+  await send(`DELETE /products/${grid.data.created[0]?.id}`)
 
   const losses = await send('GET /inventory/reports/losses')
   expect(losses.data).toEqual({

@@ -97,6 +97,13 @@ test.each([
   expect(await told(OCTOBER)).toMatchObject(expected)
 })
 
+test('what was told with IGST stays in its state when the customer moves here', async () => {
+  const { contactId, send, told } = await order('regular', '27')
+  await send(`PATCH /contacts/${contactId}`, { stateCode: '24' })
+  const october = { tax: [900_00, 0, 0], waiting: [['27', 5_000_00]] }
+  expect(await told(OCTOBER)).toMatchObject(october)
+})
+
 test('CGST and SGST of an advance are the same, but what a filed return has told stays', async () => {
   const { shop, on, told } = await order('regular', '24', 1_001_00)
   const [advance] = advances(shop).list()

@@ -44,6 +44,25 @@ test('a bill is due by the terms of its customer, whatever it was made of', asyn
   expect([due.get(atOnce.id), paperSays(atOnce.id)]).toEqual([indiaDay(clock.now), []])
 })
 
+test('a bill that was written for somebody else is due by the terms of its own customer', async () => {
+  const { make, send, shop } = testShop('kirana', '2027-01-02T06:30:00Z')
+  const person = async (paymentTermsDays: number | null) =>
+    (await make('/contacts', { displayName: 'Asha', stateCode: '24', paymentTermsDays })).id
+  const [atOnce, week, month] = [await person(null), await person(7), await person(30)]
+  const item = { name: 'Tea', hsnCode: '0902', defaultGstRateBps: 0, sellingPricePaise: 100_00 }
+  const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
+  const dueAfterMove = async (from: string, to: string, dueDate?: string) => {
+    const { id } = await make('/invoices', { contactId: from, lines, dueDate })
+    await make(`/invoices/${id}/issue`, {})
+    await send(`PATCH /invoices/${id}`, { contactId: to }, { 'X-Edit-Reason': 'x' })
+    return openBills(shop, to).find((bill) => bill.id === id)?.dueDay
+  }
+  expect(await dueAfterMove(atOnce, week)).toBe('2027-01-09')
+  expect(await dueAfterMove(month, week)).toBe('2027-01-09')
+  expect(await dueAfterMove(month, atOnce)).toBe('2027-01-02')
+  expect(await dueAfterMove(month, week, '2027-03-01T06:30:00Z')).toBe('2027-03-01')
+})
+
 test('of a bill in instalments only those that are due are asked for, each by itself', async () => {
   const { make, join, shop, clock } = testShop('kirana', '2027-01-02T06:30:00Z')
   const send = <Data>(route: string, body?: object) => join(shop).send<Data>(route, body)

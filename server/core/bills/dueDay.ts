@@ -17,3 +17,10 @@ export function withDueDay(shop: Shop, input: BillInput): BillInput {
   const due = end ? startOfDay(end) : payBy(shop, contactId, invoiceDate)
   return due === null ? input : { ...input, dueDate: new Date(due).toISOString() }
 }
+
+/** What is agreed with another customer counts once the bill is theirs, unless somebody named a day. */
+export function withDueDayOf(shop: Shop, before: BillInput, moved: BillInput): BillInput {
+  const agreed = payBy(shop, before.contactId, before.invoiceDate)
+  const isNamed = Boolean(moved.dueDate) && Date.parse(moved.dueDate ?? '') !== agreed
+  return isNamed ? moved : withDueDay(shop, { ...moved, dueDate: null })
+}

@@ -27,8 +27,10 @@ import { checkUnits } from '../items/units'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { contacts } from '../parties/parties'
+import { listOf } from '../prices/priceLists'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
+import { withDueDayOf } from './dueDay'
 import { tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { tellOfMargins } from './tellOfMargins'
@@ -172,8 +174,8 @@ export function editedInput(
   const named = withLineIds(
     {
       ...kept,
-      // The points were the first customer's.
-      ...(isMoved && { loyaltyPointsRedeem: null }),
+      // The points were the first customer's, and so were the prices of what is added now.
+      ...(isMoved && { loyaltyPointsRedeem: null, priceListId: listOf(shop, contactId) }),
       placeOfSupplyStateCode: place,
       ...changes,
       contactId,
@@ -185,7 +187,8 @@ export function editedInput(
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
-  return withoutLaterTcs(shop, { ...named, lines: withUnseen(sold, kept.lines) }, before)
+  const edited = { ...named, lines: withUnseen(sold, kept.lines) }
+  return withoutLaterTcs(shop, isMoved ? withDueDayOf(shop, kept, edited) : edited, before)
 }
 
 /** Who has moved to another state since was billed where he lived, under the GSTIN that he had there. */

@@ -26,21 +26,24 @@ export function differencesOf(
     const [productId = '', batchId = null] = key.split('|')
     return { key, productId, batchId, at, millis: signedMillis(countedQty) ?? 0 }
   })
+  const batches = new Set(lines.flatMap(({ batchId }) => batchId ?? []))
   const whole = lines.filter(({ batchId }) => !batchId && !godownId)
   const stock = onHandAt(shop, whole, id)
   const heldOf = ({ key, productId, batchId, at }: (typeof lines)[number]): number => {
     if (batchId) {
-      const batch = batchesOf(shop, productId, id, at).find((one) => one.batchId === batchId)
+      const batch = batchesOf(shop, productId, id, at, batches).find(
+        (one) => one.batchId === batchId,
+      )
       return signedMillis(batch?.quantityInStock ?? '') ?? 0
     }
     if (godownId) return placesOf(shop, productId, at, id).get(productId)?.get(godownId) ?? 0
     return stock.get(key) ?? 0
   }
-  return new Map(
-    lines.map((line) => {
-      const { key, productId, batchId } = line
-      const held = heldOf(line)
-      return [key, { productId, batchId, held, millis: line.millis - held }]
-    }),
-  )
+  const differences = lines.map((line): [string, Difference] => {
+    const { key, productId, batchId } = line
+    const held = heldOf(line)
+    return [key, { productId, batchId, held, millis: line.millis - held }]
+  })
+  // What one batch has more is in another one less, which must not fall below zero on the way.
+  return new Map(differences.toSorted(([, a], [, b]) => b.millis - a.millis))
 }

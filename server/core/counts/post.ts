@@ -1,9 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { productOfKey } from '#/masters/stock/rules/countSheets'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { products } from '../items/items'
+import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { correction } from '../figures/costs'
 import { moveStock, signedMillis, signedQuantity } from '../stock/stock'
@@ -38,7 +40,9 @@ function placeOf(
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
   const [only, ...others] = stocked.filter(({ left }) => left > 0)
-  return only && others.length === 0 && !isCountedByBatch ? { batchId: only.batchId } : 'BATCHES'
+  if (!only || others.length > 0 || isCountedByBatch) return 'BATCHES'
+  // More may be missing than the batch has, of goods that came in without one.
+  return { batchId: only.left + millis < 0 ? null : only.batchId }
 }
 
 const lastMove = (shop: Shop): number =>
@@ -60,6 +64,26 @@ function correct(
   moveStock(shop, correction(shop, move, name), id)
 }
 
+/** Puts right what was missing or too much, or tells why a quantity alone cannot. */
+function adjust(
+  shop: Shop,
+  count: Saved<StockCount>,
+  key: string,
+  difference: Difference,
+): Skipped['why'] | null {
+  const { productId, millis } = difference
+  const { id, godownId, counted } = count
+  const carried = godownId ? carriedUnsaid(shop, { productId, godownId, millis }) : []
+  const rest = millis - sumOf(carried, (one) => one.millis)
+  if (rest !== 0) {
+    const place = placeOf(shop, count, { ...difference, millis: rest })
+    if (typeof place === 'string') return place
+    correct(shop, count, place, { key, productId, millis: rest })
+  }
+  if (godownId) carry(shop, id, { productId, godownId, at: counted[key]?.countedAt }, carried)
+  return null
+}
+
 /** Corrects the stock by what was missing or too much when it was counted. */
 export function postCount(shop: Shop, id: string, reason: string | null) {
   checkYearOpen(shop, shop.madeAt())
@@ -69,12 +93,11 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
   for (const [key, difference] of differencesOf(shop, count)) {
     const { productId, millis } = difference
     if (millis === 0) continue
-    const place = placeOf(shop, count, difference)
-    if (typeof place === 'string') {
-      skipped.set(key, { name: products(shop).get(productId).name, why: place })
+    const why = adjust(shop, count, key, difference)
+    if (why) {
+      skipped.set(key, { name: products(shop).get(productId).name, why })
       continue
     }
-    correct(shop, count, place, { key, productId, millis })
     posted[key] = signedQuantity(millis)
   }
   counts(shop).change(id, {
@@ -132,9 +155,7 @@ function settleOnce(shop: Shop): boolean {
     const posted = { ...count.posted }
     for (const [key, difference] of differencesOf(shop, { ...count, counted })) {
       const millis = difference.millis - (signedMillis(posted[key] ?? '0') ?? 0)
-      const place = millis === 0 ? '' : placeOf(shop, count, { ...difference, millis })
-      if (typeof place === 'string') continue
-      correct(shop, count, place, { key, productId: difference.productId, millis })
+      if (millis === 0 || adjust(shop, count, key, { ...difference, millis })) continue
       hasCorrected = true
       posted[key] = signedQuantity(difference.millis)
     }

@@ -12,6 +12,7 @@ import { creditNotes } from '../notes/creditNotes'
 import { salesDebitNotes } from '../notes/debitNotes'
 import { contacts } from '../parties/parties'
 import { paidOn } from '../papers/paperOf'
+import { farmersPaid } from '../purchases/paidBefore'
 import { owedForOldItemsOf } from '../registers/oldItems'
 import { owedBy } from './figures'
 import { owedInAllBy } from './owedInAll'
@@ -77,7 +78,7 @@ export function contactLedger(
   contactId: string,
   asked: { from?: string; to?: string },
 ): ContactLedger {
-  const { displayName } = contacts(shop).get(contactId)
+  const { displayName, type } = contacts(shop).get(contactId)
   const to = asked.to || indiaDay(shop.db.now())
   const from = asked.from || (addDays(daysAsked({ to }, 0).to, 1 - A_YEAR) ?? to)
   const days = daysAsked({ from, to }, shop.db.now())
@@ -117,7 +118,10 @@ export function contactLedger(
   // What somebody else pays of it, such as an insurer, stands in the khata until it came.
   const unpaid = unpaidBills(shop, contactId)
   const owedOnBills = unpaid.map(({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise)
-  const duesPaise = total(owedOnBills) + openingPaise
+  // The books have it among what the shop owes, and his old balance among what he owes as a customer.
+  const gotAsFarmerPaise =
+    type === 'VENDOR' ? 0 : (farmersPaid(shop, contactId).get(contactId) ?? 0)
+  const duesPaise = total(owedOnBills) + openingPaise + gotAsFarmerPaise
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
   const askedPaise = owedInAllBy(shop, contactId)
   const books = sumsOf(shop, { from: FIRST_DAY, to: days.to, contactId, asDated: true })
@@ -133,7 +137,7 @@ export function contactLedger(
       askedPaise,
       insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
       laterPaise: total(unpaid.map(({ laterPaise }) => laterPaise)),
-      toThemPaise: 0 - paiseOn(books, { account: 'payables' }),
+      toThemPaise: gotAsFarmerPaise - paiseOn(books, { account: 'payables' }),
     }),
     closingBalancePaise: runningBalancePaise,
     totals: {

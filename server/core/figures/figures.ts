@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { creditOn, enteredTypes, paiseOn, sumsOf } from '../books/books'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
 import { partiesWithOpening } from '../books/openings'
+import { paidOfOld } from '../purchases/paidBefore'
 import { owedBack, owedBackAt } from './dues'
 import { lessSetOffs } from './setOffs'
 import {
@@ -152,8 +153,11 @@ interface Owed {
   advancesPaise: number
 }
 
+/** What a customer was owed from before, and has got, is no bill of theirs. */
+const FROM_BEFORE: VoucherType[] = ['opening-balance', 'supplier-payment']
+
 const owedIn = (sums: readonly Sum[]): Owed => {
-  const openingPaise = paiseOn(sums, { types: ['opening-balance'], account: 'receivables' })
+  const openingPaise = paiseOn(sums, { types: FROM_BEFORE, account: 'receivables' })
   return {
     openingPaise,
     receivablePaise: paiseOn(sums, { account: 'receivables' }) - openingPaise,
@@ -204,8 +208,9 @@ export function standingNow(shop: Shop): Map<string, number> {
   )
   const held = shop.rows<{ contactId: string | null; paise: number }>(ON_ACCOUNT)
   for (const { contactId, paise } of [...open, ...held]) add(contactId, paise)
+  const paid = paidOfOld(shop)
   for (const { id, type, openingBalancePaise } of partiesWithOpening(shop)) {
-    if (type !== 'VENDOR') add(id, openingBalancePaise ?? 0)
+    if (type !== 'VENDOR') add(id, (openingBalancePaise ?? 0) + (paid.get(id) ?? 0))
   }
   return standing
 }

@@ -12,8 +12,11 @@ import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
+import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
-import { payablesBySupplier } from '../purchases/payables'
+import { payablesAging, payablesBySupplier } from '../purchases/payables'
+import { supplierStatement } from '../purchases/statement'
+import { partyBalances } from '../reports/insights/parties'
 import { toAskOn } from './owedInAll'
 
 const START = '2026-12-20T06:30:00Z'
@@ -148,13 +151,33 @@ test('who had left money before the shop kept its books here is asked for the re
   // Somebody who sells to the shop, too: it owes the money once.
   await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -500_00, type: 'BOTH' })
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(500_00)
-  const paid = { amountPaise: 120_00, mode: 'CASH' }
-  await send(`POST /purchases/suppliers/${contactId}/payments`, paid)
+  for (const amountPaise of [70_00, 50_00]) {
+    const paid = { amountPaise, mode: 'CASH' }
+    await send(`POST /purchases/suppliers/${contactId}/payments`, paid)
+  }
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(380_00)
+  const { data: ledger } = await send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+  expect(owedNow(ledger)).toEqual({ owedPaise: 0, heldPaise: 380_00 })
+  expect(partyBalances(shop, 'customers')).toMatchObject({ advancesPaise: 380_00 })
   const bill = await sell(1_000, '2026-12-18')
   expect(await told()).toMatchObject({ khata: 800_00, dues: 800_00, link: '800.00' })
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(800_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
+})
+
+test('what a supplier owes from before comes off their bills, wherever that is told', async () => {
+  const { make, shop, contactId } = await open()
+  const firoz = { displayName: 'Firoz', type: 'VENDOR', openingBalancePaise: -200_00 }
+  const { id } = await make('/contacts', firoz)
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 1_000_00, gstRateBps: 0 }]
+  const bill = { vendorName: 'Firoz', contactId: id, billDate: '2026-12-19', lines }
+  await make('/purchases/bills', bill)
+  await make('/purchases/bills', { ...bill, contactId, vendorName: 'Asha' })
+  const { totals, dueCalendar } = supplierStatement(shop, contacts(shop).get(id))
+  expect(totals.payablePaise).toBe(800_00)
+  expect(dueCalendar?.buckets.overdue).toBe(800_00)
+  expect(payablesBySupplier(shop).totalPayablePaise).toBe(1_800_00)
+  expect(payablesAging(shop)).toMatchObject({ totalPayablePaise: 1_800_00, billCount: 2 })
 })
 
 test('what a phone whose clock is ahead says was owed before is owed today', async () => {

@@ -124,7 +124,7 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
       `${WITH_OPEN_BILLS}
        SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
        WHERE balanceDuePaise > 0
-       ORDER BY dueDay, day`,
+       ORDER BY dueDay, day, invoiceNumber`,
       valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
     ),
   )

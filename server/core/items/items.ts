@@ -72,6 +72,21 @@ const stocked = whileUnchanged('product', (shop) => {
 /** What can lie on a shelf: an article that comes in sizes and colours does so as each of them. */
 export const stockedItems = (shop: Shop): Saved<Product>[] => [...stocked(shop).values()]
 
+const beside = whileUnchanged('product', (shop) => {
+  const own = stocked(shop)
+  return new Set(
+    products(shop)
+      .list()
+      .filter(({ id }) => !own.has(id)),
+  )
+})
+
+/**
+ * All others: what was deleted, and articles. Some of them may lie there still, of an article what came before it had
+ * sizes: that is in the shop's books, so somebody has to be able to find it and take it out.
+ */
+export const besideStocked = (shop: Shop): Saved<Product>[] => [...beside(shop)]
+
 /** Sold more often than it came in. Dishes and work that are kept as items never come in. */
 export const isSoldShort = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>
   millis < 0 && kindOf(hsnCode ?? '') === 'HSN'

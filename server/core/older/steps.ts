@@ -9,6 +9,7 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
+import { tellPaidInParts } from './paidInParts'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -54,6 +55,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   tellOlderPaidBefore,
   leavePricesToItems,
   splitRechargeLines,
+  tellPaidInParts,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

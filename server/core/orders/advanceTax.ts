@@ -97,7 +97,7 @@ export function advanceTaxes(shop: Shop, asked: Asked): AdvanceTax[] {
         day,
         receivedOn,
         partyName: party?.displayName ?? payment.payerName ?? '',
-        place: (interState && party?.stateCode) || home,
+        place: (interState && (voucher.place ?? party?.stateCode)) || home,
         interState,
         rateBps: voucher.gstRateBps,
         taxablePaise,

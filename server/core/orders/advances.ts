@@ -11,6 +11,7 @@ import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../documents/numbers'
 import { chargesGst } from '../bills/chargesGst'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
+import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { refundPayment } from '../payments/giveBack'
 import { payments, type Payment } from '../payments/payments'
@@ -32,6 +33,8 @@ interface Voucher {
   cgstPaise: number
   sgstPaise: number
   igstPaise: number
+  /** Another state, in which the customer was then: told with IGST, it stays there wherever they are now. */
+  place?: string | null
   reviewText: string | null
   /** Told with CGST a paisa above SGST, in a return that is filed: it stays so. */
   hasOddPaisa?: boolean
@@ -114,7 +117,11 @@ export function takeAdvance(
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
   // Without GST nobody has to ask how much of it is for services.
   const taxed = chargesGst(shop) ? takenFor : { ...takenFor, gstRateBps: 0, reviewText: null }
-  const voucher = voucherOf(number, money.amountPaise, taxed)
+  const { stateCode: place } = contacts(shop.whole).get(money.contactId)
+  const voucher = {
+    ...voucherOf(number, money.amountPaise, taxed),
+    ...(!takenFor.intraState && { place }),
+  }
   advances(shop).add({ kind, sourceId, paymentId: payment.id, voucher }, id)
   return payment
 }

@@ -117,12 +117,13 @@ function draftGoodsBack(
     const part = Math.min(left, arrival.leftMillis)
     const quantity = inBoughtUnit(millisToQtyString(part), arrival.line.unitFactor)
     if (Number(quantity) <= 0) continue
-    const note = draftReturn(shop, {
+    const sent = {
       originalPurchaseBillId: arrival.bill.id,
       purchaseBillLineId: arrival.line.id,
       quantity,
       reason,
-    })
+    }
+    const note = draftReturn(shop, sent, goods.batchExpDate)
     debitNoteId ??= note.id
     left -= part
     if (left <= 0) break

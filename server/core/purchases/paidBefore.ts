@@ -4,29 +4,34 @@ import { type Contact, contacts } from '../parties/parties'
 
 /** What suppliers were paid of what the shop owed them before it kept its books here: those payments have no bill. */
 export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
-  const rows = shop.rows<{ id: string; paise: number }>(
-    `SELECT json_extract(data, '$.contactId') AS id, sum(json_extract(data, '$.amountPaise')) AS paise
+  const rows = shop.rows<{ whose: string; paise: number }>(
+    `SELECT json_extract(data, '$.contactId') AS whose, sum(json_extract(data, '$.amountPaise')) AS paise
      FROM records WHERE business_id = :business AND kind = 'supplierPayment'
        AND json_extract(data, '$.voidedAt') IS NULL AND json_extract(data, '$.billId') IS NULL
        AND (:contactId IS NULL OR json_extract(data, '$.contactId') = :contactId)
-     GROUP BY id`,
+     GROUP BY whose`,
     { contactId: contactId ?? null },
   )
-  return new Map(rows.map(({ id, paise }) => [id, paise]))
+  return new Map(rows.map(({ whose, paise }) => [whose, paise]))
 }
 
-/** The same with what farmers were paid of theirs on the mandi desk, where it is an expense. */
-export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
-  const paid = new Map(paidBefore(shop, contactId))
-  const farmers = shop.rows<{ id: string; paise: number }>(
-    `SELECT data ->> 'farmerId' AS id, sum(data ->> 'totalPaise') AS paise
+/** What farmers were paid of theirs on the mandi desk, where it is an expense. */
+export function farmersPaid(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
+  const rows = shop.rows<{ whose: string; paise: number }>(
+    `SELECT data ->> 'farmerId' AS whose, sum(data ->> 'totalPaise') AS paise
      FROM records WHERE business_id = :business AND kind = 'expense'
        AND data ->> 'farmerPays' = 'EARLIER' AND data ->> 'voidedAt' IS NULL
        AND (:contactId IS NULL OR data ->> 'farmerId' = :contactId)
-     GROUP BY id`,
+     GROUP BY whose`,
     { contactId: contactId ?? null },
   )
-  for (const { id, paise } of farmers) paid.set(id, (paid.get(id) ?? 0) + paise)
+  return new Map(rows.map(({ whose, paise }) => [whose, paise]))
+}
+
+/** Both of them. */
+export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
+  const paid = new Map(paidBefore(shop, contactId))
+  for (const [id, paise] of farmersPaid(shop, contactId)) paid.set(id, (paid.get(id) ?? 0) + paise)
   return paid
 }
 

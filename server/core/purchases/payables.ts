@@ -62,16 +62,51 @@ export function openingsLeft(shop: Shop, contactId?: string): (party: Saved<Cont
 /** A supplier who gives no credit days is owed from the day of the bill. */
 export const dueDayOf = ({ dueDate, billDate }: PaidBill): string => dueDate ?? billDate
 
+interface Due {
+  day: string
+  paise: number
+}
+
+/** What a supplier owed from before, such as money paid ahead, pays what is due first. */
+export function lessOwedBack<Of extends Due>(dues: readonly Of[], opening: number): Of[] {
+  let left = Math.max(0, -opening)
+  if (left === 0) return [...dues]
+  return dues
+    .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
+    .flatMap((due) => {
+      const paid = Math.min(left, due.paise)
+      left -= paid
+      return paid < due.paise ? { ...due, paise: due.paise - paid } : []
+    })
+}
+
 const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type === 'BOTH'
 
 /** By the day on which a bill is due, else by its own. */
 export function payablesAging(shop: Shop): PayablesAging {
   const today = indiaDay(shop.db.now())
-  const bills = paidBills(shop).filter(({ payablePaise }) => payablePaise > 0)
-  const producers = producerDues(shop)
   const leftOf = openingsLeft(shop)
   const suppliers = contacts(shop).list().filter(isSupplier)
-  const openings = suppliers.filter((party) => leftOf(party) > 0)
+  const openings = new Map(suppliers.map((party) => [party.id, leftOf(party)]))
+  const billed = [
+    ...paidBills(shop).map((bill) => ({
+      whose: bill.contactId ?? bill.vendorName,
+      day: dueDayOf(bill),
+      paise: bill.payablePaise,
+    })),
+    ...producerDues(shop).map(({ contactId: whose, dueDay: day, duePaise: paise }) => ({
+      whose,
+      day,
+      paise,
+    })),
+  ].filter(({ paise }) => paise > 0)
+  const bills = [...Map.groupBy(billed, ({ whose }) => whose)].flatMap(([whose, dues]) =>
+    lessOwedBack(dues, openings.get(whose) ?? 0),
+  )
+  const before = suppliers.flatMap((party) => {
+    const paise = openings.get(party.id) ?? 0
+    return paise > 0 ? { whose: party.id, day: openingDay(party), paise } : []
+  })
   const buckets = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
   const add = (day: string, paise: number): void => {
     const late = daysBetween(day, today) ?? 0
@@ -81,18 +116,12 @@ export function payablesAging(shop: Shop): PayablesAging {
     else if (late <= 90) buckets.days61To90 += paise
     else buckets.days90Plus += paise
   }
-  for (const bill of bills) add(dueDayOf(bill), bill.payablePaise)
-  for (const { dueDay, duePaise } of producers) add(dueDay, duePaise)
-  for (const party of openings) add(openingDay(party), leftOf(party))
-  const owed = [
-    ...bills.map((bill) => bill.contactId ?? bill.vendorName),
-    ...producers.map(({ contactId }) => contactId),
-    ...openings.map(({ id }) => id),
-  ]
+  const owed = [...bills, ...before]
+  for (const { day, paise } of owed) add(day, paise)
   return {
     totalPayablePaise: Object.values(buckets).reduce((sum, paise) => sum + paise, 0),
-    billCount: bills.length + producers.length,
-    vendorCount: new Set(owed).size,
+    billCount: bills.length,
+    vendorCount: new Set(owed.map(({ whose }) => whose)).size,
     ...buckets,
   }
 }

@@ -15,6 +15,8 @@ export interface SupplierReturn {
   unit?: string | null
   unitFactor?: string | null
   serialNumbers: string[]
+  /** Of the pack that was picked because of it. */
+  batchExpDate?: string
   reason: string
   status: NoteStatus
   debitNoteNumber: string | null

@@ -9,6 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import type { TaxHead } from '../books/voucher'
+import { drawFrom } from '../stock/drawFrom'
 import { takenAnywhere } from '../stock/godowns'
 import { products } from '../items/items'
 import { checkNotCancelled, nowText } from '../notes/common'
@@ -22,7 +23,7 @@ import { claimOf } from './credit'
 import { forgetCredit } from './creditClaims'
 import { supplierState } from './price'
 import { returnsOn, type SupplierReturn, supplierReturns } from './returns'
-import { leftOf } from './takeIn'
+import { leftOf, packsOf } from './takeIn'
 
 function lineOf(shop: Shop, billId: string, lineId: string) {
   const bill = purchaseBills(shop).get(billId)
@@ -109,7 +110,12 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
 const priceOf = ({ totalPaise, roundOffPaise = 0 }: SupplierReturn): number =>
   totalPaise - roundOffPaise
 
-export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<SupplierReturn> {
+/** @param batchExpDate of the very pack that goes back, which its purchase may not tell */
+export function draftReturn(
+  shop: Shop,
+  sent: SupplierReturnBody,
+  batchExpDate: string | null = null,
+): Saved<SupplierReturn> {
   const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
   const worth = worthOf(shop, bill, line, quantity)
@@ -132,6 +138,7 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
     contactId: bill.contactId,
     vendorName: bill.vendorName,
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
+    ...(batchExpDate && { batchExpDate }),
     ...worth,
   })
 }
@@ -155,10 +162,11 @@ function moveOut(
   bill: Saved<PurchaseBill>,
   line: PurchaseLine,
 ) {
-  const { productId, batchNo, batchExpDate, description } = line
+  const { productId, description } = line
   if (!productId) return
   const millis = goodsMillis(note.quantity, line.unitFactor)
-  const left = leftOf(shop, productId, line)
+  const pack = { batchNo: line.batchNo, batchExpDate: note.batchExpDate ?? line.batchExpDate }
+  const left = leftOf(shop, productId, pack)
   if (left < millis) {
     refuse(
       409,
@@ -179,7 +187,10 @@ function moveOut(
     }
     bookSerials(shop, note.id, pieces)
   }
-  const moves = takenAnywhere(shop, { productId, godownId: bill.godownId, millis })
+  const packs = packsOf(shop, productId, pack)
+  const moves = takenAnywhere(shop, { productId, godownId: bill.godownId, millis }).flatMap(
+    ({ godownId, millis: part }) => drawFrom(packs, part).map((taken) => ({ ...taken, godownId })),
+  )
   // The average price is that of the goods that stayed.
   const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
   const pricePaise = bill.reverseCharge ? priceOf(note) : note.taxableAmountPaise
@@ -188,13 +199,11 @@ function moveOut(
     shop,
     note.id,
     moves.map((taken, at) => ({
+      ...taken,
       productId,
       type: 'RETURN_OUT',
-      godownId: taken.godownId,
       millis: -taken.millis,
       movedOn: indiaDay(note.debitNoteDate),
-      batchNo,
-      expDate: batchExpDate,
       costPaise: at === 0 ? costPaise : 0,
     })),
   )

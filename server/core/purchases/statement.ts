@@ -8,7 +8,7 @@ import type { Contact } from '../parties/parties'
 import { paidBills } from './answers'
 import { openingDay } from '../books/openings'
 import { oldBalance } from './oldBalance'
-import { dueDayOf, openingsLeft } from './payables'
+import { dueDayOf, lessOwedBack, openingsLeft } from './payables'
 import { supplierPayments } from './payments'
 import { producerDues, settledWithProducer } from './producers'
 import { supplierReturns } from './returns'
@@ -41,7 +41,7 @@ function dueCalendar(owed: readonly Owed[], today: string) {
 export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
   const bills = paidBills(shop).filter(({ contactId }) => contactId === party.id)
   const opening = openingsLeft(shop, party.id)(party)
-  const owed: Owed[] = [
+  const dues: Owed[] = [
     ...(opening > 0
       ? [{ day: openingDay(party), paise: opening, bill: { billNumber: null, isOpening: true } }]
       : []),
@@ -60,6 +60,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
         bill: { billNumber },
       })),
   ]
+  const owed = lessOwedBack(dues, opening)
   const settled = settledWithProducer(shop, party.id)
   const before = oldBalance(shop, party)
   const calendar = dueCalendar(owed, indiaDay(shop.db.now()))

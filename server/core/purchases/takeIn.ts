@@ -10,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
+import type { Held } from '../stock/drawFrom'
 import { undoArrival } from '../stock/godowns'
 import { batchesOf, returnPieces, takeInPieces } from '../stock/pieces'
 import { sharedBy } from '../books/sharedBy'
@@ -140,36 +141,49 @@ export const isOfBatch = (pack: PackMarks, batch: PackMarks): boolean =>
       !batch.batchExpDate ||
       pack.batchExpDate.slice(0, 10) === batch.batchExpDate.slice(0, 10)))
 
+/** What there is of a pack: where its number is there with and without a date, first the one that is written alike. */
+export function packsOf(shop: Shop, productId: string, pack: PackMarks): Held[] {
+  if (!pack.batchNo) return []
+  const day = pack.batchExpDate?.slice(0, 10) ?? null
+  return batchesOf(shop, productId)
+    .filter(({ batchNo, expDate }) => isOfBatch({ batchNo, batchExpDate: expDate }, pack))
+    .toSorted((a, b) => Number(b.expDate === day) - Number(a.expDate === day))
+    .map(({ batchId, quantityInStock }) => ({
+      batchId,
+      millis: signedMillis(quantityInStock) ?? 0,
+    }))
+}
+
 /** What the shop still has of an item, or of one batch of it, in thousandths. */
 export function leftOf(shop: Shop, productId: string, pack: PackMarks): number {
-  const batch = pack.batchNo
-    ? batchesOf(shop, productId).find(({ batchNo, expDate }) =>
-        isOfBatch({ batchNo, batchExpDate: expDate }, pack),
-      )
-    : undefined
-  return batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
+  const packs = packsOf(shop, productId, pack)
+  return packs.length > 0 ? sumOf(packs, ({ millis }) => millis) : onHandOf(shop, productId)
 }
+
+const broughtBy = (shop: Shop, documentId: string) =>
+  shop.rows<Held & { productId: string }>(
+    `SELECT product_id AS productId, batch_id AS batchId, sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND document_id = :documentId
+     GROUP BY +product_id, batch_id HAVING sum(millis) > 0`,
+    { documentId },
+  )
 
 /** Takes the goods out again, if they are all still there: what was sold cannot go back. */
 export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
   if (!bill.receivedAt) return
-  for (const line of bill.lines) {
-    const { productId, batchNo, description } = line
-    if (!productId) continue
+  for (const { productId, batchId, millis } of broughtBy(shop, bill.id)) {
     // Goods that had come with a challan stay: they were here before the bill.
     const brought = onHandOf(shop, productId) - onHandOf(shop, productId, { besides: bill.id })
-    // One batch may stand on two rows, such as what came free.
-    const same = bill.lines.filter((one) => one.productId === productId && isOfBatch(one, line))
-    const needed = batchNo ? Math.min(sumOf(same, stockMillis), brought) : brought
-    const there = leftOf(shop, productId, line)
-    if (there >= needed) continue
+    const batch = batchesOf(shop, productId).find((one) => one.batchId === batchId)
+    const there = batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
+    if (there >= Math.min(millis, brought)) continue
     const left = `${Math.max(there, 0) / 1000}`
     refuse(
       409,
       'GOODS_SOLD',
-      batchNo
-        ? `Batch ${batchNo} has only ${left} in stock`
-        : `"${description}" has only ${left} still in stock, so this bill cannot be withdrawn`,
+      batch
+        ? `Batch ${batch.batchNo} has only ${left} in stock`
+        : `"${products(shop).get(productId).name}" has only ${left} still in stock, so this bill cannot be withdrawn`,
     )
   }
   returnPieces(shop, bill.id)

@@ -69,7 +69,7 @@ export function placesOf(
        UNION ALL
        SELECT product_id, godown_id, millis FROM godown_moves
        WHERE business_id = :business ${ofItem}
-         AND (:at IS NULL OR moved_at <= :at))
+         AND (:at IS NULL OR moved_at <= :at) AND (:besides IS NULL OR document_id IS NOT :besides))
      GROUP BY product_id, godown_id`,
     { at, besides, ...(productId !== null && { productId }) },
   )
@@ -174,15 +174,17 @@ interface MovedLine {
 interface Put extends MovedLine {
   from: string | null
   to: string | null
+  /** Now, unless it was found out later. */
+  at?: string | undefined
 }
 
-function put(shop: Shop, documentId: string, { productId, quantity, from, to }: Put): void {
+function put(shop: Shop, documentId: string, { productId, quantity, from, to, at }: Put): void {
   const millis = signedMillis(quantity) ?? 0
   const write = (godownId: string | null, part: number) =>
     shop.run(
       `INSERT INTO godown_moves (business_id, product_id, godown_id, millis, moved_at, document_id)
        VALUES (:business, :productId, :godownId, :part, :at, :documentId)`,
-      { productId, godownId, part, at: shop.db.stamp(), documentId },
+      { productId, godownId, part, at: at ?? shop.db.stamp(), documentId },
     )
   write(from, -millis)
   write(to, millis)
@@ -224,6 +226,42 @@ export function placeWhatLeft(
       from: null,
       to: godownId,
     })
+  }
+}
+
+interface Missed {
+  productId: string
+  godownId: string
+  /** Below zero for what a count did not find there. */
+  millis: number
+}
+
+/**
+ * What a count of one godown did not find, though more was sold elsewhere than ever came there: it was carried over
+ * without a word, and the shop has lost none of it. The other way round, too.
+ */
+export function carriedUnsaid(shop: Shop, { productId, godownId, millis }: Missed): Taken[] {
+  const places = placesOf(shop, productId).get(productId) ?? new Map<string, number>()
+  const isShort = millis < 0
+  let left = isShort ? -millis : Math.min(millis, -(places.get(godownId) ?? 0))
+  return [...places].flatMap(([place, held]) => {
+    const part = Math.min(left, isShort ? -held : held)
+    if (part <= 0 || place === godownId || place === ROAD) return []
+    left -= part
+    return { godownId: place || null, millis: isShort ? -part : part }
+  })
+}
+
+/** Books what `carriedUnsaid` has found out. */
+export function carry(
+  shop: Shop,
+  documentId: string,
+  { productId, godownId, at }: Omit<Missed, 'millis'> & { at: string | undefined },
+  carried: readonly Taken[],
+): void {
+  for (const { godownId: other, millis } of carried) {
+    const quantity = signedQuantity(millis)
+    put(shop, documentId, { productId, quantity, from: other, to: godownId, at })
   }
 }
 

@@ -33,15 +33,19 @@ export interface Batch {
   quantityInStock: string
 }
 
+const NONE: ReadonlySet<string> = new Set()
+
 /**
  * An item's batches, the first to expire first; the goods of a document that is written anew are back. Now,
  * or as they were at a moment.
+ * @param counted those that are below zero by what left without a batch: a count has to make good all of it
  */
 export function batchesOf(
   shop: Shop,
   productId: string,
   besides: string | null = null,
   at: string | null = null,
+  counted: ReadonlySet<string> = NONE,
 ): Batch[] {
   const rows = shop.rows<BatchRow>(
     `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise, pack_millis, short_expiry,
@@ -58,7 +62,8 @@ export function batchesOf(
   const goneBy = goneWithout(shop, { productId, besides, at })
   let given = 0
   return rows.map(({ millis, ...row }) => {
-    const taken = Math.min(Math.max(goneBy(row.exp_date) - given, 0), Math.max(millis, 0))
+    const gone = Math.max(goneBy(row.exp_date) - given, 0)
+    const taken = counted.has(row.id) ? gone : Math.min(gone, Math.max(millis, 0))
     given += taken
     return {
       batchId: row.id,
@@ -254,12 +259,18 @@ function bookPieces(
   for (const piece of without(moved, before)) movePiece(shop, documentId, way, piece)
 }
 
-const movePiece = (shop: Shop, documentId: string, pieces: number, piece: SerialSold): number =>
+function movePiece(shop: Shop, documentId: string, pieces: number, piece: SerialSold): void {
+  // Bought back from its customer, it would be there twice, and paid for twice.
+  if (pieces > 0 && serials(shop).first(piece) && isInStock(shop, piece)) refuseKnown(piece)
   shop.run(
     `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
      VALUES (:business, :productId, :serialNo, :pieces, :at, :documentId)`,
     { ...piece, pieces, at: new Date(shop.madeAt()).toISOString(), documentId },
   )
+}
+
+const refuseKnown = ({ serialNo }: SerialSold): never =>
+  refuse(409, 'SERIAL_KNOWN', `${serialNo} is in stock already.`)
 
 export const isInStock = (shop: Shop, { productId, serialNo }: SerialSold): boolean =>
   (shop.row<{ pieces: number }>(
@@ -280,9 +291,7 @@ export function takeInPieces(
   for (const { productId, serialNo, details, cost } of bought) {
     const piece = { productId, serialNo }
     const known = serials(shop).first(piece)
-    if (known && isInStock(shop, piece)) {
-      refuse(409, 'SERIAL_KNOWN', `${serialNo} is in stock already.`)
-    }
+    if (known && isInStock(shop, piece)) refuseKnown(piece)
     const costs = [...(known?.bought ?? []), ...(cost ? [{ documentId, ...cost }] : [])]
     if (known) {
       movePiece(shop, documentId, 1, piece)

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
@@ -69,6 +70,19 @@ function kindOf({ kind }: Paper, pieces: number): EventKind {
   return kind === 'stockEntry' || kind === '' ? 'STOCK_IN' : 'RETURNED'
 }
 
+/**
+ * With what a piece left the shop, if it is gone. The last movement does not tell: a bill that is cancelled today may
+ * be an older one, whose piece had come back and was sold again since.
+ */
+function leftWith(moves: readonly Moved[]): Moved | undefined {
+  const balance = (some: readonly Moved[] = []) => sumOf(some, ({ pieces }) => pieces)
+  if (balance(moves) >= 0) return undefined
+  const byPaper = Map.groupBy(moves, ({ documentId }) => documentId)
+  return moves.findLast(
+    ({ documentId, pieces }) => pieces < 0 && balance(byPaper.get(documentId)) < 0,
+  )
+}
+
 const nameOf = ({ productId, serialNo }: Pick<Moved, 'productId' | 'serialNo'>): string =>
   JSON.stringify([productId, serialNo])
 
@@ -93,13 +107,15 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
   return pieces.map((piece) => {
     const { id, productId, serialNo, createdAt, documentId = null } = piece
     const arrived = { productId, serialNo, pieces: 1, at: createdAt, documentId }
-    const events = [arrived, ...(moves.get(nameOf(piece)) ?? [])].map((move): SerialEvent => {
+    const moved = moves.get(nameOf(piece)) ?? []
+    const eventOf = (move: Moved): SerialEvent => {
       const paper = papers.get(move.documentId ?? '') ?? NO_PAPER
       const { number: documentNumber, party: partyName } = paper
       return { at: move.at, kind: kindOf(paper, move.pieces), documentNumber, partyName }
-    })
-    const last = events.at(-1)!
-    const isGone = last.kind === 'SOLD' || last.kind === 'REMOVED'
+    }
+    const events = [arrived, ...moved].map(eventOf)
+    const left = leftWith(moved)
+    const gone = left && eventOf(left)
     const came = events.findLast(({ kind }) => kind === 'PURCHASED' || kind === 'STOCK_IN')
     const name = names.get(productId) ?? products(shop).find(productId)?.name ?? ''
     names.set(productId, name)
@@ -113,9 +129,9 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
       colour: piece.colour ?? null,
       engineNo: piece.engineNo ?? null,
       keyNo: piece.keyNo ?? null,
-      status: isGone ? last.kind : 'IN_STOCK',
+      status: gone?.kind ?? 'IN_STOCK',
       supplierName: came?.kind === 'PURCHASED' ? came.partyName : null,
-      customerName: last.kind === 'SOLD' ? last.partyName : null,
+      customerName: gone?.kind === 'SOLD' ? gone.partyName : null,
       receivedAt: came?.at ?? createdAt,
     }
   })

@@ -4,7 +4,13 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { expiringGoods } from './expiryDesk'
 import { costsOf } from '../figures/costs'
-import { isOutOfStock, isSoldShort, type Product, products, stockedItems } from '../items/items'
+import {
+  besideStocked,
+  isOutOfStock,
+  isSoldShort,
+  type Product,
+  stockedItems,
+} from '../items/items'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
 
@@ -62,8 +68,8 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
     return cost === null || !withGst ? cost : cost + gstOn(cost, one.item)
   }
   // What lies there still of an item that was deleted is in the balance sheet, too.
-  const deleted = heldItems(shop, products(shop).list({ where: { isActive: false } }))
-  const valued = [...held, ...deleted]
+  const beside = heldItems(shop, besideStocked(shop))
+  const valued = [...held, ...beside]
     .filter(({ millis }) => millis > 0)
     .map((one) => ({ ...one, worth: worthOf(one) }))
   const days = expiringGoods(shop, 30)

@@ -1,3 +1,4 @@
+import { isGone } from '#/billing/paymentState'
 import { oneOf } from '../clauses'
 import {
   customers,
@@ -199,8 +200,12 @@ export async function applyPayments(records: readonly Pulled[]): Promise<number>
         updated_at: now,
       }
       const payment = local.get(record.id)
-      if (payment) payment.update(values)
-      else {
+      if (payment) {
+        // Taken here for a bill that it no longer pays, it would pay that one on this phone for ever.
+        const isFree = values.allocations === '[]' && !isGone(values)
+        const isOff = isFree && payment.syncState === SYNC_SYNCED
+        payment.update({ ...values, ...(isOff && { invoice_id: null }) })
+      } else {
         payments.create({
           id: record.id,
           ...values,

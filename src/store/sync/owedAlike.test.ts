@@ -16,8 +16,8 @@ import type { ContactLedger } from '#/masters/parties/client'
 import { setNetworkState } from '#/platform/network.node'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { eq } from '../clauses'
-import { customers, database, invoices, payments } from '../database'
-import { notDeleted } from '../writes/bills'
+import { customers, database, invoices, payments, products } from '../database'
+import { createLocalInvoice, notDeleted } from '../writes/bills'
 import { recordCashPayment } from '../writes/payments'
 import { forgetBusiness } from './business'
 import { retrySync } from './retrySync'
@@ -134,6 +134,37 @@ it('knows that a supplier who buys here, too, has got his old balance, and owes 
   expect(await left()).toBe(-1_000_00)
   await phone('office')(`POST /purchases/payments/${data.payment.id}/void`, { reason: 'x' })
   expect(await left()).toBe(-5_000_00)
+})
+
+it('knows that money taken here no longer pays its bill, once that came back', async () => {
+  const { make, phone, shop } = server
+  const office = phone('office')
+  const { id: buyerId } = await make('/contacts', { displayName: 'Usha', stateCode: '24' })
+  const lamp = { name: 'Lamp', hsnCode: '9405', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const { id: lampId } = await make('/products', lamp)
+  await pushNowAndWait()
+  const [usha] = await customers.query(eq('server_id', buyerId)).fetch()
+  const [product] = await products.query(eq('server_id', lampId)).fetch()
+  if (!usha || !product) throw new Error('They are not on this phone')
+  const sold = await createLocalInvoice(usha, [{ product, qty: '1' }])
+  const taken = await recordCashPayment(sold, 100_00)
+  await pushNowAndWait()
+  const { serverId } = await invoices.find(sold.id)
+  const bill = bills(shop).get(serverId ?? '')
+  const why = { 'X-Edit-Reason': 'x' }
+  const payment = (await payments.find(taken.id)).serverId
+  await office(`PATCH /payments/${payment}`, { amountPaise: 120_00 }, why)
+  const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill.id, reason: 'Torn', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await make(`/credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+  await pushNowAndWait()
+  const left = oldBalanceLeft(
+    usha,
+    await payments.query(eq('contact_id', usha.id)).fetch(),
+    await invoices.query(eq('customer_id', usha.id)).fetch(),
+  )
+  expect(left).toBe(-20_00)
 })
 
 it('asks nobody again for what somebody else was paid, whose payments this person does not see', async () => {

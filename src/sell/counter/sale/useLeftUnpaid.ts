@@ -1,11 +1,11 @@
-import { readOnAccount } from '#/sell/issued/readOnAccount'
+import { readStanding } from '#/sell/issued/readStanding'
 import { customers, invoices } from '#/store/database'
 import { useLoad } from '#/ui/page/useLoad'
 import type { PaidSale } from '../pay/PaidSale'
 
 async function paidAhead(invoiceId: string): Promise<number> {
   const bill = await invoices.find(invoiceId)
-  return readOnAccount(bill, await customers.find(bill.customerId))
+  return (await readStanding(bill, await customers.find(bill.customerId))).onAccountPaise
 }
 
 /**

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { isGone } from '#/billing/paymentState'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { Invoice } from '#/store/records/Invoice'
@@ -10,7 +11,7 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useReceipts } from './useReceipts'
-import { isGone, paidOnBill } from './useIssuedBill'
+import { paidOnBill } from './useIssuedBill'
 
 const MODES: Readonly<Record<string, string>> = {
   CASH: trk('Cash'),

@@ -17,9 +17,6 @@ import { useOnAccount } from './useOnAccount'
 const BUYER = ['name', 'phone', 'email', 'server_id'] as const
 /** A box alone is not enough for this. */
 const MAY_CANCEL: readonly string[] = ['owner', 'admin']
-const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
-
-export const isGone = ({ status }: Payment): boolean => GONE.includes(status)
 
 /** How much of the payments went on the bill. */
 export function paidOnBill(payments: readonly Payment[], bill: Invoice): number {

@@ -50,16 +50,18 @@ it('says how an ornament’s price came about, unless the rates have changed sin
   expect(notesAt(610_000)).toEqual([weight])
 })
 
-it('counts what of the money went to this bill, unless it was refused or cancelled', async () => {
+it('counts what of the money went to this bill, unless it was refused, cancelled or given back', async () => {
   const bill = await ring()
   await recordCashPayment(bill.invoice, 100_000)
   const refused = await recordCashPayment(bill.invoice, 50_000)
   const cancelled = await recordCashPayment(bill.invoice, 30_000)
+  const givenBack = await recordCashPayment(bill.invoice, 40_000)
   const shared = await recordCashPayment(bill.invoice, 20_000, 'UPI')
   await database.write(async () => {
     ;(await payments.find(refused.id)).update({ sync_status: 'error' })
     const done = { sync_status: 'synced', unapplied_paise: 0 }
     ;(await payments.find(cancelled.id)).update({ ...done, status: 'CANCELLED', allocations: '[]' })
+    ;(await payments.find(givenBack.id)).update({ ...done, status: 'REFUNDED', allocations: '[]' })
     const allocations = [
       { invoiceId: bill.invoice.id, amountPaise: 15_000 },
       { invoiceId: 'another', amountPaise: 5000 },

@@ -4,6 +4,7 @@ import { formatAddress } from '#/billing/address'
 import { decodeOptions } from '#/billing/billOptions'
 import { indiaDay } from '#/billing/indiaDay'
 import { marginFactsOf } from '#/billing/marginScheme'
+import { isGone } from '#/billing/paymentState'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { typed } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
@@ -46,13 +47,10 @@ export interface Mechanic {
   name: string
 }
 
-/**
- * What of a payment went to the bill: one payment can settle several. A payment that the server
- * refused was not received, and one that was cancelled is gone.
- */
+/** What of a payment went to the bill: one payment can settle several. One that the server refused was not received. */
 function paidPaise(payment: Payment, { id, serverId }: Invoice): number {
-  const { allocations, amountPaise, status, syncState, unappliedPaise } = payment
-  if (syncState === SYNC_ERROR || status === 'CANCELLED') return 0
+  const { allocations, amountPaise, syncState, unappliedPaise } = payment
+  if (syncState === SYNC_ERROR || isGone(payment)) return 0
   if (allocations.length === 0) {
     return syncState === SYNC_SYNCED ? amountPaise - unappliedPaise : amountPaise
   }

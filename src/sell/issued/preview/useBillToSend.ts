@@ -1,14 +1,17 @@
 import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
-import { readOnAccount } from '../readOnAccount'
+import { readStanding } from '../readStanding'
 import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
 import type { BillToSend } from './previewActions'
 import { usePrintChoices } from './usePrintChoices'
 import { useStoredBill } from './useStoredBill'
 
-/** A change of the bill or of what was paid makes every kept rendering an old one. */
-function stampOf({ invoice, payments }: StoredBill): string {
+/**
+ * A change of the bill, of what was paid on it, or of what its customer owes besides makes every kept rendering an
+ * old one: paper names that, too, and asks for the rest.
+ */
+function stampOf({ invoice, payments }: StoredBill, owesPaise: number): string {
   const paidPaise = payments.reduce((sum, payment) => sum + payment.amountPaise, 0)
   return [
     invoice.invoiceNumber,
@@ -16,6 +19,7 @@ function stampOf({ invoice, payments }: StoredBill): string {
     invoice.totalPaise,
     invoice.creditedPaise,
     invoice.debitedPaise,
+    owesPaise,
     `${payments.length}:${paidPaise}`,
   ].join('|')
 }
@@ -36,19 +40,19 @@ export function useBillToSend(invoiceId: string) {
   const choices = usePrintChoices()
   const synced = stored !== undefined && isOnServer(stored)
   // Once: read anew with each payment, the page would go away meanwhile, with what is typed there.
-  const { data: onAccountPaise } = useLoad(
-    stored ? () => readOnAccount(stored.invoice, stored.customer) : null,
+  const { data: standing } = useLoad(
+    stored ? () => readStanding(stored.invoice, stored.customer) : null,
     [invoiceId],
   )
-  const bill =
-    stored && onAccountPaise !== undefined ? { ...localBillOf(stored), onAccountPaise } : undefined
+  const { onAccountPaise, owesPaise = 0 } = standing ?? {}
+  const bill = stored && standing && { ...localBillOf(stored), onAccountPaise }
   const toSend: BillToSend | null =
     stored && bill && billNumberOf(stored.invoice) !== null
       ? {
           bill,
           displayNumber: stored.invoice.displayNumber,
           serverId: synced && online ? (stored.invoice.serverId ?? null) : null,
-          stamp: synced && stored.invoice.invoiceNumber ? stampOf(stored) : null,
+          stamp: synced && stored.invoice.invoiceNumber ? stampOf(stored, owesPaise) : null,
           ...choices,
         }
       : null

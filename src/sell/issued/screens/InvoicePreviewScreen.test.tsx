@@ -8,7 +8,7 @@ import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
 import { savePrinter } from '#/devices/print/printerSettings'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
-import { customers, database, payments } from '#/store/database'
+import { customers, database, invoices, payments } from '#/store/database'
 import { keepOfflineLine } from '#/store/device/offlineLine'
 import type { Invoice } from '#/store/records/Invoice'
 import { createLocalInvoice } from '#/store/writes/bills'
@@ -30,7 +30,10 @@ vi.mock('#/devices/print/printers', () => ({
   },
 }))
 vi.mock('#/platform/printing', () => ({
-  printService: async () => ({ printHtml: async (html: string) => void phone.pages.push(html) }),
+  printService: async () => ({
+    printHtml: async (html: string) => void phone.pages.push(html),
+    printFile: async () => void phone.pages.push('file'),
+  }),
 }))
 vi.mock('#/platform/share', () => ({
   canShareFiles: async () => true,
@@ -112,6 +115,39 @@ it('names what was paid on account, without a connection too', async () => {
   open()
   await screen.findByText('Paid on account')
   expect(screen.getByText('50.00')).toBeDefined()
+})
+
+it('prints no kept paper that asks for money which came on account since', async () => {
+  const user = userEvent.setup()
+  const drawn: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    const { pathname } = new URL(url)
+    if (!pathname.endsWith('/pdf')) return Response.json({}, { status: 404 })
+    drawn.push(pathname)
+    return new Response('%PDF-1.4')
+  })
+  setNetworkState({ connected: true, reachable: true })
+  const done = { sync_status: 'synced' }
+  await database.write(async () => {
+    ;(await invoices.find(bill.id)).update({ ...done, server_id: 's1', invoice_number: 'INV/7' })
+    for (const paid of await payments.query().fetch()) paid.deletePermanently()
+  })
+  const print = async () => {
+    const before = phone.pages.length
+    const { unmount } = open()
+    await user.click(await screen.findByText('Print'))
+    await until(() => expect(phone.pages).toHaveLength(before + 1))
+    unmount()
+  }
+  await print()
+  await print()
+  expect(drawn).toHaveLength(1)
+  const money = { contact_id: bill.customerId, invoice_id: null, allocations: '[]' }
+  await database.write(() =>
+    payments.create({ ...money, ...done, amount_paise: 5_000, unapplied_paise: 5_000 }),
+  )
+  await print()
+  expect(drawn).toHaveLength(2)
 })
 
 it('shows and hides a block with one press', async () => {
