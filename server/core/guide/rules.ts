@@ -96,7 +96,8 @@ const isUnpaid = anyOf(
 const isUnmoved = anyOf(
   hears(
     `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
-     ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
+     ${WILL}|(wapas|vapas|pacha|pachu|return) (karna|karni|karne|karva|karvanu) (hai|hain|he|che|chhe)|
+     (wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
      (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
      (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
     `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (, )?(${NOT}|${WILL})|
