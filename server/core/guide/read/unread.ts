@@ -307,8 +307,8 @@ export function unreadIn(
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
   const { document } = said.facts
-  // "Maintenance to A-203": it stands on no bill.
-  if (document && !isFree && !text.toUpperCase().includes(document)) return document
+  // "Maintenance to A-203": a bill that is made now has no number yet.
+  if (document && card.action === 'sale' && !text.toUpperCase().includes(document)) return document
   const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }
