@@ -38,7 +38,7 @@ function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owne
   if (part === 'of') {
     // "Monu ke papa ne", "Iqbal bhai ka beta 700 de gaya"
     const own = isOf(said.words[end]) ? end + 1 : end + 2
-    const isTheirs = isUnknown(said.words[own]) || PEOPLE.has(said.words[own]?.sound ?? '')
+    const isTheirs = PEOPLE.has(said.words[own]?.sound ?? '') || isUnknown(said.words[own])
     const behind = isTheirs ? partBehind(said, own + 1) : null
     if (behind && behind !== 'of') return roleIn(said, at, own + 1)
     return isTheirs && verb?.isGone ? byVerb : 'owner'
