@@ -69,8 +69,8 @@ const TOLD = `(kaho|kahejo|kehjo|kejo|kaheje|keje|kehna|bolo|boljo|bolje|bolna)|
   (tell|told|ask|asked|remind|reminded) .*to|
   ((aana|aani|aane|aane (wala|wale|wali)|aavvanu|aavvana|aavvani|aavvano|aavva (nu|na|ni|no)) (tha|thi|the|hatu|hata|hati|hato)|supposed to|(was|were) to)(?!.* V)`
 const ASKED = '(puch|puchi) (raha|rahi|rahe|rahya|rahyo|ke|kar|ne)|(rate|bhav|price) sun|pucha|puche|puchi|puchyu|puchya|puchta|puchte|puchti|asked|asking'
-/** "Badalwayi", "karavyu", "silwaya" */
-const HAD_DONE = /^..+v(?:a?y[aeiou]|a?i)$/
+/** "Badalwayi", "karavyu", "karaya" */
+const HAD_DONE = /^(?:..+v(?:a?y[aeiou]|a?i)|karay[aei]|karai)$/
 /** "Did Gita pay?", "diye kya" */
 const isQuestion = anyOf(
   hears('V kya'),

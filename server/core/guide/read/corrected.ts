@@ -300,7 +300,7 @@ function correctedOnce(
 ): string | null {
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
   if (first < 0) return null
-  const isNo = first > 0
+  const isNo = first > 0 || said.tookBack
   const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
