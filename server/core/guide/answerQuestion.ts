@@ -206,7 +206,10 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   // Whoever was denied stays on no card.
   const who = theParty(partyOf(read(text ?? before), names))
   const isWrong = mentions.some(
-    (one) => one.kind === 'party' && isNotMeant(asked.said.words, one) && one.found.some((party) => party === who),
+    (one) =>
+      one.kind === 'party' &&
+      isNotMeant(asked.said.words, one) &&
+      one.found.some((party) => party === who),
   )
   if (isWrong) return answer(asked, say(asked, 'sayMore'))
   if (text === null || text === before) return isAbout ? answer(asked, say(asked, 'sayMore')) : null

@@ -68,7 +68,8 @@ const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|ma
 const TOLD = `(kaho|kahejo|kehjo|kejo|kaheje|keje|kehna|bolo|boljo|bolje|bolna)|(keh|kahi|bol|boli) (do|de|dena|dijiye|dejo|deje|devu)|
   (tell|told|ask|asked|remind|reminded) .*to|
   ((aana|aani|aane|aane (wala|wale|wali)|aavvanu|aavvana|aavvani|aavvano|aavva (nu|na|ni|no)) (tha|thi|the|hatu|hata|hati|hato)|supposed to|(was|were) to)(?!.* V)`
-const ASKED = '(puch|puchi) (raha|rahi|rahe|rahya|rahyo|ke|kar|ne)|(rate|bhav|price) sun|pucha|puche|puchi|puchyu|puchya|puchta|puchte|puchti|asked|asking'
+const ASKED =
+  '(puch|puchi) (raha|rahi|rahe|rahya|rahyo|ke|kar|ne)|(rate|bhav|price) sun|pucha|puche|puchi|puchyu|puchya|puchta|puchte|puchti|asked|asking'
 /** "Badalwayi", "karavyu", "karaya" */
 const HAD_DONE = /^(?:..+v(?:a?y[aeiou]|a?i)|karay[aei]|karai)$/
 /** "Did Gita pay?", "diye kya" */
@@ -173,7 +174,9 @@ export const RULES: readonly Rule[] = [
   {
     does: 'Who asked for a price wants it in no writing.',
     says: ['Gita ne chawal ka bhav poocha, liya nahi', 'Gita chawal ka rate pooch rahi thi'],
-    when: (said) => !said.has('quotation') && hears(`${ASKED}|V ${NOT}|${NOT} ${DID}`, 'likh|likhit|likhi|likhke|written|writing')(said),
+    when: (said) =>
+      !said.has('quotation') &&
+      hears(`${ASKED}|V ${NOT}|${NOT} ${DID}`, 'likh|likhit|likhi|likhke|written|writing')(said),
     never: ['quotation', 'job_new'],
   },
   {
@@ -182,7 +185,9 @@ export const RULES: readonly Rule[] = [
     when: anyOf(
       hears(`(sirf|bas|khali|keval|only|just) (~ ){0,5}(${ASKED}|puchne|puchva|ask)`),
       ({ words }) =>
-        words.some(({ sound }, at) => HAD_DONE.test(sound) && DENIED.has(words[at - 1]?.sound ?? '')),
+        words.some(
+          ({ sound }, at) => HAD_DONE.test(sound) && DENIED.has(words[at - 1]?.sound ?? ''),
+        ),
     ),
     never: [...WORKS.keys()],
   },
@@ -209,7 +214,7 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karna|karvana|karana|karvu|karavvu)|mana (kar|kari|ki)|refused|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
+      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karna|karvana|karana|karvu|karavvu)|mana (kar|kari|ki)|refused|market (me|mein|ma)|${NOT} available|available ${NOT}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
     never: ['job_new', 'job_status'],
   },
@@ -247,7 +252,9 @@ export const RULES: readonly Rule[] = [
       ((key === 'job_status' && verbIn(asked.said)?.does === 'take') ||
         (key === 'job_new' &&
           (isFitted(asked.said) || dealIn(asked.said, asked.names).way === 'out'))) &&
-      goodsIn(asked).some(({ match, spoken }) => match && !match.isService && isKind(match, soundsIn(spoken)))
+      goodsIn(asked).some(
+        ({ match, spoken }) => match && !match.isService && isKind(match, soundsIn(spoken)),
+      )
         ? 'sale'
         : null,
   },

@@ -73,7 +73,8 @@ const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
 
 /** "Jalaram nahi", "Jalaram ne nahi diye", "not Jalaram": who was named, and is not meant. */
 export const isNotMeant = (words: readonly Word[], { at, end }: Place): boolean => {
-  const isNot = (word: Word | undefined) => word !== undefined && !word.isName && NOT.has(word.sound)
+  const isNot = (word: Word | undefined) =>
+    word !== undefined && !word.isName && NOT.has(word.sound)
   const behind = words.findIndex((word, place) => place >= end && (word.isNew || !isFill(word)))
   const before = words.findLastIndex((word, place) => place < at && !isFill(word))
   return (

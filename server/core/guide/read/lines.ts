@@ -212,9 +212,7 @@ function lineOf(
   const isPart = found.length === 1 && soundsIn(first!.name).length > sounds.length
   const others = isPart ? items.holding(sounds).filter((one) => isKind(one, sounds)) : []
   const all = sized.length > 0 ? sized : [...new Set([...found, ...longer, ...others])]
-  const { match, isPack, among } = whichItem(all, told, () =>
-    items.holding(sounds),
-  )
+  const { match, isPack, among } = whichItem(all, told, () => items.holding(sounds))
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
