@@ -218,7 +218,6 @@ export function cancelOrder(shop: Shop, id: string, cancelReason: string | null)
   const order = orders(shop).get(id)
   if (order.status === 'cancelled') return order
   openOrder(shop, id)
-  // Phones hear that its advance is free.
   tellPaidBefore(shop, order.contactId)
   return orders(shop).change(id, { status: 'cancelled', cancelReason })
 }
