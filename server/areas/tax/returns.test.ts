@@ -451,8 +451,20 @@ test('what comes back of a bill with GST under the composition scheme lowers no 
   const { data } = await send<Cmp08Draft>('GET /gst-compliance/cmp-08?period=Q12027')
   expect(data.outward).toEqual({ valuePaise: 1600_00, cgstPaise: 8_00, sgstPaise: 8_00 })
   // The return of March is filed as it was: nobody gives the tax of the bag back.
-  const owed = balancesAt(shop, '2027-04-30').find(({ account }) => account === 'gst')
-  expect(owed?.paise).toBe(-144_00)
+  const owed = () => balancesAt(shop, '2027-04-30').find(({ account }) => account === 'gst')?.paise
+  expect(owed()).toBe(-144_00)
+
+  // A sale of March that was forgotten bears the GST of March, also when it is corrected.
+  const { data: late } = await send<{ id: string }>('POST /invoices', {
+    contactId,
+    invoiceDate: '2027-03-31T06:00:00Z',
+    lines,
+  })
+  await send(`POST /invoices/${late.id}/issue`, {})
+  const twice = { lines: [{ productId, quantity: '2' }] }
+  const { data: corrected } = await send<Bill>(`PATCH /invoices/${late.id}`, twice)
+  expect(corrected).toMatchObject({ documentType: 'TAX_INVOICE', totalPaise: 1888_00 })
+  expect(owed()).toBe(-432_00)
 })
 
 test('another way of filing begins with a quarter: what is over is due as it was', async () => {
