@@ -95,6 +95,7 @@ export const KINDS = {
   gstFilingEntries: 'shop',
   gstFilingSales: 'shop',
   tallyFile: 'shop',
+  tallyNames: 'shop',
   portalFiling: 'shop',
   imsChoices: 'shop',
   gstr2b: 'shop',

@@ -315,6 +315,68 @@ test('a journal that an earlier file had is told as cancelled once nothing stand
   for (const month of ['07', '06', '07']) expect((await vouchers(month)).toSorted()).toEqual(gone)
 })
 
+test('a ledger that the accountant has stays one, whoever is renamed, made one with another, or gets an account', async () => {
+  const { app, clock, shop, join } = testShop('retail', '2026-06-10T06:00:00Z')
+  const make = async (path: string, body: object = {}) => {
+    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body)
+    expect([path, error]).toEqual([path, undefined])
+    return data
+  }
+  const item = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', item)).id
+  const sell = async (contactId: string, quantity: string) => {
+    const invoiceDate = new Date(clock.now).toISOString()
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${id}/issue`)
+  }
+  /** What each ledger has come to there, by its name. */
+  const [openings, vouchers] = [new Map<string, number>(), new Map<string, [string, number][]>()]
+  const importMonth = async (month: string) => {
+    const headers = { Authorization: `Bearer ${join(shop).token}` }
+    const read = async (query: string) =>
+      (await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })).text()
+    const masters = await read('part=masters')
+    for (const [, name = '', rest] of masters.matchAll(/<LEDGER NAME="(.*?)"(.*?)<\/LEDGER>/g)) {
+      const opening = /<OPENINGBALANCE>(.*?)</.exec(rest ?? '')?.[1]
+      if (opening) openings.set(name, Number(opening))
+    }
+    const file = await read(`part=vouchers&from=2026-${month}-01&to=2026-${month}-30`)
+    for (const [, id = '', rest] of file.matchAll(/REMOTEID="(.*?)"(.*?)<\/VOUCHER>/g)) {
+      const entries = rest!.matchAll(/<LEDGERNAME>(.*?)<.*?<AMOUNT>(.*?)</g)
+      vouchers.set(
+        id,
+        Array.from(entries, ([, name = '', sum]) => [name, Number(sum)]),
+      )
+    }
+  }
+  const balances = () => {
+    const all = new Map(openings)
+    for (const [name, sum] of [...vouchers.values()].flat()) {
+      all.set(name, (all.get(name) ?? 0) + sum)
+    }
+    return Object.fromEntries([...all].filter(([, sum]) => sum !== 0))
+  }
+
+  const asha = await make('/contacts', { displayName: 'Asha', openingBalancePaise: 50_00 })
+  const twin = await make('/contacts', { displayName: 'Asha Ben', openingBalancePaise: 20_00 })
+  await sell(asha.id, '3')
+  await sell(twin.id, '4')
+  await make('/payments', { contactId: asha.id, source: 'UPI', amountPaise: 90_00 })
+  clock.now = Date.parse('2026-07-02T06:00:00Z')
+  await importMonth('06')
+  const before = { 'Owner equity': 70, 'Sales income': 700, 'Cash and bank': -90 }
+  expect(balances()).toEqual({ ...before, Asha: -260, 'Asha Ben': -420 })
+
+  await join(shop).send(`PATCH /contacts/${asha.id}`, { displayName: 'Asha Patel' })
+  await make('/merge', { kind: 'party', keepId: asha.id, removeId: twin.id })
+  await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  await sell(asha.id, '1')
+  clock.now = Date.parse('2026-08-02T06:00:00Z')
+  await importMonth('07')
+  expect(balances()).toEqual({ 'Owner equity': 70, 'Sales income': 800, SBI: -90, Asha: -780 })
+})
+
 test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {
   const { app, clock, make, shop, join } = testShop('services', '2026-07-05T06:00:00Z')
   const ask = async <Answer>(route: string, body?: object) => {

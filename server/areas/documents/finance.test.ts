@@ -117,6 +117,24 @@ test('tax on other income is owed, and stands in the returns', async () => {
   ])
 })
 
+test('a shop under composition earns without GST, which no return of its own would tell', async () => {
+  const { send, shop, balances } = openShop()
+  await send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const earn = (gstRateBps: number) =>
+    send<OtherIncome>('POST /finance/other-income', {
+      taxablePaise: 1000_00,
+      gstRateBps,
+      incomeDate: DAY,
+      receiptSource: 'CASH',
+      category: 'Commission',
+    })
+  expect((await earn(1800)).details).toMatchObject({ code: 'CHARGES_NO_GST' })
+  const { data } = await earn(0)
+  const corrected = await send(`PATCH /finance/other-income/${data.id}`, { gstRateBps: 1800 })
+  expect(corrected.details).toMatchObject({ code: 'CHARGES_NO_GST' })
+  expect(balances()).toEqual({ money: 1000_00, otherIncome: -1000_00 })
+})
+
 test('categories add up however they are written, and days to come are refused', async () => {
   const { spend, send } = openShop()
   await spend(100, { category: 'Rent' })

@@ -4,6 +4,7 @@ import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
+import { businessOf, hasNoGst, schemeOn } from '../../core/business/business'
 import {
   expenseCategories,
   expenseList,
@@ -49,6 +50,13 @@ const listAsked = ({ limit, cancelled }: Partial<Record<string, string>>) => ({
 function checkKept({ tdsPaise, totalPaise }: Pick<Expense, 'tdsPaise' | 'totalPaise'>): void {
   if (tdsPaise > totalPaise) {
     refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
+  }
+}
+
+/** Tax that is charged by a shop without GST, or under composition, stands in no return: nobody would ever pay it. */
+function checkMayCharge(shop: Shop, earnedOn: string, gstRateBps: number): void {
+  if (gstRateBps > 0 && hasNoGst(schemeOn(businessOf(shop), earnedOn).registrationType)) {
+    refuse(422, 'CHARGES_NO_GST', 'Your shop charged no GST on that day. Choose “None” under GST.')
   }
 }
 
@@ -167,8 +175,9 @@ export const answers = area({
     'POST /finance/other-income': may('finance.write', ({ shop, body }) => {
       const sent = body(incomeInput)
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
-      const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const day = openDay(shop, sent.incomeDate)
+      checkMayCharge(shop, day, sent.gstRateBps)
+      const amounts = withOwnTax(shop, sent.taxablePaise, sent.gstRateBps)
       const isHere = isCashOfToday(shop, { mode, day })
       const income = otherIncome(shop).add({
         ...amounts,
@@ -186,6 +195,7 @@ export const answers = area({
       const sent = body(incomeInput.omit({ incomeDate: true }).partial())
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { receiptSource: mode = before.mode, payerName: partyName, category } = sent
+      if (gstRateBps !== before.gstRateBps) checkMayCharge(shop, before.day, gstRateBps)
       const amounts = withOwnTax(shop, taxablePaise, gstRateBps)
       // One that was no cash so far has been in no drawer.
       const isNewHere =

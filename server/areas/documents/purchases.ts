@@ -5,6 +5,7 @@ import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { PURCHASE_HEADS, valuesOf } from '../../core/books/heads'
 import { daysOfYear } from '../../core/books/years'
+import { businessOf, schemeOn } from '../../core/business/business'
 import { confirmedReason } from '../../core/settings/confirmed'
 import { noteVersion } from '../../core/changes/history'
 import { fiscalYearOf } from '../../core/documents/numbers'
@@ -163,6 +164,20 @@ function checkNew(
   }
 }
 
+/** No return of a shop without GST would ever tell of that tax. */
+function checkMayPayGst(
+  shop: Shop,
+  { reverseCharge, billDate }: Pick<PurchaseBill, 'reverseCharge' | 'billDate'>,
+): void {
+  if (reverseCharge && schemeOn(businessOf(shop), billDate).registrationType === 'unregistered') {
+    refuse(
+      422,
+      'NOT_REGISTERED',
+      'Only a shop with GST pays it under reverse charge. Switch that off on this bill.',
+    )
+  }
+}
+
 function recordPaid(call: Call, pay: (sent: NewPayment) => Saved<SupplierPayment>) {
   const { shop, body, log } = call
   const { idempotencyKey: _, ...sent } = body(payment)
@@ -197,6 +212,7 @@ export const answers = area({
       if (bill.billDate > today(shop)) {
         refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
       }
+      checkMayPayGst(shop, bill)
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
       const saved = addPurchase(shop, bill)

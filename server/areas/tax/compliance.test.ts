@@ -289,6 +289,18 @@ test('a return is filed by the codes of the portal, and only then has a number',
   expect((await verify()).stage).toBe('SAVED')
   expect((await step('submit')).stage).toBe('SUBMITTED')
   expect((await step('evc')).stage).toBe('EVC_SENT')
+  // The portal has the figures from before.
+  wait(1)
+  await ask('/gst-returns/prepare', which)
+  expect(await step('file', { otp: codes.at(-1) })).toMatchObject({
+    stage: 'AUTHENTICATED',
+    lastError: expect.stringMatching(/Upload it again/),
+  })
+  await step('save')
+  wait(1)
+  await ask('/gst-returns/prepare', which)
+  expect((await step('submit')).stage).toBe('AUTHENTICATED')
+  for (const name of ['save', 'submit', 'evc']) await step(name)
   const done = await step('file', { otp: codes.at(-1) })
   expect(done).toMatchObject({ stage: 'FILED', arn: expect.stringMatching(/^AA24072026\d{7}$/) })
   expect(await refusal(`${filing}/otp`, { ...which, username: 'ravi_1' })).toBe('RETURN_FILED')

@@ -98,6 +98,10 @@ test('the first returns hold nothing from before the shop was registered, and no
   // What was bought in between still gives its GST back: only the rest is a cost.
   const late = { ...supplier, billDate: '2026-03-14', lines: [goods] }
   await on('2026-03-22')('POST /purchases/bills', late)
+  // Nor would any return tell of tax that it owed for a seller now.
+  const own = { ...late, billDate: '2026-03-22', reverseCharge: true }
+  const refused = await on('2026-03-22')('POST /purchases/bills', own)
+  expect(refused.details).toMatchObject({ code: 'NOT_REGISTERED' })
   const { data: bills } = await on('2026-03-22')<{ summary: object }>('GET /purchases/bills')
   expect(bills.summary).toMatchObject({ inputGstPaise: 72_00, costGstPaise: 36_00 })
 })

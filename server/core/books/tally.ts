@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { stateName } from '#/masters/parties/rules/states'
 import { businessOf } from '../business/business'
 import { products } from '../items/items'
+import { merged } from '../merging/merged'
 import { contacts } from '../parties/parties'
 import { vouchersOf, vouchersOfTypes } from './books'
 import { daysInParts } from './dayBook'
@@ -11,6 +12,7 @@ import { cancelledDocuments } from './tallyCancelled'
 import { changedJournals } from './tallyJournals'
 import { lateDocuments } from './tallyLate'
 import { type Ledgers, tallyLedgers } from './tallyLedgers'
+import { movedDocuments } from './tallyMoved'
 import { type Part, partOf, partsOf } from './tallyParts'
 import { ALL_DAYS, type Days, FIRST_DAY, type Voucher } from './voucher'
 
@@ -78,6 +80,11 @@ export function tallyMasters(shop: Shop): string {
       openingOf(name),
     ),
   )
+  const joined = new Set(
+    merged(shop)
+      .list()
+      .flatMap(({ id, keptId }) => (keptId ? id : [])),
+  )
   const parties = contacts(shop)
     .list()
     .map(({ id, type, gstin, stateCode, phone, email }) => {
@@ -91,7 +98,8 @@ export function tallyMasters(shop: Shop): string {
         ['LEDSTATENAME', stateName(stateCode)],
         ['LEDGERPHONE', phone],
         ['EMAIL', email],
-        openingOf(name),
+        // What it had there before is the other's now.
+        joined.has(id) ? ['OPENINGBALANCE', amount(0)] : openingOf(name),
       )
     })
   const items = products(shop)
@@ -145,7 +153,8 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
   })
   const { gone, late } = changedJournals(shop, days)
   const before = { from: FIRST_DAY, to: addDays(days.from, -1) ?? days.from }
-  for (const voucher of [...(await lateDocuments(shop, days)), ...late]) {
+  const moved = await movedDocuments(shop, days)
+  for (const voucher of [...moved, ...(await lateDocuments(shop, days)), ...late]) {
     messages.push(...messagesOf(voucher, before, ledgers))
   }
   const cancelled = (await cancelledDocuments(shop, days)).map((one) => partOf(one, one.day))

@@ -9,6 +9,7 @@ import { supplierReturns } from '../purchases/returns'
 import { ACCOUNTS, type Account } from './accounts'
 import { PURCHASE_HEADS, SUPPLIER_PAYMENT_HEADS, valuesOf } from './heads'
 import { PARTY_ACCOUNTS } from './ledger'
+import { TallyNames } from './tallyNames'
 import { ALL_DAYS, type Posting, type Voucher } from './voucher'
 
 /** The groups that the accountant's program has from the start. */
@@ -149,30 +150,33 @@ export function tallyLedgers(shop: Shop): Ledgers {
     parent: GROUPS[account],
   }))
   const own: Ledger[] = [...fixed, ...TAX_LEDGERS]
-  const taken = new Set([...own.map(({ name }) => name.toLowerCase()), CASH.toLowerCase()])
-  const named = (wanted: string): string => {
-    let name = wanted.trim()
-    for (let again = 2; taken.has(name.toLowerCase()); again++) name = `${wanted.trim()} (${again})`
-    taken.add(name.toLowerCase())
-    return name
-  }
+  const names = new TallyNames(shop, [...own.map(({ name }) => name), CASH])
 
   const accounts = new Map<string, string>()
   for (const { id, name, type } of moneyAccounts(shop).list()) {
     const isCash = type === 'CASH' && name.trim().toLowerCase() === CASH.toLowerCase()
-    accounts.set(id, isCash ? CASH : named(name))
-    if (!isCash) own.push({ name: accounts.get(id)!, parent: MONEY_GROUPS[type] })
+    const key = `account ${id}`
+    const ledger = isCash ? names.share(CASH, key) : names.name(name, key)
+    accounts.set(id, ledger)
+    if (ledger !== CASH) own.push({ name: ledger, parent: MONEY_GROUPS[type] })
   }
   own.push({ name: CASH, parent: CASH_GROUP })
   const parties = new Map(
     contacts(shop)
       .list()
-      .map(({ id, displayName }) => [id, named(displayName)]),
+      .map(({ id, displayName }) => [id, names.name(displayName, `party ${id}`)]),
   )
   const suppliers = new Map<string, string>()
   for (const { name: typed, gstin, vouchers } of typedSuppliers(shop)) {
-    const name = named(typed)
-    own.push({ name, parent: GROUPS.payables, gstin })
+    // On the first bills the GSTIN may have been left out.
+    const name = names.name(
+      typed,
+      `supplier ${gstin ?? nameKey(typed)}`,
+      `supplier ${nameKey(typed)}`,
+    )
+    if (!own.some((ledger) => ledger.name === name)) {
+      own.push({ name, parent: GROUPS.payables, gstin })
+    }
     for (const voucher of vouchers) suppliers.set(voucher, name)
   }
   const supplierOf: Ledgers['supplierOf'] = (voucher) => suppliers.get(keyOf(voucher))
@@ -182,11 +186,13 @@ export function tallyLedgers(shop: Shop): Ledgers {
     const key = categoryKey(category ?? '')
     if (!category || !key) continue
     if (!categories.has(key)) {
-      categories.set(key, named(category))
+      categories.set(key, names.name(category, `category ${key}`))
       own.push({ name: categories.get(key)!, parent: GROUPS.expenses })
     }
     categoryOf.set(id, categories.get(key)!)
   }
+
+  names.keep()
 
   const placeOf = placeAt(shop)
   const nameOf: Ledgers['nameOf'] = (posting, voucher) => {

@@ -108,19 +108,23 @@ export function followItemPrice(
   const isKnown = changes.some(
     (rate) => rate.ratePaise === ratePaise && (rate === now || rate.fromDay > today),
   )
-  const [first] = changes
-  if (!first || isKnown) return
-  if (!now) return void rates(shop).change(first.id, { beforePaise: ratePaise })
-  keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise: null })
+  if (changes.length === 0 || isKnown) return
+  if (now) {
+    keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise: null })
+    return
+  }
+  // The first of them may be taken back.
+  for (const { id } of changes) rates(shop).change(id, { beforePaise: ratePaise })
 }
 
 export function addRate(shop: Shop, input: z.output<typeof rateInput>): DeliveryRate {
   const { productId, fromDay, note = null } = input
-  const { sellingPricePaise } = products(shop).get(productId)
+  products(shop).get(productId)
   if (fromDay < todayIn(shop)) {
     refuse(422, 'RATE_PAST', 'A new price starts today or later: bills already made keep theirs.')
   }
-  const id = keepRate(shop, { ...input, note, beforePaise: sellingPricePaise ?? null })
+  const [before] = pricesOf(shop, productId)
+  const id = keepRate(shop, { ...input, note, beforePaise: before?.paise ?? null })
   return sent(shop, rates(shop).get(id), ratesOf(shop, productId))
 }
 

@@ -28,12 +28,15 @@ interface Session {
   codeEndsAt: number
   loginEndsAt: number
   lastError: string | null
+  /** When the figures were last taken that the portal has; filings from before that was kept have none. */
+  figuresOf?: string
 }
 
 const MINUTE = 60_000
 const CODE_VALID = 10 * MINUTE
 const LOGIN_VALID = 6 * 60 * MINUTE
 const LAPSED = 'The OTP has lapsed. Ask for a new one.'
+const PREPARED_AGAIN = 'This return was prepared again after the upload. Upload it again.'
 
 interface Which {
   returnType: GstReturn
@@ -49,15 +52,26 @@ const change = (shop: Shop, which: Which, changes: Partial<Session>): Saved<Sess
   sessions(shop).change(idOf(which), changes)
 
 const WAITING: readonly Stage[] = ['OTP_SENT', 'EVC_SENT']
+const UPLOADED: readonly Stage[] = ['SAVED', 'SUBMITTED', 'EVC_SENT']
 
-/** A code that nobody typed in time takes the filing back to where it stood before. */
+const figuresNow = (shop: Shop, { returnType, period }: Which): string | undefined =>
+  filingOf(shop, returnType, period)?.updatedAt
+
+/**
+ * A code that nobody typed in time takes the filing back to where it stood before. Figures that were taken anew have
+ * to be uploaded anew: what the shop counts as told would be missing at the portal.
+ */
 function sessionOf(shop: Shop, which: Which): Saved<Session> | null {
   const session = sessions(shop).find(idOf(which))
-  const hasLapsed =
-    session && WAITING.includes(session.stage) && session.codeEndsAt <= shop.db.now()
+  if (!session) return null
+  const { stage, stageBefore, codeEndsAt, figuresOf } = session
+  if (figuresOf && UPLOADED.includes(stage) && figuresOf !== figuresNow(shop, which)) {
+    const again = { stage: 'AUTHENTICATED', codeHash: null, lastError: PREPARED_AGAIN } as const
+    return change(shop, which, again)
+  }
+  const hasLapsed = WAITING.includes(stage) && codeEndsAt <= shop.db.now()
   if (!hasLapsed) return session
-  const stage = session.stageBefore ?? 'ERROR'
-  return change(shop, which, { stage, codeHash: null, lastError: LAPSED })
+  return change(shop, which, { stage: stageBefore ?? 'ERROR', codeHash: null, lastError: LAPSED })
 }
 
 function sent(shop: Shop, which: Which): PortalFiling | null {
@@ -113,6 +127,7 @@ export function logIn(shop: Shop, which: Which, portalUsername: string): PortalF
     lastError: null,
     loginEndsAt: 0,
     stageBefore: stageBefore ?? before?.stageBefore ?? null,
+    ...(before?.figuresOf && { figuresOf: before.figuresOf }),
     ...sendOtp(shop, 'Your OTP for the GST portal'),
   }
   if (before) sessions(shop).replace(before.id, next)
@@ -161,17 +176,24 @@ export function upload(shop: Shop, which: Which): PortalFiling {
   // What somebody has checked goes there as it is.
   const prepared = filingOf(shop, which.returnType, which.period)
   if (!prepared?.told) prepareFiling(shop, which.returnType, which.period)
-  change(shop, which, { stage: 'SAVED', lastError: null })
+  const figuresOf = figuresNow(shop, which)
+  change(shop, which, { stage: 'SAVED', lastError: null, ...(figuresOf && { figuresOf }) })
   return sent(shop, which)!
 }
 
+/** Its later steps are answered with the upload, since a refusal would leave the screen where it was. */
+const isToUploadAgain = (shop: Shop, which: Which): boolean =>
+  sessionOf(shop, which)?.lastError === PREPARED_AGAIN
+
 export function submit(shop: Shop, which: Which): PortalFiling {
+  if (isToUploadAgain(shop, which)) return sent(shop, which)!
   at(shop, which, 'SAVED')
   change(shop, which, { stage: 'SUBMITTED', lastError: null })
   return sent(shop, which)!
 }
 
 export function askToFile(shop: Shop, which: Which): PortalFiling {
+  if (isToUploadAgain(shop, which)) return sent(shop, which)!
   at(shop, which, 'SUBMITTED')
   change(shop, which, {
     stage: 'EVC_SENT',

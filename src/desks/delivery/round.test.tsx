@@ -88,6 +88,18 @@ it('bills what was delivered yesterday and is marked today, also over the end of
   expect(bills(shop).list()).toMatchObject([{ totalPaise: 1.5 * 58_00 }])
 })
 
+it('marks a round that was forgotten for some days', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-01-10T02:00:00Z') })
+  onTestFinished(() => void vi.useRealTimers())
+  const { shop } = await openDairy()
+  const user = showScreen(<SheetTab online shopName="Corner Dairy" />)
+  await user.click(await screen.findByText('Another day'))
+  const door = within(await screen.findByRole('group', { name: 'Asha Rao' }))
+  await user.click(await door.findByText('Delivered'))
+  await door.findByText('Delivered 1.5 LTR')
+  await waitFor(() => expect(marks(shop).list()).toMatchObject([{ day: '2027-01-08' }]))
+})
+
 it('still has the list of who owes after many names were searched', async () => {
   const { shop, goOffline } = await openDairy()
   showScreen(<CollectionTab online shop="Corner Dairy" />)

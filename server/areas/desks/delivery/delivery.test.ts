@@ -348,3 +348,16 @@ test('after a price change the item’s own price counts from the day on which i
     [70_00, 2],
   ])
 })
+
+test('of two prices to come the first is taken back, and the item’s own counts until the other', async () => {
+  const { send, make, subscribe, milk, mark, month } = await dairy('2027-07-01T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  const rate = (fromDay: string, ratePaise: number) =>
+    make('/delivery/rates', { productId: milk, fromDay, ratePaise })
+  const { id } = await rate('2027-08-01', 65_00)
+  await rate('2027-09-01', 70_00)
+  await send(`PATCH /products/${milk}`, { sellingPricePaise: 62_00 })
+  await send(`DELETE /delivery/rates/${id}`)
+  await mark({ subscriptionId, day: `${JULY}-01`, status: 'DELIVERED' })
+  expect((await month()).items[0]?.lines[0]?.ratePaise).toBe(62_00)
+})

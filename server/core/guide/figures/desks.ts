@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import { plannedOn } from '#/desks/delivery/rules/days'
+import { plannedOn, sumQty } from '#/desks/delivery/rules/days'
 import { isJobOpen, isWorkedOn } from '#/desks/jobs/rules/jobSteps'
 import { isInShop } from '#/desks/laundry/rules/bag'
 import { soldLines } from '../../books/books'
@@ -290,7 +290,7 @@ const OTHER_FIGURES = {
       .list()
       .filter((one) => plannedOn(one, day))
     const rows = [...Map.groupBy(planned, ({ productId }) => productId)].map(([id, own]) => {
-      const all = own.reduce((sum, { quantity }) => sum + Number(quantity), 0)
+      const all = sumQty(own.map(({ quantity }) => quantity))
       return `${products(asked.shop).find(id)?.name ?? ''}: ${all}`
     })
     return listed(asked, 'milkToCarry', rows, shortDay(asked, day))
@@ -305,7 +305,7 @@ const OTHER_FIGURES = {
       const marked = subscriptions(asked.shop)
         .list({ where: { contactId: id } })
         .flatMap((one) => marksOfMonth(asked.shop, one.id, month))
-      const all = marked.reduce((sum, { quantity }) => sum + Number(quantity), 0)
+      const all = sumQty(marked.map(({ quantity }) => quantity))
       return told(asked, 'milkTaken', all, party.displayName)
     }),
   ),

@@ -111,7 +111,10 @@ const GOODS_ON_ROAD = {
 const YARD = {
   arrivals: figure('billing.read', (asked) => {
     const { from } = periodIn(asked)
-    const rows = lotsWhere(asked.shop, { day: from }).map(
+    const came = lotsWhere(asked.shop, { day: from }).filter(
+      ({ cancelReason, carriedFromLotId }) => cancelReason === null && carriedFromLotId === null,
+    )
+    const rows = came.map(
       ({ contactId, productId, bags }) =>
         `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${bags}`,
     )

@@ -96,6 +96,7 @@ function afterSale(lot: MandiLot, { milli, bags, paise }: Part): Partial<MandiLo
   const soldMilli = (qtyMilli(lot.soldQty) ?? 0) + milli
   const left = Math.max(0, (qtyMilli(lot.leftQty) ?? 0) - milli)
   const status = lotStepOf(soldMilli + left, soldMilli, false, false)
+  const isWhole = left === qtyMilli(lot.netQty)
   return {
     soldQty: milliText(soldMilli),
     leftQty: milliText(left),
@@ -105,7 +106,8 @@ function afterSale(lot: MandiLot, { milli, bags, paise }: Part): Partial<MandiLo
     status,
     canSell: canSellLot(status),
     canReturn: status === 'PART_SOLD',
-    canEdit: status === 'ARRIVED',
+    // The weights of a lot of which something went home, or stayed as a lot of its own, are not changed any more.
+    canEdit: status === 'ARRIVED' && isWhole,
     canCancel: status === 'ARRIVED',
   }
 }
@@ -227,7 +229,13 @@ export const mandi = deskKeep(
     }),
     'POST /mandi/sales/{id}/cancel': does(({ id, find }) => {
       const sale = find(sales, id)
-      const gone = { status: 'CANCELLED', canEditRate: false, canCancel: false } as const
+      // A draft bill lets it go.
+      const gone = {
+        status: 'CANCELLED',
+        invoice: null,
+        canEditRate: false,
+        canCancel: false,
+      } as const
       const cancelled = changes(sales, id, gone)
       if (!sale) return cancelled
       return [

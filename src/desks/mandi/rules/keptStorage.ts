@@ -27,11 +27,16 @@ function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: NewStor
   }
 }
 
-/** What is still to be billed, with the rent of what comes or goes now. */
-const withRent = (rent: StorageLot['rentDelivered'], bags: number, ratePaise: number) => ({
-  bags: rent.bags + bags,
-  paise: rent.paise + bags * ratePaise,
-})
+/** What is still to be billed once more bags come or go. The rent of those that go may have been billed already. */
+function rentAfter(lot: StorageLot, moved: ReturnType<typeof movedBy>) {
+  const { bagsIn, bagsOut, rentSeasonEnd, ratePerBagPaise } = lot
+  const billed = bagsIn - rentSeasonEnd.bags
+  const rent = (bags: number) => ({ bags, paise: bags * ratePerBagPaise })
+  return {
+    rentDelivered: rent(Math.max(0, bagsOut + moved.bagsOut - billed)),
+    rentSeasonEnd: rent(rentSeasonEnd.bags + moved.bagsIn),
+  }
+}
 
 /** What a cold store does without a signal. */
 export const storage = deskKeep(['/warehouse'], {
@@ -65,8 +70,7 @@ export const storage = deskKeep(['/warehouse'], {
         bagsBalance: lot.bagsBalance + moved.inside,
         principalPaise: lot.principalPaise + moved.loanPaise,
         interestDuePaise: lot.interestDuePaise + moved.interestPaise,
-        rentDelivered: withRent(lot.rentDelivered, moved.bagsOut, ratePaise),
-        rentSeasonEnd: withRent(lot.rentSeasonEnd, moved.bagsIn, ratePaise),
+        ...rentAfter(lot, moved),
         ...(lot.entries && { entries: [...lot.entries, { ...body, id: newId }] }),
       })),
       rewrites<StorageSummary>('/warehouse/summary', (now) => ({

@@ -587,6 +587,10 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
+    'રિવર્સ ચાર્જનો GST ફક્ત GST નોંધણીવાળી દુકાન ભરે છે. આ બિલમાં એ બંધ કરો.',
+  'Your shop charged no GST on that day. Choose “None” under GST.':
+    'એ દિવસે તમારી દુકાન GST લેતી ન હતી. GST માં “કોઈ નહીં” પસંદ કરો.',
   'Add what you order.': 'જે મંગાવવું છે તે ઉમેરો.',
   'Type how much one pack holds, like 12.': 'એક પૅકમાં કેટલું આવે તે લખો, જેમ કે 12.',
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',

@@ -588,6 +588,10 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Only a shop with GST pays it under reverse charge. Switch that off on this bill.':
+    'रिवर्स चार्ज का GST सिर्फ GST रजिस्ट्रेशन वाली दुकान भरती है। इस बिल में उसे बंद करें।',
+  'Your shop charged no GST on that day. Choose “None” under GST.':
+    'उस दिन आपकी दुकान GST नहीं लेती थी। GST में “कोई नहीं” चुनें।',
   'Add what you order.': 'जो मँगाना है वह जोड़ें।',
   'Type how much one pack holds, like 12.': 'एक पैक में कितना आता है लिखें, जैसे 12।',
   'paid a supplier': 'ने सप्लायर को पैसे दिए',

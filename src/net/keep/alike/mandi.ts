@@ -44,25 +44,31 @@ export const dairy: Desk = {
 
 const LOTS = '/warehouse/lots?page=1&status=open'
 
+const POTATOES = {
+  commodity: 'Potatoes',
+  goodsKind: 'VEGETABLES',
+  season: '2026-27',
+  ratePerBagPaise: 110_00,
+  loanPerBagPaise: 150_00,
+  interestBps: 1200,
+}
+
 export const storage: Desk = {
   trade: 'mandi',
-  async start({ make }) {
-    return { ravi: (await make('/contacts', { displayName: 'Ravi Farms' })).id }
+  async start({ make, send }) {
+    const ravi = (await make('/contacts', { displayName: 'Ravi Farms' })).id
+    const { id: billed } = await make('/warehouse/lots', { ...POTATOES, depositorContactId: ravi })
+    await send(`POST /warehouse/lots/${billed}/entries`, {
+      kind: 'IN',
+      bags: 50,
+      onDate: '2026-12-21',
+    })
+    await send(`POST /warehouse/lots/${billed}/bill`, { basis: 'SEASON_END' })
+    return { ravi, billed }
   },
   reads: ['/warehouse/summary', LOTS, '/warehouse/lots/{id}'],
   deeds: [
-    [
-      'POST /warehouse/lots',
-      {
-        depositorContactId: '$ravi',
-        commodity: 'Potatoes',
-        goodsKind: 'VEGETABLES',
-        season: '2026-27',
-        ratePerBagPaise: 110_00,
-        loanPerBagPaise: 150_00,
-        interestBps: 1200,
-      },
-    ],
+    ['POST /warehouse/lots', { ...POTATOES, depositorContactId: '$ravi' }],
     ['POST /warehouse/lots/{id}/entries', { kind: 'IN', bags: 80, onDate: '2026-12-22' }, [LOTS]],
     [
       'POST /warehouse/lots/{id}/entries',
@@ -75,6 +81,8 @@ export const storage: Desk = {
       [LOTS],
     ],
     ['POST /warehouse/lots/{id}/entries', { kind: 'OUT', bags: 20, onDate: '2026-12-22' }, [LOTS]],
+    // Their rent is billed already.
+    ['POST /warehouse/lots/$billed/entries', { kind: 'OUT', bags: 5, onDate: '2026-12-22' }],
   ],
   later: ['number'],
 }
@@ -129,7 +137,14 @@ export const yard: Desk = {
       pattiDate: '2026-12-21',
       advanceRecoveredPaise: 0,
     })
-    return { ...ids, patti }
+    // What was not sold of this one went home, and its sale is on a draft.
+    const { id: partly } = await make('/mandi/lots', named)
+    const trader = await make('/contacts', { displayName: 'Bharat Traders' })
+    const part = { ...sale, contactId: trader.id, quantity: '4', saleDate: '2026-12-21' }
+    const { id: drafted } = await make(`/mandi/lots/${partly}/sales`, { ...part, bags: 8 })
+    await send(`POST /mandi/lots/${partly}/return`, { reason: 'Nobody wanted it' })
+    await send('POST /mandi/buyer-bills', { contactId: trader.id, day: '2026-12-21' })
+    return { ...ids, patti, drafted }
   },
   reads: [
     '/mandi/settings',
@@ -138,8 +153,10 @@ export const yard: Desk = {
     '/mandi/lots?day=2026-12-22&page=1&limit=50',
     '/mandi/lots/{id}',
     '/mandi/lots?status=unsettled&page=1&limit=50',
+    '/mandi/lots/{id}',
     SALES,
     '/mandi/sales?status=unbilled&page=1&limit=100',
+    '/mandi/sales?day=2026-12-21&page=1&limit=100',
     '/mandi/pattis?status=due&page=1&limit=50',
     '/mandi/pattis?status=paid&page=1&limit=50',
     '/mandi/pattis/$patti',
@@ -155,6 +172,7 @@ export const yard: Desk = {
     ],
     ['POST /mandi/sales/{id}/cancel', { reason: 'Called wrong' }, [SALES]],
     ['POST /mandi/lots/{id}/cancel', { reason: 'Taken home' }, [ARRIVED]],
+    ['POST /mandi/sales/$drafted/cancel', { reason: 'Called wrong' }],
     ['POST /mandi/pattis/$patti/pay', { ...PAID, amountPaise: 5_000_00 }],
     ['POST /mandi/farmers/$ramu/advance', { ...PAID, amountPaise: 1_000_00 }],
   ],

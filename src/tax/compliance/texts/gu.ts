@@ -268,6 +268,8 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'Type the 6 digits of the OTP.': 'OTP ના 6 અંક લખો.',
   'The OTP has lapsed. Ask for a new one.': 'OTP નો સમય પૂરો થયો. નવો મંગાવો.',
+  'This return was prepared again after the upload. Upload it again.':
+    'આ રિટર્ન ચડાવ્યા પછી ફરી તૈયાર થયું છે. ફરી ચડાવો.',
   'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
   'set the composition rate to {0}%, not the usual {1}%':
     'એ કમ્પોઝિશનનો દર {0}% રાખ્યો, જ્યારે સામાન્ય દર {1}% છે',

@@ -270,6 +270,8 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'Type the 6 digits of the OTP.': 'OTP के 6 अंक लिखें।',
   'The OTP has lapsed. Ask for a new one.': 'OTP का समय खत्म हो गया। नया मँगाएँ।',
+  'This return was prepared again after the upload. Upload it again.':
+    'यह रिटर्न चढ़ाने के बाद फिर तैयार हुआ है। इसे फिर चढ़ाएँ।',
   'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
   'set the composition rate to {0}%, not the usual {1}%':
     'ने कंपोज़िशन का रेट {0}% रखा, जबकि आम रेट {1}% है',

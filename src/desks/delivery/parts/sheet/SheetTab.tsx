@@ -1,10 +1,15 @@
 import { useState } from 'react'
+import { indiaDay } from '#/billing/indiaDay'
+import { dayPlus } from '#/billing/lawDays'
 import { tr } from '#/i18n/tr'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
+import { DatePick } from '#/ui/form/DatePick'
+import { useToday } from '#/ui/useToday'
+import { MARK_FREE_DAYS_BACK } from '../../rules/days'
 import { Round } from './Round'
 import { type SheetDay, useSheet } from './useSheet'
 import { Waiting } from './Waiting'
@@ -14,10 +19,18 @@ interface SheetTabProps {
   shopName: string
 }
 
-/** The morning round, marked door by door; also on the next day, or it would be on no bill. */
+/** The morning round, marked door by door; also some days later, or it would be on no bill. */
 export function SheetTab({ online, shopName }: SheetTabProps) {
+  const today = indiaDay(useToday())
   const [when, setWhen] = useState<SheetDay>('today')
-  const state = useSheet(online, when)
+  const [earlier, setEarlier] = useState(() => dayPlus(today, -2))
+  const days = {
+    earlier,
+    yesterday: dayPlus(today, -1),
+    today,
+    tomorrow: dayPlus(today, 1),
+  }
+  const state = useSheet(online, today, days[when])
   const { shop, kept, isReady, error, refresh } = state
   const notRead = (
     <Note>
@@ -33,10 +46,22 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           ['yesterday', tr('Yesterday')],
           ['today', tr('Today')],
           ['tomorrow', tr('Tomorrow')],
+          ['earlier', tr('Another day')],
         ]}
         value={when}
         onChange={setWhen}
       />
+      {when === 'earlier' && (
+        <DatePick
+          label={tr('Day')}
+          hint={tr('Day')}
+          value={earlier}
+          // So long a mark needs no reason.
+          min={dayPlus(today, -MARK_FREE_DAYS_BACK)}
+          max={days.yesterday}
+          onChange={(day) => day !== '' && setEarlier(day)}
+        />
+      )}
       {kept ? (
         <Round
           key={state.day}

@@ -2,7 +2,6 @@ import { dayPlus } from '#/billing/lawDays'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { wait } from '#/platform/wait'
-import { useToday } from '#/ui/useToday'
 import { deliverySheet } from '../../client'
 import { keepLists, listsFile } from '../../listsFile'
 import { marksFile, pushDeliveryMarks } from '../../marksFile'
@@ -38,11 +37,8 @@ const withKnownRows = (fresh: DeliverySheet, before: DeliverySheet | undefined):
   },
 })
 
-/** From today. */
-const AWAY = { yesterday: -1, today: 0, tomorrow: 1 }
-
-/** The days that can be looked at. */
-export type SheetDay = keyof typeof AWAY
+/** The days that can be looked at: an earlier one may still be marked, or it would be on no bill. */
+export type SheetDay = 'earlier' | 'yesterday' | 'today' | 'tomorrow'
 
 /** From yesterday, which may still be marked, to those on which the round goes on without a signal. */
 const DAYS_KEPT = [-1, 0, 1, 2, 3]
@@ -55,9 +51,8 @@ async function readSheets(shop: string, today: string, shown: string): Promise<u
   const before = await listsFile.load().catch(emptyLists)
   const isOld = (day: string) => indiaDay(sheetFor(before, shop, day)?.at ?? 0) !== today
   const needed = [today, dayPlus(today, 1), shown]
-  const days = DAYS_KEPT.map((away) => dayPlus(today, away)).filter(
-    (day) => needed.includes(day) || isOld(day),
-  )
+  const known = DAYS_KEPT.map((away) => dayPlus(today, away))
+  const days = [...new Set([...known, shown])].filter((day) => needed.includes(day) || isOld(day))
   const answers = await Promise.allSettled(days.map((day) => deliverySheet(day)))
   const at = Date.now()
   await keepLists((store) =>
@@ -114,10 +109,8 @@ function useRefresh(shop: string | null | undefined, today: string, day: string)
 const NONE: readonly never[] = []
 
 /** The round of a day, with what was marked on this phone. */
-export function useSheet(online: boolean, when: SheetDay) {
+export function useSheet(online: boolean, today: string, day: string) {
   const shop = useDeliveryShop()
-  const today = indiaDay(useToday())
-  const day = dayPlus(today, AWAY[when])
   const lists = useKeptFile(listsFile)
   const marks = useKeptFile(marksFile)
   const { error, isReading, refresh } = useRefresh(shop, today, day)

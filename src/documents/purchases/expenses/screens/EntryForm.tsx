@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
+import { useNoGst } from '#/billing/useSeller'
 import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -36,6 +37,8 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
   const form = useEntryForm(props)
   const { draft, change, isCorrection, isSaving, canSave, problem } = form
   const today = indiaDay(useToday())
+  // Its customers pay none, whatever it earns.
+  const noGst = useNoGst()
   const isOut = side === 'out'
   const texts = SIDE_TEXTS[side]
   const add = tr(texts.add)
@@ -100,7 +103,7 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
           value={draft.party}
           onChangeText={(party) => change({ party })}
         />
-        <RatePart form={form} />
+        {(isOut || !noGst || draft.gstRateBps > 0) && <RatePart form={form} />}
         {isOut && draft.gstRateBps > 0 && (
           <CreditPart form={form} clause={entry?.itcBlockedClause} />
         )}

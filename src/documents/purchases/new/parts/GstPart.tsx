@@ -27,11 +27,13 @@ export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPa
   const chosen = RCM_CATEGORIES.find(({ code }) => code === charge.category)
   return (
     <View style={styles.column}>
-      <Switch
-        label={tr('Reverse charge: I pay the GST, not the supplier')}
-        value={charge.isOn}
-        onChange={(isOn) => set({ isOn })}
-      />
+      {(charge.isOn || noGst?.reason !== 'unregistered') && (
+        <Switch
+          label={tr('Reverse charge: I pay the GST, not the supplier')}
+          value={charge.isOn}
+          onChange={(isOn) => set({ isOn })}
+        />
+      )}
       {charge.isOn && (
         <>
           <PickBox

@@ -1,0 +1,46 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
+import { inTurns } from '../../frame/inTurns'
+import type { Shop } from '../../frame/shop'
+import { moneyAccounts } from '../banking/accounts'
+import { merged } from '../merging/merged'
+import { vouchersOf } from './books'
+import { daysInParts } from './dayBook'
+import { daysOfFiles } from './tallyJournals'
+import { type Days, isWithin, type Voucher } from './voucher'
+
+const AT_A_TIME = 1500
+
+/**
+ * What earlier files have in a ledger in which it counts no more, since some days changed that: two parties were made
+ * one, or the shop's first account took over the money that had named none.
+ */
+export async function movedDocuments(shop: Shop, days: Days): Promise<Voucher[]> {
+  const isNews = (time: string): boolean => isWithin(indiaDay(time), days)
+  const joined = new Set(
+    merged(shop)
+      .list()
+      .flatMap(({ keptId, updatedAt }) => (keptId && isNews(updatedAt) ? keptId : [])),
+  )
+  const hasNewAccount = moneyAccounts(shop)
+    .list()
+    .some(({ createdAt }) => isNews(createdAt))
+  if (joined.size === 0 && !hasNewAccount) return []
+  const isMoved = ({ contactId, postings }: Voucher): boolean =>
+    (contactId ? joined.has(contactId) : false) ||
+    (hasNewAccount &&
+      postings.some(({ account, bankAccountId }) => account === 'money' && !bankAccountId))
+
+  const files = daysOfFiles(shop)
+  const from = files.map((file) => file.from).toSorted()[0]
+  const to = addDays(days.from, -1) ?? days.from
+  if (!from || from > to) return []
+  const found: Voucher[] = []
+  await inTurns([...daysInParts(shop, { from, to }, AT_A_TIME)], (part) => {
+    for (const voucher of vouchersOf(shop, part)) {
+      if (voucher.type === 'opening-balance' || !isMoved(voucher)) continue
+      if (files.some((file) => isWithin(voucher.day, file))) found.push(voucher)
+    }
+  })
+  return found
+}
