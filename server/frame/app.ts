@@ -129,6 +129,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const shop = house.shop(business, {
         device: request.device,
         madeAt: request.madeAt,
+        recordedAt,
         userId: user.id,
         boxes: allowed.boxes,
         lostBoxes: allowed.boxes.filter((box) => !access.boxes.includes(box)),

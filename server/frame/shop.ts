@@ -37,6 +37,8 @@ export interface Asker {
   viewer?: Viewer | null
   /** For a change that waited on the phone for a connection. */
   madeAt?: Date | null
+  /** For what was written down on the phone, such as a sale: when that was, by the server's clock. */
+  recordedAt?: Date | null
 }
 
 /** The data of one business. Whoever holds it can reach nothing of another one. */
@@ -74,6 +76,15 @@ export class Shop {
       { id: this.id },
     )
     return Math.min(now, Math.max(said, Date.parse(began?.at ?? '') || now))
+  }
+
+  /**
+   * When somebody did at the till what its phone sends now. The phone's own clock, which dates the record, may be
+   * off by minutes; null where the phone does not say.
+   */
+  recordedAt(): number | null {
+    const said = this.#asker.recordedAt?.getTime()
+    return said === undefined ? null : Math.min(said, this.db.now())
   }
 
   /** The member who asks; null for the server itself, and for whoever opens a link. */

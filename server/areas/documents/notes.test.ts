@@ -12,6 +12,7 @@ import { correctRate } from '../../core/notes/correctRate'
 import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
 import { noteLockOf } from '../../core/notes/noteLock'
 import { payments } from '../../core/payments/payments'
+import { gstr1Of } from '../../core/returns/gstr1'
 import { savePreferences } from '../../core/settings/preferences'
 import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
@@ -133,6 +134,28 @@ test('the last return takes the round-off along, and no return is worth more tha
   const cashBill = await sell(goods.map((productId) => ({ productId, quantity: '1' })))
   const back = await credit(cashBill, [{ quantity: '1' }])
   expect([cashBill.totalPaise, back.note.totalPaise]).toEqual([699_00, 639_00])
+
+  // A bill of some tablets has its paise, and so has the one that comes back.
+  const few = await sell([{ productId: await item(2_37, untaxed), quantity: '3' }])
+  expect([few.totalPaise, (await credit(few, [{ quantity: '1' }])).note.totalPaise]).toEqual([
+    7_11, 2_37,
+  ])
+})
+
+test('a note that rounding has left nothing of is no sale in the GST return', async () => {
+  const { item, sell, credit, make, shop } = await open('retail', true)
+  const clinic = { displayName: 'Clinic', gstin: '24AAACC4175D1Z4', stateCode: '24' }
+  const { id: contactId } = await make('/contacts', clinic)
+  const lines = [{ productId: await item(9_70) }, { productId: await item(28) }]
+  const bill = await sell(
+    lines.map((line) => ({ ...line, quantity: '1' })),
+    { contactId },
+  )
+  await credit(bill, [{ quantity: '1' }])
+  const last = await credit(bill, [{ originalInvoiceLineId: bill.lines[1]?.id, quantity: '1' }])
+  expect(last.note.totalPaise).toBe(0)
+  const { cdnr } = gstr1Of(shop, { from: '2026-12-01', to: '2026-12-31' })
+  expect(cdnr.flatMap(({ rates }) => rates.map((rate) => rate.taxablePaise))).toEqual([9_70, 28])
 })
 
 test('a refunded dish is gone, and the last one takes the service charge along', async () => {

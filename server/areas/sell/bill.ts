@@ -172,7 +172,7 @@ export const answers = area({
           lineTotalPaise: line.lineTotalPaise,
         })),
         totals: priced.figures,
-        checks: { stock: stockChecks(shop, { lines }, editOfInvoiceId) },
+        checks: { stock: stockChecks(shop, { ...input, lines }, editOfInvoiceId) },
       }
     }),
 

@@ -84,6 +84,54 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
   expect(both).toMatchObject([{ expectedCashPaise: 99_700 }, { expectedCashPaise: 116_800 }])
 })
 
+test('a till whose clock is off sells and takes money in the shift in which it did', async () => {
+  const { phone, make, clock } = testShop()
+  const send = phone('till-1')
+  const price = { hsnCode: '3401', sellingPricePaise: 10_000, defaultGstRateBps: 0 }
+  const soap = await make('/products', { name: 'Soap', ...price })
+  const open = async () =>
+    (await send<Id>('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 0 })).data
+  const close = (id: string, closingCashPaise: number) =>
+    send(`POST /pos-counter-sessions/${id}/close`, { closingCashPaise })
+  const asha = await make('/contacts', { displayName: 'Asha' })
+
+  /** A sale of that moment, which the till sends with the time that its own clock says. */
+  async function arrive(soldAt: number, aheadMs: number, counterSessionId: string) {
+    const says = new Date(soldAt + aheadMs).toISOString()
+    // The application knows how far it is off.
+    const recorded = { 'X-Recorded-At': new Date(soldAt).toISOString() }
+    const lines = [{ productId: soap.id, quantity: '1' }]
+    const bill = { contactId: asha.id, invoiceDate: says, lines }
+    const { data: draft } = await send<Id>('POST /invoices', bill, recorded)
+    await send(`POST /invoices/${draft.id}/issue`, {}, recorded)
+    const cash = { source: 'CASH', amountPaise: 10_000, receivedAt: says, counterSessionId }
+    await send('POST /payments', cash, recorded)
+  }
+
+  const minute = 60_000
+  const first = await open()
+  clock.now += 5 * minute
+  const soldAt = clock.now
+  clock.now += minute
+  // The line is down: the cash is counted before the books hear of it.
+  await close(first.id, 10_000)
+  clock.now += minute
+  const second = await open()
+  clock.now += 20 * minute
+  await arrive(soldAt, 10 * minute, first.id)
+  await arrive(clock.now - 19 * minute, -10 * minute, second.id)
+
+  const told = async ({ id }: Id) =>
+    (await send(`GET /pos-counter-sessions/${id}/shift-report`)).data
+  const one = {
+    sales: { issuedTotalPaise: 10_000, issuedCount: 1 },
+    tenders: [{ mode: 'CASH', count: 1, amountPaise: 10_000 }],
+  }
+  expect([await told(first), await told(second)]).toMatchObject([one, one])
+  const { data: shifts } = await send<object[]>('GET /pos-counter-sessions')
+  expect(shifts[0]).toMatchObject({ id: second.id, expectedCashPaise: 10_000 })
+})
+
 test('a floor phone’s basket reaches one till once, even when the answer is lost', async () => {
   const { phone, join, shop } = testShop()
   const send = phone('till-1')

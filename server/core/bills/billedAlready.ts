@@ -70,12 +70,12 @@ export function billedAlready(
 
 /** The same for a draft, with what the shelves lack for it. */
 export function beforeIssue(shop: Shop, draft: Saved<Bill>): AlreadyBilled {
-  const { id, contactId, lines, origin, createdAt } = draft
+  const { id, contactId, lines, origin, createdAt, invoiceDate } = draft
   const madeOf = origin === 'RECURRING' ? runBefore(shop, id) : madeAs(draft)?.since?.(shop, id)
   const since = madeOf ?? createdAt
   // The produce is a farmer's, and never on the shop's shelves.
   const taken = isMandiBill(origin) ? [] : goodsToTake(shop, id, lines)
-  const short = stockChecks(shop, { lines: taken }, id)
+  const short = stockChecks(shop, { lines: taken, invoiceDate }, id)
     .filter((check) => check.short)
     .map(({ productId, onHandQuantity }) => ({
       name: lines.find((line) => line.productId === productId)?.sourceName ?? '',

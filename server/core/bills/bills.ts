@@ -19,6 +19,7 @@ import { preferencesOf } from '../settings/preferences'
 import { giveNumber, takeOfflineNumber } from '../documents/numbers'
 import { checkUnits } from '../items/units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
+import { doneAt } from '../till/shiftRecords'
 import { tellOfChange, type SoldBy, wasRounded } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
@@ -52,6 +53,8 @@ export interface Bill extends BillFigures, Booked {
   terms?: string | null
   /** The device that issued it: a shift counts what its counter made, whoever corrects that later. */
   madeOn?: string | null
+  /** When that device wrote it, where its date does not tell: the device's clock was off, or another day was chosen. */
+  writtenAt?: string
   /** The member who made the sale. */
   salespersonUserId?: string | null
   /** Of a shop with several: where it was made. Without one it is the main store's. */
@@ -195,6 +198,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')
+  const writtenAt = doneAt(shop, issued.invoiceDate)
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -206,6 +210,9 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
+    ...(Math.abs(writtenAt - Date.parse(issued.invoiceDate)) > 0 && {
+      writtenAt: new Date(writtenAt).toISOString(),
+    }),
     storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,

@@ -238,6 +238,21 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
   )
 })
 
+test('what has expired is not there for the next customer, unless somebody picks it', async () => {
+  const { item, sell, draft, bring, batches, send } = await open()
+  const syrup = await item('Syrup', { negativeStockPolicy: 'BLOCK' })
+  await bring(syrup, 'OLD', '2026-12-21')
+  await bring(syrup, 'NEW', '2027-12-31')
+  const lines = (quantity: string) => [{ productId: syrup, quantity }]
+  expect((await sell(lines('11'))).code).toBe('NO_STOCK')
+  const { data } = await send(`GET /invoices/${await draft(lines('11'))}/billed-already`)
+  expect(data).toMatchObject({ short: [{ name: 'Syrup', onHandQuantity: '10' }] })
+  expect((await sell(lines('10'))).code).toBeUndefined()
+  const [old] = await batches(syrup)
+  const picked = { ...lines('4')[0], batchId: old?.batchId, expiredOverrideReason: 'For a test' }
+  expect((await sell([picked])).code).toBeUndefined()
+})
+
 test('a phone hears which pieces of a credited bill came back', async () => {
   const { item, sell, send, shop } = await open()
   const productId = await item('Phone', { hsnCode: '8517', tracksSerials: true })

@@ -72,15 +72,36 @@ function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => stri
   return wanted
 }
 
+/**
+ * What has expired of an item and lies apart: nothing goes out from there as long as there are other packs, but what
+ * somebody has picked.
+ */
+function expiredApart(
+  shop: Shop,
+  productId: string,
+  { day, lines, besides }: { day: string; lines: readonly GoodsLine[]; besides: string | null },
+): number {
+  const there = batchesOf(shop, productId, besides)
+    .map((batch) => ({ ...batch, millis: signedMillis(batch.quantityInStock) ?? 0 }))
+    .filter(({ millis }) => millis > 0)
+  const isOver = ({ expDate }: (typeof there)[number]) => expDate !== null && expDate < day
+  if (there.every(isOver)) return 0
+  const picked = new Set(lines.map(({ batchId }) => batchId))
+  return there
+    .filter((batch) => isOver(batch) && !picked.has(batch.batchId))
+    .reduce((sum, { millis }) => sum + millis, 0)
+}
+
 /** Which items a bill asks more of than there is; its own goods count as there while it is changed. */
 export function stockChecks(
   shop: Shop,
-  { lines }: { lines: readonly GoodsSold[] },
+  { lines, invoiceDate }: { lines: readonly GoodsSold[]; invoiceDate: string },
   besides: string | null = null,
 ) {
   const taken = onShelves(shop, besides, goodsOf(lines))
+  const asked = { day: indiaDay(invoiceDate), lines: taken, besides }
   return [...wantedBy(taken, (line) => line.productId)].map(([productId, millis]) => {
-    const onHand = onHandOf(shop, productId, { besides })
+    const onHand = onHandOf(shop, productId, { besides }) - expiredApart(shop, productId, asked)
     return {
       productId,
       short: millis > onHand,
@@ -180,10 +201,14 @@ function shortOfBatch(shop: Shop, id: string, lines: readonly GoodsLine[]): Set<
   return new Set(short.map((line) => line.productId))
 }
 
-function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
+function checkStock(
+  shop: Shop,
+  id: string,
+  sold: { lines: readonly GoodsLine[]; invoiceDate: string },
+): void {
   const ruleFor = stockRules(shop)
-  const shortBatches = shortOfBatch(shop, id, lines)
-  for (const { productId, short } of stockChecks(shop, { lines }, id)) {
+  const shortBatches = shortOfBatch(shop, id, sold.lines)
+  for (const { productId, short } of stockChecks(shop, sold, id)) {
     const item = products(shop).get(productId)
     const blocks = ruleFor(item) === 'BLOCK'
     if (blocks && (short || shortBatches.has(productId))) {
@@ -277,7 +302,7 @@ export function sellGoods(
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
-    checkStock(shop, id, lines)
+    checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
     // What a challan takes along with its bill is sold by that bill.
     askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
   }

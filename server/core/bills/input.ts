@@ -95,6 +95,7 @@ const NOBODY_TYPES = [
   'origin',
   'farmersPaise',
   'madeOn',
+  'writtenAt',
   'untilPaid',
   'bookedOn',
   'owedWhenBackPaise',

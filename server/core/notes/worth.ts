@@ -1,3 +1,4 @@
+import { billRoundOffPaise } from '#/billing/computeBill'
 import { inBaseUnit } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise, millisToQtyString, qtyToMillis } from '#/billing/units'
@@ -259,9 +260,9 @@ function figuresOf(
   const worth = taxableAmountPaise + untaxedPaise + taxes
   const tcsPaise = isLast ? bill.tcsPaise : 0
   const leftPaise = bill.totalPaise - sum(notes.map((note) => note.totalPaise))
-  // No drawer can pay 639 rupees and one paisa. An amount that was typed stays.
+  // As its bill is: no drawer can pay 639 rupees and one paisa. An amount that was typed stays.
   const isTyped = lines.some((line) => line.amountPaise !== null)
-  const paid = isRounded && !isTyped ? timesOver(worth, 1, 100) * 100 : worth
+  const paid = isRounded && !isTyped ? worth + billRoundOffPaise(worth) : worth
   const totalPaise = isLast ? leftPaise : Math.min(paid, leftPaise - bill.tcsPaise)
   return {
     cgstPaise,

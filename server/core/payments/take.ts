@@ -10,7 +10,7 @@ import { bookedLate, checkYearOpen } from '../books/closedYears'
 import { checkTotal } from '../documents/checkTotal'
 import { announce } from '../messages/queue'
 import { contacts } from '../parties/parties'
-import { shiftAt, shiftHere, shifts } from '../till/shiftRecords'
+import { doneAt, shiftAt, shiftHere, shifts } from '../till/shiftRecords'
 import { tellOfCash } from '../team/tellOwner'
 import { allocationInput } from './apply'
 import { cashOfDay, checkCashOfBill, checkCashOfDay } from './cashLimits'
@@ -101,7 +101,7 @@ export function takePayment(
  */
 function shiftFor(shop: Shop, named: string | null | undefined, receivedAt: string): string | null {
   const shift = shifts(shop).find(named ?? '')
-  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < Date.parse(receivedAt)
+  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < doneAt(shop, receivedAt)
   return shift && !isOver ? shift.id : shiftAt(shop, receivedAt)
 }
 

@@ -110,7 +110,11 @@ function lastBought(
        SELECT note.id, own.id, contactId, day FROM records AS note
        CROSS JOIN own ON own.id = json_extract(note.data, '$.originalInvoiceId')
        WHERE note.business_id = :business AND note.kind = 'creditNote'
-         AND json_extract(note.data, '$.status') = 'ISSUED')
+         AND json_extract(note.data, '$.status') = 'ISSUED'
+       UNION ALL
+       SELECT challan.id, own.id, contactId, day FROM records AS challan
+       CROSS JOIN own ON own.id = json_extract(challan.data, '$.invoiceId')
+       WHERE challan.business_id = :business AND challan.kind = 'deliveryChallan')
      SELECT contactId, productId, max(day) AS day FROM (
        SELECT contactId, product_id AS productId, day
        FROM paper CROSS JOIN stock_moves INDEXED BY stock_moves_by_document

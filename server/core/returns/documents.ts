@@ -119,13 +119,20 @@ function inOneRow(document: ReturnDocument): ReturnDocument {
   return { ...document, rates: [row] }
 }
 
+/**
+ * Whether a note takes something back. One of a few paise may come to nothing: its bills and notes before it were
+ * rounded.
+ */
+const isBelowZero = ({ totalPaise, rates }: ReturnDocument): boolean =>
+  totalPaise < 0 || (totalPaise === 0 && rates.some(({ taxablePaise }) => taxablePaise < 0))
+
 /** A note that takes something back has it below zero; returns write both kinds of notes above it. */
 export const asWritten = (told: ReturnDocument): ReturnDocument => {
   const document = inOneRow(told)
-  if (document.totalPaise >= 0) return document
+  if (!isBelowZero(document)) return document
   return {
     ...document,
-    totalPaise: -document.totalPaise,
+    totalPaise: 0 - document.totalPaise,
     rates: document.rates.map(({ rateBps, taxablePaise, taxes }) => ({
       rateBps,
       taxablePaise: 0 - taxablePaise,

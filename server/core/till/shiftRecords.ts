@@ -37,6 +37,15 @@ export function endShiftOf(shop: Shop, device: string): void {
   if (left) shifts(shop).change(left.id, { status: 'CLOSED', closedAt })
 }
 
+/** So late may the answer come from which a phone reads how far its clock is off. */
+const SLACK_MS = 120_000
+
+/** When a till did what it dates so: by its own clock, unless that is surely off. */
+export function doneAt(shop: Shop, says: string): number {
+  const [own, recorded] = [Date.parse(says), shop.recordedAt()]
+  return recorded === null || Math.abs(recorded - own) <= SLACK_MS ? own : recorded
+}
+
 /** The open shift of the till that asks, for what it did then: an earlier one has been counted without it. */
 function shiftSince(shop: Shop, at: number): Saved<Shift> | null {
   const shift = shiftHere(shop)

@@ -140,13 +140,14 @@ export function closeShift(
   return sentShift(shop, closed)
 }
 
-/** The bills that the counter made in the shift; one that was made offline counts by its own time. */
+/** The bills that the counter made in the shift; one that was made offline counts by when that was. */
 function billsOf(shop: Shop, { device, openedAt, closedAt }: Shift) {
   const ids = shop.rows<{ id: string }>(
     // Of an older bill, whoever wrote last what was sent for it.
     `SELECT id FROM records input CROSS JOIN records bill USING (business_id, id)
      WHERE business_id = :business AND input.kind = 'invoiceInput' AND bill.kind = 'invoice'
-       AND json_extract(input.data, '$.invoiceDate') BETWEEN :openedAt AND :end
+       AND ifnull(json_extract(bill.data, '$.writtenAt'), json_extract(input.data, '$.invoiceDate'))
+         BETWEEN :openedAt AND :end
        AND ifnull(json_extract(bill.data, '$.madeOn'), input.device) IS :device`,
     { device, openedAt, end: closedAt ?? nowText(shop) },
   )

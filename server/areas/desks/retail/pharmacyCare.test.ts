@@ -100,7 +100,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
 })
 
 test('whoever gave the next strip back, or never got it, is asked again', async () => {
-  const { send, medicine, person, sell } = await pharmacy()
+  const { make, send, medicine, person, sell } = await pharmacy()
   const [telma, cotton] = [await medicine('Telma'), await medicine('Cotton')]
   const [kiran, lata] = [await person('Kiran Patel'), await person('Lata Joshi')]
   for (const one of [kiran, lata]) {
@@ -122,6 +122,18 @@ test('whoever gave the next strip back, or never got it, is asked again', async 
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   expect(await asked()).toEqual(['Kiran Patel', 'Lata Joshi'])
+
+  // The next strip was sent home with a challan, and billed by that.
+  const { id: challan } = await make('/delivery-challans', {
+    contactId: kiran,
+    reason: 'SUPPLY_ON_APPROVAL',
+    lines: [{ productId: telma, quantity: '1' }],
+  })
+  await make(`/delivery-challans/${challan}/dispatch`, {})
+  const toBill = `POST /delivery-challans/${challan}/convert-to-invoice`
+  const { invoiceId } = (await send<{ invoiceId: string }>(toBill)).data
+  await make(`/invoices/${invoiceId}/issue`, {})
+  expect(await asked()).toEqual(['Lata Joshi'])
 })
 
 test('a bill that is made anew for its tax keeps its prescription, and whose sale it was', async () => {

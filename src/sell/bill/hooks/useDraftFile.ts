@@ -7,6 +7,14 @@ import { formOfRow } from '../draft/rowsFromForms'
 
 const PAUSE_MS = 500
 
+export const keepCopy = (draft: BillDraft): Promise<void> =>
+  saveDraft({
+    customerId: draft.customer?.id ?? null,
+    lines: draft.rows.map(formOfRow),
+    // A photo is too much to write with every change.
+    texts: { ...textsOf(draft), photo: null },
+  })
+
 /**
  * Keeps a copy of a new bill on the phone, so that it is there again after the application was
  * closed. Gives back what ends that and deletes the copy.
@@ -19,12 +27,7 @@ export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<voi
     const unsaved = waiting.current
     waiting.current = null
     if (!unsaved || isOver.current) return
-    void saveDraft({
-      customerId: unsaved.customer?.id ?? null,
-      lines: unsaved.rows.map(formOfRow),
-      // A photo is too much to write with every change.
-      texts: { ...textsOf(unsaved), photo: null },
-    })
+    void keepCopy(unsaved)
   }, [])
 
   /** The bill that the file holds a copy of. */
@@ -34,7 +37,6 @@ export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<voi
     waiting.current = draft
     if (copied.current !== draft.newId) {
       copied.current = draft.newId
-      // A bill that came back from hold is nowhere else by now.
       write()
       return undefined
     }

@@ -6,6 +6,7 @@ import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { draftOfHeld, heldBill } from '../draft/holdBill'
 import { leftOffText } from '../draft/leftOffText'
 import { settleTyping } from '#/ui/form/typing'
+import { keepCopy } from './useDraftFile'
 
 /** A bill that the counter has written already goes on there alone. */
 const isFree = ({ form }: HeldBill): boolean => form.cart === undefined
@@ -57,16 +58,19 @@ export function useHeldBills(latest: () => BillDraft, begin: (draft: BillDraft) 
     alone(async () => {
       settleTyping()
       const open = latest()
-      const swapped = await swapHeldHere(id, open.rows.length > 0 ? heldBill(open) : null)
+      const isSwapped = await swapHeldHere(
+        id,
+        open.rows.length > 0 ? heldBill(open) : null,
+        async (bill) => {
+          const { draft, leftOff } = await draftOfHeld(bill)
+          await keepCopy(draft)
+          setMessage(leftOff > 0 ? leftOffText(leftOff) : null)
+          setListOpen(false)
+          begin(draft)
+        },
+      )
       const left = await read()
-      if (!swapped) {
-        if (isHeld(left, id)) setMessage(cannotKeep())
-        return
-      }
-      const { draft, leftOff } = await draftOfHeld(swapped.bill)
-      setMessage(leftOff > 0 ? leftOffText(leftOff) : null)
-      setListOpen(false)
-      begin(draft)
+      if (!isSwapped && isHeld(left, id)) setMessage(cannotKeep())
     })
 
   const discard = (id: string) =>

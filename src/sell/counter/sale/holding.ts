@@ -131,14 +131,16 @@ export function holding(sale: SaleToHold) {
 
   /** A cart in progress is held in the place of the bill that comes back. */
   async function recall(id: string): Promise<boolean> {
-    const swapped = await swapHeldHere(id, await asHeld())
-    if (!swapped) return false
-    held.setHere(swapped.held)
-    const back = cartOfHeld(swapped.bill.form)
-    // A bill that is written stays as it was told.
-    const lines = back.bill ? back.lines : await atTodaysRate(back.lines)
-    bringBack({ ...back, lines: back.bill ? lines : askSizes(lines) }, cart.lines)
-    const notice = rateNotice(back.lines, lines)
+    let notice: string | null = null
+    const left = await swapHeldHere(id, await asHeld(), async ({ form }) => {
+      const back = cartOfHeld(form)
+      // A bill that is written stays as it was told.
+      const lines = back.bill ? back.lines : await atTodaysRate(back.lines)
+      bringBack({ ...back, lines: back.bill ? lines : askSizes(lines) }, cart.lines)
+      notice = rateNotice(back.lines, lines)
+    })
+    if (!left) return false
+    held.setHere(left)
     if (notice) setNotice(notice)
     return true
   }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { documents } from '#/platform/files'
 import type { CounterCart } from '../rules/cart'
-import { cartOfHeld, HELD_MAX, heldForm, type HeldBill } from '../rules/heldBills'
-import { holdBillHere, readHeldCarts, takeHeldHere } from './heldFile'
+import { cartOfHeld, HELD_MAX, heldForm, type HeldBill, readHeld } from '../rules/heldBills'
+import { holdBillHere, readHeldCarts, swapHeldHere, takeHeldHere } from './heldFile'
 
 const alert = vi.hoisted(() => vi.fn<(title: string, message?: string) => void>())
 vi.mock('#/platform/alert', () => ({ alert }))
@@ -32,6 +32,22 @@ test('bills held at the same moment are all there, up to the most that a phone h
   expect(taken?.bill.form.lines).toEqual([{ productId: 'soap', qty: '5' }])
   expect(taken?.rest).toEqual(await readHeldCarts())
   expect(await takeHeldHere('h3')).toBeNull()
+})
+
+test('a bill that comes back leaves the list once it is written where it goes on', async () => {
+  await holdBillHere(bill('back'))
+  const inFile = async () => readHeld(await documents.readText(FILE)).map(({ id }) => id)
+  const refused = swapHeldHere('back', bill('open'), () => Promise.reject(new Error('full')))
+  await expect(refused).rejects.toThrow('full')
+  expect(await inFile()).toEqual(['back'])
+
+  let whilePhoneMayGoOff: string[] = []
+  const left = await swapHeldHere('back', bill('open'), async () => {
+    whilePhoneMayGoOff = await inFile()
+  })
+  expect(whilePhoneMayGoOff).toEqual(['open', 'back'])
+  expect(left?.map(({ id }) => id)).toEqual(['open'])
+  expect(await inFile()).toEqual(['open'])
 })
 
 test('what cannot be read is put aside before the next bill is held', async () => {

@@ -60,16 +60,27 @@ export const takeHeldHere = (id: string): Promise<{ bill: HeldBill; rest: HeldBi
   })
 
 /**
- * Takes a bill and holds the one in its place, in one writing: neither is lost when the phone goes off,
- * and there is always room.
+ * Brings a bill back, and holds the one that was open in its place. The list lets it go only once `keep` has written it
+ * where it goes on, so that it is lost in no moment when the phone goes off. Null when the bill is not there any more,
+ * or the list cannot be written.
  */
 export const swapHeldHere = (
   id: string,
   instead: HeldBill | null,
-): Promise<{ bill: HeldBill; held: HeldBill[] } | null> =>
+  keep: (bill: HeldBill) => Promise<void>,
+): Promise<HeldBill[] | null> =>
   turn(async () => {
-    const taken = takeHeld(await read().catch(() => []), id)
-    if (!taken) return null
-    const held = instead ? [instead, ...taken.rest] : taken.rest
-    return (await write(held)) ? { bill: taken.bill, held } : null
+    const before = await read().catch(() => [])
+    const taken = takeHeld(before, id)
+    const withNew = (held: readonly HeldBill[]) => (instead ? [instead, ...held] : [...held])
+    if (!taken || !(await write(withNew(before)))) return null
+    try {
+      await keep(taken.bill)
+    } catch (error) {
+      await write(before)
+      throw error
+    }
+    const held = withNew(taken.rest)
+    await write(held)
+    return held
   })

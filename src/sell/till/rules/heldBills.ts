@@ -95,7 +95,7 @@ export function readHeldText(
 ): { held: HeldBill[]; damaged: boolean } {
   const value = parsed(text)
   if (!Array.isArray(value)) return { held: [], damaged: true }
-  const held = value.flatMap((one) => heldBill(one, isForm) ?? []).slice(0, HELD_MAX)
+  const held = value.flatMap((one) => heldBill(one, isForm) ?? [])
   return { held, damaged: held.length < value.length }
 }
 
