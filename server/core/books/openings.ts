@@ -48,10 +48,19 @@ export function checkOpening(
   for (const party of [before, after]) if (hasOpening(party)) checkYearOpen(shop, openingDay(party))
 }
 
-/** Two balances become one, on one day: neither may leave a closed year for another, or come into one. */
-export function checkJoinedOpenings(shop: Shop, ...parties: readonly Saved<Contact>[]): void {
-  const days = parties.filter(hasOpening).map(openingDay)
-  if (new Set(days.map(fiscalYearOf)).size < 2) return
+/**
+ * Two balances become one, on one day and in one account: neither may leave a closed year for another, or come into
+ * one, nor may what a supplier was owed then become a customer's debt in it.
+ */
+export function checkJoinedOpenings(
+  shop: Shop,
+  parties: readonly Saved<Contact>[],
+  joined: Pick<Contact, 'type' | 'openingBalancePaise'>,
+): void {
+  const owing = parties.filter(hasOpening)
+  const days = owing.map(openingDay)
+  const accounts = [...owing, joined].map((party) => postingsOf(party)[0]?.account)
+  if (new Set(days.map(fiscalYearOf)).size < 2 && new Set(accounts).size < 2) return
   for (const day of days) checkYearOpen(shop, day)
 }
 

@@ -75,7 +75,9 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   if (isWorth) move(DEALS, works.goods)
   const isLikely = isWorth || sumOf([...DEALS, 'expense']) > sumOf(['ask', 'none'])
   const isKnown = what && way && ways.money !== undefined && verbIn(said) && isLikely
-  const isTold = isKnown || (isWorth && works.goods === 'purchase' && !said.has('owed'))
+  const isTold =
+    isKnown ||
+    (isWorth && works.goods && (verbIn(said) || works.goods === 'purchase') && !said.has('owed'))
   const known =
     what && isTold
       ? move([...DEALS, 'ask', ...(isToThem || isWorth ? ['expense'] : [])], works[what])

@@ -69,8 +69,11 @@ const TOLD = `(kaho|kahejo|kehjo|kejo|kaheje|keje|kehna|bolo|boljo|bolje|bolna)|
   (tell|told|ask|asked|remind|reminded) .*to|
   ((aana|aani|aane|aane (wala|wale|wali)|aavvanu|aavvana|aavvani|aavvano|aavva (nu|na|ni|no)) (tha|thi|the|hatu|hata|hati|hato)|supposed to|(was|were) to)(?!.* V)`
 /** "Did Gita pay?", "diye kya" */
-const isQuestion = reads(
-  /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$/iu,
+const isQuestion = anyOf(
+  hears('V kya'),
+  reads(
+    /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$/iu,
+  ),
 )
 
 /** What nobody has paid: it was not given, or taken back; it is due, promised, asked for or claimed. */
@@ -93,7 +96,8 @@ const isUnpaid = anyOf(
 const isUnmoved = anyOf(
   hears(
     `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
-     ${WILL}|(wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
+     ${WILL}|(wapas|vapas|pacha|pachu|return) (karna|karni|karne|karva|karvanu) (hai|hain|he|che|chhe)|
+     (wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
      (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
      (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
     `(paisa|paise|paisaa|rupaye|rupiya|amount|money|₹)( ~){0,3} (V ${NOT}|${NOT}|${WILL})|V .* (?!V)~ (, )?(${NOT}|${WILL})|
@@ -222,11 +226,12 @@ export const RULES: readonly Rule[] = [
     },
   },
   {
-    does: 'Whoever takes goods of the shop along has bought them, and had no work done.',
-    says: ['Gita lock le gayi', 'Irfan Khan lock le gaya'],
+    does: 'Whoever takes goods of the shop along, or has them fitted, has bought them.',
+    says: ['Gita lock le gayi', 'Irfan Khan lock le gaya', 'Gita ke phone me naya lock lagaya'],
     instead: (asked, key) =>
-      key === 'job_status' &&
-      verbIn(asked.said)?.does === 'take' &&
+      ((key === 'job_status' && verbIn(asked.said)?.does === 'take') ||
+        (key === 'job_new' &&
+          (isFitted(asked.said) || dealIn(asked.said, asked.names).way === 'out'))) &&
       goodsIn(asked).some(({ match, spoken }) => match && !match.isService && isKind(match, spoken))
         ? 'sale'
         : null,
@@ -322,6 +327,8 @@ export const RULES: readonly Rule[] = [
         : null,
   },
 ]
+
+const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
 
 /** "Bike" is what a bike battery is for. */
 const isKind = ({ name }: KnownItem, spoken: string): boolean => {

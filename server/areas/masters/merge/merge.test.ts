@@ -151,14 +151,18 @@ test('a desk and an expense that know the name of the duplicate alone mean the o
 
 test('an opening balance is not merged out of a closed year, nor into one', async () => {
   const { party, merge, send, shop } = open()
-  const owing = (day: string) =>
-    party(day, { openingBalancePaise: 500_00, openingBalanceDate: `${day}T06:00:00.000Z` })
+  const owing = (day: string, type = 'CUSTOMER') =>
+    party(day, { type, openingBalancePaise: 500_00, openingBalanceDate: `${day}T06:00:00.000Z` })
   const old = await owing('2026-03-01')
   const alsoOld = await owing('2026-02-01')
   const fresh = await owing('2026-12-01')
+  const mill = await owing('2026-03-01', 'VENDOR')
+  const buyer = await party('Mill')
   expect((await send('POST /financial-year/close', { label: '2025-26' })).status).toBe(200)
   const closed = trialBalance(shop, '2026-03-31')
   expect((await merge('party', fresh.id, old.id)).details?.['code']).toBe('YEAR_CLOSED')
+  // What the mill was owed would stand among the customers' debts.
+  expect((await merge('party', buyer.id, mill.id)).details?.['code']).toBe('YEAR_CLOSED')
   expect((await merge('party', old.id, alsoOld.id)).status).toBe(200)
   expect(trialBalance(shop, '2026-03-31').rows).toEqual(closed.rows)
 })

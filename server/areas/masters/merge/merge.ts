@@ -13,7 +13,7 @@ import { refuse } from '#server/frame/refusal'
 import { only } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 import { checkItems, joinedItem, mergeItem } from './mergeItem'
-import { checkParties, joinedParty, mergeParty } from './mergeParty'
+import { checkParties, joinedParty, mergeParty, partyAfter } from './mergeParty'
 
 const mergeInput = z.object({
   kind: z.enum(['party', 'item']),
@@ -39,7 +39,7 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
   if (kind === 'party') {
     const [keep, remove] = [contacts(shop).get(keepId), contacts(shop).get(removeId)]
     checkParties(keep, remove)
-    checkJoinedOpenings(shop, keep, remove)
+    checkJoinedOpenings(shop, [keep, remove], partyAfter(keep, remove))
     const joined = joinedParty(shop, keep, remove)
     return {
       keep: { id: keepId, name: keep.displayName },

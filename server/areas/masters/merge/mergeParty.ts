@@ -24,7 +24,8 @@ export function checkParties(keep: Party, remove: Party): void {
   }
 }
 
-function partyAfter(keep: Party, remove: Party) {
+/** What the kept party is from then on, and what stood between it and the shop before the books. */
+export function partyAfter(keep: Party, remove: Party) {
   const isSameSide = (keep.type ?? 'CUSTOMER') === (remove.type ?? 'CUSTOMER')
   const type = isSameSide ? (keep.type ?? 'CUSTOMER') : 'BOTH'
   const owed = owedBefore(keep) + owedBefore(remove)

@@ -62,7 +62,7 @@ function isSurely(said: string, written: string, like: number): boolean {
 
 export const HONOURS: ReadonlySet<string> =
   wordSet(`bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam मैडम seth sheth kaka kaki chacha mama masi aunty uncle
-  didi aapa apa tai bhau bhabhi anna lala`)
+  didi paaji aapa apa tai bhau bhabhi anna lala`)
 
 /** "Ramesh bhai" and "Rameshbhai" are Ramesh, whom the shop may have without it. */
 function withoutHonour(said: readonly string[]): string[] {

@@ -1,4 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { HONOURS } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
@@ -10,6 +11,8 @@ export interface Counted {
   millis: number | null
   unit: string | null
   pricePaise: number | null
+  /** "60 per kilo" */
+  isPer: boolean
   /** The price may be for all of them: "do kilo cheeni, nabbe rupaye". */
   isSum: boolean
   /** "Pachas rupaye ki cheeni": as much as that buys. */
@@ -43,7 +46,12 @@ const PRICE_BESIDE = wordSet(
 const TOTAL = wordSet('total final together altogether dono donon banne milake milakar')
 const HOW_LONG = wordSet(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
-const PEOPLE = wordSet('log logo jan people person persons manas manso admi aadmi')
+export const PEOPLE: ReadonlySet<string> = new Set([
+  ...HONOURS,
+  ...wordSet(`log logo jan people person persons manas manso admi aadmi aurat ladka ladke ladki ladkiyan ladkiyon bachcha bachche
+    bachchi boy boys girl girls guy man woman lady ladies chokro chokra chokri chokrio chhokro customer grahak gharak mistri driver
+    beta beti papa mummy pita wife husband patni pati naukar chotu staff friend dost bhanja bhatija`),
+])
 const WHEN = wordSet(
   'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat taka percent number nambar payment paisa advance',
 )
@@ -54,22 +62,34 @@ export const BEFORE_NUMBER = wordSet(
 const TABLES = wordSet('table tebal')
 const BILL = wordSet('bill')
 
-/** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350" */
-const isTaken = (words: readonly Word[], at: number): boolean =>
-  words[at]!.millis! >= MANY_RUPEES &&
-  (at === words.length - 1
-    ? [1, 2].some((back) => verbAt(words, at - back) !== null)
-    : words[at]!.isNew &&
-      at === words.length - 2 &&
-      (verbAt(words, at + 1) !== null ||
-        isWayPaid(words[at + 1]!) ||
-        words[at + 1]!.means.has('owed')))
+/** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350", "…, 90 cash mila": behind the goods, what was paid. */
+const isTaken = (words: readonly Word[], at: number): boolean => {
+  const rest = words.slice(at + 1)
+  const isPaid = (word: Word, more: number) =>
+    isWayPaid(word) ||
+    word.means.has('owed') ||
+    word.means.has('glue') ||
+    verbAt(words, at + 1 + more) !== null
+  if (rest.length === 0)
+    return (
+      words[at]!.millis! >= MANY_RUPEES && [1, 2].some((back) => verbAt(words, at - back) !== null)
+    )
+  return (
+    words[at]!.isNew &&
+    rest.every(isPaid) &&
+    (words[at]!.millis! >= MANY_RUPEES || rest.some(isWayPaid))
+  )
+}
 
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
-  BILL.has(words[at - 1]?.sound ?? '') && !words[at]!.unit && words[at]!.millis! >= MANY_RUPEES
+  BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
+  !words[at]!.unit &&
+  words[at]!.millis! >= MANY_RUPEES
 
-const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+/** "60 per dozen" is five for one. */
+const paiseOf = ({ millis = 0, per }: Word): number =>
+  Math.round(millis / (per === 'DOZ' ? 120 : 10))
 
 const isPriceWord = (word: Word | undefined): boolean =>
   word !== undefined && !word.isName && (word.text === '@' || word.means.has('at'))
@@ -290,7 +310,10 @@ function shared(
   const [place] = places
   // "15 uniforms, shirt and pants" are fifteen of each; "120 pages photocopied" are no bindings.
   const isOfThings = first < place!.at - 1 && !isContainerWord(words[first + 1]!.sound)
-  const isOfAll = first < place!.at && (BULK.has(words[first]!.unit ?? '') || isOfThings)
+  // "Kiraya 500 peti, loading bhi"
+  const isAlso = /^(?:bhi|also|too|pan|भी|પણ)$/i.test(words[places.at(-1)!.end]?.text ?? '')
+  const isOfAll =
+    (first < place!.at || isAlso) && (BULK.has(words[first]!.unit ?? '') || isOfThings)
   return isOfAll ? counts.map(() => first) : counts
 }
 
@@ -411,6 +434,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,
       pricePaise: price === undefined ? null : paiseOf(words[price]!),
+      isPer: price !== undefined && words[price]!.per !== undefined,
       isSum: price !== undefined && !isRate,
       worthPaise: isWorth && count === null ? paiseOf(words[at - 2]!) : null,
       packs: packs === undefined ? null : words[packs]!.millis!,

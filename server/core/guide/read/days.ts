@@ -1,25 +1,19 @@
 import { addDays } from '#/billing/lawDays'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { dayAhead } from '../words/typedDays'
 
-const sounds = (words: string) => words.split(' ').map((word) => soundOf(word))
+/** The places of names in a list, in which a stroke parts one day or month from the next. */
+const inOrder = (names: string, first = 0): ReadonlyMap<string, number> =>
+  new Map(
+    names.split('|').flatMap((all, at) => [...wordSet(all)].map((sound) => [sound, at + first])),
+  )
 
-const MONTHS: ReadonlyMap<string, number> = new Map(
-  [
-    'january jan जनवरी જાન્યુઆરી',
-    'february feb फरवरी ફેબ્રુઆરી',
-    'march मार्च માર્ચ',
-    'april apr अप्रैल એપ્રિલ',
-    'may मई મે',
-    'june jun जून જૂન',
-    'july jul जुलाई જુલાઈ',
-    'august aug अगस्त ઓગસ્ટ',
-    'september sep sept सितंबर સપ્ટેમ્બર',
-    'october oct अक्टूबर ઓક્ટોબર',
-    'november nov नवंबर નવેમ્બર',
-    'december dec दिसंबर ડિસેમ્બર',
-  ].flatMap((names, at) => sounds(names).map((sound) => [sound, at + 1] as const)),
+const MONTHS = inOrder(
+  `january jan जनवरी જાન્યુઆરી|february feb फरवरी ફેબ્રુઆરી|march मार्च માર્ચ|april apr अप्रैल એપ્રિલ
+  |may मई મે|june jun जून જૂન|july jul जुलाई જુલાઈ|august aug अगस्त ઓગસ્ટ|september sep sept सितंबर સપ્ટેમ્બર
+  |october oct अक्टूबर ઓક્ટોબર|november nov नवंबर નવેમ્બર|december dec दिसंबर ડિસેમ્બર`,
+  1,
 )
 
 /** "Is mahine me" is in this month, and not in May. */
@@ -28,26 +22,16 @@ const IN = /^(?:me|mein|mei|main|mai|में)$/i
 export const monthIn = ({ sound, text }: Word): number | undefined =>
   IN.test(text) ? undefined : MONTHS.get(sound)
 
-const WEEKDAYS: ReadonlyMap<string, number> = new Map(
-  [
-    'sunday ravivar itwar रविवार રવિવાર',
-    'monday somvar सोमवार સોમવાર',
-    'tuesday mangalvar मंगलवार મંગળવાર',
-    'wednesday budhvar बुधवार બુધવાર',
-    'thursday guruvar गुरुवार ગુરુવાર',
-    'friday shukravar शुक्रवार શુક્રવાર',
-    'saturday shanivar शनिवार શનિવાર',
-  ].flatMap((names, at) => sounds(names).map((sound) => [sound, at] as const)),
-)
+const WEEKDAYS = inOrder(`sunday ravivar itwar रविवार રવિવાર|monday somvar सोमवार સોમવાર
+  |tuesday mangalvar मंगलवार મંગળવાર|wednesday budhvar बुधवार બુધવાર|thursday guruvar गुरुवार ગુરુવાર
+  |friday shukravar शुक्रवार શુક્રવાર|saturday shanivar शनिवार શનિવાર`)
 
-const AWAY: ReadonlyMap<string, number> = new Map([
-  ...sounds('today aaj आज આજે').map((sound) => [sound, 0] as const),
-  // "Kal" is yesterday, too; what is agreed on lies ahead.
-  ...sounds('tomorrow kal कल કાલે kaale aavtikale').map((sound) => [sound, 1] as const),
-  ...sounds('parso parson परसों પરમદિવસે').map((sound) => [sound, 2] as const),
-])
-const DAY_OF_MONTH = new Set(sounds('tarikh तारीख તારીખ th date'))
-const LATER = new Set(sounds('baad बाद પછી pachi later'))
+/** "Kal" is yesterday, too; what is agreed on lies ahead. */
+const AWAY = inOrder(
+  `today aaj आज આજે|tomorrow kal कल કાલે kaale aavtikale|parso parson परसों પરમદિવસે`,
+)
+const DAY_OF_MONTH = wordSet('tarikh तारीख તારીખ th date')
+const LATER = wordSet('baad बाद પછી pachi later')
 
 function dayAt(
   words: readonly Word[],

@@ -2,6 +2,7 @@ import type { ShopNames } from '../names/shopNames'
 import { type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
+import { PEOPLE } from './counts'
 import { heard } from './heard'
 import { mentionsIn } from './mentions'
 import { partyOf } from './party'
@@ -36,9 +37,10 @@ function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owne
   if (part === 'agent') return verb || said.words[end]?.script !== 'latin' ? byVerb : null
   if (part === 'of') {
     // "Monu ke papa ne", "Iqbal bhai ka beta 700 de gaya"
-    const isTheirs = isUnknown(said.words[end + 1])
-    const behind = isTheirs ? partBehind(said, end + 2) : null
-    if (behind && behind !== 'of') return roleIn(said, at, end + 2)
+    const own = isOf(said.words[end]) ? end + 1 : end + 2
+    const isTheirs = PEOPLE.has(said.words[own]?.sound ?? '') || isUnknown(said.words[own])
+    const behind = isTheirs ? partBehind(said, own + 1) : null
+    if (behind && behind !== 'of') return roleIn(said, at, own + 1)
     return isTheirs && verb?.isGone ? byVerb : 'owner'
   }
   // "Gave Asha", "took Asha's"
@@ -60,10 +62,22 @@ const SOLD = wordSet('sold')
 const BRINGS = wordSet('delivered supplied dispatched dropped')
 /** What goods come in: "gaanth aavi, 31900 ni". */
 const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignment delivery')
+/** "500 ka discount", "a sum of 500": money by another name. */
+const MONEYS = new Set([
+  ...NO_NAMES,
+  ...wordSet(`note sum draft demand rakam discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund
+    byaj vyaj kaam hissa chhutta chhutte khulla khulle hapto`),
+])
 const MANY = 100_000
 
+export interface Worth {
+  paise: number
+  /** The place of the word for the goods, where one was said. */
+  goods?: number | undefined
+}
+
 /** "12000 ka maal", "worth 8500", "bill 13000": what all of it comes to. It counts nothing, and is no price. */
-export function worthIn(said: Said): number | null {
+export function worthIn(said: Said): Worth | null {
   const { words } = said
   const verb = verbIn(said)
   const isBill = verb?.does !== 'give' || BRINGS.has(words[verb.at]!.sound)
@@ -71,20 +85,31 @@ export function worthIn(said: Said): number | null {
     said.has('bill') ||
     (verb && verb.does !== 'give' && (saysAny(said, WARES) || saysAny(said, COMES)))
   const isOnly = words.filter(({ millis }) => millis !== undefined).length === 1
-  const worth = words.find(({ millis = 0, unit }, at) => {
-    if (millis < MANY || unit) return false
-    const of = isOf(words[at + 1]) ? words[at + 2] : undefined
-    return (
-      [words[at - 1], words[at + 1]].some((word) => /^worth$/i.test(word?.text ?? '')) ||
-      (/^(?:for|of)$/i.test(words[at - 1]?.text ?? '') &&
-        (WARES.has(words[at - 2]?.sound ?? '') || words[at - 2]?.means.has('bill'))) ||
-      (of && !of.isName && (WARES.has(of.sound) || (isBill && of.means.has('bill')))) ||
-      // "12400 ki dawaiyan aayi"
-      (isOnly && verb?.does === 'come' && isUnknown(of) && verb.at === at + 3) ||
-      (isBill && hasBill && isOnly)
-    )
-  })
-  return worth?.millis ? Math.round(worth.millis / 10) : null
+  const at = words.findIndex(({ millis = 0, unit }) => millis >= MANY && !unit)
+  const { millis = 0 } = words[at] ?? {}
+  if (!millis) return null
+  const paise = Math.round(millis / 10)
+  /** "4000 ni dava na paisa" */
+  const isMoney = (place: number) =>
+    words
+      .slice(place, place + 3)
+      .some(({ sound, means, isNew }) => !isNew && (MONEYS.has(sound) || means.has('amount')))
+  /** "9350 ni dava aapi": what a sum is of is goods, also where the shop has none, unless it is money by another name. */
+  const isGoods = (place: number) => {
+    const word = words[place]
+    if (!word || word.isName || (place > at && (words[at + 1]!.isNew || isMoney(place))))
+      return false
+    if (WARES.has(word.sound) || (isBill && word.means.has('bill'))) return true
+    const isBefore = place < at || [1, 2].some((more) => verbAt(words, place + more) !== null)
+    return isOnly && verb !== null && isBefore && isUnknown(word)
+  }
+  const isOfBefore = /^(?:for|of)$/i.test(words[at - 1]?.text ?? '')
+  const goods = isOf(words[at + 1]) ? at + 2 : isOfBefore ? at - 2 : -1
+  if (isGoods(goods)) return { paise, goods }
+  const isWorth =
+    [words[at - 1], words[at + 1]].some((word) => /^worth$/i.test(word?.text ?? '')) ||
+    (isBill && hasBill && isOnly)
+  return isWorth ? { paise } : null
 }
 
 /** "Took 650 for oil change", "paid 8600 for the tyres" */

@@ -3,7 +3,7 @@ import { millisToQtyString } from '#/billing/units'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitWord } from '../words/units'
-import { JOINING } from '../words/vocabulary'
+import { JOINING, SIZED } from '../words/vocabulary'
 import {
   BEFORE_NUMBER,
   countedAt,
@@ -11,6 +11,7 @@ import {
   type CountedPlace,
   countsFor,
   isPrice,
+  PEOPLE,
 } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
@@ -95,6 +96,8 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
     const taken = countedAt(said, goods.map(placeOf))
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
+      // "10 gel pen wala 2 packet"
+      !SIZED.has(said.words[at - 2]?.sound ?? '') &&
       (isJoined(said.words, at - 1)
         ? !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
         : !isContainerWord(said.words[at - 1]!.unitSound ?? ''))
@@ -136,7 +139,8 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   }
   return runsWithout(who.rest, named).flatMap(({ at, words }) => {
     const end = at + words.length
-    if (verbAt(said.words, at)) return []
+    // "Ek ladka 2 gel pen le gaya" tells who came.
+    if (verbAt(said.words, at) || PEOPLE.has(words[0]!.sound)) return []
     // "સાઇડ મિરર": English is written as each one hears it.
     const beside = named.find((one) => one.end === at || one.at === end)
     if (beside?.found.some(({ name }) => words.every((word) => isOfName(word, name)))) return []
@@ -175,7 +179,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
         spoken: '',
         match: null,
         options: [],
-        pricePaise: worth,
+        pricePaise: worth.paise,
         isCounted: false,
       },
     ]
@@ -209,7 +213,9 @@ function lineOf(
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
-  const pricePaise = priceOf({ ...counted, pricePaise: paise }, match, own)
+  // "500 ml at 30" is thirty for all of it.
+  const isSum = counted.isSum || (!counted.isPer && Number(own ?? 1) < 1)
+  const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {

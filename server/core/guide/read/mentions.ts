@@ -68,8 +68,13 @@ function isNamedSo(
   { name }: KnownItem,
   { millis = 0, unit }: Word,
   next: Word | undefined,
+  behind: Word | undefined,
 ): boolean {
-  return unit !== undefined || INSIDE.has(next?.sound ?? '') || isSizeIn(name, millis, next)
+  // "10 gel pen wala packet"
+  const isPack = SIZED.has(behind?.sound ?? '') && name.endsWith(` of ${millis / 1000}`)
+  return (
+    unit !== undefined || INSIDE.has(next?.sound ?? '') || isSizeIn(name, millis, next) || isPack
+  )
 }
 
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
@@ -144,7 +149,8 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
+        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1], next)))
+          continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
@@ -155,7 +161,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
 
 /** Work on goods as they are; the shop may sell such goods, too. */
 const MENDING = wordSet(
-  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading',
+  'puncture panchar balancing alignment polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading',
 )
 
 type Goods = Extract<Mention, { kind: 'goods' }>

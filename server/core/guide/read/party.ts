@@ -3,11 +3,11 @@ import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { JOINING, NOT } from '../words/vocabulary'
+import { NOT } from '../words/vocabulary'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
 import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
-import { isOfName, NO_NAMES, strangersName } from './strangers'
+import { NO_NAMES, strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
 
@@ -76,23 +76,6 @@ function chosen(
   return best(mentionsIn(said, names, 'party'))
 }
 
-/** "शॉल एम्पोरियम से" is from Shawl Emporium, and speaks of no shawls: what stands before may be the rest of the name. */
-function beginOf({ words }: Said, { at, end, found }: PartyMention): number {
-  const [only, ...others] = found
-  if (!only || others.length > 0) return at
-  const heard = words.slice(at, end)
-  const left = soundsIn(only.party.displayName).filter(
-    (own) => !heard.some((word) => isOfName(word, own)),
-  )
-  let first = at
-  for (let place = at - 1; place >= 0 && !words[place + 1]!.isNew; place -= 1) {
-    const word = words[place]!
-    if (left.some((own) => isOfName(word, own))) first = place
-    else if (!JOINING.has(word.sound) && word.text !== 'એ') break
-  }
-  return first
-}
-
 /**
  * Who a question is about, by the shop's own names; else whoever stands beside a little word such as "ko".
  *
@@ -114,10 +97,9 @@ export function partyOf(
   })
   const found = chosen(said, names, side, isNeeded)
   if (found) {
-    const mention = { ...found, at: beginOf(said, found) }
-    const stranger = strangersName(said, names, mention)
-    const onSide = mention.found.filter(({ party }) => isOn(side, party))
-    return stranger ? whoAt(stranger) : whoAt(mention, onSide.length > 0 ? onSide : mention.found)
+    const stranger = strangersName(said, names, found)
+    const onSide = found.found.filter(({ party }) => isOn(side, party))
+    return stranger ? whoAt(stranger) : whoAt(found, onSide.length > 0 ? onSide : found.found)
   }
   const goods = mentionsIn(said, names)
   // "Cheeni ke liye" names no party.

@@ -1,20 +1,22 @@
 import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
 import { likeness } from '../names/alikeWords'
-import { HONOURS, soundsIn } from '../names/NameBook'
+import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { GUJARATI_TOO } from '../words/numbers'
 import { learnedWeights } from '../weigh/weights'
 import type { Said, Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
+import { JOINING } from '../words/vocabulary'
 import { isWhole, NUMBERED } from './amounts'
-import { countsNothing } from './counts'
+import { countsNothing, PEOPLE } from './counts'
+import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
 import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
 import { isOfName } from './strangers'
-import { isPromised, verbAt } from './verbs'
+import { isPromised, verbAt, verbIn, WARES } from './verbs'
 
 interface Line {
   readonly quantity: string
@@ -29,7 +31,13 @@ interface Held {
   readonly more: readonly unknown[]
   /** Why goods went or came back, and what money was spent on, is said in any words: only its numbers count. */
   readonly isFree?: boolean
+  /** What is wrong with a bike is told in words and numbers alike: only whether it happened counts. */
+  readonly isTold?: boolean
+  /** What is booked lies ahead. */
+  readonly isAhead?: boolean
 }
+
+const BOOKED = /^(?:rental|room|enrol|delivery)/
 
 /** What stands on a card of money or goods; null for other work. */
 function heldBy(card: PreparedAction): Held | null {
@@ -65,10 +73,12 @@ function heldBy(card: PreparedAction): Held | null {
       }))
       return { lines, more: [] }
     }
-    default:
-      return card.action === 'trade_task' && card.task === 'table_order'
+    case 'trade_task':
+      return card.task === 'table_order'
         ? { lines: card.lines ?? [], more: [card.values.table] }
-        : null
+        : { lines: [], more: [], isFree: true, isTold: true, isAhead: BOOKED.test(card.task) }
+    default:
+      return null
   }
 }
 
@@ -77,15 +87,26 @@ const BESIDE = wordSet(`
   subah savare sham shaam sanje dopahar morning evening afternoon night tonight sunday monday tuesday wednesday thursday friday saturday
   baad pachi pehle pahela before after later purana purani purane juna juni junu old
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
-  hum humne hamne maine mane yahan lal chhota chhoti against mathi together sathe pan padi people`)
+  hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
 
-const DOUBTS = wordSet('nahi nahin nai nathi not never mat agar if yadi unless')
+const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar refused unhone')
+/** "Agar", "shayad", "suna hai" */
+const UNSURE = wordSet(
+  'agar if yadi unless shayad sayad kadach maybe perhaps probably suna sunne sambhalyu soch',
+)
+/** "Sanjay bola …", "… isliye nahi aaya": what is told of somebody is no job of theirs. */
+const GOSSIP =
+  wordSet(`bola boli bole bol bolta bolti kaha kahi kahe kehta kehti kahyu says said tells told asks asked puche poocha pucha
+  isliye isiliye etle because`)
 
 /** Whether people who asked for such work have said it: "nipta", "lagaya". */
-function speaksFor(sound: string, key: string): boolean {
+function speaksFor(sound: string, work: string): boolean {
   const { keys, signs } = learnedWeights()
-  const place = keys.indexOf(key)
-  return signs.get(sound)?.some(([one, weight]) => one === place && weight > 0) === true
+  const place = keys.indexOf(work)
+  // "4 tyres"
+  return [sound, sound.replace(/s$/, '')].some((one) =>
+    signs.get(one)?.some(([key, weight]) => key === place && weight > 0),
+  )
 }
 
 /** "Site pe", "function ke liye", "at the counter": where it went, and what for. */
@@ -100,6 +121,10 @@ const isWhere = (words: readonly Word[], at: number): boolean => {
   )
 }
 
+/** It says that whoever stands before it gave, got or owns something. */
+const isRole = ({ sound, means }: Word): boolean =>
+  sound === 'ne' || sound === 'ko' || means.has('from') || means.has('of')
+
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
@@ -108,7 +133,7 @@ const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? [
 const MANY = 100_000
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
-const IN_OTHER_UNITS = [1, 12, 100, 1000, 0.001]
+const IN_OTHER_UNITS = [1, 12, 1 / 12, 100, 1000, 0.001]
 const MEASURES = new Set('KGS GMS QTL TON LTR MLT MTR CMS FEET INCH DOZ'.split(' '))
 const isSame = (one: number, other: number): boolean => Math.abs(one - other) <= other * 0.002
 
@@ -128,6 +153,7 @@ export function unreadIn(
   // What asks for more is not saved as it is; of several items one is picked on the card.
   if (!held || card.need.some((one) => one !== 'item' || card.action === 'stock')) return null
   const { words } = said
+  const [worth, verb] = [worthIn(said), verbIn(said)]
   const isFree = areNumbers || held.isFree === true
   const odd = card.checks.flatMap(({ field, unusual, value }) =>
     unusual && field === 'price' ? Number(value) : [],
@@ -156,12 +182,13 @@ export function unreadIn(
     held.lines.length > 0 &&
     !isFree &&
     !isLeftOut(said, one) &&
+    one.at !== worth?.goods &&
     !one.found.some(({ name }) => held.lines.some(({ match }) => match?.name === name)) &&
     !words.slice(one.at, one.end).some((word) => isOfName(word, text))
   // "300 cash aur 200 upi"
   const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
-  const isOnCard = ({ millis = 0, unit }: Word, at: number) => {
+  const isOnCard = ({ millis = 0, unit, per }: Word, at: number) => {
     // "Charger aur cover, 1100" are no 1100 covers.
     const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
     // "Chawal 55 kharida": what a kilo costs, or so many.
@@ -171,7 +198,7 @@ export function unreadIn(
       Number(quantity) * 1000 === millis &&
       isNear(millis / 10, match.sellingPricePaise ?? 0)
     const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
-    return (unit && MEASURES.has(unit) ? IN_OTHER_UNITS : [1]).some((by) =>
+    return (MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]).some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
   }
@@ -192,44 +219,73 @@ export function unreadIn(
   /** "500 wapas kiye" are rupees, beside the goods that came back. */
   const isAside = (at: number) => isWhatFor(at) || words[at + 1]?.means.has('back') === true
   const isKnown = (word: Word, at: number): boolean =>
-    !(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
-    (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
-      word.means.size > 0 ||
-      verbAt(words, at) !== null ||
-      isPromised(word) ||
-      isWhatFor(at) ||
-      unitIn(word.text) !== null ||
-      isContainerWord(word.sound) ||
-      BESIDE.has(word.sound) ||
-      HONOURS.has(word.sound) ||
-      speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
-      isWhere(words, at) ||
-      isOfName(word, text))
+    WARES.has(word.sound) ||
+    PEOPLE.has(word.sound) ||
+    (!(GUJARATI_TOO.has(word.sound) && mentions.some((one) => one.at === at + 1)) &&
+      (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
+        word.means.size > 0 ||
+        verbAt(words, at) !== null ||
+        isPromised(word) ||
+        isWhatFor(at) ||
+        unitIn(word.text) !== null ||
+        isContainerWord(word.sound) ||
+        BESIDE.has(word.sound) ||
+        speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
+        isWhere(words, at) ||
+        isOfName(word, text) ||
+        isAsideOnly(word, at)))
+  /**
+   * "Urgent", "chotu ke haath", "for last month's ration": beside what was done it says why or how, where it names nobody
+   * and nothing. That would stand beside a name or a number, before "ne" or "se", or as one more of a list.
+   */
+  const isAsideOnly = (word: Word, at: number): boolean => {
+    const [before, next] = [word.isNew ? undefined : words[at - 1], words[at + 1]]
+    const behind = next?.isNew ? undefined : next
+    // "Bharat ke khet se"
+    if (before?.means.has('of') && place?.end === at - 1) return true
+    return (
+      verb !== null &&
+      !(before && (isNamed(at - 1) || before.millis !== undefined || JOINING.has(before.sound))) &&
+      !/^(?:from|to|by)$/i.test(before?.text ?? '') &&
+      // "Rakhwa diya", "mana kar diya": what was done is said by the first of them.
+      !(
+        behind &&
+        (isNamed(at + 1) || isRole(behind) || behind.means.has('make') || verbAt(words, at + 1))
+      ) &&
+      (behind?.millis === undefined || isNamed(at + 2)) &&
+      (before !== undefined || behind !== undefined)
+    )
+  }
   /** "Garage ni safai na 300" went to no firm whose name ends so. */
   const isOfPlace = (at: number) =>
     card.action === 'pay_supplier' &&
     part === 'of' &&
     place?.at === at &&
     !isCalledSo(words[at]!, found)
-  /** Whether it happened is not surely known: "not", "if", or money that is only promised. */
-  const isDoubt = (word: Word, at: number) =>
+  /** Whether it happened is not surely known: "if", or what is only told or promised before anything was done. */
+  const isUnsure = (word: Word, at: number) =>
     !word.isName &&
-    ((DOUBTS.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
+    ((UNSURE.has(word.sound) && !(isFree && held.lines.length > 0)) ||
+      (held.lines.length === 0 &&
+        !held.isAhead &&
+        ((held.isTold && GOSSIP.has(word.sound)) || isPromised(word)) &&
+        !words.some((_, place) => place < at - 1 && verbAt(words, place))))
+  const isDenied = (word: Word, at: number) =>
+    !word.isName &&
+    ((DENIES.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
       // "Dal makhani ek, steam rice do" may be two of them, or "give".
       (/^do$/i.test(word.text) &&
         word.millis === undefined &&
         mentions.some(({ end }) => end === at) &&
         mentions.some(
           (one) => one.end < at && words[one.end]?.millis && !words[one.at - 1]?.millis,
-        )) ||
-      (held.lines.length === 0 &&
-        isPromised(word) &&
-        !words.some((_, place) => place < at && verbAt(words, place))))
+        )))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
-    if (isFree && word.millis === undefined) return true
-    if (isDoubt(word, at)) return false
+    if (!areNumbers && isUnsure(word, at)) return false
+    if (held.isTold || (isFree && word.millis === undefined)) return true
+    if (isDenied(word, at)) return false
     if (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
       return false
     if (isNamed(at)) return true
@@ -250,6 +306,9 @@ export function unreadIn(
     const isCommon = [names.items, names.services].flatMap((all) => all.holding([sound])).length > 1
     return (isService ? isCommon : isBeside) && likeness(sound, soundsIn(name).at(-1)!) === 0
   }
+  const { document } = said.facts
+  // "Maintenance to A-203": a bill that is made now has no number yet.
+  if (document && card.action === 'sale' && !text.toUpperCase().includes(document)) return document
   const half = isFree ? undefined : mentions.find((one, at) => isLost(one) || isHalf(one, at))
   return (half ? words[half.at] : words.find((word, at) => !isRead(word, at)))?.text ?? null
 }

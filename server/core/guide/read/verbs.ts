@@ -28,8 +28,8 @@ const VERBS = `
     cleared clear settled settle swiped sold sell repaid refunded dispatched brought went
   take en | took take taken got recd rcvd received bought buy purchased collected picked withdrew
   come en | came arrived
-  give hi chuka bhar bhej maar pakda thama lauta bech pahuncha rakh daal | di diya diye diyo die dia de dedo dedi
-  take hi kharid utha mangva mangava mangay vasul bharva | li liya liye le leli lelo
+  give hi chuka bhar bhej bhijva maar pakda thama lauta bech pahuncha rakh daal | di diya diye diyo die dia de dedo dedi
+  take hi kharid utha mangva mangava manga vasul bharva | li liya liye le leli lelo
   come hi mil utr pahunch | aaya aaye aayi aya ayi आए आई laya laye layi jama vasul
   give gu aap ap chukav chukv bhar mokl mokal vech pahonchad muk mukh | didha didhu didhi didho
   take gu lidh kharid upad vasul mangav | lai
@@ -72,7 +72,10 @@ const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
 
 const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 
-export const WARES = wordSet('parcel maal mal saman samaan goods stock stuff material kirana')
+/** What goods are called where nobody says which. */
+export const WARES =
+  wordSet(`parcel maal mal saman samaan goods stock stuff material kirana ration kapda kapde kapdu dava dawa dawai dawaiyan
+  davao medicine medicines khana khavanu jamvanu jaman nashta nasto parts accessories stationery`)
 
 export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
@@ -95,7 +98,14 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
     (SENT.has(word.sound) || isWayPaid(word)) && next
       ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
       : []
-  if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: false }
+  if (tongueOf)
+    return {
+      does: 'give',
+      tongue: tongueOf,
+      at,
+      end: at + 2,
+      isGone: GONE.has(words[at + 2]?.sound ?? ''),
+    }
   const isHelped = next !== undefined && !next.isNew && (isGone || HELPS.has(next.sound))
   // "Ke liye" is "for".
   if (/^li(?:y?e)$/.test(word.sound) && isOf(words[at - 1])) return null

@@ -132,7 +132,8 @@ function perAt(
   if (!first || first.isNew) return null
   const own = isMoney ? unitIn(first.text) : null
   if (own) return { per: own, length: 1 }
-  const isPer = first.sound === 'per' || (isMoney && PER.has(first.sound))
+  const isPer =
+    first.sound === 'per' || /^a$/i.test(first.text) || (isMoney && PER.has(first.sound))
   const per = isPer && second && !second.isNew ? unitIn(second.text) : null
   return per ? { per, length: 2 } : null
 }
@@ -265,6 +266,7 @@ const withParts = (text: string, names: KnownNames): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+    .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
     // "Bag x2" are two bags.
     .replace(/(\p{L}+)\s+x\s?(\d+)(?![\p{L}\d])/giu, (all, word: string, count: string) =>
       unitIn(word) ? `${count} ${word}` : all,
