@@ -5,7 +5,8 @@ import { type Bill, sentBill } from '../core/bills/bills'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
-import { withPaidBefore } from '../core/purchases/paidBefore'
+import { partiesForPhones, withAdvances } from '../core/figures/freeAdvances'
+import type { Payment } from '../core/payments/payments'
 import {
   type Device,
   deviceNamed,
@@ -67,8 +68,8 @@ export const answers = area({
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
-      const sent = access.recordScope === 'OWN' ? withTheirCustomers(shop, rows, kinds) : rows
-      const ofParty = withPaidBefore(shop)
+      const sent = withTheirCustomers(shop, rows, kinds, access)
+      const ofParty = partiesForPhones(shop)
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -190,13 +191,29 @@ function scopeOf(streams: string[], access: Access, userId: string) {
   return { key: limits.filter(Boolean).join(' ') || 'all', streams, recordScope }
 }
 
-/** A customer who was somebody else's until now has not changed, but comes with their first bill. */
-function withTheirCustomers(shop: Shop, rows: ChangedRow[], kinds: string[]): ChangedRow[] {
-  if (!kinds.includes('contact')) return rows
+/**
+ * A customer who was somebody else's until now has not changed, but comes with their first bill. So does one whose
+ * advance may be free, or gone, by what happened to a bill or to the money.
+ */
+function withTheirCustomers(
+  shop: Shop,
+  rows: ChangedRow[],
+  kinds: string[],
+  { recordScope }: Access,
+): ChangedRow[] {
+  if (!kinds.includes('contact') || rows.length === 0) return rows
   const known = new Set(rows.map(({ id }) => id))
-  const billed = rows
-    .filter(({ kind }) => kind === 'invoice')
-    .map((row) => saved<Pick<Bill, 'contactId'>>(row).contactId)
+  const waiting = withAdvances(shop)
+  const billed = rows.flatMap((row) => {
+    if (row.kind === 'payment') {
+      const { contactId, isAdvance } = saved<Payment>(row)
+      return isAdvance && contactId ? contactId : []
+    }
+    if (row.kind !== 'invoice') return []
+    const { contactId } = saved<Bill>(row)
+    return recordScope === 'OWN' || waiting.has(contactId) ? contactId : []
+  })
+  if (billed.length === 0) return rows
   const customers = shop.rows<ChangedRow>(
     `SELECT * FROM records WHERE business_id = :business AND kind = 'contact'
        AND id IN (SELECT value FROM json_each(:billed))`,
@@ -250,7 +267,7 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(shop: Shop, row: ChangedRow, ofParty: ReturnType<typeof withPaidBefore>) {
+function changedRecord(shop: Shop, row: ChangedRow, ofParty: ReturnType<typeof partiesForPhones>) {
   switch (row.kind) {
     case 'contact':
       return ofParty(saved<Contact>(row))

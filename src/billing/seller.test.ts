@@ -63,6 +63,19 @@ it('sells as an unregistered shop until the registration begins', () => {
   expect(gstStartDay({ ...seller, gstRegisteredOn: '01/04/2023' })).toBeNull()
 })
 
+it('sells what is entered late as the shop sold on that day', () => {
+  const formerSchemes = [
+    { registrationType: 'unregistered', until: '2026-05-09' },
+    { registrationType: 'regular', until: '2027-03-31' },
+  ]
+  const seller = sellerOf({ registrationType: 'composition', gstin: 'G', formerSchemes }, NO_SELLER)
+  const on = (day: string) => registrationOn(seller, day).registrationType
+  expect(['2027-03-31', '2027-04-01'].map(on)).toEqual(['regular', 'composition'])
+  // Who has left GST has no number for a tax invoice.
+  const left = { ...seller, registrationType: 'unregistered', gstin: null }
+  expect(registrationOn(left, '2027-03-31').registrationType).toBe('unregistered')
+})
+
 it('asks food shops for their FSSAI number', () => {
   const shop = { trade: 'kirana', sellsFood: false, fssaiNumber: null, overridden: false }
   expect(fssaiState(shop)).toBe('missing')

@@ -3,6 +3,12 @@ import { shopRegistrations, tellsRegistrations } from './shopRegistrations'
 
 type Text = string | null
 
+/** How the shop was registered before, each with its last day, the earliest first. */
+interface FormerScheme {
+  registrationType: Text
+  until: string
+}
+
 /** What the server's business record says of the seller; an older server leaves out what it lacks. */
 export interface SellerRecord {
   tradeName?: Text
@@ -24,6 +30,7 @@ export interface SellerRecord {
   barMode?: unknown
   gstRegisteredOn?: Text
   itcScheme?: Text
+  formerSchemes?: readonly FormerScheme[] | null
 }
 
 /** The phone's own copy of who sells, by which bills are made without a connection. */
@@ -46,6 +53,7 @@ export interface SellerProfile {
   gstRegisteredOn?: Text
   /** With or without credit on purchases, as far as the shop has chosen: a restaurant's rate goes by it. */
   itcScheme?: Text
+  formerSchemes?: readonly FormerScheme[]
 }
 
 export const NO_SELLER: SellerProfile = {
@@ -79,6 +87,7 @@ export function sellerOf(business: SellerRecord, kept: SellerProfile): SellerPro
     barMode: typeof business.barMode === 'boolean' ? business.barMode : (kept.barMode ?? false),
     gstRegisteredOn: ('gstRegisteredOn' in business ? business : kept).gstRegisteredOn ?? null,
     itcScheme: ('itcScheme' in business ? business : kept).itcScheme ?? null,
+    ...(business.formerSchemes && { formerSchemes: business.formerSchemes }),
   }
 }
 
@@ -97,6 +106,18 @@ export interface Registration {
   beforeGst: boolean
 }
 
+type Registered = Pick<SellerRecord, 'gstin' | 'registrationType' | 'formerSchemes'>
+
+/**
+ * Whether a shop that has a GSTIN was in the composition scheme on a day: a sale that is entered late is taxed as
+ * those of its day. When it had none yet, its first day of GST says.
+ */
+export function schemeThen(seller: Registered, day: string): Text {
+  const former = seller.gstin ? seller.formerSchemes?.find(({ until }) => day <= until) : null
+  const isKnown = former && former.registrationType !== 'unregistered'
+  return (isKnown ? former : seller).registrationType ?? null
+}
+
 /** The registration in force on a day: before it began, the shop sold as an unregistered one. */
 export function registrationOn(
   seller: SellerProfile | null | undefined,
@@ -106,7 +127,7 @@ export function registrationOn(
   return start !== null && day < start
     ? { registrationType: 'unregistered', gstin: null, beforeGst: true }
     : {
-        registrationType: seller?.registrationType ?? null,
+        registrationType: seller ? schemeThen(seller, day) : null,
         gstin: seller?.gstin ?? null,
         beforeGst: false,
       }

@@ -9,6 +9,8 @@ import type {
 import type { DashboardReport } from '#/money/dues/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { type FilesBy, filedPeriods } from '#/tax/returns/rules/filesQuarterly'
+import type { Bill } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
 import { splitReverseCharge } from '../../core/older/reverseHeads'
 import { filings as filingRecords } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
@@ -418,6 +420,51 @@ test('who leaves the composition scheme within a quarter pays it for what was so
     outwardTaxableSupplies: { taxableAmountPaise: 3000_00 },
     exemptNilSupplies: { taxableAmountPaise: 0 },
   })
+})
+
+test('what comes back of a bill with GST under the composition scheme lowers no tax, of then or of now', async () => {
+  const { make, shop, clock, join } = testShop('retail', '2027-03-25T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Gyan', stateCode: '24' })
+  const bag = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 800_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', bag)
+  const lines = [{ productId, quantity: '1' }]
+  const { id: sold } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${sold}/issue`, {})
+
+  clock.now = Date.parse('2027-04-01T06:00:00Z')
+  const { send } = join(shop)
+  await send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const bringBack = async (originalInvoiceId: string) => {
+    const bill = (await send<Bill>(`GET /invoices/${originalInvoiceId}`)).data
+    const back = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }]
+    const note = { originalInvoiceId, reason: 'Zip', lines: back }
+    const { data } = await send<{ id: string }>('POST /credit-notes', note)
+    expect((await send(`POST /credit-notes/${data.id}/issue`, {})).error).toBeUndefined()
+  }
+  const { data: next } = await send<{ id: string }>('POST /invoices', {
+    contactId,
+    lines: [{ productId, quantity: '3' }],
+  })
+  await send(`POST /invoices/${next.id}/issue`, {})
+  await bringBack(sold)
+  await bringBack(next.id)
+  const { data } = await send<Cmp08Draft>('GET /gst-compliance/cmp-08?period=Q12027')
+  expect(data.outward).toEqual({ valuePaise: 1600_00, cgstPaise: 8_00, sgstPaise: 8_00 })
+  // The return of March is filed as it was: nobody gives the tax of the bag back.
+  const owed = () => balancesAt(shop, '2027-04-30').find(({ account }) => account === 'gst')?.paise
+  expect(owed()).toBe(-144_00)
+
+  // A sale of March that was forgotten bears the GST of March, also when it is corrected.
+  const { data: late } = await send<{ id: string }>('POST /invoices', {
+    contactId,
+    invoiceDate: '2027-03-31T06:00:00Z',
+    lines,
+  })
+  await send(`POST /invoices/${late.id}/issue`, {})
+  const twice = { lines: [{ productId, quantity: '2' }] }
+  const { data: corrected } = await send<Bill>(`PATCH /invoices/${late.id}`, twice)
+  expect(corrected).toMatchObject({ documentType: 'TAX_INVOICE', totalPaise: 1888_00 })
+  expect(owed()).toBe(-432_00)
 })
 
 test('another way of filing begins with a quarter: what is over is due as it was', async () => {

@@ -36,6 +36,7 @@ export function sellerThen(now: Saved<Business>, then: SoldBy | null | undefined
     legalName: then.legalName ?? now.legalName,
     stateCode: then.stateCode ?? now.stateCode,
     registrationType: REGISTRATIONS.find((each) => each === type) ?? now.registrationType,
+    formerSchemes: [],
   }
 }
 

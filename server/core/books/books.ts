@@ -94,8 +94,14 @@ export const sumsOf = (
   )
 
 /** Every line that was sold or came back on these days, one at a time: a year has too many to hold. */
-export function* soldLines(shop: Shop, days: Days): Generator<Sold> {
-  for (const { sold } of SOURCES) if (sold) yield* sold(shop, { ...days, asDated: true })
+export function* soldLines(
+  shop: Shop,
+  days: Days,
+  types?: readonly VoucherType[],
+): Generator<Sold> {
+  for (const { type, sold } of SOURCES) {
+    if (sold && (!types || types.includes(type))) yield* sold(shop, { ...days, asDated: true })
+  }
 }
 
 /** The same on the days on which the books have them: what they earned there. */

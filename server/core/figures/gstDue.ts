@@ -7,7 +7,7 @@ import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
 import { reverseDue } from '../returns/reverseToPay'
 import { type Heads, setOff } from '../returns/setOff'
-import { compositionHalfPaise } from './composition'
+import { compositionHalfPaise, soldInScheme } from './composition'
 import type { Figures } from './figures'
 import { turnoverWarnings } from './turnover'
 
@@ -39,7 +39,8 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
   const toPay = (tax: Heads) => sumOf(reverseDue(tax, before.reverse).reverse)
   const booked = taxOfDays(shop, days, figures)
   if (business.registrationType === 'composition') {
-    return 2 * compositionHalfPaise(business, figures.netSalesPaise) + toPay(booked.reverseCharge)
+    const soldPaise = soldInScheme(shop, days, figures.netSalesPaise)
+    return 2 * compositionHalfPaise(business, soldPaise) + toPay(booked.reverseCharge)
   }
   const { owed, credit, reverseCharge } = withMoved(moved, days, booked)
   const { cash } = setOff(owed, added(credit, before.credit))

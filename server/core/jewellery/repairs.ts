@@ -16,6 +16,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { advancesOf, paidInAdvance, takeAdvance } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
 import { signedGrams } from './stockTakes'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 /** A customer's piece that is mended, polished or made to fit. */
 export interface RepairTicket {
@@ -165,6 +166,7 @@ export function moveRepair(
   if (!FROM[changes.status].includes(ticket.status)) {
     refuse(409, 'TICKET_MOVED', 'This ticket was moved meanwhile. Look at it again.')
   }
+  tellPaidBefore(shop, ticket.contactId)
   return repairs(shop).change(ticket.id, changes)
 }
 

@@ -61,7 +61,7 @@ function eventRows(job: Job, language: PaperLanguage): Row[] {
 function workRows({ trialDate, printJob, measurements }: Job, { tr }: PaperLanguage): Row[] {
   return [
     [tr('Trial on'), trialDate && dayDigits(trialDate)],
-    ...Object.entries(measurements ?? {}),
+    ...Object.entries(measurements ?? {}).map(([label, value]): Row => [tr(label), value]),
     [tr('Size'), printJob?.sizeText],
     [
       tr('Paper'),

@@ -16,6 +16,7 @@ import { followClaim } from './claimOnBill'
 import { jobBills } from './jobBills'
 import { JOB_PARTS } from './jobParts'
 import { type Job, type JobChange, type jobInput, jobs } from './jobs'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 /** The lines as they are priced today. A job may have none yet. */
 function priced(shop: Shop, contactId: string, lines: BillInput['lines']) {
@@ -144,5 +145,6 @@ export function moveJob(
   })
   tellParts(shop, moved, job)
   jobBills.follow(shop, moved)
+  if (isOver) tellPaidBefore(shop, moved.contactId)
   return moved
 }

@@ -7,7 +7,7 @@ import { bills } from '../bills/bills'
 import { madeWhenSold } from '../bills/followers'
 import type { Heads } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
-import { businessOf } from '../business/business'
+import { businessOf, hasNoGst, schemeOn } from '../business/business'
 import { linesOf, textOf } from '../books/bills'
 import {
   type Amount,
@@ -40,15 +40,20 @@ const taxesOf = (one: Taxed, sign: 1 | -1): Record<TaxHead, number> => ({
 
 const HEADS = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const
 
-/** Whether a credit note comes too late to lower the tax of its bill. */
+/** Whether a credit note comes too late to lower the tax of its bill, or when the shop files no return that tells of it. */
 function taxStays(
   shop: Shop,
   { invoiceDate }: { invoiceDate: string },
   { noteDate }: Pick<Note, 'noteDate'>,
 ): boolean {
-  const billDay = indiaDay(invoiceDate)
-  const filedDay = filedDayFor(businessOf(shop).annualReturnFiled, billDay)
-  return creditNotePastDeadline(billDay, indiaDay(noteDate), filedDay)
+  const business = businessOf(shop)
+  const [billDay, noteDay] = [indiaDay(invoiceDate), indiaDay(noteDate)]
+  const month = noteDay.slice(0, 7)
+  const isTold = [`${month}-01`, `${month}-31`].some(
+    (day) => !hasNoGst(schemeOn(business, day).registrationType),
+  )
+  const filedDay = filedDayFor(business.annualReturnFiled, billDay)
+  return !isTold || creditNotePastDeadline(billDay, noteDay, filedDay)
 }
 
 const issued = <Kind extends Note>(records: Records<Kind>, days: Days, contactId?: string) =>

@@ -9,6 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
+import { withAdvances } from '../figures/freeAdvances'
 import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
@@ -75,10 +76,7 @@ function* sourcesOf<Kind extends MoneySource>(
 function* offeredFor(shop: Shop, bill: Saved<Bill>) {
   yield* sourcesOf(shop, bill, ADVANCES)
   const { contactId } = bill
-  const waiting = shop.whole.rows(`${WAITING} AND json_extract(data, '$.contactId') = :contactId`, {
-    contactId,
-  })
-  if (waiting.length === 0 || isStranger(shop, contactId)) return
+  if (!withAdvances(shop).has(contactId) || isStranger(shop, contactId)) return
   for (const { kind, othersFor } of ADVANCES) {
     for (const source of othersFor?.(shop.whole, bill) ?? []) yield { ...source, kind }
   }
@@ -112,16 +110,9 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
   return found
 }
 
-const WAITING = `
-  SELECT DISTINCT json_extract(data, '$.contactId') AS contactId FROM records
-  WHERE business_id = :business AND kind = 'payment'
-    AND json_extract(data, '$.unappliedAmountPaise') > 0 AND json_extract(data, '$.isAdvance')`
-
 /** Nobody is asked again for what lies with the shop already: somebody has only to set it against the bill. */
 tellTerms((shop, open) => {
-  const waiting = new Set(
-    shop.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId),
-  )
+  const waiting = withAdvances(shop)
   // One that came back from a backup takes money, and no advance.
   const own = open.filter(({ contactId, isOld }) => !isOld && waiting.has(contactId))
   return new Map(

@@ -22,6 +22,7 @@ import { giveNumber } from '../documents/numbers'
 import { contacts } from '../parties/parties'
 import type { Payment } from '../payments/payments'
 import { listOf } from '../prices/priceLists'
+import { tellPaidBefore } from '../purchases/paidBefore'
 import { onAccountOf } from '../figures/owedInAll'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
@@ -217,6 +218,7 @@ export function cancelOrder(shop: Shop, id: string, cancelReason: string | null)
   const order = orders(shop).get(id)
   if (order.status === 'cancelled') return order
   openOrder(shop, id)
+  tellPaidBefore(shop, order.contactId)
   return orders(shop).change(id, { status: 'cancelled', cancelReason })
 }
 

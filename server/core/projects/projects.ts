@@ -5,6 +5,7 @@ import type { ContractSettings, RetentionBase } from '#/desks/projects/types/pro
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 /** One site under one contract. Its bill of quantities lies beside it, under the same id. */
 export interface Project {
@@ -71,9 +72,10 @@ export const liabilityEnd = ({
   completedOn && months ? addMonthsDay(completedOn, months) : null
 
 export function moveProject(shop: Shop, id: string, to: ProjectStep, note: string | null) {
-  const { status } = projects(shop).get(id)
+  const { status, contactId } = projects(shop).get(id)
   const problem = projectStepProblem(status, to)
   if (problem) refuse(409, 'PROJECT_STEP', problem)
+  tellPaidBefore(shop, contactId)
   return projects(shop).change(id, {
     status: to,
     statusNote: note,

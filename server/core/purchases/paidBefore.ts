@@ -49,7 +49,7 @@ export function withPaidBefore(shop: Shop) {
   }
 }
 
-/** Phones read a party anew once it has changed. */
+/** Phones read a party anew once it has changed. An order that is over may have left an advance free, too. */
 export function tellPaidBefore(shop: Shop, contactId: string | null): void {
   const party = contactId && contacts(shop.whole).find(contactId)
   if (party) contacts(shop.whole).change(party.id, {})

@@ -10,6 +10,7 @@ import { services } from '../items/items'
 import { chargeInput, moment, rentalQty } from './bookRental'
 import { momentOf, type Rental, rentals, type SavedRental } from './rentals'
 import { checkInShop, stockOf } from './stock'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 export const stepInput = z.object({
   status: z.enum(['BOOKED', 'OUT', 'RETURNED', 'CANCELLED']),
@@ -56,6 +57,7 @@ export function moveRental(
   }
   // The deposit is still the customer's, and waits to be given back.
   if (status === 'CANCELLED') {
+    tellPaidBefore(shop, rental.contactId)
     return rentals(shop).change(id, { status, cancelReason: reason ?? null })
   }
   const outAt = wentOutAt ?? momentOf(shop)

@@ -8,7 +8,7 @@ import { boughtLines, taxedIncome } from '../books/books'
 import type { Days } from '../books/voucher'
 import { businessOf, daysRegistered } from '../business/business'
 import { figuresOf } from '../figures/figures'
-import { compositionBps, compositionHalfPaise } from '../figures/composition'
+import { compositionBps, compositionHalfPaise, soldInScheme } from '../figures/composition'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
@@ -172,7 +172,9 @@ function quarterOfComposition(shop: Shop, quarter: Days) {
   // What a shop sold before or after it was in the scheme stands in its other returns.
   const own = daysRegistered(business, 'composition', quarter)
   const days = own ?? quarter
-  const valuePaise = own ? Math.max(0, figuresOf(shop, own).netSalesPaise) : 0
+  const valuePaise = own
+    ? Math.max(0, soldInScheme(shop, own, figuresOf(shop, own).netSalesPaise))
+    : 0
   const half = compositionHalfPaise(business, valuePaise)
   const bought = [...boughtLines(shop, days)].filter(({ reverseCharge }) => reverseCharge)
   const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, days.from).reverse)

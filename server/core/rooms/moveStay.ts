@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { dayLabel } from '#/billing/upcomingRate'
 import { rooms } from './rooms'
 import { checkFree, roomStays, type Stay, todayIn } from './stays'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 export function checkStep({ status, invoiceId }: Stay, to: StayStatus, reason?: string): void {
   const problem = stayStepProblem(status, to, { hasBill: invoiceId !== null, reason })
@@ -26,6 +27,7 @@ export function moveStay(shop: Shop, id: string, { status, reason, confirmEarly 
   if (status === 'CHECKED_IN') return checkIn(shop, stay, confirmEarly ?? false)
   if (status === 'CHECKED_OUT') return checkOut(shop, stay)
   // An advance stays what it is, the guest's own money: another bill may have it, or it is given back.
+  tellPaidBefore(shop, stay.contactId)
   return roomStays(shop).change(id, { status, cancelReason: reason ?? null })
 }
 

@@ -167,6 +167,46 @@ it('knows that money taken here no longer pays its bill, once that came back', a
   expect(left).toBe(-20_00)
 })
 
+it('knows that an advance is free once its order was cancelled, or its bill was paid otherwise', async () => {
+  const { make, phone } = server
+  const office = phone('office')
+  const { id: contactId } = await make('/contacts', { displayName: 'Lata', stateCode: '24' })
+  const cake = { name: 'Cake', hsnCode: '1905', sellingPricePaise: 500_00, defaultGstRateBps: 0 }
+  const lines = [{ productId: (await make('/products', cake)).id, quantity: '1' }]
+  const order = async (amountPaise: number) => {
+    const sent = { kind: 'SALE_ORDER', contactId, customerName: 'Lata', lines }
+    const { id } = await make('/sales-orders', sent)
+    await make(`/sales-orders/${id}/advance`, { amountPaise, source: 'UPI' })
+    return `/sales-orders/${id}`
+  }
+  const left = async () => {
+    await pushNowAndWait()
+    const [lata] = await customers.query(eq('server_id', contactId)).fetch()
+    if (!lata) throw new Error('She is not on this phone')
+    return oldBalanceLeft(
+      lata,
+      await payments.query(eq('contact_id', lata.id)).fetch(),
+      await invoices.query(eq('customer_id', lata.id), notDeleted).fetch(),
+    )
+  }
+  const [cancelled, billed] = [await order(70_00), await order(200_00)]
+  expect(await left()).toBe(0)
+  await make(`${cancelled}/cancel`, {})
+  expect(await left()).toBe(-70_00)
+
+  const { data } = await office<{ invoiceId: string }>(`POST ${billed}/convert-to-invoice`, {})
+  await make(`/invoices/${data.invoiceId}/issue`, {})
+  expect(await left()).toBe(-70_00)
+  const { id } = await make('/payments', { source: 'CASH', amountPaise: 500_00, contactId })
+  const allocations = [{ invoiceId: data.invoiceId, amountPaise: 500_00 }]
+  await make(`/payments/${id}/allocate`, { allocations })
+  expect(await left()).toBe(-270_00)
+  await make(`/payments/${id}/cancel`, {})
+  expect(await left()).toBe(-70_00)
+  await make(`${billed}/apply-advance`, {})
+  expect(await left()).toBe(-70_00)
+})
+
 it('asks nobody again for what somebody else was paid, whose payments this person does not see', async () => {
   const { make, phone, shop, join } = server
   const salesman = join(shop, 'sales')

@@ -5,7 +5,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { encodeOptions } from '#/billing/optionFields'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { cachedSeller } from '#/billing/seller'
-import { registrationOn, type SellerProfile } from '#/billing/sellerProfile'
+import { registrationOn, schemeThen, type SellerProfile } from '#/billing/sellerProfile'
 import { trk } from '#/i18n/tr'
 import { signedInShop } from '#/net/session'
 import { cachedSellsFood } from '#/trade/cachedSellsFood'
@@ -76,23 +76,11 @@ async function numbersOnBills(): Promise<UsedNumber[]> {
 }
 
 /** The shop as a bill's paper names it. */
-export const soldByOf = ({
-  tradeName,
-  legalName,
-  gstin,
-  stateCode,
-  address,
-  registrationType,
-  gstRegisteredOn = null,
-}: SellerProfile): SoldBy => ({
-  tradeName,
-  legalName,
-  gstin,
-  stateCode,
-  address,
-  registrationType,
-  gstRegisteredOn,
-})
+export function soldByOf(seller: SellerProfile, day: string = indiaDay()): SoldBy {
+  const { tradeName, legalName, gstin, stateCode, address, gstRegisteredOn = null } = seller
+  const registrationType = schemeThen(seller, day)
+  return { tradeName, legalName, gstin, stateCode, address, registrationType, gstRegisteredOn }
+}
 
 async function take(
   id: string,
@@ -117,7 +105,7 @@ async function take(
         ...decodeOptions(bill.billOptions),
         series: line.series,
         offline,
-        soldBy: soldByOf(seller),
+        soldBy: soldByOf(seller, day),
       }),
       // Its customer may move, or get a GSTIN, before the books hear of the bill.
       place_of_supply: placeOfSupply,

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -81,26 +82,29 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
   )
 }
 
-const Movements = ({ ledger }: { ledger: AccountLedger }) => (
-  <Card flush>
-    {ledger.lines.toReversed().map((line, at) => {
-      const kind = voucherLabel(line.voucherType)
-      const { paise, side } = sideOf(line)
-      const day = istDate(line.date, { day: 'numeric', month: 'short' })
-      return (
-        <EntryRow
-          key={`${line.voucherType} ${line.voucherId} ${line.date}`}
-          first={at === 0}
-          title={line.partyName || line.narration || kind}
-          note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
-          paise={paise}
-          side={side}
-          rightNote={trf('{0} after', formatPaise(line.runningBalancePaise))}
-        />
-      )
-    })}
-  </Card>
-)
+function Movements({ ledger }: { ledger: AccountLedger }) {
+  const nameOf = useCategoryName()
+  return (
+    <Card flush>
+      {ledger.lines.toReversed().map((line, at) => {
+        const kind = voucherLabel(line.voucherType)
+        const { paise, side } = sideOf(line)
+        const day = istDate(line.date, { day: 'numeric', month: 'short' })
+        return (
+          <EntryRow
+            key={`${line.voucherType} ${line.voucherId} ${line.date}`}
+            first={at === 0}
+            title={line.partyName || nameOf(line.narration ?? '') || kind}
+            note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
+            paise={paise}
+            side={side}
+            rightNote={trf('{0} after', formatPaise(line.runningBalancePaise))}
+          />
+        )
+      })}
+    </Card>
+  )
+}
 
 const styles = StyleSheet.create({
   balance: { marginBottom: 16 },

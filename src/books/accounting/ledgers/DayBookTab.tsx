@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -95,6 +96,7 @@ interface VoucherRowProps {
 
 function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
   const t = useTheme()
+  const nameOf = useCategoryName()
   const { partyName, narration, voucherNumber, date, postings, debitPaise } = voucher
   const kind = voucherLabel(voucher.voucherType)
   const day = istDate(date, { day: 'numeric', month: 'short' })
@@ -103,7 +105,7 @@ function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
     <EntryRow
       first={first}
       pill={kind}
-      title={partyName || narration || voucherNumber || kind}
+      title={partyName || nameOf(narration ?? '') || voucherNumber || kind}
       note={[day, voucherNumber].filter(Boolean).join(' · ')}
       paise={voucher.amountPaise}
       isOpen={isOpen}

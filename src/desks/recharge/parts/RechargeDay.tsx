@@ -75,7 +75,7 @@ function Shown({ day: { day, walletPaise, figures, entries, close } }: { day: Da
         />
         <KV label={tr('Commission')} value={formatPaise(figures.commissionPaise)} />
         <KV label={tr('Fees')} value={formatPaise(figures.feePaise)} />
-        <CashOut close={isToday ? close : null} />
+        <CashOut close={isToday ? close : null} openingCashPaise={openingCashPaise} />
       </Card>
     </>
   )

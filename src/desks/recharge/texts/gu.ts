@@ -37,6 +37,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Cash jobs {0} · wallet top-ups from cash {1} · cash taken back {2}':
     'રોકડ કામ {0} · રોકડમાંથી વૉલેટમાં {1} · પાછી લીધેલી રોકડ {2}',
   'Cash in the till this morning': 'સવારે ગલ્લામાં રોકડ',
+  'Was it different this morning?': 'સવારે રકમ જુદી હતી?',
   'The till should hold': 'ગલ્લામાં હોવા જોઈએ',
   Fees: 'ફી',
   'Through the cash till': 'ગલ્લામાંથી',

@@ -37,6 +37,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash jobs {0} · wallet top-ups from cash {1} · cash taken back {2}':
     'नकद काम {0} · नकद से वॉलेट में {1} · वापस लिया नकद {2}',
   'Cash in the till this morning': 'सुबह गल्ले में नकद',
+  'Was it different this morning?': 'सुबह रकम अलग थी?',
   'The till should hold': 'गल्ले में होने चाहिए',
   Fees: 'फ़ीस',
   'Through the cash till': 'गल्ले से',

@@ -342,6 +342,8 @@ export const gu: Readonly<Record<string, string>> = {
     'અદલાબદલી માટે ઇન્ટરનેટ જોઈએ. તેમાં ક્રેડિટ નોટ અને નવું બિલ સાથે બને છે.',
   'Coming back (about)': 'પરત આવે છે (આશરે)',
   'Going out (estimate)': 'જતો માલ (અંદાજ)',
+  'The exact figures come when you press Exchange. Money already paid on the old bill counts.':
+    'ચોક્કસ રકમ “અદલાબદલી” દબાવો ત્યારે આવે છે. જૂના બિલ પર ચૂકવેલા પૈસા ગણાય છે.',
   'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.':
     'ચોક્કસ રકમ “અદલાબદલી” દબાવો ત્યારે આવે છે, GST ના હિસાબે. જૂના બિલ પર ચૂકવેલા પૈસા ગણાય છે.',
   'Give back (about)': 'પાછા આપવાના (આશરે)',

@@ -340,6 +340,8 @@ export const hi: Readonly<Record<string, string>> = {
     'अदला-बदली के लिए इंटरनेट चाहिए। इसमें क्रेडिट नोट और नया बिल साथ बनते हैं।',
   'Coming back (about)': 'वापस आ रहा (लगभग)',
   'Going out (estimate)': 'जा रहा माल (अंदाज़ा)',
+  'The exact figures come when you press Exchange. Money already paid on the old bill counts.':
+    'सही रकम “अदला-बदली” दबाने पर आती है। पुराने बिल पर दिया हुआ पैसा गिना जाता है।',
   'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.':
     'सही रकम “अदला-बदली” दबाने पर आती है, GST के हिसाब से। पुराने बिल पर दिया हुआ पैसा गिना जाता है।',
   'Give back (about)': 'लौटाना है (लगभग)',

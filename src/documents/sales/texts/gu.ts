@@ -152,6 +152,8 @@ export const gu: Readonly<Record<string, string>> = {
     'તેને નંબર હમણાં મળશે. પછી પણ બદલી શકો — દરેક ફેરફાર ઇતિહાસમાં રહે છે.',
   'It stays on record as cancelled and cannot be sent or billed.':
     'તે રેકોર્ડમાં રદ દેખાશે. તેને મોકલી કે બિલ કરી શકાશે નહીં.',
+  "Leave the rate blank to use the item's price. The total is worked out by the server and shown after you save.":
+    'આઇટમનો પોતાનો ભાવ લેવો હોય તો ભાવ ખાલી રાખો. કુલ સર્વર ગણે છે અને સેવ કર્યા પછી દેખાય છે.',
   "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.":
     'આઇટમનો પોતાનો ભાવ લેવો હોય તો ભાવ ખાલી રાખો. GST અને કુલ સર્વર ગણે છે અને સેવ કર્યા પછી દેખાય છે.',
   'Make a bill from this?': 'આમાંથી બિલ બનાવીએ?',

@@ -152,6 +152,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इसे नंबर अभी मिलेगा। बाद में भी बदल सकते हैं — हर बदलाव इतिहास में रहता है।',
   'It stays on record as cancelled and cannot be sent or billed.':
     'यह रिकॉर्ड में रद्द दिखेगा। इसे भेजा या बिल नहीं किया जा सकेगा।',
+  "Leave the rate blank to use the item's price. The total is worked out by the server and shown after you save.":
+    'आइटम का अपना दाम लेना हो तो रेट खाली छोड़ें। कुल सर्वर निकालता है और सेव करने पर दिखता है।',
   "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.":
     'आइटम का अपना दाम लेना हो तो रेट खाली छोड़ें। GST और कुल सर्वर निकालता है और सेव करने पर दिखते हैं।',
   'Make a bill from this?': 'इससे बिल बनाएँ?',

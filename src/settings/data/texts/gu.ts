@@ -20,7 +20,7 @@ export const gu: Readonly<Record<string, string>> = {
   'You have never taken a copy.': 'તમે ક્યારેય કૉપી લીધી નથી.',
   'Last copy: today.': 'છેલ્લી કૉપી: આજે.',
   'Last copy: {0} day{1} ago.': 'છેલ્લી કૉપી: {0} દિવસ{1} પહેલાં.',
-  'they come back only inside a bill': 'એ ફક્ત બિલની સાથે પાછી આવે છે',
+  'they come back only inside a bill': 'એ ફક્ત બિલની સાથે પાછાં આવે છે',
   'they count for nothing in your books': 'એ તમારા હિસાબમાં ગણાતાં નથી',
   'Quotations, orders and notes': 'ક્વોટેશન, ઓર્ડર અને નોટ',
   'Purchases, expenses and bank': 'ખરીદી, ખર્ચ અને બેંક',

@@ -41,7 +41,7 @@ export function GoodsRow({
   const t = useTheme()
   return (
     <View style={[styles.line, { borderTopColor: t.divider }]}>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.top]}>
         <View style={styles.grow}>{children}</View>
         {live && (
           <Pressable
@@ -86,9 +86,11 @@ export function GoodsRow({
 const styles = StyleSheet.create({
   line: { gap: 6, paddingTop: 8, borderTopWidth: StyleSheet.hairlineWidth },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Beside the middle of a list it would seem to remove what stands there.
+  top: { alignItems: 'flex-start' },
   grow: { flex: 1 },
   quantity: { width: 104 },
-  remove: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
+  remove: { width: 28, height: 32, alignItems: 'center', justifyContent: 'center' },
   cross: { fontFamily: fonts.semibold, fontSize: textSize.body },
   total: { minWidth: 74, textAlign: 'right', fontFamily: fonts.semibold, fontSize: textSize.label },
 })

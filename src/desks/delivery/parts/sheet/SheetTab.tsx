@@ -59,7 +59,7 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           // So long a mark needs no reason.
           min={dayPlus(today, -MARK_FREE_DAYS_BACK)}
           max={days.yesterday}
-          onChange={(day) => day !== '' && setEarlier(day)}
+          onChange={(day) => (day === '' ? setWhen('today') : setEarlier(day))}
         />
       )}
       {kept ? (

@@ -84,7 +84,7 @@ export function JobFacts({ job, children }: JobFactsProps) {
           <Section>{tr('MEASUREMENTS')}</Section>
           <Card gap={4}>
             {Object.entries(job.measurements).map(([label, value]) => (
-              <KV key={label} label={label} value={value} />
+              <KV key={label} label={tr(label)} value={value} />
             ))}
           </Card>
         </>

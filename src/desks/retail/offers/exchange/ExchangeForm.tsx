@@ -102,6 +102,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         }
         unpaidPaise={bill.balanceDuePaise}
         onAccountPaise={bill.onAccountPaise ?? 0}
+        hasGst={isTaxed}
         rateWords={rateWords(out.value, itemOf, isTaxed)}
       />
       {unpaidPaise !== null && form.problem !== '' && (

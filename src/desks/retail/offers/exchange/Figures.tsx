@@ -12,6 +12,7 @@ interface FiguresProps {
   /** Still to pay on the old bill, and what of it lies on account. */
   unpaidPaise: number
   onAccountPaise: number
+  hasGst: boolean
   /** Which goods out have no GST rate: without it nobody can tell what they cost. */
   rateWords: string | null
 }
@@ -22,6 +23,7 @@ export const Figures = ({
   outPaise,
   unpaidPaise,
   onAccountPaise,
+  hasGst,
   rateWords,
 }: FiguresProps) => (
   <Card>
@@ -38,9 +40,13 @@ export const Figures = ({
       </>
     )}
     <Body dim>
-      {tr(
-        'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.',
-      )}
+      {hasGst
+        ? tr(
+            'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.',
+          )
+        : tr(
+            'The exact figures come when you press Exchange. Money already paid on the old bill counts.',
+          )}
     </Body>
   </Card>
 )

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useNoGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { useTemplate } from '#/trade/useTemplate'
@@ -65,6 +66,7 @@ function firstDraft({ existing, start, job }: EstimateFormProps): EstimateDraft 
 export function EstimateForm(props: EstimateFormProps) {
   const { kind, existing, start, job, online, onBack, onSaved } = props
   const words = kindWords(kind, useTemplate().words.estimateAbout)
+  const hasGst = !useNoGst()
   const form = useDocForm({
     of: `estimate ${kind}`,
     existing,
@@ -167,9 +169,13 @@ export function EstimateForm(props: EstimateFormProps) {
           />
         )}
         <Words tone="quiet">
-          {tr(
-            "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.",
-          )}
+          {hasGst
+            ? tr(
+                "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.",
+              )
+            : tr(
+                "Leave the rate blank to use the item's price. The total is worked out by the server and shown after you save.",
+              )}
         </Words>
       </Card>
       <View style={styles.foot}>

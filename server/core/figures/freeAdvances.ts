@@ -1,0 +1,37 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Contact } from '../parties/parties'
+import { payments } from '../payments/payments'
+import { withPaidBefore } from '../purchases/paidBefore'
+import { moneyOnAccount } from './owedInAll'
+
+const WAITING = `
+  SELECT DISTINCT json_extract(data, '$.contactId') AS contactId FROM records
+  WHERE business_id = :business AND kind = 'payment'
+    AND json_extract(data, '$.unappliedAmountPaise') > 0 AND json_extract(data, '$.isAdvance')`
+
+/** Who has paid for an order in advance, and not all of it is on a bill. */
+export const withAdvances = (shop: Shop): ReadonlySet<string> =>
+  new Set(shop.whole.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId))
+
+/** What of it no order waits for any more, since that was cancelled or its bill was paid otherwise. */
+function freeAdvance(shop: Shop, contactId: string): number {
+  return moneyOnAccount(shop, contactId)
+    .filter(({ id }) => payments(shop).find(id)?.isAdvance)
+    .reduce((sum, { paise }) => sum + paise, 0)
+}
+
+/**
+ * Gives parties as phones keep them. To a phone an advance waits for its order: it does not know when that is over, and
+ * would ask for money that the shop has. So the party's own sum tells of it.
+ */
+export function partiesForPhones(shop: Shop) {
+  const ofParty = withPaidBefore(shop)
+  let waiting: ReadonlySet<string> | undefined
+  return (party: Saved<Contact>) => {
+    const told = ofParty(party)
+    waiting ??= withAdvances(shop)
+    const free = waiting.has(party.id) ? freeAdvance(shop.whole, party.id) : 0
+    return free === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - free }
+  }
+}
