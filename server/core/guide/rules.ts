@@ -101,7 +101,7 @@ const isUnmoved = anyOf(
   hears(
     `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
      ${WILL}|(wapas|vapas|pacha|pachu|return) (karna|karni|karne|karva|karvanu) (hai|hain|he|che|chhe)|
-     (alag|aside|(side|baju) (me|ma|mein|pe|par)) (rakh|rakho|rakhna|rakhjo|rakhva|rakhvu|rakha|rakhe|rakhi|rakhyu|rakhya|muko|mukjo|muki)|(keep|kept|put|set) .*aside|
+     (alag|aside|(side|baju) (me|ma|mein|pe|par)|~ (ke|kar)) (rakh|rakho|rakhna|rakhjo|rakhva|rakhvu|rakha|rakhe|rakhi|rakhyu|rakhya|muko|mukjo|muki)|(keep|kept|put|set) .*aside|
      (wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
      (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
      (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
