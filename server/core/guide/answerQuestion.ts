@@ -12,9 +12,10 @@ import { FIGURES } from './figures/table'
 import { soundsIn } from './names/NameBook'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
-import { corrected } from './read/corrected'
+import { corrected, isNotMeant } from './read/corrected'
 import { textIn } from './read/openFields'
 import { type Mention, mentionsIn } from './read/mentions'
+import { partyOf, theParty } from './read/party'
 import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
@@ -202,6 +203,15 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
     (asked.said.words.some(({ millis }) => millis !== undefined) &&
       mentions.length > 0 &&
       mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0])))
+  // Whoever was denied stays on no card.
+  const who = theParty(partyOf(read(text ?? before), names))
+  const isWrong = mentions.some(
+    (one) =>
+      one.kind === 'party' &&
+      isNotMeant(asked.said.words, one) &&
+      one.found.some((party) => party === who),
+  )
+  if (isWrong) return answer(asked, say(asked, 'sayMore'))
   if (text === null || text === before) return isAbout ? answer(asked, say(asked, 'sayMore')) : null
   const again = { ...of(text), lang: asked.lang }
   // "22 ka rate lagao" makes no quotation of a bill; what was only offered may be other work.

@@ -3,9 +3,7 @@ import { aboutSum, buyersIn, forWhom, toBuyer, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
-import { likeness } from './names/alikeWords'
 import { soundsIn } from './names/NameBook'
-import type { KnownItem } from './names/shopNames'
 import { WORKS } from './prepare/works'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
@@ -15,7 +13,9 @@ import { directionIn } from './read/newPrice'
 import { oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 import { verbIn } from './read/verbs'
+import { isKind } from './read/whichItem'
 import type { Said } from './words/said'
+import { NOT as DENIED } from './words/vocabulary'
 
 const MONEY = ['payment', 'pay_supplier', 'expense']
 const GOODS = ['sale', 'purchase']
@@ -68,6 +68,10 @@ const CLAIMS = `(owe|owes|want|wants|asks|asking|said|mang|mange|mangi|mangta|ma
 const TOLD = `(kaho|kahejo|kehjo|kejo|kaheje|keje|kehna|bolo|boljo|bolje|bolna)|(keh|kahi|bol|boli) (do|de|dena|dijiye|dejo|deje|devu)|
   (tell|told|ask|asked|remind|reminded) .*to|
   ((aana|aani|aane|aane (wala|wale|wali)|aavvanu|aavvana|aavvani|aavvano|aavva (nu|na|ni|no)) (tha|thi|the|hatu|hata|hati|hato)|supposed to|(was|were) to)(?!.* V)`
+const ASKED =
+  '(puch|puchi) (raha|rahi|rahe|rahya|rahyo|ke|kar|ne)|(rate|bhav|price) sun|pucha|puche|puchi|puchyu|puchya|puchta|puchte|puchti|asked|asking'
+/** "Badalwayi", "karavyu", "karaya" */
+const HAD_DONE = /^(?:..+v(?:a?y[aeiou]|a?i)|karay[aei]|karai)$/
 /** "Did Gita pay?", "diye kya" */
 const isQuestion = anyOf(
   hears('V kya'),
@@ -97,6 +101,7 @@ const isUnmoved = anyOf(
   hears(
     `${NOT} ((?![#₹])~ )?V|V ${NOT}|${NOT} ${DID}|
      ${WILL}|(wapas|vapas|pacha|pachu|return) (karna|karni|karne|karva|karvanu) (hai|hain|he|che|chhe)|
+     (alag|aside|(side|baju) (me|ma|mein|pe|par)|~ (ke|kar)) (rakh|rakho|rakhna|rakhjo|rakhva|rakhvu|rakha|rakhe|rakhi|rakhyu|rakhya|muko|mukjo|muki)|(keep|kept|put|set) .*aside|
      (wapas|pacha|pachu|pachi) (rakh|rakha|rakhi|rakhe|muki|mukyu|mukya)|
      (mangwana|mangwani|mangwane|mangvana|mangana|mangani|mangavva|mangavvana|lana|lani|lavvana|kharidna|kharidni|kharidvana) (hai|hain|he|che|chhe)|
      (kal|parso|tomorrow).* (dena|dene|deni|aapvanu|aapvana) (hai|he|che|chhe)`,
@@ -167,10 +172,24 @@ export const RULES: readonly Rule[] = [
     never: MOVED,
   },
   {
-    does: 'Who only asked for a price, and took nothing, wants it in no writing.',
-    says: ['Gita ne chawal ka bhav poocha, liya nahi', 'गीता ने चावल का भाव पूछा, लिया नहीं'],
-    when: (said) => !said.has('quotation') && hears(`V ${NOT}|${NOT} ${DID}`)(said),
-    never: ['quotation'],
+    does: 'Who asked for a price wants it in no writing.',
+    says: ['Gita ne chawal ka bhav poocha, liya nahi', 'Gita chawal ka rate pooch rahi thi'],
+    when: (said) =>
+      !said.has('quotation') &&
+      hears(`${ASKED}|V ${NOT}|${NOT} ${DID}`, 'likh|likhit|likhi|likhke|written|writing')(said),
+    never: ['quotation', 'job_new'],
+  },
+  {
+    does: 'Whoever only came to ask, or had nothing done, has ordered nothing.',
+    says: ['Gita ne phone ki battery nahi badalwayi, sirf rate puchne aayi thi'],
+    when: anyOf(
+      hears(`(sirf|bas|khali|keval|only|just) (~ ){0,5}(${ASKED}|puchne|puchva|ask)`),
+      ({ words }) =>
+        words.some(
+          ({ sound }, at) => HAD_DONE.test(sound) && DENIED.has(words[at - 1]?.sound ?? ''),
+        ),
+    ),
+    never: [...WORKS.keys()],
   },
   {
     does: 'Nobody pays for what is given away.',
@@ -195,7 +214,7 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karvaya|karvayi|karaya|karayi|karavyu|karavi|banvaya|silvaya)|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
+      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karna|karvana|karana|karvu|karavvu)|mana (kar|kari|ki)|refused|market (me|mein|ma)|${NOT} available|available ${NOT}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
     never: ['job_new', 'job_status'],
   },
@@ -228,11 +247,14 @@ export const RULES: readonly Rule[] = [
   {
     does: 'Whoever takes goods of the shop along, or has them fitted, has bought them.',
     says: ['Gita lock le gayi', 'Irfan Khan lock le gaya', 'Gita ke phone me naya lock lagaya'],
-    instead: (asked, key) =>
+    instead: (asked, key, _, never) =>
+      !never.includes('sale') &&
       ((key === 'job_status' && verbIn(asked.said)?.does === 'take') ||
         (key === 'job_new' &&
           (isFitted(asked.said) || dealIn(asked.said, asked.names).way === 'out'))) &&
-      goodsIn(asked).some(({ match, spoken }) => match && !match.isService && isKind(match, spoken))
+      goodsIn(asked).some(
+        ({ match, spoken }) => match && !match.isService && isKind(match, soundsIn(spoken)),
+      )
         ? 'sale'
         : null,
   },
@@ -329,12 +351,6 @@ export const RULES: readonly Rule[] = [
 ]
 
 const isFitted = heard('lagaya|lagaye|lagayi|lagavyo|lagavyu|lagavya|lagavi|fitted|installed')
-
-/** "Bike" is what a bike battery is for. */
-const isKind = ({ name }: KnownItem, spoken: string): boolean => {
-  const kind = soundsIn(name).findLast((sound) => /^[a-z]{3}/.test(sound)) ?? ''
-  return soundsIn(spoken).some((sound) => likeness(sound, kind) > 0)
-}
 
 const OF_GOODS = ['sale', 'edit_item', 'ask']
 const partyIn = ({ said, names }: Asked) => theParty(partyOf(said, names))?.party

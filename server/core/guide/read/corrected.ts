@@ -13,7 +13,7 @@ import { isOfSize } from './whichItem'
 
 const NO = wordSet(
   `nahi nahin nai na no not nathi sorry galat khotu khoto matlab oops wait arre are oho actually rather wrong mistake
-  bhul bhool ulta ultu ulti`,
+  bhul bhool galti ulta ultu ulti`,
 )
 const MORE = wordSet('aur ane and also plus more extra vadhu')
 const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
@@ -70,6 +70,18 @@ const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
   unit
     ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit), paise: null })
     : new RegExp(`(?<![\\d.])${millis / 1000}(?![\\d.])`).test(item.name)
+
+/** "Jalaram nahi", "Jalaram ne nahi diye", "not Jalaram": who was named, and is not meant. */
+export const isNotMeant = (words: readonly Word[], { at, end }: Place): boolean => {
+  const isNot = (word: Word | undefined) =>
+    word !== undefined && !word.isName && NOT.has(word.sound)
+  const behind = words.findIndex((word, place) => place >= end && (word.isNew || !isFill(word)))
+  const before = words.findLastIndex((word, place) => place < at && !isFill(word))
+  return (
+    (isNot(words[behind]) && !/^not$/i.test(words[behind]!.text)) ||
+    /^not$/i.test(words[before]?.text ?? '')
+  )
+}
 
 /** What was said first, word by word, as it is being put right. */
 class Sheet {
@@ -289,12 +301,20 @@ function correctedOnce(
 ): string | null {
   const first = said.words.findIndex(({ sound, isName }) => isName || !NO.has(sound))
   if (first < 0) return null
-  const isNo = first > 0
+  const isNo = first > 0 || said.tookBack
   const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
   const goods = goodsOf(mentions)
   const sheet = new Sheet(read(before), names)
+
+  // "That was Hotel Sahyadri, not Jalaram", in any order.
+  const [denied, ...more] = mentionsIn(said, names).filter((one) => isNotMeant(said.words, one))
+  const [meant, ...others] = mentionsIn(said, names).filter((one) => one !== denied)
+  if (denied && meant?.kind === denied.kind && more.length + others.length === 0) {
+    const [old, now] = [denied, meant].map(({ at, end }) => said.words.slice(at, end))
+    if (sheet.swap(old!, now!)) return sheet.text
+  }
 
   const both = swapped(words, isNo)
   if (both && sheet.swap(both[0]!, both[1]!)) return sheet.text

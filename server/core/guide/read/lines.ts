@@ -1,5 +1,6 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { millisToQtyString } from '#/billing/units'
+import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { isContainerWord, unitWord } from '../words/units'
@@ -16,7 +17,7 @@ import {
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
-import { isNamedIn, whichItem } from './whichItem'
+import { isKind, isNamedIn, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
 import { soundsOf, textOf } from './runs'
@@ -206,10 +207,12 @@ function lineOf(
   const sized = isPacked ? [...found, ...longer].filter(({ name }) => size.test(name)) : []
   const paise = sized.length > 0 ? null : counted.pricePaise
   const told = { quantity: millis === null ? null : said, unit, paise }
-  const all = sized.length > 0 ? sized : [...found, ...longer]
-  const { match, isPack, among } = whichItem(all, told, () =>
-    items.holding(soundsOf(words.slice(at, end))),
-  )
+  const sounds = soundsOf(words.slice(at, end))
+  // "3 butter" may be white butter as well as "Butter 100 g".
+  const isPart = found.length === 1 && soundsIn(first!.name).length > sounds.length
+  const others = isPart ? items.holding(sounds).filter((one) => isKind(one, sounds)) : []
+  const all = sized.length > 0 ? sized : [...new Set([...found, ...longer, ...others])]
+  const { match, isPack, among } = whichItem(all, told, () => items.holding(sounds))
   const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const packs = millisToQtyString(counted.packs ?? 1000)
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))

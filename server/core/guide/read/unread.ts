@@ -151,7 +151,8 @@ export function unreadIn(
 ): string | null {
   const held = heldBy(card)
   // What asks for more is not saved as it is; of several items one is picked on the card.
-  if (!held || card.need.some((one) => one !== 'item' || card.action === 'stock')) return null
+  const isAsking = card.need.some((one) => one !== 'item' || card.action === 'stock')
+  if (!held || (isAsking && !held.isTold)) return null
   const { words } = said
   const [worth, verb] = [worthIn(said), verbIn(said)]
   const isFree = areNumbers || held.isFree === true

@@ -1,5 +1,7 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { baseUnitOf } from '#/billing/packUnits'
+import { likeness } from '../names/alikeWords'
+import { soundsIn } from '../names/NameBook'
 import type { KnownItem } from '../names/shopNames'
 import { unitIn } from '../words/units'
 
@@ -36,6 +38,12 @@ export const isNamedIn = ({ name, unit }: KnownItem, said: string | null): boole
   said !== null &&
   ['PCS', 'NOS'].includes(baseUnitOf({ unit })) &&
   name.split(/[\s,]+/).some((word) => !/\d/.test(word) && word.length > 2 && unitIn(word) === said)
+
+/** "Bike" is what a bike battery is for. */
+export function isKind({ name }: KnownItem, said: readonly string[]): boolean {
+  const kind = soundsIn(name).findLast((sound) => /^[a-z]{3}/.test(sound)) ?? ''
+  return said.some((sound) => likeness(sound, kind) > 0)
+}
 
 const NEAR = Math.log(1.6)
 

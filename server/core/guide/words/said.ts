@@ -30,6 +30,8 @@ export interface Said {
   text: string
   lang: GuideLang
   words: readonly Word[]
+  /** Whether a number was said that another one takes the place of. */
+  tookBack: boolean
   facts: Facts
   /** Days that were typed in numbers: "5/6". */
   typedDays: readonly string[]
@@ -226,8 +228,9 @@ function takenBackBy(words: readonly Word[], at: number): number[] {
   // "3 kilo chawal, not 2"
   if (/^not$/i.test(word.text) && isNumber(next)) return [at, at + 1]
   const isNo = NOT.has(word.sound)
-  // "20000 diye, 30000 nahi"
-  if (isNo && isNumber(before) && before?.isNew && (!next || next.isNew)) return [at - 1, at]
+  // "20000 diye, 30000 nahi", "5 liye the 3 nahi"
+  const isSecond = before?.isNew || words.slice(0, at - 1).some(isNumber)
+  if (isNo && isNumber(before) && isSecond && (!next || next.isNew)) return [at - 1, at]
   // "2 kilo chawal, nahi 3 kilo", "no, make it 3"
   if (!isNo && !CORRECTS.has(word.sound) && !(word.isNew && /^no$/i.test(word.text))) return []
   const to = words.findIndex(({ sound }, place) => place > at && !FILLING.has(sound))
@@ -293,12 +296,14 @@ export function readWords(
   const text = asciiDigits(message).normalize('NFC').trim()
   const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
-  const words = withoutTakenBack(wordsOf(piecesOf(rest, names), names))
+  const all = wordsOf(piecesOf(rest, names), names)
+  const words = withoutTakenBack(all)
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
   return {
     text,
     lang: answeredIn(spoken ?? detectMessageLang(withoutNumbers(text), fallback), text),
     words,
+    tookBack: words.length < all.length,
     facts,
     typedDays,
     has: (...meanings) =>
