@@ -82,7 +82,9 @@ export const ADDING: ReadonlyMap<string, number> = new Map([
 ])
 
 /** Four of them are a kilo. It is a dish, too. */
-export const QUARTER = new Set(['पाव', 'પાવ', 'પા', 'pa', 'pav', 'paav', 'pao', 'quarter'].map(soundOf))
+export const QUARTER = new Set(
+  ['पाव', 'પાવ', 'પા', 'pa', 'pav', 'paav', 'pao', 'quarter'].map(soundOf),
+)
 
 /** Numbers that are other words as well: "do" is "give", too. They count before what can be counted. */
 export const DOUBTFUL = new Set(['do', 'teen', 'saat', 'nau', 'chha', 'साठ'].map(soundOf))
