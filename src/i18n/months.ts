@@ -16,6 +16,10 @@ export const MONTHS_LONG = [
   trk('December'),
 ]
 
+/** Of "2026-12", with its year, in the reader's language. */
+export const monthAndYear = (month: string, tr: (text: string) => string): string =>
+  `${tr(MONTHS_LONG[Number(month.slice(5)) - 1] ?? '')} ${month.slice(0, 4)}`
+
 export const MONTHS_SHORT = {
   en: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
   hi: ['जन॰', 'फ़र॰', 'मार्च', 'अप्रैल', 'मई', 'जून', 'जुल॰', 'अग॰', 'सित॰', 'अक्तू॰', 'नव॰', 'दिस॰'],

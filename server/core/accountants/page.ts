@@ -1,7 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { MONTHS_LONG } from '#/i18n/months'
+import { monthAndYear } from '#/i18n/months'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -67,8 +67,7 @@ function books(shop: Shop, { tr, trf }: Reader, at: string, asked: string): stri
   const chosen = daysChosen(shop, asked) ? asked : usualPeriod(shop)
   const option = (key: string, label: string) =>
     `<option value="${key}"${key === chosen ? ' selected' : ''}>${label}</option>`
-  const monthName = (month: string) =>
-    `${tr(MONTHS_LONG[Number(month.slice(5)) - 1] ?? '')} ${month.slice(0, 4)}`
+  const monthName = (month: string) => monthAndYear(month, tr)
   const periods = yearsOfBooks(shop).map(
     ({ label, months }) =>
       option(yearKey(label), trf('Financial year {0}', label)) +

@@ -1,6 +1,6 @@
 import type { PaperLanguage } from '#/i18n/languageOf'
 import { sumOf } from '#/billing/sumOf'
-import { MONTHS_LONG } from '#/i18n/months'
+import { monthAndYear } from '#/i18n/months'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import { monthOf } from './contracts'
@@ -13,28 +13,24 @@ export function attendanceSheet(
   { tr, trf }: PaperLanguage,
 ): Response {
   const { contract, mandays } = monthOf(shop, id, month)
-  return deskSlip(
-    shop,
-    `${tr('Attendance sheet')} ${tr(MONTHS_LONG[Number(month.slice(5)) - 1] ?? '')} ${month.slice(0, 4)}`,
+  return deskSlip(shop, `${tr('Attendance sheet')} ${monthAndYear(month, tr)}`, [
+    [tr('Client'), contract.clientName],
+    [tr('Site'), contract.siteName],
+    [tr('Working days in a month'), String(contract.workingDays)],
+    ...contract.posts.map(
+      ({ post, shift, heads }, at) =>
+        [
+          `${post}, ${shift}, ${trf('{0} heads', heads)}`,
+          trf('{0} man-days', mandays[at] ?? 0),
+        ] as const,
+    ),
     [
-      [tr('Client'), contract.clientName],
-      [tr('Site'), contract.siteName],
-      [tr('Working days in a month'), String(contract.workingDays)],
-      ...contract.posts.map(
-        ({ post, shift, heads }, at) =>
-          [
-            `${post}, ${shift}, ${trf('{0} heads', heads)}`,
-            trf('{0} man-days', mandays[at] ?? 0),
-          ] as const,
+      tr('All posts'),
+      trf(
+        '{0} man-days',
+        sumOf(mandays, (days) => days),
       ),
-      [
-        tr('All posts'),
-        trf(
-          '{0} man-days',
-          sumOf(mandays, (days) => days),
-        ),
-      ],
-      [tr('Signed for the client'), ' '],
     ],
-  )
+    [tr('Signed for the client'), ' '],
+  ])
 }

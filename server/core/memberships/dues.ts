@@ -19,6 +19,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { tried } from '../../frame/tried'
 import { type Bill, bills, issueBill } from '../bills/bills'
+import { worthOf } from '../bills/worthOf'
 import { openLinks } from '../collect/paymentLinks'
 import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
@@ -174,12 +175,6 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
   }
 }
 
-/** What a bill comes to with its notes: what is due goes by that, too. */
-function billedOn({ whole }: Shop, billId: string): number {
-  const { totalPaise, debitedPaise, creditedPaise } = bills(whole).get(billId)
-  return totalPaise + debitedPaise - creditedPaise
-}
-
 /** What was billed and what was paid, the oldest first. Drafts are told, and owed by nobody yet. */
 export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
   const { contactId } = enrolments(shop).get(id)
@@ -200,7 +195,7 @@ export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
     draft: bill.status === 'DRAFT',
     label: names.get(bill.id) ?? '',
     ref: bill.invoiceNumber,
-    billedPaise: bill.status === 'DRAFT' ? 0 : billedOn(shop, bill.id),
+    billedPaise: bill.status === 'DRAFT' ? 0 : worthOf(bills(shop.whole).get(bill.id)),
     paidPaise: 0,
   }))
   const paid = paidOn(shop, contactId, live).map(

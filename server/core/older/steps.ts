@@ -9,7 +9,6 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
-import { tellPaidInParts } from './paidInParts'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -55,7 +54,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   tellOlderPaidBefore,
   leavePricesToItems,
   splitRechargeLines,
-  tellPaidInParts,
+  // Of an old balance that was paid in parts, phones had been told one of them.
+  tellOlderPaidBefore,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

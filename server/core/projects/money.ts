@@ -10,7 +10,8 @@ import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advan
 import { type Payment, payments } from '../payments/payments'
 import { projects } from './projects'
 import { isLive, raBillsOf, type SavedRaBill } from './raBills'
-import { raFigures, workLeftOn, worthOf } from './raFigures'
+import { worthOf } from '../bills/worthOf'
+import { raFigures, workLeftOn } from './raFigures'
 import { releasedOn } from './releases'
 
 /** Where an RA bill stands whose bill was issued. All of it is asked of the bill and its payments. */

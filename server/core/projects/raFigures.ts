@@ -1,16 +1,10 @@
 import { timesOver } from '#/billing/rounding'
 import type { RaFigures } from '#/desks/projects/types/raBills'
 import type { Bill } from '../bills/bills'
+import { worthOf } from '../bills/worthOf'
 import type { RaTerms } from './raBills'
 
 type Billed = Pick<Bill, 'totalPaise' | 'taxableAmountPaise' | 'creditedPaise' | 'debitedPaise'>
-
-/** With GST, after its credit and debit notes. */
-export const worthOf = ({
-  totalPaise,
-  creditedPaise,
-  debitedPaise,
-}: Omit<Billed, 'taxableAmountPaise'>): number => totalPaise + debitedPaise - creditedPaise
 
 /** What a bill comes to for the contractor, once the client has kept back what is his to keep. */
 export function raFigures(terms: RaTerms, bill: Billed): RaFigures {

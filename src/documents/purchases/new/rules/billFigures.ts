@@ -119,7 +119,7 @@ export function billProblem(
 ): string | null {
   if (form.vendorName.trim() === '') return tr('Type who sent the goods.')
   const gstinProblem = taxIdProblem(form.vendorGstin.trim().toUpperCase())
-  if (gstinProblem) return gstinProblem
+  if (gstinProblem) return tr(gstinProblem)
   if (rows.length === 0) return tr('Add what was bought.')
   for (const [at, { problem }] of rows.entries()) {
     if (problem) return trf('Row {0}: {1}', at + 1, problemText(problem))
