@@ -5,17 +5,18 @@ import type { TextReader } from './textReader.types'
 export type { TextReader }
 
 /** Served with the application: without these addresses the reader would fetch from elsewhere. */
-const FILES = new URL('/reader', globalThis.location?.href ?? 'http://localhost').href
+const ownFiles = () => new URL('/reader', window.location.href).href
 
 export const hasTextReader = (): boolean => typeof Worker === 'function'
 
 export async function openTextReader(languages: readonly string[]): Promise<TextReader | null> {
   const { createWorker } = await import('tesseract.js')
+  const files = ownFiles()
   const worker = await startReader((errorHandler) =>
     createWorker([...languages], 1, {
-      workerPath: `${FILES}/worker.min.js`,
-      corePath: FILES,
-      langPath: FILES,
+      workerPath: `${files}/worker.min.js`,
+      corePath: files,
+      langPath: files,
       workerBlobURL: false,
       errorHandler,
     }),
