@@ -8,6 +8,7 @@ import {
   NUMBERED,
   type NumberedKind,
   type NumberSeries,
+  REPORTED,
   seriesOf,
 } from './numbers'
 
@@ -15,14 +16,6 @@ export const GSTIN_INDEX = `
   CREATE INDEX IF NOT EXISTS businesses_by_gstin ON records (data ->> 'gstin')
     WHERE kind = 'business';
 `
-
-/** The tax office knows these by their number, its year and the GSTIN alone. */
-const REPORTED = [
-  'invoice',
-  'credit-note',
-  'sales-debit-note',
-  'delivery-challan',
-] as const satisfies readonly NumberedKind[]
 
 /** The other shops of the same registration, such as a second one in the same state. */
 function othersUnder({ db, id }: Shop, gstin: string | null): Shop[] {
