@@ -6,7 +6,6 @@ import {
   fiscalYearOf,
   formatOf,
   NUMBERED,
-  type NumberedKind,
   type NumberSeries,
   REPORTED,
   seriesOf,
