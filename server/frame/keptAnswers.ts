@@ -67,7 +67,8 @@ export class KeptAnswers {
         `SELECT body, contents FROM kept_answers
          WHERE business_id = :business AND user_id = :user AND route = :route AND key = :key`,
         key,
-      ) ?? (leftOn && this.#leftBehind(key, leftOn))
+      ) ??
+      (leftOn && this.#leftBehind(key, leftOn))
     if (!before) return null
     const body = openText(before.body)
     // Answers of an earlier version do not tell what had been sent.

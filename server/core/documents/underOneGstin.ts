@@ -2,14 +2,7 @@ import { renderNumber } from '#/settings/business/rules/seriesFormat'
 import { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import type { Device } from '../devices/devices'
-import {
-  fiscalYearOf,
-  formatOf,
-  NUMBERED,
-  type NumberSeries,
-  REPORTED,
-  seriesOf,
-} from './numbers'
+import { fiscalYearOf, formatOf, NUMBERED, type NumberSeries, REPORTED, seriesOf } from './numbers'
 
 export const GSTIN_INDEX = `
   CREATE INDEX IF NOT EXISTS businesses_by_gstin ON records (data ->> 'gstin')
