@@ -168,10 +168,14 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     [],
     [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
   ])
+  // GST knows no beer: the app pays nothing on it either.
+  await order('o2', { beer: ['1', 320_00] }, { orderType: 'DELIVERY', source: 'SWIGGY' })
+  await settle('o2')
   const return3b = await send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
   expect(return3b.data).toMatchObject({
     outwardTaxableSupplies: { taxableAmountPaise: 0 },
     appSupplies: { taxableAmountPaise: 640_00 },
+    nonGstSupplies: { taxableAmountPaise: 320_00 },
   })
 })
 
