@@ -14,6 +14,7 @@ import {
   soldOn,
 } from '../stock/pieces'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
+import { isCounted } from '../stock/stockList'
 import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
@@ -102,9 +103,12 @@ export function stockChecks(
   const asked = { day: indiaDay(invoiceDate), lines: taken, besides }
   return [...wantedBy(taken, (line) => line.productId)].map(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides }) - expiredApart(shop, productId, asked)
+    const item = products(shop).get(productId)
     return {
       productId,
-      short: millis > onHand,
+      // Nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish.
+      short:
+        millis > onHand && (Boolean(item.negativeStockPolicy) || isCounted(shop, item, onHand)),
       onHandQuantity: signedQuantity(onHand),
       reservedQuantity: '0',
     }

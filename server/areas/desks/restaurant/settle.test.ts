@@ -286,3 +286,12 @@ test('whom the shop lends no more pays with the bill, or the owner lets it throu
   expect((await join(shop, 'admin').send(path, { split: 'NONE', ...how })).status).toBe(403)
   expect(totals((await settle('o2', how)).data)).toEqual([315_00])
 })
+
+test('a shop that sells no more than it has still bills what it cooks', async () => {
+  const { shop, order, settle, totals } = await restaurant()
+  savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
+  await order('o1', { naan: ['2', 100_00] })
+  await order('o2', { soda: ['1', 100_00] })
+  expect(totals((await settle('o1')).data)).toEqual([210_00])
+  expect((await settle('o2')).error).toBe('There is not enough stock of "soda".')
+})
