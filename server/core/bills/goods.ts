@@ -93,7 +93,10 @@ function expiredApart(
     .reduce((sum, { millis }) => sum + millis, 0)
 }
 
-/** Which items a bill asks more of than there is; its own goods count as there while it is changed. */
+/**
+ * Which items a bill asks more of than there is; its own goods count as there while it is changed. Nothing is said of
+ * dishes: nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish.
+ */
 export function stockChecks(
   shop: Shop,
   { lines, invoiceDate }: { lines: readonly GoodsSold[]; invoiceDate: string },
@@ -101,14 +104,13 @@ export function stockChecks(
 ) {
   const taken = onShelves(shop, besides, goodsOf(lines))
   const asked = { day: indiaDay(invoiceDate), lines: taken, besides }
-  return [...wantedBy(taken, (line) => line.productId)].map(([productId, millis]) => {
+  return [...wantedBy(taken, (line) => line.productId)].flatMap(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides }) - expiredApart(shop, productId, asked)
     const item = products(shop).get(productId)
+    if (!item.negativeStockPolicy && !isCounted(shop, item, onHand)) return []
     return {
       productId,
-      // Nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish.
-      short:
-        millis > onHand && (Boolean(item.negativeStockPolicy) || isCounted(shop, item, onHand)),
+      short: millis > onHand,
       onHandQuantity: signedQuantity(onHand),
       reservedQuantity: '0',
     }

@@ -288,10 +288,15 @@ test('whom the shop lends no more pays with the bill, or the owner lets it throu
 })
 
 test('a shop that sells no more than it has still bills what it cooks', async () => {
-  const { shop, order, settle, totals } = await restaurant()
+  const { shop, send, order, settle, totals } = await restaurant()
   savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
   await order('o1', { naan: ['2', 100_00] })
   await order('o2', { soda: ['1', 100_00] })
   expect(totals((await settle('o1')).data)).toEqual([210_00])
   expect((await settle('o2')).error).toBe('There is not enough stock of "soda".')
+  // Nor does the form of a bill hear of too few.
+  const [bill] = bills(shop).list()
+  const lines = [{ productId: bill?.lines[0]?.productId, quantity: '5' }]
+  const priced = await send('POST /invoices/preview', { contactId: bill?.contactId, lines })
+  expect(priced.data).toMatchObject({ checks: { stock: [] } })
 })
