@@ -11,7 +11,7 @@ import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity, reasonIn } from './ac
 import type { Area, House, Member, OpenAnswer, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
-import { isCostIn, seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
+import { costsHidden, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
 import { KeptAnswers, type AnswerKey } from './keptAnswers'
 import { checkNamed } from './ownRecords'
 import { Refusal, refuse } from './refusal'
@@ -115,10 +115,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     const header = (changes && c.req.header('Idempotency-Key')) || null
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
-      const showsCosts = seesCosts(access, route.answer.right)
-      const isCost = isCostIn(route.costs)
+      const isHidden = costsHidden(access, route.answer.right, route.costs)
       const arrived = await readSent(c)
-      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body, isCost)
+      const body = isHidden ? withoutEmptyCosts(arrived.body, isHidden) : arrived.body
       const sent = { ...arrived, body }
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
@@ -168,7 +167,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const key = (changes && keyIn(sent.body)) || header
       return written(c, later, workAndLog, {
         key: key ? { ...named, key, contents: contentsOf(sent) } : null,
-        replacer: showsCosts ? undefined : withoutCosts(isCost),
+        replacer: isHidden ? withoutCosts(isHidden) : undefined,
       })
     })
   }
