@@ -27,11 +27,15 @@ function freeAdvance(shop: Shop, contactId: string): number {
  */
 export function partiesForPhones(shop: Shop) {
   const ofParty = withPaidBefore(shop)
+  // Most phones that ask have nothing to read.
   let waiting: ReadonlySet<string> | undefined
-  return (party: Saved<Contact>) => {
-    const told = ofParty(party)
-    waiting ??= withAdvances(shop)
-    const free = waiting.has(party.id) ? freeAdvance(shop.whole, party.id) : 0
-    return free === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - free }
+  const hasAdvance = (id: string): boolean => (waiting ??= withAdvances(shop)).has(id)
+  return {
+    hasAdvance,
+    sentParty: (party: Saved<Contact>) => {
+      const told = ofParty(party)
+      const free = hasAdvance(party.id) ? freeAdvance(shop.whole, party.id) : 0
+      return free === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - free }
+    },
   }
 }
