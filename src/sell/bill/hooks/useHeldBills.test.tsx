@@ -17,7 +17,5 @@ test('a full phone leaves a bill in the list of held ones, and says so', async (
   await act(() => result.current.bringBack('meena'))
   expect(begin).not.toHaveBeenCalled()
   expect((await readHeldCarts()).map(({ id }) => id)).toEqual(['meena'])
-  expect(result.current.message).toBe(
-    'This phone cannot keep a held bill. Finish this bill first.',
-  )
+  expect(result.current.message).toBe('This phone cannot keep a held bill. Finish this bill first.')
 })
