@@ -50,7 +50,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     cors({
       origin: (origin) => (isOwnMachine(origin) || origins.includes(origin) ? origin : null),
       allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
-      exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date'],
+      exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date', 'X-Shop-Changed'],
       maxAge: 600,
     }),
   )
@@ -103,6 +103,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
     checkMarked(c, db, user.id)
+    // Running tills read the shop anew by it. Told as it was before this request: rather once too often.
+    c.header('X-Shop-Changed', changedAt(business))
     const access = accessOf(house.shop(business), user.id, user.role)
     const recordedAt = momentIn(c.req.header('X-Recorded-At'))
     const held = recordedAt
@@ -198,6 +200,14 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       db.transaction(() => later.forEach((write) => write()))
       throw failure
     }
+  }
+
+  function changedAt(business: string): string | undefined {
+    return db.row<{ at: string }>(
+      `SELECT updated_at AS at FROM records
+       WHERE business_id = :business AND kind = 'business' AND id = :business`,
+      { business },
+    )?.at
   }
 
   function claimsOf(c: Context) {
