@@ -3,7 +3,8 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { withPaidBefore } from '../purchases/paidBefore'
-import { moneyOnAccount } from './owedInAll'
+import { isStranger, moneyOnAccount } from './owedInAll'
+import { unpaidBills } from './terms'
 
 const WAITING = `
   SELECT DISTINCT json_extract(data, '$.contactId') AS contactId FROM records
@@ -14,11 +15,19 @@ const WAITING = `
 export const withAdvances = (shop: Shop): ReadonlySet<string> =>
   new Set(shop.whole.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId))
 
-/** What of it no order waits for any more, since that was cancelled or its bill was paid otherwise. */
+/**
+ * What of it no order waits for any more, since that was cancelled or its bill was paid otherwise; and what only has to
+ * be set against a bill that is issued, which asks for so much less.
+ */
 function freeAdvance(shop: Shop, contactId: string): number {
-  return moneyOnAccount(shop, contactId)
-    .filter(({ id }) => payments(shop).find(id)?.isAdvance)
-    .reduce((sum, { paise }) => sum + paise, 0)
+  if (isStranger(shop, contactId)) return 0
+  const free = moneyOnAccount(shop, contactId).filter(
+    ({ id }) => payments(shop).find(id)?.isAdvance,
+  )
+  return (
+    free.reduce((sum, { paise }) => sum + paise, 0) +
+    unpaidBills(shop, contactId).reduce((sum, { advancePaise }) => sum + advancePaise, 0)
+  )
 }
 
 /**
