@@ -10,7 +10,7 @@ test('a full phone leaves a bill in the list of held ones, and says so', async (
   await holdBillHere({ ...heldBill(EMPTY_DRAFT), id: 'meena' })
   const begin = vi.fn<(draft: BillDraft) => void>()
   const { result } = renderHook(() => useHeldBills(() => EMPTY_DRAFT, begin))
-  const { write } = documents
+  const write = documents.write.bind(documents)
   vi.spyOn(documents, 'write').mockImplementation((path, content) =>
     path.startsWith('held') ? write(path, content) : Promise.reject(new Error('full')),
   )
