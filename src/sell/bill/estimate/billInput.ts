@@ -14,6 +14,7 @@ import { shipToFormOf } from '../draft/shipTo'
 import { sameValues } from '#/billing/sameValues'
 import { billCharges } from './billCharges'
 import { paidOffBy } from '../rules/instalments'
+import { isCouponCode } from '../rules/isCouponCode'
 import type { BillShop } from './BillShop'
 import { withOldGold } from './oldGold'
 
@@ -85,7 +86,7 @@ const isTyped = (text: string): boolean => text.trim() !== ''
 const typedOffers = ({ billPct, billOff, coupon, points }: BillDraft): Partial<BillOptions> => ({
   billDiscountBps: percentToBps(billPct) || undefined,
   billDiscountPaise: rupeesToPaise(billOff) || undefined,
-  couponCode: coupon.trim() || undefined,
+  couponCode: isCouponCode(coupon.trim()) ? coupon.trim() : undefined,
   loyaltyPointsRedeem: Number(points) || undefined,
 })
 

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { sameValues } from '#/billing/sameValues'
 import type { PricedPreview } from '#/billing/pricedPreview'
 import { heldRatesOf } from '#/trade/jewels/heldRates'
 import { getLang } from '#/i18n/tr'
@@ -113,10 +114,8 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     setStock(shelfOf(preview))
     // A preview is that of the bill with which it came.
   }, [preview]) // oxlint-disable-line react/exhaustive-deps
-  const { online, offers } = shop
-  const basePaise = bill.couponBasePaise
-  const contactId = draft.customer?.serverId ?? null
-  useCoupon(bill.modes.offers, draft.coupon, { basePaise, contactId, online, offers }, setCoupon)
+  const { online } = shop
+  const askCoupon = useCoupon(draft, bill, shop, setCoupon)
   usePatientPrefill(draft, bill.modes.patientCard, change)
   usePackMrps(draft, bill, change)
   useSyncedRecords(draft, online, change)
@@ -130,12 +129,12 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     const heldRates = await settledRates(now.draft, draft, shop)
     const isShown =
       now.draft === draft && now.listPrices === listPrices && heldRates === shop.heldRates
-    return {
-      draft: now.draft,
-      bill: isShown
-        ? bill
-        : deriveBill(now.draft, { ...shop, listPrices: now.listPrices, heldRates }),
-    }
+    const by = { ...shop, listPrices: now.listPrices, heldRates }
+    const priced = isShown ? bill : deriveBill(now.draft, by)
+    const offered = await askCoupon(now.draft, priced, shop)
+    if (sameValues(offered, coupon)) return { draft: now.draft, bill: priced }
+    setCoupon(offered)
+    return { draft: now.draft, bill: deriveBill(now.draft, { ...by, coupon: offered }) }
   }
 
   const closeRestored = useCallback(() => setLeftOff(null), [])
