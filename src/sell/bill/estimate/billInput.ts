@@ -14,7 +14,6 @@ import { shipToFormOf } from '../draft/shipTo'
 import { sameValues } from '#/billing/sameValues'
 import { billCharges } from './billCharges'
 import { paidOffBy } from '../rules/instalments'
-import { isCouponCode } from '../rules/isCouponCode'
 import type { BillShop } from './BillShop'
 import { withOldGold } from './oldGold'
 
@@ -86,7 +85,7 @@ const isTyped = (text: string): boolean => text.trim() !== ''
 const typedOffers = ({ billPct, billOff, coupon, points }: BillDraft): Partial<BillOptions> => ({
   billDiscountBps: percentToBps(billPct) || undefined,
   billDiscountPaise: rupeesToPaise(billOff) || undefined,
-  couponCode: isCouponCode(coupon.trim()) ? coupon.trim() : undefined,
+  couponCode: coupon.trim() || undefined,
   loyaltyPointsRedeem: Number(points) || undefined,
 })
 

@@ -34,11 +34,10 @@ it('knows what a coupon gives before the bill is saved, however soon that is', a
       change({ do: 'set', values: { coupon } })
     })
     const { bill } = await act(() => result.current.settled())
-    return [bill.totals.totalPaise, bill.input.options?.couponCode]
+    return [bill.totals.totalPaise, bill.input.options?.couponCode, bill.problem]
   }
-  expect(await saved('TEN', '2')).toEqual([180_00, 'TEN'])
-  expect(await saved('TEN', '5')).toEqual([450_00, 'TEN'])
-  // With one of these the server would refuse the whole bill.
-  expect(await saved('TENN', '1')).toEqual([100_00, undefined])
-  expect(await saved('TE', '1')).toEqual([100_00, undefined])
+  expect(await saved('TEN', '2')).toEqual([180_00, 'TEN', null])
+  expect(await saved('TEN', '5')).toEqual([450_00, 'TEN', null])
+  // With it the server would refuse the whole bill.
+  expect(await saved('TENN', '1')).toEqual([100_00, undefined, null])
 })

@@ -9,7 +9,6 @@ import type { BillDraft } from '../draft/BillDraft'
 import type { Bill } from '../estimate/Bill'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import { couponBelowMinimum } from '../rules/discountLimits'
-import { isCouponCode } from '../rules/isCouponCode'
 
 const PAUSE_MS = 400
 /** Longer than that nobody holds up a queue: what this phone knows of the coupon counts. */
@@ -30,7 +29,7 @@ function questionOf(
   { online, offers }: Pick<BillShop, 'online' | 'offers'>,
 ): CouponQuestion | null {
   const code = coupon.trim()
-  if (!modes.offers || !isCouponCode(code)) return null
+  if (!modes.offers || !/^[\w-]{3,32}$/.test(code)) return null
   return { code, basePaise, contactId: customer?.serverId ?? null, online, offers }
 }
 
