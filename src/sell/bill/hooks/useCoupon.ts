@@ -26,7 +26,7 @@ type Priced = Pick<Bill, 'modes' | 'couponBasePaise'>
 function questionOf(
   { coupon, customer }: BillDraft,
   { modes, couponBasePaise: basePaise }: Priced,
-  { online, offers }: Pick<BillShop, 'online' | 'offers'>,
+  { online, offers }: BillShop,
 ): CouponQuestion | null {
   const code = coupon.trim()
   if (!modes.offers || !/^[\w-]{3,32}$/.test(code)) return null
@@ -65,8 +65,8 @@ export function useCoupon(
   shop: BillShop,
   tell: (state: CouponState | null) => void,
 ) {
-  const { online, offers } = shop
-  const question = questionOf(draft, bill, { online, offers })
+  const { online } = shop
+  const question = questionOf(draft, bill, shop)
   const key = keyOf(question)
   /** What the server has said last, and of which coupon on which bill. */
   const answered = useRef<{ key: string; state: CouponState } | null>(null)
