@@ -4,6 +4,7 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { pendingOf } from '#/assistant/rules/pendingOf'
 import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedAction'
 import { keepConsent } from '../../core/consents'
+import { savePreferences } from '../../core/settings/preferences'
 import { issueTicket } from '../../core/signIn/tickets'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
@@ -564,4 +565,47 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
     kind: 'cannot',
     logged: true,
   })
+})
+
+test('figures are those of the reports, and of whoever or whatever is named', async () => {
+  const { ask, make, send, shop } = await kirana()
+  savePreferences(shop, { priceIncludesTaxDefault: true })
+  const soap = { name: 'Lux Soap', hsnCode: '3401', unit: 'PCS', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { ...soap, sellingPricePaise: 118_00 })
+  const buy = async (vendorName: string, quantity: string, discountPaise: number) => {
+    const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+    const packed = { unit: 'BOX', unitFactor: '10', unitCostPaise: 800_00, discountPaise }
+    const bill = await make('/purchases/bills', {
+      contactId,
+      vendorName,
+      billDate: '2026-12-22',
+      lines: [{ productId, description: 'Soap', quantity, gstRateBps: 0, ...packed }],
+    })
+    await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  }
+  await buy('Zenith Foods', '2', 100_00)
+  await buy('Anmol Agency', '1', 0)
+  const sell = async (displayName: string, quantity: string) => {
+    const { id: contactId } = await make('/contacts', { displayName, type: 'CUSTOMER' })
+    const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity }] })
+    await send(`POST /invoices/${id}/issue`, {})
+    return contactId
+  }
+  await sell('Bhavna Joshi', '2')
+  const contactId = await sell('Ravi Kirana', '5')
+  await make('/payments', { source: 'CASH', amountPaise: 100_00, contactId })
+  for (const [question, figure] of [
+    ['margin on Lux Soap', '₹23.33'],
+    ['Lux Soap pichli baar kitne me liya tha', '₹80'],
+    ['Bhavna Joshi ko Lux Soap pichli baar kitne me diya', '₹118'],
+    ['total purchase this month', '₹2,300'],
+    ['purchase from Zenith this month', '₹1,500'],
+    ['Bhavna ko is mahine kitna becha', '₹236'],
+    ['Bhavna ne Lux Soap kitna liya', '2, ₹200'],
+    ['Bhavna se aaj kitna paisa aaya', '₹0'],
+    ['Ravi ne is mahine kitna diya', '₹100'],
+    ['profit from Ravi this month', '₹116.67'],
+  ] as const) {
+    expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
+  }
 })

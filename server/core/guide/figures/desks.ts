@@ -28,8 +28,12 @@ import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
+import { dealIn } from '../read/deal'
 import { METALS } from '../read/metals'
 import { soundOf } from '../words/sound'
+import { sales } from './basic'
+import { GOODS_FIGURES } from './goods'
+import { collected } from './money'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofParty, partyName } from './said'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
@@ -302,9 +306,15 @@ const OTHER_FIGURES = {
   milkTaken: figure('billing.read', (asked) =>
     ofParty(asked, ({ id, party }) => {
       const month = monthOf(periodIn(asked, 'month').from).from.slice(0, 7)
-      const marked = subscriptions(asked.shop)
-        .list({ where: { contactId: id } })
-        .flatMap((one) => marksOfMonth(asked.shop, one.id, month))
+      const own = subscriptions(asked.shop).list({ where: { contactId: id } })
+      // Who has nothing brought every day has taken it from the shop.
+      if (own.length === 0) {
+        if (dealIn(asked.said, asked.names).way === 'in') return collected(asked, 'month')
+        return itemsIn(asked).length > 0
+          ? GOODS_FIGURES.itemSales.tell(asked)
+          : sales(asked, 'month')
+      }
+      const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
       const all = sumQty(marked.map(({ quantity }) => quantity))
       return told(asked, 'milkTaken', all, party.displayName)
     }),
