@@ -473,6 +473,11 @@ test('what was paid for all of the goods is not the price of each', async () => 
     const { lines } = workIn(await ask(said), 'purchase')
     expect(lines).toMatchObject([{ quantity: '10', pricePaise }])
   }
+  // Who pays a part has not got it for that.
+  for (const part of ['50 diye baki udhaar', '50 jama']) {
+    const { choices = [] } = await ask(`Gita ko 2 kilo chawal di, ${part}`)
+    expect(workIn(choices[0]!.reply!, 'sale')).toMatchObject({ prices: [null] })
+  }
 })
 
 test('what another phone renamed, merged, deleted or brought back has its name at the next question', async () => {
@@ -604,7 +609,10 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     ['Bhavna ne Lux Soap kitna liya', '2, ₹200'],
     ['Bhavna se aaj kitna paisa aaya', '₹0'],
     ['Ravi ne is mahine kitna diya', '₹100'],
+    ['Zenith ko is mahine kitna diya', '₹0'],
+    ['aaj Lux Soap ki bikri', '7, ₹700'],
     ['profit from Ravi this month', '₹116.67'],
+    ['Lux Soap me is mahine kitna munafa hua', '₹163.33'],
   ] as const) {
     expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
   }

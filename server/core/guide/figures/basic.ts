@@ -11,8 +11,9 @@ import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { partyOf, type SaidParty } from '../read/party'
+import { itemSales } from './goods'
 import { shortDay } from './periods'
-import { ofItems, scopeOf } from './said'
+import { itemsIn, ofItems, scopeOf } from './said'
 import { type Figure, figure, rupees, told } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
@@ -137,6 +138,7 @@ function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
 /** Sales of today and of this month stand on cards of their own. */
 export function sales(asked: Asked, usual?: 'month'): GuideReply {
   const { shop, today } = asked
+  if (itemsIn(asked).length > 0) return itemSales(asked, usual)
   const { days, name, text } = scopeOf(asked, usual)
   const { salesPaise, billCount } = figuresOf(shop, days)
   if (name) return told(asked, 'sales', rupees(salesPaise), text)

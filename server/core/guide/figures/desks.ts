@@ -28,12 +28,9 @@ import { products, services } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
-import { dealIn } from '../read/deal'
 import { METALS } from '../read/metals'
 import { soundOf } from '../words/sound'
-import { sales } from './basic'
-import { GOODS_FIGURES } from './goods'
-import { collected } from './money'
+import { dealtWith } from './money'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofParty, partyName } from './said'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
@@ -307,13 +304,8 @@ const OTHER_FIGURES = {
     ofParty(asked, ({ id, party }) => {
       const month = monthOf(periodIn(asked, 'month').from).from.slice(0, 7)
       const own = subscriptions(asked.shop).list({ where: { contactId: id } })
-      // Who has nothing brought every day has taken it from the shop.
-      if (own.length === 0) {
-        if (dealIn(asked.said, asked.names).way === 'in') return collected(asked, 'month')
-        return itemsIn(asked).length > 0
-          ? GOODS_FIGURES.itemSales.tell(asked)
-          : sales(asked, 'month')
-      }
+      // Who has nothing brought every day has paid, or taken goods from the shop.
+      if (own.length === 0) return dealtWith(asked, party)
       const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
       const all = sumQty(marked.map(({ quantity }) => quantity))
       return told(asked, 'milkTaken', all, party.displayName)

@@ -63,17 +63,18 @@ function bestOf(asked: Asked) {
   return listed(asked, 'bestItems', best, spanText(asked, days))
 }
 
+export const itemSales = (asked: Asked, usual?: 'month') =>
+  ofItems(asked, (items) => {
+    const { days, text: of } = scopeOf(asked, usual)
+    const sold = soldOf(asked, items, days)
+    const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
+    const count = signedQuantity(sum(({ millis }) => millis))
+    const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
+    return told(asked, 'sales', text, `${namesOf(items)}, ${of}`)
+  })
+
 export const GOODS_FIGURES = {
-  itemSales: figure('reports.read', (asked) =>
-    ofItems(asked, (items) => {
-      const { days, text: of } = scopeOf(asked, 'month')
-      const sold = soldOf(asked, items, days)
-      const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
-      const count = signedQuantity(sum(({ millis }) => millis))
-      const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
-      return told(asked, 'sales', text, `${namesOf(items)}, ${of}`)
-    }),
-  ),
+  itemSales: figure('reports.read', (asked) => itemSales(asked, 'month')),
   itemProfit: figure('reports.read', (asked) =>
     ofItems(asked, (items) => {
       const earnedBy = earnedByOne(asked.shop)

@@ -1,3 +1,4 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
@@ -9,16 +10,19 @@ import { gstDue } from '../../figures/gstDue'
 import { billsAsked } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
 import { earnedIn } from '../../figures/statements'
+import type { Contact } from '../../parties/parties'
 import { openPurchases } from '../../purchases/bills'
 import { supplierReturns } from '../../purchases/returns'
 import { customerActivity } from '../../reports/insights/customerActivity'
 import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
-import { answer, type Asked, say } from '../Asked'
+import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
+import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
 import { partyOf, theParty } from '../read/party'
 import { soundOf } from '../words/sound'
+import { sales } from './basic'
 import { itemsIn, scopeOf } from './said'
 import { periodIn, shortDay, spanText } from './periods'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
@@ -54,13 +58,22 @@ function spentOn(asked: Asked) {
   const bought = boughtPaise(asked, days, itemsIn(asked))
   const shown = named.length > 0 ? named : all
   const paise = bought || shown.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  const rows = bought > 0 ? [] : shown.map((one) => `${one.category}: ${rupees(one.totalPaise)}`)
+  const rows =
+    bought > 0 ? [] : shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`)
   return { days, paise, rows: rows.slice(0, 5) }
 }
 
-export function collected(asked: Asked, usual?: 'month') {
-  const { days, text } = scopeOf(asked, usual)
-  return told(asked, 'collection', rupees(figuresOf(asked.shop, days).collectedPaise), text)
+/** "Ravi ne kitna diya", "Metro ko kitna diya", "Gita ne kitna liya": what went between somebody and the shop. */
+export function dealtWith(asked: Asked, { type }: Pick<Contact, 'type'>): GuideReply {
+  const { days, text } = scopeOf(asked, 'month')
+  const isIn = dealIn(asked.said, asked.names).way === 'in'
+  if (type === 'VENDOR' && !asked.can('purchases.read')) return cannot(asked, 'notAllowed')
+  if (type === 'VENDOR' && isIn) return MONEY_FIGURES.purchases.tell(asked)
+  if (type !== 'VENDOR' && !isIn) return sales(asked, 'month')
+  const { collectedPaise, paidOutPaise } = figuresOf(asked.shop, days)
+  return isIn
+    ? told(asked, 'collection', rupees(collectedPaise), text)
+    : told(asked, 'pay_supplier', rupees(paidOutPaise), text)
 }
 
 const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
@@ -73,11 +86,15 @@ function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
 export const MONEY_FIGURES = {
   profit: figure('reports.read', (asked) => {
     const { days, text } = scopeOf(asked, 'month')
-    const ofParty = ({ key }: { key: string }) => key === days.contactId
-    const paise = days.contactId
-      ? profitOf(asked.shop, days, 'party').rows.find(ofParty)?.profitPaise
-      : earnedIn(asked.shop, days)
-    return told(asked, 'profit', rupees(paise ?? 0), text)
+    const items = itemsIn(asked)
+    const of = items.length > 0 ? items.map(({ id }) => id) : [days.contactId].filter(Boolean)
+    const rows = profitOf(asked.shop, days, items.length > 0 ? 'item' : 'party').rows
+    const own = rows.filter(({ key }) => of.includes(key))
+    const paise =
+      of.length > 0
+        ? own.reduce((sum, { profitPaise }) => sum + profitPaise, 0)
+        : earnedIn(asked.shop, days)
+    return told(asked, 'profit', rupees(paise), [...items.map(({ name }) => name), text].join(', '))
   }),
   cash: figure('reports.read', (asked) => told(asked, 'cash', rupees(moneyHeld(asked, true)))),
   bank: figure('reports.read', (asked) => {
@@ -85,7 +102,10 @@ export const MONEY_FIGURES = {
     const paise = moneyHeld(asked, false)
     return told(asked, 'bank', rupees(paise), named > 1 ? String(named) : undefined)
   }),
-  collection: figure('reports.read', (asked) => collected(asked)),
+  collection: figure('reports.read', (asked) => {
+    const { days, text } = scopeOf(asked)
+    return told(asked, 'collection', rupees(figuresOf(asked.shop, days).collectedPaise), text)
+  }),
   salesByMode: figure('reports.read', (asked) => {
     const days = periodIn(asked)
     const { byMode } = figuresOf(asked.shop, days)
