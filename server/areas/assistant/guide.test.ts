@@ -190,6 +190,8 @@ test.each([
   ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
   ['chawal ka stock 0 kar do', { action: 'stock', direction: 'out', quantity: '20' }],
   ['chawal ka stock 12 kilo badhao', { action: 'stock', direction: 'in', quantity: '12' }],
+  ['stock me 12 kilo chawal daalo', { action: 'stock', direction: 'in', quantity: '12' }],
+  ['chawal ka aadha kilo 32 kar do', { changes: { sellingPricePaise: 64_00 } }],
   // It may be either, and a card with the wrong one would be saved in a hurry.
   ['chawal 65', null],
   ['haldi 2 kar do', null],
