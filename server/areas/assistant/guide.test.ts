@@ -619,3 +619,20 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
   }
 })
+
+test('a box is as many pieces, and its price that of all of them', async () => {
+  const { ask, make } = await kirana()
+  await make('/products', {
+    name: 'Maggi',
+    unit: 'PCS',
+    sellingPricePaise: 14_00,
+    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 150_00 }],
+  })
+  const sold = workIn(await ask('Gita ko 2 box Maggi'), 'sale')
+  expect(sold).toMatchObject({ draft: { lines: [{ quantity: '24' }] }, prices: [12_50] })
+  const { lines } = workIn(await ask('Metro se 2 box Maggi 144 ke bhav'), 'purchase')
+  expect(lines).toMatchObject([{ quantity: '24', pricePaise: 12_00 }])
+  // Nobody sells a piece for that.
+  const { prepared } = await ask('Maggi box price 160')
+  expect(prepared).toMatchObject({ need: ['changes'], changes: {} })
+})
