@@ -8,6 +8,7 @@ import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
 import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
+import { leftOf, type OldItem } from '../registers/oldItems'
 import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
@@ -53,7 +54,7 @@ interface Compared {
   setUp: SetUp
   /** Deleted there, and named by what comes back: they come along, and stay deleted. */
   along: Missing<Named>[]
-  /** Money that customers had paid, and no bill had used. */
+  /** Money that customers had paid, and no bill had used, and what they were still to get for an old item. */
   heldPaise: ReadonlyMap<string, number>
   /** What the shop owed to parties. */
   owedPaise: ReadonlyMap<string, number>
@@ -180,7 +181,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     bills,
     payments,
     sameAs,
-    heldPaise: heldFor(all('payment')),
+    heldPaise: heldFor(all('payment'), all('oldItem'), all('invoice')),
     owedPaise: owedIn(all(OWED)),
     along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
@@ -213,11 +214,26 @@ function paymentsOn(billIds: ReadonlySet<string>, kept: readonly KeptRecord[]): 
   })
 }
 
-function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
+function heldFor(
+  payments: readonly KeptRecord[],
+  items: readonly KeptRecord[],
+  invoices: readonly KeptRecord[],
+): Map<string, number> {
   const held = new Map<string, number>()
-  for (const { data } of kept) {
-    const { contactId, unappliedAmountPaise: paise } = fromJson<Payment>(data)
+  const add = (contactId: string | null | undefined, paise: number) => {
     if (contactId && paise > 0) held.set(contactId, (held.get(contactId) ?? 0) + paise)
+  }
+  for (const { data } of payments) {
+    const { contactId, unappliedAmountPaise } = fromJson<Payment>(data)
+    add(contactId, unappliedAmountPaise)
+  }
+  // The register stays behind.
+  const owed = new Map(
+    items.map(({ data }) => fromJson<OldItem>(data)).map((item) => [item.invoiceId, leftOf(item)]),
+  )
+  for (const { id, data } of invoices) {
+    const paise = owed.get(id) ?? 0
+    if (paise > 0) add(fromJson<Bill>(data).contactId, paise)
   }
   return held
 }

@@ -15,7 +15,7 @@ import { noteVersion } from '../changes/history'
 import { checkOffersLeft } from '../prices/offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
-import { preferencesOf } from '../settings/preferences'
+import { tradeViewOf } from '../settings/tradeViewOf'
 import { giveNumber, takeOfflineNumber } from '../documents/numbers'
 import { checkUnits } from '../items/units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
@@ -249,7 +249,7 @@ function checkFoodLicence(shop: Shop): void {
   const state = fssaiState({
     trade: industryType,
     sections: tradeSections,
-    sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
+    sellsFood: tradeViewOf(shop).prefOn('shop.sellsFood'),
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),
   })
