@@ -16,18 +16,20 @@ export const withAdvances = (shop: Shop): ReadonlySet<string> =>
   new Set(shop.whole.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId))
 
 /**
- * What of it no order waits for any more, since that was cancelled or its bill was paid otherwise; and what only has to
- * be set against a bill that is issued, which asks for so much less.
+ * By customer: what of it no order waits for any more, since that was cancelled or its bill was paid otherwise; and what
+ * only has to be set against a bill that is issued, which asks for so much less.
  */
-function freeAdvance(shop: Shop, contactId: string): number {
-  if (isStranger(shop, contactId)) return 0
-  const free = moneyOnAccount(shop, contactId).filter(
-    ({ id }) => payments(shop).find(id)?.isAdvance,
-  )
-  return (
-    free.reduce((sum, { paise }) => sum + paise, 0) +
-    unpaidBills(shop, contactId).reduce((sum, { advancePaise }) => sum + advancePaise, 0)
-  )
+function freeAdvances(shop: Shop): ReadonlyMap<string, number> {
+  const free = new Map<string, number>()
+  const add = (contactId: string, paise: number) =>
+    free.set(contactId, (free.get(contactId) ?? 0) + paise)
+  for (const { id, contactId, paise } of moneyOnAccount(shop)) {
+    if (payments(shop).find(id)?.isAdvance) add(contactId, paise)
+  }
+  for (const { contactId, advancePaise } of unpaidBills(shop)) {
+    if (advancePaise > 0 && !isStranger(shop, contactId)) add(contactId, advancePaise)
+  }
+  return free
 }
 
 /**
@@ -38,13 +40,16 @@ export function partiesForPhones(shop: Shop) {
   const ofParty = withPaidBefore(shop)
   // Most phones that ask have nothing to read.
   let waiting: ReadonlySet<string> | undefined
+  let free: ReadonlyMap<string, number> | undefined
   const hasAdvance = (id: string): boolean => (waiting ??= withAdvances(shop)).has(id)
   return {
     hasAdvance,
     sentParty: (party: Saved<Contact>) => {
       const told = ofParty(party)
-      const free = hasAdvance(party.id) ? freeAdvance(shop.whole, party.id) : 0
-      return free === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - free }
+      if (!hasAdvance(party.id)) return told
+      free ??= freeAdvances(shop.whole)
+      const paise = free.get(party.id) ?? 0
+      return paise === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - paise }
     },
   }
 }
