@@ -39,15 +39,19 @@ export const printSettingsInput = z
 
 export type KeptPrintSettings = z.output<typeof printSettingsInput>
 
-const START: KeptPrintSettings = { bankUpiId: '', upiPayeeName: '', showBankOnInvoice: false }
+export const START_PRINT: KeptPrintSettings = {
+  bankUpiId: '',
+  upiPayeeName: '',
+  showBankOnInvoice: false,
+}
 
 export const printSettingsOf = (shop: Shop): KeptPrintSettings => ({
-  ...START,
+  ...START_PRINT,
   ...shop.records<KeptPrintSettings>('printSettings').find(shop.id),
 })
 
 export const savePrintSettings = (shop: Shop, changes: KeptPrintSettings): KeptPrintSettings =>
-  shop.records<KeptPrintSettings>('printSettings').put(shop.id, changes, START)
+  shop.records<KeptPrintSettings>('printSettings').put(shop.id, changes, START_PRINT)
 
 /** The documents by which a customer may pay. */
 const PAID_FOR = ['INVOICE', 'ESTIMATE', 'SALES_DEBIT_NOTE'] as const
