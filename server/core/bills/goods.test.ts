@@ -159,6 +159,18 @@ test('all the pieces of a box are the box, though none is a round part of it', a
   }
 })
 
+test('a shop that gives up its stock is no longer stopped by it', async () => {
+  const { item, sell, send } = await open()
+  await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
+  const productId = await item('Soap')
+  const sold = async () => (await sell([{ productId, quantity: '1' }])).code
+  expect(await sold()).toBe('NO_STOCK')
+  for (const module of ['purchases', 'inventory']) {
+    await send(`PATCH /module-registry/business/${module}`, { isEnabled: false })
+  }
+  expect(await sold()).toBeUndefined()
+})
+
 test('a line of plain text brings its own code and rate', async () => {
   const { make, send, sell } = await open()
   const labour = { description: 'Labour', quantity: '2', unitPricePaise: 100_00 }
