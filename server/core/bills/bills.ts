@@ -28,7 +28,7 @@ import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
-import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
+import { isPaidByOthers, priceBill, tcsAsTold, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { tellOfMargins } from './tellOfMargins'
 import { withPrices } from './withPrices'
@@ -149,7 +149,10 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   /** What the customer was told, or has on paper. */
-  told?: Pick<Bill, 'roundOffPaise' | 'totalPaise'> | null | undefined
+  told?:
+    | (Pick<Bill, 'roundOffPaise' | 'totalPaise'> & Pick<BillInput, 'tcsRateBps' | 'tcsSection'>)
+    | null
+    | undefined
   untilPaid?: boolean | null | undefined
   /** Takes what the customer pays on the spot. */
   pay?: (bill: Saved<Bill>) => void
@@ -176,6 +179,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...(!isOnPaper && { placeOfSupplyStateCode: placeNow(shop, draft, named) }),
     ...(creditOverrideReason ? { creditOverrideReason } : {}),
     ...(named.offersPaise && !terms.offline ? { offersPaise: null } : {}),
+    ...tcsAsTold(shop, named, terms.told),
   }
   inputs(shop).replace(id, input)
   const rounding = terms.roundOffPaise ?? (terms.told ? wasRounded(terms.told) : null)

@@ -117,6 +117,21 @@ export function tcsOn(shop: Shop, input: BillInput): TcsChoice {
   )
 }
 
+type TcsTyped = Pick<BillInput, 'tcsRateBps' | 'tcsSection'>
+
+/** What a customer was told, or has on paper, holds, whatever the shop collects by now. */
+export function tcsAsTold(
+  shop: Shop,
+  input: BillInput,
+  told: TcsTyped | null | undefined,
+): TcsTyped | null {
+  if (told?.tcsRateBps == null || input.tcsRateBps != null) return null
+  const { tcsRateBps, tcsSection } = told
+  const { rateBps, section } = tcsOn(shop, input)
+  const isSame = tcsRateBps === rateBps && (tcsRateBps === 0 || (tcsSection ?? null) === section)
+  return isSame ? null : { tcsRateBps, tcsSection: tcsSection ?? 'OTHER' }
+}
+
 /**
  * Prices a bill by the same rules as the phone, so that both come to the same paisa. One that was
  * printed already is priced for the seller that its paper names.
