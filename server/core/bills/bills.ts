@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { withoutFields } from '../../frame/withoutFields'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
+import type { TcsChoice } from '#/billing/tcs'
 import type { DocumentKind } from '#/billing/taxSplit'
 import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business/business'
@@ -64,6 +65,8 @@ export interface Bill extends BillFigures, Booked {
   lines: BillLine[]
   /** What its trade writes at its head. */
   tradeFields?: Record<string, unknown> | null
+  /** How its TCS was reckoned: the shop and the customer may have another rate by now. */
+  tcsTaken?: Pick<TcsChoice, 'rateBps' | 'section'> | null
   paidPaise: number
   creditedPaise: number
   debitedPaise: number
@@ -289,7 +292,7 @@ export function draftOf(
   soldBy?: SoldBy | null,
 ): Bill {
   const priced = priceBill(shop, input, roundOff, soldBy)
-  const { seller, buyer } = priced
+  const { seller, buyer, tcs } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
   return {
     ...header,
@@ -321,6 +324,7 @@ export function draftOf(
       facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
     },
     lines: priced.lines,
+    tcsTaken: priced.figures.tcsPaise > 0 ? { rateBps: tcs.rateBps, section: tcs.section } : null,
     ...(input['origin'] === 'MANDI' && { farmersPaise: producePaise(priced.lines) }),
     paidPaise: 0,
     creditedPaise: 0,
