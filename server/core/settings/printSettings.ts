@@ -76,5 +76,6 @@ export const hasHsnSummary = (
 export const lookChangedAt = (shop: Shop): string | null =>
   shop.row<{ at: string | null }>(
     `SELECT max(updated_at) AS at FROM records
-     WHERE business_id = :business AND kind IN ('printSettings', 'billLook', 'printImage')`,
+     WHERE business_id = :business AND kind IN
+       ('printSettings', 'billLook', 'printImage', 'preferences', 'business', 'customField', 'dsc')`,
   )?.at ?? null
