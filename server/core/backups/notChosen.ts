@@ -1,4 +1,4 @@
-import { isRecord } from '#/net/isRecord'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { products } from '../items/items'
@@ -29,7 +29,7 @@ export function notChosen(kind: string, here: Values, before: Values): Values {
   const usual = new Map<string, unknown>(Object.entries(start))
   const both = Object.entries(before).map(([name, value]): [string, unknown] => {
     const own = here[name]
-    if (isRecord(own) && isRecord(value)) return [name, { ...value, ...own }]
+    if (isValueObject(own) && isValueObject(value)) return [name, { ...value, ...own }]
     return [name, isSame(own, usual.get(name)) ? value : own]
   })
   return Object.fromEntries(both.filter(([name, value]) => !isSame(value, here[name])))

@@ -168,8 +168,8 @@ test('goods that a customer has paid for at a till are sold, though another till
   const lines = [{ productId, quantity: '1' }]
   const id = await draft(lines)
   await sell(lines)
-  const soldBy = { gstRegisteredOn: null, ...businessOf(shop) }
-  expect((await send(`POST /invoices/${id}/issue`, { soldBy })).error).toBeUndefined()
+  const paid = await send(`POST /invoices/${id}/issue`, { soldBy: businessOf(shop) })
+  expect(paid.error).toBeUndefined()
   expect((await sell(lines)).code).toBe('NO_STOCK')
 })
 
