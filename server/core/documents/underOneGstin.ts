@@ -2,27 +2,12 @@ import { renderNumber } from '#/settings/business/rules/seriesFormat'
 import { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
 import type { Device } from '../devices/devices'
-import {
-  fiscalYearOf,
-  formatOf,
-  NUMBERED,
-  type NumberedKind,
-  type NumberSeries,
-  seriesOf,
-} from './numbers'
+import { fiscalYearOf, formatOf, NUMBERED, type NumberSeries, REPORTED, seriesOf } from './numbers'
 
 export const GSTIN_INDEX = `
   CREATE INDEX IF NOT EXISTS businesses_by_gstin ON records (data ->> 'gstin')
     WHERE kind = 'business';
 `
-
-/** The tax office knows these by their number, its year and the GSTIN alone. */
-const REPORTED = [
-  'invoice',
-  'credit-note',
-  'sales-debit-note',
-  'delivery-challan',
-] as const satisfies readonly NumberedKind[]
 
 /** The other shops of the same registration, such as a second one in the same state. */
 function othersUnder({ db, id }: Shop, gstin: string | null): Shop[] {
