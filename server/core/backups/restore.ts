@@ -13,6 +13,7 @@ import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
 import { OWED, owedIn } from './owedToParties'
+import { keepTaxInPrices } from './notChosen'
 import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
@@ -275,7 +276,7 @@ export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePla
     })),
     {
       entity: 'set_up',
-      toCreate: setUp.deleted.length + setUp.absent.length,
+      toCreate: setUp.deleted.length + setUp.absent.length + setUp.partly.length,
       alreadyPresent: setUp.present,
     },
     { entity: 'invoices', toCreate: bills.length, alreadyPresent: billsPresent },
@@ -342,8 +343,13 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     shop.records<Record<string, unknown>>(kind).change(record.id, inUse)
   }
   for (const missing of setUp.absent) add(missing.kind, missing)
-  count('set_up', setUp.deleted.length + setUp.absent.length)
-  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)), sameAs)
+  for (const { kind, record, data } of setUp.partly) {
+    shop.records<Record<string, unknown>>(kind).change(record.id, data)
+  }
+  count('set_up', setUp.deleted.length + setUp.absent.length + setUp.partly.length)
+  const productIds = whole.product.absent.map(({ record }) => record.id)
+  keepTaxInPrices(shop, kept, productIds)
+  fillShelves(shop, kept, new Set(productIds), sameAs)
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })
