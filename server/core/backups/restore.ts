@@ -48,15 +48,19 @@ interface OfKind {
   present: number
 }
 
-interface Compared {
-  whole: Record<(typeof WHOLE)[number], OfKind>
-  setUp: SetUp
-  /** Deleted there, and named by what comes back: they come along, and stay deleted. */
-  along: Missing<Named>[]
+interface Balances {
   /** Money that customers had paid, and no bill had used. */
   heldPaise: ReadonlyMap<string, number>
   /** What the shop owed to parties. */
   owedPaise: ReadonlyMap<string, number>
+}
+
+interface Compared {
+  whole: Record<(typeof WHOLE)[number], OfKind>
+  setUp: SetUp
+  /** Deleted there, but named by what comes back, or still owing or owed money: they come along, and stay deleted. */
+  along: Missing<Named>[]
+  balances: Balances
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -174,15 +178,19 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     countOf('purchases, expenses and bank'),
     countOf('other records'),
   ]
+  const balances = { heldPaise: heldFor(all('payment')), owedPaise: owedIn(all(OWED)) }
   return {
     whole,
     setUp,
     bills,
     payments,
     sameAs,
-    heldPaise: heldFor(all('payment')),
-    owedPaise: owedIn(all(OWED)),
-    along: gone.filter(({ record }) => named.has(record.id)),
+    balances,
+    along: gone.filter(
+      ({ record, data }) =>
+        named.has(record.id) ||
+        (record.kind === 'contact' && balanceNow(record.id, data as Contact, balances) !== 0),
+    ),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
       rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
@@ -224,17 +232,16 @@ function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
 
 /**
  * What a customer owes from before, less what they have paid on it since, and what the shop owes a supplier: the
- * payments and purchases stay behind. It counts from today on, since the years of this shop may be closed.
+ * payments and purchases stay behind.
  */
-function openingNow(
-  party: Contact,
-  {
-    heldPaise,
-    owedPaise = openingOf(party),
-  }: { heldPaise: number; owedPaise?: number | undefined },
-  today: string,
-): Contact {
-  const paise = party.type === 'VENDOR' ? owedPaise : 0 - owedPaise - heldPaise
+function balanceNow(id: string, party: Contact, { heldPaise, owedPaise }: Balances): number {
+  const paise = owedPaise.get(id) ?? openingOf(party)
+  return party.type === 'VENDOR' ? paise : 0 - paise - (heldPaise.get(id) ?? 0)
+}
+
+/** It counts from today on, since the years of this shop may be closed. */
+function openingNow(id: string, party: Contact, balances: Balances, today: string): Contact {
+  const paise = balanceNow(id, party, balances)
   return paise === 0 && !party.openingBalancePaise
     ? party
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
@@ -281,7 +288,7 @@ export interface Restored {
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   const compared = compare(shop, kept)
-  const { whole, setUp, along, bills, payments, sameAs, notRestorable } = compared
+  const { whole, setUp, along, balances, bills, payments, sameAs, notRestorable } = compared
   const today = indiaDay(shop.db.now())
   const add = (kind: string, { record, data }: Missing<object>) =>
     shop.run(
@@ -297,13 +304,10 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       },
     )
 
-  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> => {
-    if (kind !== 'contact') return { record, data }
-    const [heldPaise = 0, owedPaise] = [compared.heldPaise, compared.owedPaise].map((paise) =>
-      paise.get(record.id),
-    )
-    return { record, data: openingNow(data as Contact, { heldPaise, owedPaise }, today) }
-  }
+  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> =>
+    kind === 'contact'
+      ? { record, data: openingNow(record.id, data as Contact, balances, today) }
+      : { record, data }
 
   const created: Record<string, number> = {}
   const count = (entity: string, rows: number) => {
