@@ -8,8 +8,9 @@ import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
 import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
-import type { Contact } from '../parties/parties'
+import { type Contact, contacts } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
+import { onHand } from '../stock/stock'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
 import { OWED, owedIn } from './owedToParties'
 import { compareSetUp, isSetUp, type SetUp } from './setUp'
@@ -94,6 +95,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const all = (...kinds: string[]) => kinds.flatMap((kind) => ofKind.get(kind) ?? [])
 
   const sameAs = new Map<string, string>()
+  const typedAnew: Missing<Named>[] = []
   const gone: Missing<Named>[] = []
   let ofClosedYears = 0
   const compareKind = (kind: (typeof WHOLE)[number]): OfKind => {
@@ -125,6 +127,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
       if (twin) {
         sameAs.set(record.id, twin)
         found.present++
+        if (!same) typedAnew.push({ record, data })
       } else if (same && staysInBin(shop, record.id)) ofClosedYears++
       else if (same) found.deleted.push(record)
       else found.absent.push({ record, data })
@@ -170,15 +173,27 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     left,
     all(...(others.get(left) ?? [])).filter(isAbsent).length,
   ]
+  const balances = { heldPaise: heldFor(all('payment')), owedPaise: owedIn(all(OWED)) }
+  const balanceOf = ({ record, data }: Missing<Named>): number =>
+    record.kind === 'contact' ? balanceNow(record.id, data as Contact, balances) : 0
+  const stocked = new Set(all(SHELF).map(({ id }) => id))
+  const stock = onHand(shop)
+  /** What was typed anew is left alone: nobody knows whether its balance or its stock was typed, too. */
+  const isLeftBehind = (one: Missing<Named>): boolean => {
+    const twin = sameAs.get(one.record.id) ?? ''
+    return one.record.kind === 'contact'
+      ? balanceOf(one) !== 0 && !contacts(shop).find(twin)?.openingBalancePaise
+      : stocked.has(one.record.id) && (stock.get(twin) ?? 0) <= 0
+  }
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
     ['draft and cancelled bills', absentBills.length - bills.length],
     ['records of a closed year', ofClosedYears],
+    ['balances and stock of what is already here', typedAnew.filter(isLeftBehind).length],
     countOf('quotations, orders and notes'),
     countOf('purchases, expenses and bank'),
     countOf('other records'),
   ]
-  const balances = { heldPaise: heldFor(all('payment')), owedPaise: owedIn(all(OWED)) }
   return {
     whole,
     setUp,
@@ -186,11 +201,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     payments,
     sameAs,
     balances,
-    along: gone.filter(
-      ({ record, data }) =>
-        named.has(record.id) ||
-        (record.kind === 'contact' && balanceNow(record.id, data as Contact, balances) !== 0),
-    ),
+    along: gone.filter((one) => named.has(one.record.id) || balanceOf(one) !== 0),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
       rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
