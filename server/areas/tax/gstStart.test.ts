@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import type { ClosePeriodPreview, Gstr1, Gstr3b } from '#/tax/returns/client'
-import { imports } from '../../core/imports/records'
 import type { Product } from '../../core/items/items'
 import type { Preferences } from '../../core/settings/preferences'
 import { unsayImportedPrices } from '../../core/older/importedPrices'
@@ -22,10 +21,8 @@ test('the first returns hold nothing from before the shop was registered, and no
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const item = (name: string, rupees: number, more = {}) =>
     make('/products', { name, sellingPricePaise: rupees * 100, defaultGstRateBps: 1800, ...more })
-  // An earlier version's import: nobody had said that GST comes on top.
+  // Brought in by an earlier version: nobody had said that GST comes on top.
   const kettle = await item('Kettle', 590, { priceIncludesTax: false, hsnCode: '8516' })
-  const made = [{ id: kettle.id, updatedAt: '', opening: null }]
-  imports(shop).add({ ...imports(shop).list()[0]!, entity: 'products', made })
   unsayImportedPrices(database)
 
   const sell = async (day: string, productId: string, quantity: string) => {

@@ -1,3 +1,4 @@
+import { taxInPrice } from '#/settings/data/bring-in/rules/withTax'
 import { backupFilename, backupToJson, buildBackup } from '#/settings/data/rules/backup'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
@@ -11,8 +12,11 @@ const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
 /** The shop's customers, items and bills in the file that the application brings in again. */
 export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
   const now = shop.db.now()
-  const { legalName, gstin, industryType } = businessOf(shop)
-  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const { legalName, gstin, industryType, registrationType } = businessOf(shop)
+  const terms = {
+    usual: preferencesOf(shop).priceIncludesTaxDefault === true,
+    hasGst: registrationType !== 'unregistered',
+  }
   const document = buildBackup({
     now,
     business: { legalName, gstin, industryType },
@@ -23,7 +27,7 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         hsnCode: item.hsnCode ?? '',
         unit: item.unit ?? '',
         sellingPricePaise: item.sellingPricePaise ?? 0,
-        priceIncludesTax: item.priceIncludesTax ?? usual,
+        priceIncludesTax: taxInPrice(item.priceIncludesTax ?? null, terms),
         gstRateBps: item.defaultGstRateBps ?? null,
         variantSize: shown(item.variantSize) || null,
         variantColour: shown(item.variantColour) || null,
