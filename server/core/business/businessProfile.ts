@@ -16,6 +16,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { numberApart } from '../documents/underOneGstin'
+import { setGstInPlans } from '../memberships/plans'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
@@ -261,7 +262,10 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   )
   if (saved.gstin !== business.gstin) numberApart(shop)
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
-  if (priceIncludesTaxDefault !== undefined) savePreferences(shop, { priceIncludesTaxDefault })
+  if (priceIncludesTaxDefault !== undefined) {
+    savePreferences(shop, { priceIncludesTaxDefault })
+    setGstInPlans(shop, priceIncludesTaxDefault)
+  }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved
 }
