@@ -16,7 +16,6 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { numberApart } from '../documents/underOneGstin'
-import { setGstInPlans } from '../memberships/plans'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
@@ -25,6 +24,7 @@ import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
 import { savePreferences } from '../settings/preferences'
 import { printImageOf } from '../settings/printImages'
+import { keepAgreedPrices } from './keepAgreedPrices'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
 const words = (longest: number) => z.string().trim().max(longest)
@@ -264,7 +264,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
   if (priceIncludesTaxDefault !== undefined) {
     savePreferences(shop, { priceIncludesTaxDefault })
-    setGstInPlans(shop, priceIncludesTaxDefault)
+    if (priceIncludesTaxDefault) keepAgreedPrices(shop)
   }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

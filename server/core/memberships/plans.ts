@@ -91,11 +91,6 @@ export function makePlan(shop: Shop, sent: z.output<typeof planInput>): Plan {
   return plans(shop).add({ ...asItsKind(sent), priceIncludesTax })
 }
 
-/** On the day on which GST begins: until then no plan of the shop had any in its price, or on top. */
-export function setGstInPlans(shop: Shop, priceIncludesTax: boolean): void {
-  for (const { id } of plans(shop).list()) plans(shop).change(id, { priceIncludesTax })
-}
-
 export function changeFeePlan(shop: Shop, id: string, sent: z.output<typeof planChange>): Plan {
   const before = plans(shop).get(id)
   const after = { ...before, ...sent }
