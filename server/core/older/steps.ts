@@ -56,6 +56,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   splitRechargeLines,
   // Of an old balance that was paid in parts, phones had been told one of them.
   tellOlderPaidBefore,
+  // Phones went on saying it of what they brought in.
+  unsayImportedPrices,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
