@@ -9,6 +9,7 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
+import { keepFreightForItsBill } from './freightPaid'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -56,6 +57,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   splitRechargeLines,
   // Of an old balance that was paid in parts, phones had been told one of them.
   tellOlderPaidBefore,
+  keepFreightForItsBill,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
