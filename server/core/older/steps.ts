@@ -9,6 +9,7 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
+import { tagOlderDevicesApart } from './deviceTags'
 import { keepFreightForItsBill } from './freightPaid'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
@@ -58,6 +59,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   // Of an old balance that was paid in parts, phones had been told one of them.
   tellOlderPaidBefore,
   keepFreightForItsBill,
+  tagOlderDevicesApart,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
