@@ -383,9 +383,27 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
     totals: { taxPaise: 720_00, totalPaise: 4720_00 },
     lines: [{ cgstPaise: 360_00, sgstPaise: 360_00 }],
   })
-  await ask(`/purchases/bills/${bill}/payments`, { amountPaise: 1000_00, mode: 'CASH' })
-  await ask(paper('payment-voucher'), {})
-  expect(await ask(paper('payment-voucher'))).toMatchObject({ totals: { paidPaise: 1000_00 } })
+  // Each payment has a voucher of its own.
+  const pay = (amountPaise: number) =>
+    ask(`/purchases/bills/${bill}/payments`, { amountPaise, mode: 'CASH' })
+  const raise = async () =>
+    (await ask<{ paymentVoucherNumber: string }>(paper('payment-voucher'), {})).paymentVoucherNumber
+  await pay(1000_00)
+  expect([await raise(), await raise()]).toEqual(['PV/26-27/0001', 'PV/26-27/0001'])
+  await pay(500_00)
+  await pay(2500_00)
+  expect([await raise(), await raise()]).toEqual(['PV/26-27/0002', 'PV/26-27/0003'])
+  const totals = (paidPaise: number, taxPayablePaise: number) => ({
+    totals: { paidPaise, taxableValuePaise: paidPaise, taxPayablePaise },
+  })
+  expect(await ask(paper('payment-voucher'))).toMatchObject({
+    paymentVoucherNumber: 'PV/26-27/0003',
+    ...totals(2500_00, 450_00),
+    earlier: [totals(1000_00, 180_00), totals(500_00, 90_00)],
+  })
+  expect((await ask<RcmPeriod>('/gst-compliance/rcm?period=072026')).bills).toMatchObject([
+    { needsPaymentVoucher: false, paymentVoucherNumber: 'PV/26-27/0003' },
+  ])
 
   const item = await ask<{ id: string }>('/products', {
     name: 'Bucket',

@@ -11,6 +11,7 @@ import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
 import { tagOlderDevicesApart } from './deviceTags'
 import { keepFreightForItsBill } from './freightPaid'
+import { keepVouchersByPayment } from './paymentVouchers'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -60,6 +61,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   tellOlderPaidBefore,
   keepFreightForItsBill,
   tagOlderDevicesApart,
+  keepVouchersByPayment,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
