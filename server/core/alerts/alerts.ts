@@ -5,6 +5,7 @@ import { addDays } from '#/billing/lawDays'
 import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../../frame/shop'
+import { followWork } from '../agent/draftWork'
 import { guardrailsOf, waitingFor } from '../agent/proposals'
 import { turnoverWarnings } from '../figures/turnover'
 import { toldSchedule } from '../backups/schedule'
@@ -183,6 +184,7 @@ function onlineOrders(shop: Shop): Alert[] {
 /** One for all that wait, and a new one with each that comes. */
 function drafts(shop: Shop, can: (box: AccessBox) => boolean): Alert[] {
   const isTold = guardrailsOf(shop).autonomyLevel === 'DRAFT_AND_NOTIFY' && can('ai.read')
+  if (isTold) followWork(shop)
   const waiting = isTold ? waitingFor({ shop, can }) : []
   const [last] = waiting
   if (!last) return []
