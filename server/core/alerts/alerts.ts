@@ -16,7 +16,7 @@ import { type Contact, contacts } from '../parties/parties'
 import { stockedItems } from '../items/items'
 import { storeOrders } from '../onlineStore/orders'
 import { preferencesOf as notificationsOf } from '../messages/preferences'
-import { paidBills } from '../purchases/answers'
+import { billsToPay } from '../purchases/payables'
 import { rateNotices } from '../rates/rateChanges'
 import { billedTwice } from '../restaurant/billedTwice'
 import { soldTwice } from '../stock/pieces'
@@ -81,11 +81,12 @@ const owedToUs = (shop: Shop, today: string): Alert[] =>
     )
 
 const owedByUs = (shop: Shop, today: string): Alert[] =>
-  paidBills(shop).flatMap(({ id, billNumber, vendorName, dueDate, payablePaise }) => {
-    if (payablePaise <= 0 || !dueDate || !isNear(dueDate, today)) return []
+  billsToPay(shop).flatMap(({ bill, paise }) => {
+    const { id, billNumber, vendorName, dueDate } = bill
+    if (!dueDate || !isNear(dueDate, today)) return []
     return asAlert({
       id: `payable-${id}-${dueDate}`,
-      title: `You owe ${formatPaise(payablePaise)} to ${vendorName}`,
+      title: `You owe ${formatPaise(paise)} to ${vendorName}`,
       body: `Bill ${billNumber ?? '—'} is due on ${dayLabel(dueDate)}.`,
       day: dueDate,
       resource: ['purchase_bill', id],

@@ -14,7 +14,7 @@ import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
-import { payablesAging, payablesBySupplier } from '../purchases/payables'
+import { billsToPay, payablesAging, payablesBySupplier } from '../purchases/payables'
 import { supplierStatement } from '../purchases/statement'
 import { partyBalances } from '../reports/insights/parties'
 import { toAskOn } from './owedInAll'
@@ -178,6 +178,22 @@ test('what a supplier owes from before comes off their bills, wherever that is t
   expect(dueCalendar?.buckets.overdue).toBe(800_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(1_800_00)
   expect(payablesAging(shop)).toMatchObject({ totalPayablePaise: 1_800_00, billCount: 2 })
+
+  // Of what is due later nothing is late, and no sum is below zero.
+  const gita = await make('/contacts', { ...firoz, displayName: 'Gita' })
+  const later = { vendorName: 'Gita', contactId: gita.id, dueDate: '2026-12-30' }
+  await make('/purchases/bills', { ...bill, ...later })
+  const rows = payablesBySupplier(shop).items.map((row) => [
+    row.vendorName,
+    row.payablePaise,
+    row.overduePaise,
+  ])
+  expect(rows).toEqual([
+    ['Asha', 1_000_00, 1_000_00],
+    ['Firoz', 800_00, 800_00],
+    ['Gita', 800_00, 0],
+  ])
+  expect(billsToPay(shop).map(({ paise }) => paise)).toEqual([800_00, 1_000_00, 800_00])
 })
 
 test('what a phone whose clock is ahead says was owed before is owed today', async () => {
