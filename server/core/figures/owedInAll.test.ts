@@ -10,11 +10,13 @@ import type {
 import { khataOf } from '#/masters/parties/customers/rules/khata'
 import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
+import { oldBalanceLeft } from '#/billing/paymentState'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { billsToPay, payablesAging, payablesBySupplier } from '../purchases/payables'
+import { withPaidBefore } from '../purchases/paidBefore'
 import { supplierStatement } from '../purchases/statement'
 import { partyBalances } from '../reports/insights/parties'
 import { toAskOn } from './owedInAll'
@@ -163,6 +165,26 @@ test('who had left money before the shop kept its books here is asked for the re
   expect(await told()).toMatchObject({ khata: 800_00, dues: 800_00, link: '800.00' })
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(800_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
+})
+
+test('who has got an old balance owes it back, once that turns out to have been another', async () => {
+  const { send, make, shop, told, contactId } = await open()
+  const correct = (openingBalancePaise: number) =>
+    send(`PATCH /contacts/${contactId}`, { openingBalancePaise, type: 'BOTH' })
+  await correct(-900_00)
+  const paid = { amountPaise: 700_00, mode: 'CASH' }
+  await make(`/purchases/suppliers/${contactId}/payments`, paid)
+  expect(await told()).toMatchObject({ khata: 0, dues: 0 })
+  for (const [openingPaise, owedPaise] of [
+    [0, 700_00],
+    [100_00, 800_00],
+    [-900_00, 0],
+  ] as const) {
+    await correct(openingPaise)
+    expect(await told()).toMatchObject({ khata: owedPaise, dues: owedPaise })
+    const party = withPaidBefore(shop)(contacts(shop).get(contactId))
+    expect(Math.max(0, oldBalanceLeft(party, [], []))).toBe(owedPaise)
+  }
 })
 
 test('what a supplier owes from before comes off their bills, wherever that is told', async () => {
