@@ -182,8 +182,9 @@ test('who has got an old balance owes it back, once that turns out to have been 
   ] as const) {
     await correct(openingPaise)
     expect(await told()).toMatchObject({ khata: owedPaise, dues: owedPaise })
-    const party = withPaidBefore(shop)(contacts(shop).get(contactId))
-    expect(Math.max(0, oldBalanceLeft(party, [], []))).toBe(owedPaise)
+    const { paidBeforePaise } = withPaidBefore(shop)(contacts(shop).get(contactId))
+    const onPhone = { type: 'BOTH', openingBalancePaise: openingPaise, paidBeforePaise }
+    expect(Math.max(0, oldBalanceLeft(onPhone, [], []))).toBe(owedPaise)
   }
 })
 
