@@ -3,7 +3,13 @@ import { issueTicket } from '../core/signIn/tickets'
 import { saveTrustSettings } from '../core/settings/trust'
 import { deliverGoogleTokens } from '../demo/googleTokens'
 import { confirmedReason } from '../core/settings/confirmed'
-import { giveNumber, type OfflineLine, takeOfflineNumber } from '../core/documents/numbers'
+import {
+  giveNumber,
+  type NumberSeries,
+  type OfflineLine,
+  takeOfflineNumber,
+  USUAL_FORMAT,
+} from '../core/documents/numbers'
 import { eraseBusiness } from '../core/farewell/erase'
 import { invite } from '../core/team/invitations'
 import { setOutbox } from '../core/alerts/outbox'
@@ -395,6 +401,15 @@ test('no two shops of one GSTIN give a bill the same number', async () => {
     'INV/26-27/0001',
     'INV2/26-27/0001',
     'INV3/26-27/0001',
+  ])
+  // The second shop is made to write its numbers as the first.
+  const alike = second.opened.records<NumberSeries>('numberSeries')
+  const { id } = alike.first({ documentType: 'invoice' })!
+  alike.change(id, { numberFormat: USUAL_FORMAT })
+  expect([second.opened, shop, second.opened].map(billIn)).toEqual([
+    'INV/26-27/0002',
+    'INV/26-27/0003',
+    'INV/26-27/0004',
   ])
   expect(await deviceOf(second.ask as typeof owner.send, 'till')).toBe('INVM3')
   expect(await laterTill()).toBe('INVM2')

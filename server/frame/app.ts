@@ -168,6 +168,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const key = (changes && keyIn(sent.body)) || header
       return written(c, later, workAndLog, {
         key: key ? { ...named, key, contents: contentsOf(sent) } : null,
+        leftOn: user.role === 'owner' ? request.device : null,
         replacer: showsCosts ? undefined : withoutCosts(isCost),
       })
     })
@@ -178,11 +179,15 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     c: Context,
     later: (() => void)[],
     work: () => unknown,
-    { key = null, replacer }: { key?: AnswerKey | null; replacer?: Replacer | undefined } = {},
+    {
+      key = null,
+      leftOn = null,
+      replacer,
+    }: { key?: AnswerKey | null; leftOn?: string | null; replacer?: Replacer | undefined } = {},
   ): Response {
     try {
       const result = db.transaction(() => {
-        const before = key && kept.find(key)
+        const before = key && kept.find(key, leftOn)
         if (before) return before
         const data = work()
         if (data instanceof Response) return data

@@ -150,7 +150,8 @@ async function send(
 
 function sessionMayBeOver(path: string, code: unknown): boolean {
   if (STAFF_PIN_CHECK.test(path)) return code !== 'PIN_WRONG'
-  return !path.startsWith('/auth/') || path === '/auth/app-lock'
+  // On a phone that lay locked for an hour, the right PIN would be refused until something else renews it.
+  return !path.startsWith('/auth/') || path.startsWith('/auth/app-lock')
 }
 
 /** The headers that let the change through; null when nobody can be asked. */

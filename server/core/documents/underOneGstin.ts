@@ -9,6 +9,7 @@ import {
   NUMBERED,
   type NumberedKind,
   type NumberSeries,
+  REPORTED,
   seriesOf,
 } from './numbers'
 
@@ -17,17 +18,9 @@ export const GSTIN_INDEX = `
     WHERE kind = 'business';
 `
 
-/** The tax office knows these by their number, its year and the GSTIN alone. */
-const REPORTED = [
-  'invoice',
-  'credit-note',
-  'sales-debit-note',
-  'delivery-challan',
-] as const satisfies readonly NumberedKind[]
-
 /** By what the numbers of a shop are known from those of others under its GSTIN. */
 export interface Numbering {
-  /** The first of this financial year, in the usual series of each of its papers. */
+  /** The first of this financial year in each series, also as they were written before. */
   firstNumbers: string[]
   /** All that its devices have, or have had. */
   deviceTags: string[]
@@ -40,8 +33,17 @@ export function numberingOf(shop: Shop): Numbering {
   const fiscalYear = fiscalYearOf(shop.db.now())
   const formatIn = (kind: NumberedKind) =>
     seriesOf(shop, kind, NUMBERED[kind], fiscalYear).numberFormat
+  const given = shop.rows<{ number: string }>(
+    `SELECT number FROM document_numbers WHERE business_id = :business
+       AND document_type IN (SELECT value FROM json_each(:kinds))
+       AND fiscal_year = :fiscalYear AND sequence = 1`,
+    { kinds: JSON.stringify(REPORTED), fiscalYear },
+  )
   return {
-    firstNumbers: REPORTED.map((kind) => firstOf(kind, formatIn(kind), fiscalYear)),
+    firstNumbers: [
+      ...REPORTED.map((kind) => firstOf(kind, formatIn(kind), fiscalYear)),
+      ...given.map(({ number }) => number),
+    ],
     deviceTags: shop
       .records<Device>('device')
       .list()
