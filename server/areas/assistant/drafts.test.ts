@@ -233,3 +233,23 @@ test('nothing is drafted that is on its way or not for sale, and what was done w
   runClockwork(database, AREAS)
   expect(proposals(shop).list({ where: { kind: 'purchase_draft' } })).toHaveLength(1)
 })
+
+test('what runs low is drafted at the cost of a piece, whatever it was packed in', async () => {
+  const { shop, make, send, database, clock } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 30_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', soap)).id
+  await send(`PATCH /inventory-items/${productId}`, { reorderLevel: '30' })
+  const box = { unit: 'BOX', unitFactor: '24', quantity: '1', unitCostPaise: 480_00 }
+  const { id } = await make('/purchases/bills', {
+    vendorName: 'Shree Soaps',
+    billDate: '2026-11-14',
+    lines: [{ productId, description: 'Soap', gstRateBps: 0, ...box }],
+  })
+  await send(`POST /purchases/bills/${id}/receive`, {})
+  await send('PUT /agent/guardrails', { allowedKinds: ['purchase_draft'] })
+  clock.now += 86_400_000
+  runClockwork(database, AREAS)
+  expect(proposals(shop).list()).toMatchObject([
+    { valuePaise: 120_00, payload: { supplier: 'Shree Soaps', items: 'Soap: 6 PCS' } },
+  ])
+})

@@ -1,9 +1,9 @@
 import { backupFilename, backupToJson, buildBackup } from '#/settings/data/rules/backup'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
+import { gstInPrice } from '../items/gstInPrice'
 import { products } from '../items/items'
 import { contacts } from '../parties/parties'
-import { preferencesOf } from '../settings/preferences'
 import type { Shop } from '../../frame/shop'
 
 const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
@@ -12,7 +12,7 @@ const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
 export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
   const now = shop.db.now()
   const { legalName, gstin, industryType } = businessOf(shop)
-  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isInPrice = gstInPrice(shop)
   const document = buildBackup({
     now,
     business: { legalName, gstin, industryType },
@@ -23,7 +23,7 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         hsnCode: item.hsnCode ?? '',
         unit: item.unit ?? '',
         sellingPricePaise: item.sellingPricePaise ?? 0,
-        priceIncludesTax: item.priceIncludesTax ?? usual,
+        priceIncludesTax: isInPrice(item),
         gstRateBps: item.defaultGstRateBps ?? null,
         variantSize: shown(item.variantSize) || null,
         variantColour: shown(item.variantColour) || null,

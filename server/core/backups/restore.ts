@@ -8,10 +8,12 @@ import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
 import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
+import { leftOf, type OldItem } from '../registers/oldItems'
 import type { Contact } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
 import { OWED, owedIn } from './owedToParties'
+import { keepTaxInPrices } from './notChosen'
 import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
@@ -53,7 +55,7 @@ interface Compared {
   setUp: SetUp
   /** Deleted there, and named by what comes back: they come along, and stay deleted. */
   along: Missing<Named>[]
-  /** Money that customers had paid, and no bill had used. */
+  /** Money that customers had paid, and no bill had used, and what they were still to get for an old item. */
   heldPaise: ReadonlyMap<string, number>
   /** What the shop owed to parties. */
   owedPaise: ReadonlyMap<string, number>
@@ -180,7 +182,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     bills,
     payments,
     sameAs,
-    heldPaise: heldFor(all('payment')),
+    heldPaise: heldFor(all('payment'), all('oldItem'), all('invoice')),
     owedPaise: owedIn(all(OWED)),
     along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
@@ -213,11 +215,26 @@ function paymentsOn(billIds: ReadonlySet<string>, kept: readonly KeptRecord[]): 
   })
 }
 
-function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
+function heldFor(
+  payments: readonly KeptRecord[],
+  items: readonly KeptRecord[],
+  invoices: readonly KeptRecord[],
+): Map<string, number> {
   const held = new Map<string, number>()
-  for (const { data } of kept) {
-    const { contactId, unappliedAmountPaise: paise } = fromJson<Payment>(data)
+  const add = (contactId: string | null | undefined, paise: number) => {
     if (contactId && paise > 0) held.set(contactId, (held.get(contactId) ?? 0) + paise)
+  }
+  for (const { data } of payments) {
+    const { contactId, unappliedAmountPaise } = fromJson<Payment>(data)
+    add(contactId, unappliedAmountPaise)
+  }
+  // The register stays behind.
+  const owed = new Map(
+    items.map(({ data }) => fromJson<OldItem>(data)).map((item) => [item.invoiceId, leftOf(item)]),
+  )
+  for (const { id, data } of invoices) {
+    const paise = owed.get(id) ?? 0
+    if (paise > 0) add(fromJson<Bill>(data).contactId, paise)
   }
   return held
 }
@@ -259,7 +276,7 @@ export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePla
     })),
     {
       entity: 'set_up',
-      toCreate: setUp.deleted.length + setUp.absent.length,
+      toCreate: setUp.deleted.length + setUp.absent.length + setUp.partly.length,
       alreadyPresent: setUp.present,
     },
     { entity: 'invoices', toCreate: bills.length, alreadyPresent: billsPresent },
@@ -326,8 +343,13 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     shop.records<Record<string, unknown>>(kind).change(record.id, inUse)
   }
   for (const missing of setUp.absent) add(missing.kind, missing)
-  count('set_up', setUp.deleted.length + setUp.absent.length)
-  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)), sameAs)
+  for (const { kind, record, data } of setUp.partly) {
+    shop.records<Record<string, unknown>>(kind).change(record.id, data)
+  }
+  count('set_up', setUp.deleted.length + setUp.absent.length + setUp.partly.length)
+  const productIds = whole.product.absent.map(({ record }) => record.id)
+  keepTaxInPrices(shop, kept, productIds)
+  fillShelves(shop, kept, new Set(productIds), sameAs)
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })

@@ -114,7 +114,11 @@ const asDated = <Of extends Asked>(asked: Of): Of => ({ asDated: true, ...asked 
 export const netSalesOf = (shop: Shop, days: Days): number =>
   figuresIn(sumsOf(shop, asDated(days), 'all', SALES)).netSalesPaise
 
-/** The same for each day. */
+/** What suppliers have charged for goods, less what went back to them. */
+export const purchasesOf = (shop: Shop, asked: Asked): number =>
+  creditOn(sumsOf(shop, asDated(asked), 'all', ['purchase', 'debit-note']), { account: 'payables' })
+
+/** Sales before GST of each day. */
 export const netSalesByDay = (shop: Shop, days: Days): Map<string, number> =>
   new Map([...figuresBy(shop, days, 'day', SALES)].map(([day, one]) => [day, one.netSalesPaise]))
 
