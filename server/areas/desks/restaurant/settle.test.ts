@@ -300,3 +300,28 @@ test('a shop that sells no more than it has still bills what it cooks', async ()
   const priced = await send('POST /invoices/preview', { contactId: bill?.contactId, lines })
   expect(priced.data).toMatchObject({ checks: { stock: [] } })
 })
+
+test('a cashier bills a table below a dish’s lowest price, on a phone as through the server', async () => {
+  const { shop, make, join, order } = await restaurant()
+  savePreferences(shop, { belowMinPriceBlockStaff: true })
+  await order('o1', { naan: ['1', 80_00] })
+  const [dish] = dishesOf(shop, 'o1')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const owner = join(shop)
+  await owner.send(`PATCH /products/${dish?.productId}`, {
+    sellingPricePaise: 100_00,
+    minSellingPricePaise: 90_00,
+  })
+  const cashier = join(shop, 'staff')
+  const issue = async (tradeFields: object) => {
+    const lines = [{ productId: dish?.productId, quantity: '1', unitPricePaise: 80_00 }]
+    const { data } = await cashier.send<{ id: string }>('POST /invoices', {
+      contactId,
+      invoiceDate: OPENED,
+      tradeFields,
+      lines,
+    })
+    return (await cashier.send(`POST /invoices/${data.id}/issue`, {})).status
+  }
+  expect([await issue({ tableOrderId: 'o1' }), await issue({})]).toEqual([200, 422])
+})
