@@ -3,6 +3,7 @@ import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
+import { fieldOf } from '../reports/trade/billFacts'
 import { placeWhatLeft } from '../stock/godowns'
 import { products } from '../items/items'
 import {
@@ -295,6 +296,10 @@ type Terms = Pick<IssueTerms, 'godownId'> & {
   goneWith?: readonly string[]
 }
 
+/** A table or a hotel room pays for what was drunk before: whatever is counted, the bottle was there. */
+const isEaten = (bill: Pick<Bill, 'origin'>): boolean =>
+  bill.origin === 'ROOM_STAY' || fieldOf(bill, 'tableOrderId') !== ''
+
 /** Books the goods of a bill or a challan out, or what has changed of them. */
 export function sellGoods(
   shop: Shop,
@@ -311,7 +316,8 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     // The till had enough on its own shelf, and the customer has left with it.
-    if (!terms.soldBy) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
+    const isGone = Boolean(terms.soldBy) || isEaten(bill)
+    if (!isGone) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
     // What a challan takes along with its bill is sold by that bill.
     askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
   }

@@ -287,18 +287,25 @@ test('whom the shop lends no more pays with the bill, or the owner lets it throu
   expect(totals((await settle('o2', how)).data)).toEqual([315_00])
 })
 
-test('a shop that sells no more than it has still bills what it cooks', async () => {
-  const { shop, send, order, settle, totals } = await restaurant()
+test('a shop that sells no more than it has still bills what was eaten', async () => {
+  const { shop, make, send, order, settle, totals } = await restaurant()
   savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
-  await order('o1', { naan: ['2', 100_00] })
-  await order('o2', { soda: ['1', 100_00] })
-  expect(totals((await settle('o1')).data)).toEqual([210_00])
-  expect((await settle('o2')).error).toBe('There is not enough stock of "soda".')
-  // Nor does the form of a bill hear of too few.
+  await order('o1', { naan: ['2', 100_00], soda: ['1', 100_00] })
+  expect(totals((await settle('o1')).data)).toEqual([315_00])
+  // Of a dish nobody says that there is too little: none was ever bought in.
   const [bill] = bills(shop).list()
-  const lines = [{ productId: bill?.lines[0]?.productId, quantity: '5' }]
-  const priced = await send('POST /invoices/preview', { contactId: bill?.contactId, lines })
-  expect(priced.data).toMatchObject({ checks: { stock: [] } })
+  const taken = async (name: string) => {
+    const line = bill?.lines.find(({ sourceName }) => sourceName === name)
+    const lines = [{ productId: line?.productId, quantity: '5' }]
+    const asked = { contactId: bill?.contactId, invoiceDate: OPENED, lines }
+    const priced = await send<{ checks: { stock: object[] } }>('POST /invoices/preview', asked)
+    const { id } = await make('/invoices', asked)
+    return [priced.data.checks.stock.length, (await send(`POST /invoices/${id}/issue`, {})).status]
+  }
+  expect([await taken('naan'), await taken('soda')]).toEqual([
+    [0, 200],
+    [1, 409],
+  ])
 })
 
 test('a cashier bills a table below a dish’s lowest price, on a phone as through the server', async () => {
