@@ -3,7 +3,6 @@ import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
-import { fieldOf } from '../reports/trade/billFacts'
 import { placeWhatLeft } from '../stock/godowns'
 import { products } from '../items/items'
 import {
@@ -297,14 +296,14 @@ type Terms = Pick<IssueTerms, 'godownId'> & {
 }
 
 /** A table or a hotel room pays for what was drunk before: whatever is counted, the bottle was there. */
-const isEaten = (bill: Pick<Bill, 'origin'>): boolean =>
-  bill.origin === 'ROOM_STAY' || fieldOf(bill, 'tableOrderId') !== ''
+const isEaten = ({ origin, tradeFields }: Partial<Pick<Bill, 'origin' | 'tradeFields'>>): boolean =>
+  origin === 'ROOM_STAY' || tradeFields?.['tableOrderId'] != null
 
 /** Books the goods of a bill or a challan out, or what has changed of them. */
 export function sellGoods(
   shop: Shop,
   id: string,
-  bill: Leaving & Pick<Bill, 'origin' | 'contactId'>,
+  bill: Leaving & Pick<Bill, 'origin' | 'contactId'> & Partial<Pick<Bill, 'tradeFields'>>,
   terms: Terms,
 ): void {
   // The produce was a farmer's, and never on the shop's shelves.
