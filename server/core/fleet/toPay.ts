@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import type { LrToPaySheet, ToPayCollection, ToPayDueList } from '#/desks/transport/fleet/records'
-import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -15,6 +14,7 @@ import { takePayment } from '../payments/take'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
+import { leftOfBooking } from '../transport/takenAtBooking'
 import { payMode } from './advances'
 
 /** Freight that was taken at the destination. The money is the payment. */
@@ -73,7 +73,7 @@ function dueOf(shop: Shop, lr: Saved<Receipt>, collectedOf: CollectedOf): number
   const openOf = (one: Saved<Receipt>) =>
     Math.max(
       0,
-      (one.billedPaise ?? one.totalPaise) - takenAtBookingPaise(one) - collectedOf(one.id),
+      (one.billedPaise ?? one.totalPaise) - leftOfBooking(shop, one) - collectedOf(one.id),
     )
   const billId = liveBillOf(shop, lr)
   const bill = billId ? bills(shop.whole).get(billId) : null
@@ -113,7 +113,7 @@ export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
     totalPaise: lr.totalPaise,
     billedPaise: lr.billedPaise ?? lr.totalPaise,
     collectedPaise,
-    advancePaise: lr.advancePaise ?? 0,
+    advancePaise: leftOfBooking(shop, lr),
     items: taken.map((one) => sent(shop, one)),
     duePaise:
       lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, (id) => sumOf(takenOf(shop, { lrId: id }))),
@@ -141,7 +141,7 @@ export function toPayDue(shop: Shop): ToPayDueList {
         delivered: lr.status === 'DELIVERED',
         branchName: branch?.name ?? null,
         ageDays: daysBetween(lr.lrDate, today) ?? 0,
-        advancePaise: lr.advancePaise ?? 0,
+        advancePaise: leftOfBooking(shop, lr),
       }
     })
     .toSorted((a, b) => b.ageDays - a.ageDays)

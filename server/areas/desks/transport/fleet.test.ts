@@ -278,6 +278,24 @@ it('asks for no more to-pay freight than is left of a bill for several receipts'
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${ids[0]}`)).data.duePaise).toBe(0)
 })
 
+it('asks at the destination for an advance that was given back, or never came', async () => {
+  const { write, send } = await fleet()
+  const advance = { advancePaise: 2_000_00, paidAtBookingMode: 'CASH' } as const
+  const { id } = await write({ paymentBasis: 'TO_PAY', ...advance })
+  const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data.items[0]
+  const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids: [id],
+  })
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await due()).toMatchObject({ advancePaise: 2_000_00, duePaise: 10_600_00 })
+  const [paid] = (await send<{ items: { id: string }[] }>('GET /payments')).data.items
+  const back = { amountPaise: 500_00, reason: 'Late' }
+  await send(`POST /payments/${paid?.id}/refund`, back)
+  expect(await due()).toMatchObject({ advancePaise: 1_500_00, duePaise: 11_100_00 })
+  await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong rate' })
+  expect(await due()).toMatchObject({ advancePaise: 1_500_00, duePaise: 11_100_00 })
+})
+
 it('counts freight once that was collected before somebody calls it paid at booking', async () => {
   const { write, body, send, money } = await fleet()
   const lr = await write({ paymentBasis: 'TO_PAY' })
