@@ -10,6 +10,7 @@ import type {
 } from '#/desks/transport/fleet/records'
 import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
+import type { Business } from '#server/core/business/business'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { figuresOf } from '#server/core/figures/figures'
 import { transporter } from '#server/demo/testTransporter'
@@ -286,6 +287,23 @@ it('asks for no more to-pay freight than is left of a bill for several receipts'
   await send(`POST /payments/${paid.id}/allocate`, { allocations })
   expect(await due()).toEqual([2400, 2400])
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${ids[0]}`)).data.duePaise).toBe(0)
+})
+
+it('asks at the destination for what the bill comes to, whose GSTIN and rate may have changed since', async () => {
+  const { write, send, shop, sender } = await fleet()
+  const toPay = { paymentBasis: 'TO_PAY', freightPaise: 10_000_00 } as const
+  const ids = [(await write(toPay)).id, (await write(toPay)).id]
+  const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data.duePaise / 100
+  expect(await due()).toBe(21_000)
+  await send(`PATCH /contacts/${sender.id}`, { gstin: '24AAACC1206D1ZM' })
+  expect(await due()).toBe(20_000)
+  await send(`PATCH /contacts/${sender.id}`, { gstin: null })
+  shop.records<Business>('business').change(shop.id, { itcScheme: 'WITH_ITC' })
+  const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids,
+  })
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await due()).toBe(23_600)
 })
 
 it('asks at the destination for an advance that was given back, or never came', async () => {
