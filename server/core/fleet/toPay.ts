@@ -15,7 +15,7 @@ import { takePayment } from '../payments/take'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
-import { leftOfBooking } from '../transport/takenAtBooking'
+import { leftOfBooking } from '../transport/leftOfBooking'
 import { payMode } from './advances'
 
 /** Freight that was taken at the destination. The money is the payment. */

@@ -10,7 +10,7 @@ import { checkMayLower } from '../payments/receivedMoney'
 import { tellPaidBefore } from '../purchases/paidBefore'
 import { billedPartyOf } from './freightTax'
 import { lorryReceipts, type Receipt } from './lorryReceipts'
-import { recordedOf } from './takenAtBooking'
+import { recordedOf } from './leftOfBooking'
 
 /** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
 export function checkCancelled(shop: Shop, lr: Receipt): void {

@@ -12,7 +12,7 @@ import { contacts } from '../../parties/parties'
 import { openPurchases } from '../../purchases/bills'
 import { billedPartyOf } from '../../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
-import { leftOfBooking } from '../../transport/takenAtBooking'
+import { leftOfBooking } from '../../transport/leftOfBooking'
 import { tradeBills } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
