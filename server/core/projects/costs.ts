@@ -7,6 +7,7 @@ import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { type Challan, sentChallan } from '../challans/challans'
 import type { Expense } from '../expenses/entries'
+import { firstAverage, worthOf } from '../figures/averages'
 import { type CostOf, costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import type { PurchaseBill } from '../purchases/bills'
@@ -70,10 +71,16 @@ const without = (
 export const expensesFor = (shop: Shop, projectId: string): Saved<Expense>[] =>
   charged<Expense>(shop, 'expense', projectId).filter(({ voidedAt }) => voidedAt === null)
 
-/** What goods have cost is worked out of all that ever came in: once, and only when somebody asks. */
+/**
+ * What goods have cost is worked out of all that ever came in: once, and only when somebody asks. Material that was
+ * on the site before its first bill costs what that says.
+ */
 export function laterCosts(shop: Shop): CostOf {
   let costOf: CostOf | null = null
-  return (...asked) => (costOf ??= costsOf(shop))(...asked)
+  return (productId, day, millis) => {
+    costOf ??= costsOf(shop)
+    return costOf(productId, day, millis) ?? worthOf(firstAverage(shop, productId), millis)
+  }
 }
 
 export interface IssuedItem {

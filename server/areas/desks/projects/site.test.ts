@@ -262,3 +262,40 @@ test('material that a challan took to the site costs as what was issued to it', 
   await make(`/delivery-challans/${sold}/convert-to-invoice`, {})
   expect(await cost()).toBe(0)
 })
+
+test('material that was on the site before its first bill costs what that says', async () => {
+  const { shop, at, clock, ...first } = await site()
+  const item = { name: 'Cement', unit: 'BAG', hsnCode: '2523', defaultGstRateBps: 1800 }
+  const { id: productId } = await first.make('/products', item)
+  const { id: contactId } = await first.make('/contacts', { displayName: 'Kiran Patel' })
+  let { send } = first
+  const post = async (path: string, body: object = {}) =>
+    (await send<{ id: string }>(`POST ${path}`, body)).data.id
+  const use = async (quantity: string) => {
+    const contractProjectId = at.split('/')[2]
+    const challan = { contactId, reason: 'OWN_USE', contractProjectId }
+    const id = await post('/delivery-challans', { ...challan, lines: [{ productId, quantity }] })
+    await post(`/delivery-challans/${id}/dispatch`)
+  }
+  const buy = async (billDate: string, unitCostPaise: number) => {
+    clock.now = Date.parse(`${billDate}T06:00:00Z`)
+    ;({ send } = first.join(shop))
+    const line = { productId, description: 'Cement', quantity: '40', unitCostPaise }
+    const lines = [{ ...line, gstRateBps: 1800 }]
+    const mill = { vendorName: 'Mill', vendorGstin: '24AAACC4175D1Z4' }
+    const id = await post('/purchases/bills', { ...mill, billDate, lines })
+    await post(`/purchases/bills/${id}/receive`)
+  }
+  const told = async () => {
+    const { data } = await send<ProjectProfit>(`GET ${at}/profit`)
+    return [data.materialsPaise, data.materialsWithoutCost]
+  }
+  await use('3')
+  expect(await told()).toEqual([0, 1])
+  await buy('2026-12-25', 350_00)
+  await use('20')
+  expect(await told()).toEqual([23 * 350_00, 0])
+  // What it costs later is no matter of those.
+  await buy('2026-12-28', 440_00)
+  expect(await told()).toEqual([23 * 350_00, 0])
+})
