@@ -9,6 +9,7 @@ import type {
   WageSheet,
 } from '#/desks/projects/types/site'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import type { Business } from '#server/core/business/business'
 import { expenses } from '#server/core/expenses/entries'
 import { stockAtCost } from '#server/core/figures/costs'
 import { testShop } from '#server/demo/testShop'
@@ -298,4 +299,40 @@ test('material that was on the site before its first bill costs what that says',
   // What it costs later is no matter of those.
   await buy('2026-12-28', 440_00)
   expect(await told()).toEqual([23 * 350_00, 0])
+})
+
+test('GST that nobody gives back is a cost of the site', async () => {
+  const { send, make, at, shop } = await site()
+  const contractProjectId = at.split('/')[2]
+  const { id: productId } = await make('/products', { name: 'Sand', hsnCode: '2505' })
+  const sand = { productId, description: 'Sand', quantity: '2', unitCostPaise: 500_00 }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    vendorName: 'Ambica',
+    vendorGstin: '24AAACC4175D1Z4',
+    billDate: DAY,
+    lines: [{ ...sand, gstRateBps: 1800 }],
+    contractProjectId,
+  })
+  await make('/finance/expenses', {
+    category: 'Machine hire',
+    taxablePaise: 100_00,
+    gstRateBps: 1800,
+    expenseDate: `${DAY}T06:00:00Z`,
+    paymentSource: 'CASH',
+    contractProjectId,
+  })
+  const told = async () => {
+    const { data } = await send<ProjectProfit>(`GET ${at}/profit`)
+    return [data.lostGstPaise, data.totalCostPaise]
+  }
+  // Who hired out the machine gave no number.
+  expect(await told()).toEqual([18_00, 1_118_00])
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  expect(await told()).toEqual([198_00, 1_298_00])
+  await make(`/purchases/bills/${bill.id}/receive`, {})
+  const [line] = bill.lines
+  const back = { originalPurchaseBillId: bill.id, purchaseBillLineId: line?.id, quantity: '1' }
+  const { id } = await make('/debit-notes', { ...back, reason: 'Wet' })
+  await make(`/debit-notes/${id}/issue`, {})
+  expect(await told()).toEqual([108_00, 708_00])
 })
