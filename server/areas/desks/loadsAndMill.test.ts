@@ -131,7 +131,7 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
 })
 
 test('what a broker has for goods that came back next month is taken off that one', async () => {
-  const { make, item, party, clock, join, shop, ...first } = await works()
+  const { item, party, clock, join, shop, ...first } = await works()
   let { send } = first
   const tile = await item('Tile', 'SQM')
   const contactId = await party('Shah Ceramics', 'CUSTOMER')
