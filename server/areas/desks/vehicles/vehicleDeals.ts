@@ -153,7 +153,7 @@ export const answers = area({
       const { id, stage } = deal
       const { bookingRs, bookingMode, bookingWhy, invoiceNumber, onRoadRs, loanRs, ...sent } =
         body(changes)
-      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
+      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, deal)) {
         if (stage === 'CANCELLED') {
           refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: its amount stays as it was.')
         }
@@ -215,7 +215,7 @@ export const answers = area({
         const deal = deals(shop).get(params.id)
         return dealPaper(
           shop,
-          { ...deal, bookingPaise: bookedPaise(shop, deal.id) },
+          { ...deal, bookingPaise: bookedPaise(shop, deal) },
           kind,
           language,
         )
