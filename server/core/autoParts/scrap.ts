@@ -29,10 +29,10 @@ export interface ScrapEntry extends Omit<
 export const scrap = (shop: Shop): Records<ScrapEntry> =>
   shop.records<ScrapEntry>('scrapEntry', 'Entry')
 
-/** A payment that was cancelled has paid nothing. */
+/** A payment that was cancelled has paid nothing, and one that turned out to be money was not the old part. */
 function paymentOf(shop: Shop, { paymentId }: ScrapEntry) {
   const payment = paymentId ? payments(shop).find(paymentId) : null
-  return payment && payment.status !== 'CANCELLED' ? payment : null
+  return payment && payment.status !== 'CANCELLED' && payment.source === 'OTHER' ? payment : null
 }
 
 function sentEntry(
@@ -174,6 +174,12 @@ export function removeScrap(shop: Shop, id: string): void {
   scrap(shop).remove(id)
 }
 
+/** Whether the bill itself names an old item. Sold on or not, it is the same battery. */
+function hasOwnOldItem({ whole: shop }: Shop, invoiceId: string | null): boolean {
+  const own = invoiceId ? oldItems(shop).first({ invoiceId }) : null
+  return own !== null && own.status !== 'VOID'
+}
+
 /** The bill keeps its price and its GST: the old item pays a part of it. */
 export function applyToBill(shop: Shop, id: string): void {
   const entry = scrap(shop).get(id)
@@ -186,9 +192,7 @@ export function applyToBill(shop: Shop, id: string): void {
       'This entry has no bill, or no value that could be taken off one.',
     )
   }
-  // Sold on or not, it is the same battery.
-  const own = oldItems(shop).first({ invoiceId })
-  if (own && own.status !== 'VOID') {
+  if (hasOwnOldItem(shop, invoiceId)) {
     refuse(
       409,
       'OLD_ITEM_ON_BILL',
@@ -219,8 +223,15 @@ export const scrapSource: Source = {
       .list()
       .flatMap((entry) => {
         const payment = paymentOf(shop, entry)
-        if (!payment) return []
-        const { amountPaise, receivedAt, reference, payerName } = payment
+        // Named on its bill later, the old item takes up the payment in the register's books.
+        if (!payment || hasOwnOldItem(shop, entry.invoiceId)) return []
+        const { receivedAt, reference, payerName } = payment
+        // What went back as it came was the old part itself.
+        const amountPaise = payment.refunds.reduce(
+          (left, { source = 'OTHER', isKept, amountPaise: back }) =>
+            source === 'OTHER' && !isKept ? left - back : left,
+          payment.amountPaise,
+        )
         const day = bookedDay(asAsked(payment, asked), receivedAt)
         return {
           type: 'second-hand',
