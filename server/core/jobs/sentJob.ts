@@ -52,6 +52,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     ...money,
     invoiceId: bill?.id ?? null,
     insurerDuePaise: bill && insurerOwesOn(shop, bill),
+    othersDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
     ...Object.assign(
       {},
       ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise, billedPaise })),
