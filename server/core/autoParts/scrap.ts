@@ -7,12 +7,12 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
 import { bookedDay } from '../books/closedYears'
-import { asAsked, type Source } from '../books/voucher'
+import { asAsked, type Posting, type Source } from '../books/voucher'
 import { ownPartOf } from '../figures/terms'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { exchangedOn } from '../registers/exchanged'
+import { dayBack, exchangedOn } from '../registers/exchanged'
 import { oldItems } from '../registers/oldItems'
 import { bringBack, scrapOfBills, sendAway } from './billScrap'
 
@@ -225,14 +225,14 @@ export const scrapSource: Source = {
         const payment = paymentOf(shop, entry)
         // Named on its bill later, the old item takes up the payment in the register's books.
         if (!payment || hasOwnOldItem(shop, entry.invoiceId)) return []
-        const { receivedAt, reference, payerName } = payment
-        // What went back as it came was the old part itself.
-        const amountPaise = payment.refunds.reduce(
-          (left, { source = 'OTHER', isKept, amountPaise: back }) =>
-            source === 'OTHER' && !isKept ? left - back : left,
-          payment.amountPaise,
-        )
+        const { amountPaise, receivedAt, reference, payerName, refunds } = payment
         const day = bookedDay(asAsked(payment, asked), receivedAt)
+        const bought = (on: string, paise: number): Posting[] => [
+          { account: 'costOfGoods', paise, day: on, contactId: null },
+          { account: 'money', paise: -paise, mode: 'OTHER', day: on, contactId: null },
+        ]
+        // What went back as it came was the old part itself.
+        const back = refunds.filter(({ source = 'OTHER', isKept }) => source === 'OTHER' && !isKept)
         return {
           type: 'second-hand',
           id: entry.id,
@@ -243,8 +243,10 @@ export const scrapSource: Source = {
           narration: reference,
           amountPaise,
           postings: [
-            { account: 'costOfGoods', paise: amountPaise, day, contactId: null },
-            { account: 'money', paise: -amountPaise, mode: 'OTHER', day, contactId: null },
+            ...bought(day, amountPaise),
+            ...back.flatMap((refund) =>
+              bought(dayBack(day, refund.createdAt), -refund.amountPaise),
+            ),
           ],
         }
       }),

@@ -119,6 +119,21 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await send(path, edit)).status).toBe(409)
 })
 
+test('old gold that goes back was the shop’s until then', async () => {
+  const { sell, shop, make, balance, clock, join } = openShop('jewellery')
+  const gold = { oldWt: '10', oldPurity: '22K', oldValuePaise: 50_000_00 }
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const taken = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const { id } = await make('/payments', { ...taken, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${id}/allocate`, { allocations })
+  clock.now += 86_400_000
+  const back = { amountPaise: 50_000_00, reason: 'She keeps it' }
+  await join(shop).send(`POST /payments/${id}/refund`, back)
+  expect(['2026-11-14', '2026-11-15'].map((day) => stockAtCost(shop, day))).toEqual([50_000_00, 0])
+  expect([balance('money'), balance('costOfGoods')]).toEqual([0, 0])
+})
+
 test('what a customer is still to get for old gold was owed by nobody the day before', async () => {
   const { sell, send, shop } = openShop('jewellery')
   await sell(80_000_00, { oldWt: '10', oldPurity: '22K', oldValuePaise: 1_00_000_00 })
