@@ -11,9 +11,10 @@ import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { partyOf, type SaidParty } from '../read/party'
-import { periodIn, shortDay } from './periods'
-import { ofItems } from './said'
-import { type Figure, figure } from './told'
+import { itemSales } from './goods'
+import { shortDay } from './periods'
+import { itemsIn, ofItems, scopeOf } from './said'
+import { type Figure, figure, rupees, told } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
@@ -135,10 +136,12 @@ function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
 }
 
 /** Sales of today and of this month stand on cards of their own. */
-function sales(asked: Asked): GuideReply {
+export function sales(asked: Asked, usual?: 'month'): GuideReply {
   const { shop, today } = asked
-  const days = periodIn(asked)
+  if (itemsIn(asked).length > 0) return itemSales(asked, usual)
+  const { days, name, text } = scopeOf(asked, usual)
   const { salesPaise, billCount } = figuresOf(shop, days)
+  if (name) return told(asked, 'sales', rupees(salesPaise), text)
   if (days.from === today && days.to === today) {
     const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
     return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
@@ -168,5 +171,5 @@ export const BASIC_FIGURES = {
   phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },
   debtors: { box: 'payments.read', tell: debtors },
   toPay: { box: 'purchases.read', tell: toPay },
-  sales: { box: 'reports.read', tell: sales },
+  sales: figure('reports.read', (asked) => sales(asked)),
 } as const satisfies Record<string, Figure>

@@ -30,6 +30,7 @@ import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
 import { METALS } from '../read/metals'
 import { soundOf } from '../words/sound'
+import { dealtWith } from './money'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofParty, partyName } from './said'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
@@ -302,9 +303,10 @@ const OTHER_FIGURES = {
   milkTaken: figure('billing.read', (asked) =>
     ofParty(asked, ({ id, party }) => {
       const month = monthOf(periodIn(asked, 'month').from).from.slice(0, 7)
-      const marked = subscriptions(asked.shop)
-        .list({ where: { contactId: id } })
-        .flatMap((one) => marksOfMonth(asked.shop, one.id, month))
+      const own = subscriptions(asked.shop).list({ where: { contactId: id } })
+      // Who has nothing brought every day has paid, or taken goods from the shop.
+      if (own.length === 0) return dealtWith(asked, party)
+      const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
       const all = sumQty(marked.map(({ quantity }) => quantity))
       return told(asked, 'milkTaken', all, party.displayName)
     }),

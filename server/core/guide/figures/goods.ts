@@ -8,14 +8,15 @@ import { lastBought } from '../../purchases/reorder'
 import { findSerials } from '../../stock/serialUnits'
 import { onHand, signedQuantity } from '../../stock/stock'
 import { lowStock } from '../../stock/stockLevels'
+import { gstInPrice } from '../../items/gstInPrice'
 import { stockedItems } from '../../items/items'
 import { movementReport } from '../../stock/stockReports'
-import { stockWorth } from '../../stock/stockWorth'
+import { earnedByOne, stockWorth } from '../../stock/stockWorth'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { partyOf, theParty } from '../read/party'
 import { periodIn, shortDay, spanText } from './periods'
-import { itemsIn, ofItems } from './said'
+import { itemsIn, ofItems, scopeOf } from './said'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
@@ -25,8 +26,14 @@ const isOf =
   ({ productId, serviceItemId }: Sold): boolean =>
     items.some(({ id }) => id === productId || id === serviceItemId)
 
-const soldOf = ({ shop }: Asked, items: readonly KnownItem[], days: Days): Sold[] =>
-  [...soldLines(shop, days)].filter(isOf(items))
+const soldOf = (
+  { shop }: Asked,
+  items: readonly KnownItem[],
+  { contactId, ...days }: Days & { contactId?: string },
+): Sold[] =>
+  [...soldLines(shop, days)]
+    .filter(isOf(items))
+    .filter((line) => !contactId || line.contactId === contactId)
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }
 /** As many days ahead as a shop can still do something about it. */
@@ -56,24 +63,24 @@ function bestOf(asked: Asked) {
   return listed(asked, 'bestItems', best, spanText(asked, days))
 }
 
+export const itemSales = (asked: Asked, usual?: 'month') =>
+  ofItems(asked, (items) => {
+    const { days, text: of } = scopeOf(asked, usual)
+    const sold = soldOf(asked, items, days)
+    const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
+    const count = signedQuantity(sum(({ millis }) => millis))
+    const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
+    return told(asked, 'sales', text, `${namesOf(items)}, ${of}`)
+  })
+
 export const GOODS_FIGURES = {
-  itemSales: figure('reports.read', (asked) =>
-    ofItems(asked, (items) => {
-      const days = periodIn(asked, 'month')
-      const sold = soldOf(asked, items, days)
-      const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
-      const count = signedQuantity(sum(({ millis }) => millis))
-      const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
-      return told(asked, 'sales', text, `${namesOf(items)}, ${spanText(asked, days)}`)
-    }),
-  ),
+  itemSales: figure('reports.read', (asked) => itemSales(asked, 'month')),
   itemProfit: figure('reports.read', (asked) =>
     ofItems(asked, (items) => {
+      const earnedBy = earnedByOne(asked.shop)
       const rows = items.map(({ name, item }) => {
-        const { sellingPricePaise: price, purchasePricePaise: cost } = item
-        return price && cost
-          ? `${name}: ${rupees(price - cost)}`
-          : `${name}: ${price ? rupees(price) : '—'}`
+        const paise = earnedBy(item)
+        return `${name}: ${paise === null ? '—' : rupees(paise)}`
       })
       return priced(asked, 'itemProfit', rows)
     }),
@@ -118,7 +125,7 @@ export const GOODS_FIGURES = {
     ofItems(asked, (items) => {
       const last = lastBought(asked.shop)
       const rows = items.flatMap(({ id, name, item }) => {
-        const paise = last.get(id)?.line.unitCostPaise ?? item.purchasePricePaise
+        const paise = last.get(id)?.unitCostPaise ?? item.purchasePricePaise
         return paise ? `${name}: ${rupees(paise)}` : []
       })
       return priced(asked, 'lastCost', rows, rows.length === 0 ? namesOf(items) : undefined)
@@ -126,14 +133,19 @@ export const GOODS_FIGURES = {
   ),
   lastSold: figure('billing.read', (asked) =>
     ofItems(asked, (items) => {
-      const { said, names } = asked
+      const { said, names, shop } = asked
+      const isInPrice = gstInPrice(shop)
       const party = theParty(partyOf(said, names, 'customer', undefined, true))
       const sold = soldOf(asked, items, ALWAYS)
         .filter(({ contactId }) => !party || contactId === party.id)
         .toSorted((a, b) => b.day.localeCompare(a.day))
       const [line] = sold
       if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
-      const paise = Math.round((line.netPaise * 1000) / line.millis)
+      // As it stands on the bill: with GST where that is in the item's price.
+      const taxPaise = items.some(({ item }) => item.id === line.productId && isInPrice(item))
+        ? Object.values(line.taxes).reduce((sum, tax) => sum + tax, 0)
+        : 0
+      const paise = Math.round(((line.netPaise + taxPaise) * 1000) / line.millis)
       const of = [line.name, party?.party.displayName, shortDay(asked, line.day)]
       return told(asked, 'lastSold', rupees(paise), of.filter(Boolean).join(', '))
     }),

@@ -1,36 +1,51 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
-import { qtyToMillis } from '#/billing/units'
 import { soldLines } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { expenseCategories } from '../../expenses/answers'
-import { figuresOf } from '../../figures/figures'
+import { figuresOf, purchasesOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
 import { billsAsked } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
+import { earnedIn } from '../../figures/statements'
+import type { Contact } from '../../parties/parties'
 import { openPurchases } from '../../purchases/bills'
+import { supplierReturns } from '../../purchases/returns'
 import { customerActivity } from '../../reports/insights/customerActivity'
 import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
-import { answer, type Asked, say } from '../Asked'
+import { answer, type Asked, cannot, say } from '../Asked'
+import type { KnownItem } from '../names/shopNames'
+import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
 import { partyOf, theParty } from '../read/party'
 import { soundOf } from '../words/sound'
-import { itemsIn } from './said'
+import { sales } from './basic'
+import { itemsIn, scopeOf } from './said'
 import { periodIn, shortDay, spanText } from './periods'
 import { type Figure, figure, listed, priced, rupees, told } from './told'
 
-/** What was bought in some days: of some items, or of all. */
-const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): number =>
-  openPurchases(shop)
+/** What some items have cost that were bought in some days, less those that went back. */
+function boughtPaise(
+  { shop }: Asked,
+  days: Days & { contactId?: string },
+  items: readonly KnownItem[],
+) {
+  const ids = new Set(items.map(({ id }) => id))
+  const lines = openPurchases(shop)
     .filter(({ billDate }) => isWithin(billDate, days))
-    .flatMap(({ lines }) => lines)
-    .filter(({ productId }) => ids.size === 0 || ids.has(productId ?? ''))
-    .reduce((sum, line) => {
-      const millis = qtyToMillis(line.quantity) ?? 0
-      return sum + Math.round((millis * line.unitCostPaise) / 1000)
-    }, 0)
+    .filter(({ contactId }) => !days.contactId || contactId === days.contactId)
+    .flatMap((bill) => bill.lines.filter(({ productId }) => ids.has(productId ?? '')))
+  const back = Map.groupBy(
+    supplierReturns(shop).list({ where: { status: 'ISSUED' } }),
+    ({ purchaseBillLineId }) => purchaseBillLineId,
+  )
+  const sum = (rows: readonly { totalPaise: number }[] = []): number =>
+    rows.reduce((all, { totalPaise }) => all + totalPaise, 0)
+  return sum(lines) - lines.reduce((all, { id }) => all + sum(back.get(id)), 0)
+}
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
 function spentOn(asked: Asked) {
@@ -40,12 +55,25 @@ function spentOn(asked: Asked) {
   const named = all.filter(({ category }) =>
     category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && said.has(soundOf(word))),
   )
-  const items = new Set(itemsIn(asked).map(({ id }) => id))
-  const bought = items.size > 0 ? boughtPaise(asked, days, items) : 0
+  const bought = boughtPaise(asked, days, itemsIn(asked))
   const shown = named.length > 0 ? named : all
   const paise = bought || shown.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  const rows = bought > 0 ? [] : shown.map((one) => `${one.category}: ${rupees(one.totalPaise)}`)
+  const rows =
+    bought > 0 ? [] : shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`)
   return { days, paise, rows: rows.slice(0, 5) }
+}
+
+/** "Ravi ne kitna diya", "Metro ko kitna diya", "Gita ne kitna liya": what went between somebody and the shop. */
+export function dealtWith(asked: Asked, { type }: Pick<Contact, 'type'>): GuideReply {
+  const { days, text } = scopeOf(asked, 'month')
+  const isIn = dealIn(asked.said, asked.names).way === 'in'
+  if (type === 'VENDOR' && !asked.can('purchases.read')) return cannot(asked, 'notAllowed')
+  if (type === 'VENDOR' && isIn) return MONEY_FIGURES.purchases.tell(asked)
+  if (type !== 'VENDOR' && !isIn) return sales(asked, 'month')
+  const { collectedPaise, paidOutPaise } = figuresOf(asked.shop, days)
+  return isIn
+    ? told(asked, 'collection', rupees(collectedPaise), text)
+    : told(asked, 'pay_supplier', rupees(paidOutPaise), text)
 }
 
 const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
@@ -57,10 +85,16 @@ function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
 
 export const MONEY_FIGURES = {
   profit: figure('reports.read', (asked) => {
-    const days = periodIn(asked, 'month')
-    const { totals } = profitOf(asked.shop, days, 'item')
-    const { expensesPaise } = figuresOf(asked.shop, days)
-    return told(asked, 'profit', rupees(totals.profitPaise - expensesPaise), spanText(asked, days))
+    const { days, text } = scopeOf(asked, 'month')
+    const items = itemsIn(asked)
+    const of = items.length > 0 ? items.map(({ id }) => id) : [days.contactId].filter(Boolean)
+    const rows = profitOf(asked.shop, days, items.length > 0 ? 'item' : 'party').rows
+    const own = rows.filter(({ key }) => of.includes(key))
+    const paise =
+      of.length > 0
+        ? own.reduce((sum, { profitPaise }) => sum + profitPaise, 0)
+        : earnedIn(asked.shop, days)
+    return told(asked, 'profit', rupees(paise), [...items.map(({ name }) => name), text].join(', '))
   }),
   cash: figure('reports.read', (asked) => told(asked, 'cash', rupees(moneyHeld(asked, true)))),
   bank: figure('reports.read', (asked) => {
@@ -69,9 +103,8 @@ export const MONEY_FIGURES = {
     return told(asked, 'bank', rupees(paise), named > 1 ? String(named) : undefined)
   }),
   collection: figure('reports.read', (asked) => {
-    const days = periodIn(asked)
-    const { collectedPaise } = figuresOf(asked.shop, days)
-    return told(asked, 'collection', rupees(collectedPaise), spanText(asked, days))
+    const { days, text } = scopeOf(asked)
+    return told(asked, 'collection', rupees(figuresOf(asked.shop, days).collectedPaise), text)
   }),
   salesByMode: figure('reports.read', (asked) => {
     const days = periodIn(asked)
@@ -95,12 +128,15 @@ export const MONEY_FIGURES = {
     return priced(asked, 'salesByStaff', rows, spanText(asked, days))
   }),
   purchases: figure('purchases.read', (asked) => {
-    const days = periodIn(asked, 'month')
+    const { days, text } = scopeOf(asked, 'month')
     const items = itemsIn(asked)
-    const ids = new Set(items.map(({ id }) => id))
-    const paise = boughtPaise(asked, days, ids)
-    const of = [items.map(({ name }) => name).join(', '), spanText(asked, days)]
-    return told(asked, 'purchases', rupees(paise), of.filter(Boolean).join(', '))
+    const paise = items.length > 0 ? boughtPaise(asked, days, items) : purchasesOf(asked.shop, days)
+    return told(
+      asked,
+      'purchases',
+      rupees(paise),
+      [...items.map(({ name }) => name), text].join(', '),
+    )
   }),
   spent: figure('reports.read', (asked) => {
     const { days, paise, rows } = spentOn(asked)

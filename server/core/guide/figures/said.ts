@@ -5,9 +5,22 @@ import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
+import { periodIn, spanText } from './periods'
 
 export const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
   (id && contacts(shop).find(id)?.displayName) || '—'
+
+/** The days that a figure is asked of, of one party where that is named, and how both stand beside it. */
+export function scopeOf(asked: Asked, usual?: 'month') {
+  const days = periodIn(asked, usual)
+  const party = theParty(partyOf(asked.said, asked.names))
+  const name = party?.party.displayName
+  return {
+    days: { ...days, ...(party && { contactId: party.id }) },
+    name,
+    text: [name, spanText(asked, days)].filter(Boolean).join(', '),
+  }
+}
 
 /** Goods and services that a question names, all that are called so. */
 export const itemsIn = ({ said, names }: Asked): readonly KnownItem[] => {

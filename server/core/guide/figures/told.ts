@@ -47,4 +47,6 @@ export function priced(
 export const told = (asked: Asked, key: string, value: string | number, of?: string): GuideReply =>
   answer(asked, `${named(asked, key, of)}: ${value}`)
 
-export const rupees = (paise: number): string => `₹${rupeeDigits(paise)}`
+/** "-₹500": behind the sign of the rupee a voice leaves out that it is a loss. */
+export const rupees = (paise: number): string =>
+  `${paise < 0 ? '-' : ''}₹${rupeeDigits(Math.abs(paise))}`

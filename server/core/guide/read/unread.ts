@@ -1,3 +1,4 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
 import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
@@ -189,6 +190,13 @@ export function unreadIn(
   // "300 cash aur 200 upi"
   const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
+  // "2 box at 140" are 24 pieces, and each is a twelfth.
+  const inPacks = words.flatMap(({ unit }) =>
+    mentions.flatMap(({ kind, found: [first] }) => {
+      const own = unit && kind === 'goods' && inItemsUnit('1', unit, (first as KnownItem).item)
+      return own && own !== '1' ? [Number(own), 1 / Number(own)] : []
+    }),
+  )
   const isOnCard = ({ millis = 0, unit, per }: Word, at: number) => {
     // "Charger aur cover, 1100" are no 1100 covers.
     const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
@@ -199,7 +207,8 @@ export function unreadIn(
       Number(quantity) * 1000 === millis &&
       isNear(millis / 10, match.sellingPricePaise ?? 0)
     const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
-    return (MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]).some((by) =>
+    const others = MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]
+    return [...others, ...inPacks].some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
   }
