@@ -215,12 +215,7 @@ export const answers = area({
         const kind = DEAL_PAPERS.find((one) => one === params.kind)
         if (!kind) return refuse(404, 'NO_PAPER', 'There is no such paper.')
         const deal = deals(shop).get(params.id)
-        return dealPaper(
-          shop,
-          { ...deal, bookingPaise: bookedPaise(shop, deal) },
-          kind,
-          language,
-        )
+        return dealPaper(shop, { ...deal, bookingPaise: bookedPaise(shop, deal) }, kind, language)
       },
     ),
   },
