@@ -155,7 +155,7 @@ export const answers = area({
       const { id, stage } = deal
       const { bookingRs, bookingMode, bookingWhy, invoiceNumber, onRoadRs, loanRs, ...sent } =
         body(changes)
-      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
+      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, deal)) {
         if (stage === 'CANCELLED') {
           refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: its amount stays as it was.')
         }
@@ -215,12 +215,7 @@ export const answers = area({
         const kind = DEAL_PAPERS.find((one) => one === params.kind)
         if (!kind) return refuse(404, 'NO_PAPER', 'There is no such paper.')
         const deal = deals(shop).get(params.id)
-        return dealPaper(
-          shop,
-          { ...deal, bookingPaise: bookedPaise(shop, deal.id) },
-          kind,
-          language,
-        )
+        return dealPaper(shop, { ...deal, bookingPaise: bookedPaise(shop, deal) }, kind, language)
       },
     ),
   },
