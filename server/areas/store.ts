@@ -6,6 +6,7 @@ import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
 import { partiesForPhones, withAdvances } from '../core/figures/freeAdvances'
+import { termsForPhones, unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
 import {
   type Device,
@@ -31,7 +32,7 @@ import { keepActivity } from '../frame/activity'
 import { area, type Call } from '../frame/area'
 import { everyMember, may } from '../frame/rights'
 import { text, wholeNumber } from '../frame/input'
-import { saved, type Saved } from '../frame/records'
+import { type RecordRow, saved, type Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 
@@ -68,8 +69,10 @@ export const answers = area({
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
-      const sent = withTheirCustomers(shop, rows, kinds, access)
+      const changed = withTheirCustomers(shop, rows, kinds, access)
+      const sent = since === EPOCH ? changed : withTheirBills(shop, changed, kinds)
       const ofParty = partiesForPhones(shop)
+      const payTerms = termsForPhones(shop, openBills(shop, sent))
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -81,7 +84,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row, ofParty)),
+              .map((row) => changedRecord(shop, row, ofParty, payTerms)),
           ]),
         ),
         nextCursor,
@@ -222,6 +225,22 @@ function withTheirCustomers(
   return [...rows, ...customers.filter(({ id }) => !known.has(id))]
 }
 
+/** What was agreed on a bill changes without it, as when an insurer is to pay less: it comes with its customer. */
+function withTheirBills(shop: Shop, rows: ChangedRow[], kinds: string[]): ChangedRow[] {
+  const customers = new Set(rows.flatMap(({ kind, id }) => (kind === 'contact' ? id : [])))
+  if (!kinds.includes('invoice') || customers.size === 0) return rows
+  const known = new Set(rows.map(({ id }) => id))
+  const open = unpaidBills(shop).filter(
+    ({ id, contactId }) => customers.has(contactId) && !known.has(id),
+  )
+  const billed = shop.rows<ChangedRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
+       AND id IN (SELECT value FROM json_each(:ids))`,
+    { ids: JSON.stringify(open.map(({ id }) => id)) },
+  )
+  return [...rows, ...billed]
+}
+
 const recordsOf = (shop: Shop, { entity }: Conflict) =>
   entity === 'contact' ? contacts(shop) : products(shop)
 
@@ -267,14 +286,32 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(shop: Shop, row: ChangedRow, ofParty: ReturnType<typeof partiesForPhones>) {
+/** Among all that a phone reads at first, few are still to be paid. */
+const openBills = (shop: Shop, rows: readonly ChangedRow[]): Saved<Bill>[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
+         AND id IN (SELECT value FROM json_each(:ids)) AND json_extract(data, '$.balanceDuePaise') > 0`,
+      { ids: JSON.stringify(rows.flatMap(({ kind, id }) => (kind === 'invoice' ? id : []))) },
+    )
+    .map((row) => saved<Bill>(row))
+
+function changedRecord(
+  shop: Shop,
+  row: ChangedRow,
+  ofParty: ReturnType<typeof partiesForPhones>,
+  payTerms: ReturnType<typeof termsForPhones>,
+) {
   switch (row.kind) {
     case 'contact':
       return ofParty(saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':
-      return sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row))))
+      return {
+        ...sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row)))),
+        payTerms: payTerms.get(row.id) ?? null,
+      }
     case 'restaurantOrder':
       return sentOrder(shop, saved<Order>(row))
     default:

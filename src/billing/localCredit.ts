@@ -1,5 +1,6 @@
 import { planOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import { decodeOptions } from './billOptions'
+import { type BillTerms, splitOf } from './billTerms'
 import { indiaDay, startOfDay } from './indiaDay'
 import { outstandingPaise, type OwedBill, type PaidMap } from './paymentState'
 
@@ -42,24 +43,32 @@ interface Part {
   openPaise: number
 }
 
-/** What is open on a bill by the days on which it falls due: of one in instalments, the last part stays open longest. */
-function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[] {
-  const { billOptions, invoiceDate, totalPaise } = bill
-  const plan = billOptions?.includes('"instalments"')
-    ? planOf(decodeOptions(billOptions).tradeFields, indiaDay(invoiceDate))
-    : null
-  if (!plan) return [{ due, openPaise }]
-  let left = openPaise
-  return scheduleOf(totalPaise, plan)
-    .reverse()
-    .map(({ no, dueOn, amountPaise }) => {
-      const paise = no === 1 ? left : Math.min(left, amountPaise)
-      left -= paise
-      return { due: startOfDay(dueOn), openPaise: paise }
-    })
-    .filter((part) => part.openPaise > 0)
-    .reverse()
+/** What was agreed on a bill: the server says it, and of instalments a bill that it has not seen yet does. */
+function termsOf({ billOptions, invoiceDate, totalPaise }: CreditBill): BillTerms | null {
+  if (!billOptions || !/"(payTerms|instalments)"/.test(billOptions)) return null
+  const { payTerms, tradeFields } = decodeOptions(billOptions)
+  if (payTerms) return payTerms
+  const plan = planOf(tradeFields, indiaDay(invoiceDate))
+  if (!plan) return null
+  const schedule = scheduleOf(totalPaise, plan)
+  return { parts: schedule.map(({ dueOn, amountPaise }) => ({ dueDay: dueOn, amountPaise })) }
 }
+
+/** What the customer is asked for of what is open on a bill, by the days on which it falls due. */
+function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[] {
+  const terms = termsOf(bill)
+  if (!terms) return [{ due, openPaise }]
+  const dueDay = indiaDay(due ?? bill.invoiceDate)
+  const { asked } = splitOf({ balanceDuePaise: openPaise, dueDay }, terms, indiaDay())
+  return asked.map((part) => ({
+    due: part.dueDay === dueDay ? due : startOfDay(part.dueDay),
+    openPaise: part.paise,
+  }))
+}
+
+/** What of it the customer does not pay now: an insurer does, an advance waits for the bill, or it is due later. */
+export const notPaidNow = (bill: CreditBill, openPaise: number): number =>
+  partsOf(bill, bill.dueDate, openPaise).reduce((left, part) => left - part.openPaise, openPaise)
 
 /** Of what is due on one day, the server takes the older bill first, then the lower number. */
 const placeOf = ({ invoiceDate, invoiceNumber }: CreditBill, dues: (number | null)[]): string =>

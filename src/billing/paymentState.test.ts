@@ -150,7 +150,11 @@ it('knows of a bill in instalments what is late, and what money on account pays 
   const at = { now, termsDays: null, billPaise: 0, limitPaise: null }
   const paid = new Map([['b1', 1000]])
   const credit = (aheadPaise: number) => localCredit([inParts], paid, { ...at, aheadPaise })
-  expect(credit(0)).toMatchObject({ overdueCount: 1, oldestOverdueDays: 36, outstandingPaise: 8000 })
+  expect(credit(0)).toMatchObject({
+    overdueCount: 1,
+    oldestOverdueDays: 36,
+    outstandingPaise: 8000,
+  })
   expect(credit(2000)).toMatchObject({ overdueCount: 1, oldestOverdueDays: 5 })
   expect(credit(5000)).toMatchObject({ overdueCount: 0, blocked: false, outstandingPaise: 3000 })
   const ahead = { termsDays: null, aheadPaise: 12_500 }
