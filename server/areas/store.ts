@@ -69,8 +69,8 @@ export const answers = area({
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
-      const changed = withTheirCustomers(shop, rows, kinds, access)
-      const sent = since === EPOCH ? changed : withTheirBills(shop, changed, kinds)
+      const changed = since === EPOCH ? rows : withTheirBills(shop, rows, kinds)
+      const sent = withTheirCustomers(shop, changed, kinds, access)
       const ofParty = partiesForPhones(shop)
       const payTerms = termsForPhones(shop, openBills(shop, sent))
       return {
@@ -225,9 +225,19 @@ function withTheirCustomers(
   return [...rows, ...customers.filter(({ id }) => !known.has(id))]
 }
 
-/** What was agreed on a bill changes without it, as when an insurer is to pay less: it comes with its customer. */
+/**
+ * What was agreed on a bill changes without it, as when an insurer is to pay less, or an advance was typed wrong: it
+ * comes with its customer. Who is new has none yet.
+ */
 function withTheirBills(shop: Shop, rows: ChangedRow[], kinds: string[]): ChangedRow[] {
-  const customers = new Set(rows.flatMap(({ kind, id }) => (kind === 'contact' ? id : [])))
+  const customers = new Set(
+    rows.flatMap((row) => {
+      if (row.kind === 'contact') return row.updated_at === row.created_at ? [] : row.id
+      if (row.kind !== 'payment') return []
+      const { contactId, isAdvance } = saved<Payment>(row)
+      return isAdvance && contactId ? contactId : []
+    }),
+  )
   if (!kinds.includes('invoice') || customers.size === 0) return rows
   const known = new Set(rows.map(({ id }) => id))
   const open = unpaidBills(shop).filter(

@@ -92,14 +92,13 @@ function balanceOf(bill: Saved<Bill>): BillBalance {
 const splitBill = (shop: Shop, bill: Saved<Bill>): SplitBalance | undefined =>
   bill.balanceDuePaise > 0 ? splitAll(shop, [balanceOf(bill)])[0] : undefined
 
-/** What phones have to know of these bills: who pays which part of them, and when. Few have anything to say. */
+/** What phones have to know of these open bills: who pays which part of them, and when. Few have anything to say. */
 export function termsForPhones(
   shop: Shop,
   bills: readonly Saved<Bill>[],
 ): ReadonlyMap<string, BillTerms> {
-  const open = bills.filter(({ balanceDuePaise }) => balanceDuePaise > 0)
   return new Map(
-    [...termsOf(shop, open.map(balanceOf))].flatMap(
+    [...termsOf(shop, bills.map(balanceOf))].flatMap(
       ([id, { parts = [], othersPaise = 0, later }]) => {
         const parted = later?.filter(({ amountPaise }) => amountPaise > 0) ?? []
         const isPlain = parts.length === 0 && othersPaise === 0 && parted.length === 0

@@ -210,7 +210,7 @@ it('knows that an advance is free once its order was cancelled, or its bill was 
   expect(await left()).toBe(-70_00)
 })
 
-it('asks nobody for what an insurer, a retention or a waiting advance leaves of a bill', async () => {
+it('asks nobody for what an insurer pays of a bill, or an advance that waits for it', async () => {
   const { make, phone, shop } = server
   const office = phone('office')
   const { industryType } = businessOf(shop)
