@@ -5,7 +5,7 @@ import { type Bill, sentBill } from '../core/bills/bills'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
-import { partiesForPhones, withAdvances } from '../core/figures/freeAdvances'
+import { partiesForPhones } from '../core/figures/freeAdvances'
 import { termsForPhones, unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
 import {
@@ -69,9 +69,9 @@ export const answers = area({
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
+      const parties = partiesForPhones(shop)
       const changed = since === EPOCH ? rows : withTheirBills(shop, rows, kinds)
-      const sent = withTheirCustomers(shop, changed, kinds, access)
-      const ofParty = partiesForPhones(shop)
+      const sent = withTheirCustomers(shop, changed, kinds, { ...access, ...parties })
       const payTerms = termsForPhones(shop, openBills(shop, sent))
       return {
         scope: scopeOf(
@@ -84,7 +84,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row, ofParty, payTerms)),
+              .map((row) => changedRecord(shop, row, { ...parties, payTerms })),
           ]),
         ),
         nextCursor,
@@ -183,6 +183,8 @@ export const answers = area({
   },
 })
 
+type ForPhones = ReturnType<typeof partiesForPhones>
+
 /** A phone reads everything anew when this changes, and forgets what it may no longer have. */
 function scopeOf(streams: string[], access: Access, userId: string) {
   const { recordScope, billAnyCustomer } = access
@@ -202,11 +204,10 @@ function withTheirCustomers(
   shop: Shop,
   rows: ChangedRow[],
   kinds: string[],
-  { recordScope }: Access,
+  { recordScope, hasAdvance }: Pick<Access, 'recordScope'> & Pick<ForPhones, 'hasAdvance'>,
 ): ChangedRow[] {
   if (!kinds.includes('contact') || rows.length === 0) return rows
   const known = new Set(rows.map(({ id }) => id))
-  const waiting = withAdvances(shop)
   const billed = rows.flatMap((row) => {
     if (row.kind === 'payment') {
       const { contactId, isAdvance } = saved<Payment>(row)
@@ -214,7 +215,7 @@ function withTheirCustomers(
     }
     if (row.kind !== 'invoice') return []
     const { contactId } = saved<Bill>(row)
-    return recordScope === 'OWN' || waiting.has(contactId) ? contactId : []
+    return recordScope === 'OWN' || hasAdvance(contactId) ? contactId : []
   })
   if (billed.length === 0) return rows
   const customers = shop.rows<ChangedRow>(
@@ -309,12 +310,11 @@ const openBills = (shop: Shop, rows: readonly ChangedRow[]): Saved<Bill>[] =>
 function changedRecord(
   shop: Shop,
   row: ChangedRow,
-  ofParty: ReturnType<typeof partiesForPhones>,
-  payTerms: ReturnType<typeof termsForPhones>,
+  { sentParty, payTerms }: ForPhones & { payTerms: ReturnType<typeof termsForPhones> },
 ) {
   switch (row.kind) {
     case 'contact':
-      return ofParty(saved<Contact>(row))
+      return sentParty(saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':

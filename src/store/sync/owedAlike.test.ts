@@ -199,13 +199,14 @@ it('knows that an advance is free once its order was cancelled, or its bill was 
 
   const { data } = await office<{ invoiceId: string }>(`POST ${billed}/convert-to-invoice`, {})
   await make(`/invoices/${data.invoiceId}/issue`, {})
-  expect(await left()).toBe(-70_00)
+  // The bill asks for the rest alone, before anybody sets the advance against it.
+  expect(await left()).toBe(-270_00)
   const { id } = await make('/payments', { source: 'CASH', amountPaise: 500_00, contactId })
   const allocations = [{ invoiceId: data.invoiceId, amountPaise: 500_00 }]
   await make(`/payments/${id}/allocate`, { allocations })
   expect(await left()).toBe(-270_00)
   await make(`/payments/${id}/cancel`, {})
-  expect(await left()).toBe(-70_00)
+  expect(await left()).toBe(-270_00)
   await make(`${billed}/apply-advance`, {})
   expect(await left()).toBe(-70_00)
 })
