@@ -207,6 +207,12 @@ it('knows that an advance is free once its order was cancelled, or its bill was 
   expect(await left()).toBe(-270_00)
   await make(`/payments/${id}/cancel`, {})
   expect(await left()).toBe(-270_00)
+  const { id: otherId } = await make('/contacts', { displayName: 'Usha', stateCode: '24' })
+  const moveTo = (buyer: string) =>
+    office(`PATCH /invoices/${data.invoiceId}`, { contactId: buyer }, { 'X-Edit-Reason': 'x' })
+  await moveTo(otherId)
+  expect(await left()).toBe(-70_00)
+  await moveTo(contactId)
   await make(`${billed}/apply-advance`, {})
   expect(await left()).toBe(-70_00)
 })
@@ -226,10 +232,12 @@ it('asks nobody for what an insurer pays of a bill, or an advance that waits for
   const asked = async () => {
     await pushNowAndWait()
     const [nisha] = await customers.query(eq('server_id', contactId)).fetch()
-    const bills = await invoices.query(eq('customer_id', nisha?.id ?? ''), notDeleted).fetch()
-    const paid = paidByInvoice(await payments.query(notDeleted).fetch())
-    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null }
-    return localCredit(bills, paid, terms).outstandingPaise
+    if (!nisha) throw new Error('She is not on this phone')
+    const bills = await invoices.query(eq('customer_id', nisha.id), notDeleted).fetch()
+    const paid = await payments.query(eq('contact_id', nisha.id)).fetch()
+    const aheadPaise = -oldBalanceLeft(nisha, paid, bills)
+    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null, aheadPaise }
+    return localCredit(bills, paidByInvoice(paid), terms).outstandingPaise
   }
   const issue = async (path: string) => {
     const { data } = await office<{ invoiceId: string }>(`POST ${path}/convert-to-invoice`, {})
