@@ -66,7 +66,7 @@ function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[
   }))
 }
 
-/** What of it the customer does not pay now: an insurer does, an advance waits for the bill, or it is due later. */
+/** What of it the customer does not pay now: somebody else does, such as an insurer, or it is due later. */
 export const notPaidNow = (bill: CreditBill, openPaise: number): number =>
   partsOf(bill, bill.dueDate, openPaise).reduce((left, part) => left - part.openPaise, openPaise)
 
