@@ -25,6 +25,7 @@ import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
 import { LOAN_INDEX, setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
+import { tellPaidBefore } from '#server/core/purchases/paidBefore'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
@@ -169,6 +170,7 @@ export const answers = area({
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
         setBillNumber(shop, id, invoiceNumber)
       }
+      tellPaidBefore(shop, deal.contactId)
       return sentDeal(shop, deals(shop).get(id))
     }),
 
