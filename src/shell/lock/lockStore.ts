@@ -6,6 +6,7 @@ import { deleteServerPin, getServerPin, putServerPin, verifyServerPin } from './
 import { jwtSub } from './jwtSub'
 import {
   dropPending,
+  heldAfter,
   newLock,
   type PendingPin,
   PENDING_OFF_KEY,
@@ -37,6 +38,17 @@ const inOrder = inTurn()
 
 const isForbidden = (error: unknown): boolean => error instanceof ApiError && error.status === 403
 
+/** Sends a change with the PIN that it replaces, which is one that was set after `currentPin` if an answer was lost. */
+const replacing = <Answer>(
+  { currentPin, between = [] }: PendingPin,
+  send: (currentPin?: string) => Promise<Answer>,
+): Promise<Answer> =>
+  send(currentPin).catch((error: unknown) => {
+    const [next, ...others] = between
+    if (next === undefined || !isForbidden(error)) throw error
+    return replacing({ currentPin: next, between: others }, send)
+  })
+
 const sameChange = (a: PendingPin | null, b: PendingPin): boolean =>
   a?.pin === b.pin && a?.currentPin === b.currentPin
 
@@ -47,7 +59,8 @@ async function pushed(sent: PendingPin): Promise<void> {
     await store.del(PENDING_OFF_KEY)
   } else if (waiting) {
     // Made while the other one was on its way: the server now holds that one.
-    await writePending({ ...waiting, currentPin: sent.pin })
+    const { between: _, ...change } = waiting
+    await writePending({ ...change, currentPin: sent.pin })
   }
 }
 
@@ -81,7 +94,8 @@ export const pushLock = (): Promise<void> =>
     const change = await readPending()
     if (!record?.hash || record.synced || !change?.pin) return
     try {
-      const { updatedAt } = await putServerPin(toServer(change.pin, change.currentPin))
+      const { pin } = change
+      const { updatedAt } = await replacing(change, (held) => putServerPin(toServer(pin, held)))
       await markSynced(record, updatedAt)
     } catch (error) {
       if (isForbidden(error)) {
@@ -107,7 +121,7 @@ const pushTurnOff = (): Promise<void> =>
   inOrder(async () => {
     if (!(await readPendingOff())) return
     try {
-      await deleteServerPin((await readPending())?.currentPin)
+      await replacing((await readPending()) ?? {}, deleteServerPin)
     } catch (error) {
       if (isForbidden(error)) await settleTurnOff()
       throw error
@@ -119,7 +133,7 @@ const pushTurnOff = (): Promise<void> =>
 export async function turnOffLock(currentPin: string): Promise<void> {
   const earlier = await readPending()
   await store.set(PENDING_OFF_KEY, await timeOfChange())
-  await writePending({ currentPin: earlier?.pin ? earlier.currentPin : currentPin })
+  await writePending(earlier?.pin ? heldAfter(earlier) : { currentPin })
   await removeLock()
   tellLock('cleared')
   pushTurnOff().catch(() => {
