@@ -1,3 +1,4 @@
+import { present } from '#/billing/present'
 import { getToken, store } from '#/net/session'
 import { sha256 } from '#/platform/digest'
 import { randomBytes } from '#/platform/random'
@@ -19,12 +20,9 @@ export const PENDING_OFF_KEY = 'kelmora.appLock.pendingOff'
 export interface PendingPin {
   pin?: string
   currentPin?: string
-  /** Set here after `currentPin`, the newest first: the server may have taken one and its answer been lost. */
+  /** Set here after `currentPin`: the server may have taken one of them, and its answer been lost. */
   between?: readonly string[]
 }
-
-/** Each costs a guess at the server, which makes the person wait after the fifth wrong one. */
-const MOST_BETWEEN = 2
 
 /** A lock that cannot be read stays shut: otherwise a spoilt file would open the shop. */
 export async function readLock(): Promise<AppLockRecord | null> {
@@ -98,11 +96,13 @@ export const dropPending = (): Promise<void> => store.del(PENDING_KEY)
 /** When the lock was turned off here, until the server knows. */
 export const readPendingOff = (): Promise<string | null> => store.get(PENDING_OFF_KEY)
 
-/** What the server may hold once `earlier` is replaced by a newer change. */
-export const heldAfter = ({ pin, currentPin, between = [] }: PendingPin): PendingPin => {
-  const maybe = [...(pin ? [pin] : []), ...between].slice(0, MOST_BETWEEN)
-  return { ...(currentPin && { currentPin }), ...(maybe.length > 0 && { between: maybe }) }
-}
+/** What the server may hold, for the change that takes the place of this one. */
+export const heldAfter = ({ pin, currentPin, between = [] }: PendingPin): PendingPin =>
+  present({ currentPin, between: pin ? [...between, pin] : between })
+
+/** The same once the server has said that it does not hold `currentPin`. */
+export const withoutCurrent = ({ pin, between = [] }: PendingPin): PendingPin =>
+  present({ pin, currentPin: between[0], between: between.slice(1) })
 
 export async function stagePin(pin: string, currentPin?: string): Promise<void> {
   const earlier = await readPending()

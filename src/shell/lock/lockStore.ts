@@ -15,6 +15,7 @@ import {
   readPendingOff,
   removeLock,
   timeOfChange,
+  withoutCurrent,
   writeLock,
   writePending,
 } from './keptLock'
@@ -38,23 +39,27 @@ const inOrder = inTurn()
 
 const isForbidden = (error: unknown): boolean => error instanceof ApiError && error.status === 403
 
-/** Sends a change with the PIN that it replaces, which is one that was set after `currentPin` if an answer was lost. */
-const replacing = <Answer>(
-  { currentPin, between = [] }: PendingPin,
+/** Sends a change with the PIN that it replaces: another one than `currentPin` where an answer was lost. */
+async function replacing<Answer>(
+  change: PendingPin,
   send: (currentPin?: string) => Promise<Answer>,
-): Promise<Answer> =>
-  send(currentPin).catch((error: unknown) => {
-    const [next, ...others] = between
-    if (next === undefined || !isForbidden(error)) throw error
-    return replacing({ currentPin: next, between: others }, send)
-  })
-
-const sameChange = (a: PendingPin | null, b: PendingPin): boolean =>
-  a?.pin === b.pin && a?.currentPin === b.currentPin
+): Promise<Answer> {
+  try {
+    return await send(change.currentPin)
+  } catch (error) {
+    if (!change.between?.length || !isForbidden(error)) throw error
+    // Named again at the next try, it would be one more wrong guess.
+    const waiting = await readPending()
+    if (waiting && waiting.currentPin === change.currentPin) {
+      await writePending(withoutCurrent(waiting))
+    }
+    return replacing(withoutCurrent(change), send)
+  }
+}
 
 async function pushed(sent: PendingPin): Promise<void> {
   const waiting = await readPending()
-  if (sameChange(waiting, sent)) {
+  if (waiting?.pin === sent.pin) {
     await dropPending()
     await store.del(PENDING_OFF_KEY)
   } else if (waiting) {
