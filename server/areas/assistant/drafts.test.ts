@@ -217,6 +217,15 @@ test('nothing is drafted that is on its way or not for sale, and what was done w
   expect(await drafts(join(shop, 'sales').send)).toEqual(['Remind Asha of ₹400.00, 4 days late.'])
   await today('POST /payments', { source: 'CASH', amountPaise: 400_00, contactId })
   await today(`POST /purchases/bills/${bought.id}/payments`, { mode: 'UPI', amountPaise: 1000_00 })
+  const [read] = proposals(shop).list({ where: { kind: 'payment_draft' } })
+  expect((await today(`POST /agent/proposals/${read?.id}/approve`, {})).details).toEqual({
+    code: 'DRAFT_CHANGED',
+  })
+  await today('PUT /agent/guardrails', { autonomyLevel: 'DRAFT_AND_NOTIFY' })
+  const { notifications } = (
+    await today<{ notifications: { title: string }[] }>('GET /notifications')
+  ).data
+  expect(notifications.map(({ title }) => title)).toContain('The assistant has prepared a draft')
   expect(await drafts()).toEqual(['Pay ₹2,000.00 to Shree Cement, due on 14 Nov 2026.'])
 
   await today(`POST /purchase-orders/${order.id}/cancel`, { reason: 'Too dear' })

@@ -9,8 +9,9 @@ import { staysInBin, takeFromBin } from '../bin/move'
 import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
 import { leftOf, type OldItem } from '../registers/oldItems'
-import type { Contact } from '../parties/parties'
+import { type Contact, contacts } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
+import { onHand } from '../stock/stock'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
 import { OWED, owedIn } from './owedToParties'
 import { keepTaxInPrices } from './notChosen'
@@ -50,15 +51,19 @@ interface OfKind {
   present: number
 }
 
-interface Compared {
-  whole: Record<(typeof WHOLE)[number], OfKind>
-  setUp: SetUp
-  /** Deleted there, and named by what comes back: they come along, and stay deleted. */
-  along: Missing<Named>[]
+interface Balances {
   /** Money that customers had paid, and no bill had used, and what they were still to get for an old item. */
   heldPaise: ReadonlyMap<string, number>
   /** What the shop owed to parties. */
   owedPaise: ReadonlyMap<string, number>
+}
+
+interface Compared {
+  whole: Record<(typeof WHOLE)[number], OfKind>
+  setUp: SetUp
+  /** Deleted there, but named by what comes back, or still owing or owed money: they come along, and stay deleted. */
+  along: Missing<Named>[]
+  balances: Balances
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -92,6 +97,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const all = (...kinds: string[]) => kinds.flatMap((kind) => ofKind.get(kind) ?? [])
 
   const sameAs = new Map<string, string>()
+  const typedAnew: Missing<Named>[] = []
   const gone: Missing<Named>[] = []
   let ofClosedYears = 0
   const compareKind = (kind: (typeof WHOLE)[number]): OfKind => {
@@ -123,6 +129,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
       if (twin) {
         sameAs.set(record.id, twin)
         found.present++
+        if (!same) typedAnew.push({ record, data })
       } else if (same && staysInBin(shop, record.id)) ofClosedYears++
       else if (same) found.deleted.push(record)
       else found.absent.push({ record, data })
@@ -168,10 +175,26 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     left,
     all(...(others.get(left) ?? [])).filter(isAbsent).length,
   ]
+  const balances = {
+    heldPaise: heldFor(all('payment'), all('oldItem'), all('invoice')),
+    owedPaise: owedIn(all(OWED)),
+  }
+  const balanceOf = ({ record, data }: Missing<Named>): number =>
+    record.kind === 'contact' ? balanceNow(record.id, data as Contact, balances) : 0
+  const stocked = new Set(all(SHELF).map(({ id }) => id))
+  const stock = onHand(shop)
+  /** What was typed anew is left alone: nobody knows whether its balance or its stock was typed, too. */
+  const isLeftBehind = (one: Missing<Named>): boolean => {
+    const twin = sameAs.get(one.record.id) ?? ''
+    return one.record.kind === 'contact'
+      ? balanceOf(one) !== 0 && !contacts(shop).find(twin)?.openingBalancePaise
+      : stocked.has(one.record.id) && (stock.get(twin) ?? 0) <= 0
+  }
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
     ['draft and cancelled bills', absentBills.length - bills.length],
     ['records of a closed year', ofClosedYears],
+    ['balances and stock of what is already here', typedAnew.filter(isLeftBehind).length],
     countOf('quotations, orders and notes'),
     countOf('purchases, expenses and bank'),
     countOf('other records'),
@@ -182,9 +205,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     bills,
     payments,
     sameAs,
-    heldPaise: heldFor(all('payment'), all('oldItem'), all('invoice')),
-    owedPaise: owedIn(all(OWED)),
-    along: gone.filter(({ record }) => named.has(record.id)),
+    balances,
+    along: gone.filter((one) => named.has(one.record.id) || balanceOf(one) !== 0),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
       rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
@@ -241,17 +263,16 @@ function heldFor(
 
 /**
  * What a customer owes from before, less what they have paid on it since, and what the shop owes a supplier: the
- * payments and purchases stay behind. It counts from today on, since the years of this shop may be closed.
+ * payments and purchases stay behind.
  */
-function openingNow(
-  party: Contact,
-  {
-    heldPaise,
-    owedPaise = openingOf(party),
-  }: { heldPaise: number; owedPaise?: number | undefined },
-  today: string,
-): Contact {
-  const paise = party.type === 'VENDOR' ? owedPaise : 0 - owedPaise - heldPaise
+function balanceNow(id: string, party: Contact, { heldPaise, owedPaise }: Balances): number {
+  const paise = owedPaise.get(id) ?? openingOf(party)
+  return party.type === 'VENDOR' ? paise : 0 - paise - (heldPaise.get(id) ?? 0)
+}
+
+/** It counts from today on, since the years of this shop may be closed. */
+function openingNow(id: string, party: Contact, balances: Balances, today: string): Contact {
+  const paise = balanceNow(id, party, balances)
   return paise === 0 && !party.openingBalancePaise
     ? party
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
@@ -298,7 +319,7 @@ export interface Restored {
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   const compared = compare(shop, kept)
-  const { whole, setUp, along, bills, payments, sameAs, notRestorable } = compared
+  const { whole, setUp, along, balances, bills, payments, sameAs, notRestorable } = compared
   const today = indiaDay(shop.db.now())
   const add = (kind: string, { record, data }: Missing<object>) =>
     shop.run(
@@ -314,13 +335,10 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       },
     )
 
-  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> => {
-    if (kind !== 'contact') return { record, data }
-    const [heldPaise = 0, owedPaise] = [compared.heldPaise, compared.owedPaise].map((paise) =>
-      paise.get(record.id),
-    )
-    return { record, data: openingNow(data as Contact, { heldPaise, owedPaise }, today) }
-  }
+  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> =>
+    kind === 'contact'
+      ? { record, data: openingNow(record.id, data as Contact, balances, today) }
+      : { record, data }
 
   const created: Record<string, number> = {}
   const count = (entity: string, rows: number) => {

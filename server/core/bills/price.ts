@@ -17,6 +17,7 @@ import { preferencesOf } from '../settings/preferences'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { withAgreedPrice } from './agreedPrice'
 import { sellerThen, type SoldBy, soldUnder, wasRounded } from './asPrinted'
 import type { Bill } from './bills'
 import { type BillInput, type ChargeInput, NO_LINES } from './input'
@@ -174,7 +175,9 @@ export function priceBill(
     // The bill of a month that is over has the rates of that month; some get their day when they are issued.
     taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }
-  const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
+  const sold = input.lines.map((line) =>
+    withAgreedPrice(shop, buyer, sell(shop, line, untaxed, by)),
+  )
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
   if (codeless && registrationType !== 'unregistered') {
     refuse(422, 'NO_CODE', `"${codeless.name}" is missing an HSN code`)

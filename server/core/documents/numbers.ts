@@ -216,9 +216,11 @@ export interface OfflineLine {
   nextNumber: number
 }
 
+const seriesOfTag = (tag: string): string => `INV${tag}`
+
 /** The numbers that a device may give to bills while it has no connection. */
 export function offlineLineOf(shop: Shop, device: Device): OfflineLine {
-  const series = `INV${device.offlineTag}`
+  const series = seriesOfTag(device.offlineTag)
   const fiscalYear = fiscalYearOf(shop.db.now())
   const nextNumber = highestNumber(shop, 'invoice', series, fiscalYear) + 1
   return { series, numberFormat: DEVICE_FORMAT, fiscalYear, nextNumber }
@@ -238,11 +240,13 @@ export function takeOfflineNumber(
       'This phone may no longer use its own bill numbers.',
     )
   }
-  const { series, numberFormat } = offlineLineOf(shop, device)
   const fiscalYear = fiscalYearOf(document.date)
   const { sequence, number } = given
-  if (renderNumber(numberFormat, fiscalYear, sequence, series) !== number) {
-    refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
+  const series = [device.offlineTag, ...(device.formerTags ?? [])]
+    .map(seriesOfTag)
+    .find((own) => renderNumber(DEVICE_FORMAT, fiscalYear, sequence, own) === number)
+  if (!series) {
+    return refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
   }
   const expected = highestNumber(shop, document.documentType, series, fiscalYear) + 1
   if (sequence < expected || isTaken(shop, document.documentType, fiscalYear, number)) {

@@ -3,8 +3,7 @@ import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { creditOn, enteredTypes, paiseOn, sumsOf } from '../books/books'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
-import { partiesWithOpening } from '../books/openings'
-import { paidOfOld } from '../purchases/paidBefore'
+import { openingsOfCustomers } from '../purchases/paidBefore'
 import { owedBack, owedBackAt } from './dues'
 import { lessSetOffs } from './setOffs'
 import {
@@ -212,10 +211,7 @@ export function standingNow(shop: Shop): Map<string, number> {
   )
   const held = shop.rows<{ contactId: string | null; paise: number }>(ON_ACCOUNT)
   for (const { contactId, paise } of [...open, ...held]) add(contactId, paise)
-  const paid = paidOfOld(shop)
-  for (const { id, type, openingBalancePaise } of partiesWithOpening(shop)) {
-    if (type !== 'VENDOR') add(id, (openingBalancePaise ?? 0) + (paid.get(id) ?? 0))
-  }
+  for (const [id, paise] of openingsOfCustomers(shop)) add(id, paise)
   return standing
 }
 

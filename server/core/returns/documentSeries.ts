@@ -56,20 +56,25 @@ const issued = (kind: string, date: string): string =>
    FROM records WHERE business_id = :business AND kind = '${kind}'`
 
 /** What the shop writes for a purchase on which it pays the tax itself counts as long as that does. */
-const forPurchase = (paper: string): string =>
-  `SELECT paper.id, json_extract(paper.data, '$.${paper}.day') AS day,
-     json_extract(bill.data, '$.status') = 'WITHDRAWN' AS isCancelled
+const forPurchase = (kind: string, billId: string, day: string): string =>
+  `SELECT paper.id, json_extract(paper.data, '$.${day}') AS day,
+     json_extract(bill.data, '$.status') = 'WITHDRAWN'
+       OR json_extract(paper.data, '$.voidedAt') IS NOT NULL AS isCancelled
    FROM records AS paper JOIN records AS bill ON bill.business_id = :business
-     AND bill.kind = 'purchaseBill' AND bill.id = paper.id
-   WHERE paper.business_id = :business AND paper.kind = 'reverseChargePapers'`
+     AND bill.kind = 'purchaseBill' AND bill.id = ${billId}
+   WHERE paper.business_id = :business AND paper.kind = '${kind}'`
 
 /** Each kind of numbered document that a return lists, with its day and whether it still counts. */
 const DOCUMENTS = {
   invoice: issued('invoice', 'invoiceDate'),
   'credit-note': issued('creditNote', 'noteDate'),
   'sales-debit-note': issued('salesDebitNote', 'noteDate'),
-  'self-invoice': forPurchase('selfInvoice'),
-  'payment-voucher': forPurchase('paymentVoucher'),
+  'self-invoice': forPurchase('reverseChargePapers', 'paper.id', 'selfInvoice.day'),
+  'payment-voucher': forPurchase(
+    'supplierPayment',
+    `json_extract(paper.data, '$.billId')`,
+    'voucher.day',
+  ),
   // Of an advance: the receipts that customers get for their payments are no documents of GST.
   receipt: `SELECT advance.id, date(json_extract(payment.data, '$.receivedAt'), '+330 minutes') AS day,
        json_extract(payment.data, '$.status') = 'CANCELLED' AS isCancelled

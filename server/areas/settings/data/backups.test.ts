@@ -157,6 +157,8 @@ test('in another shop a file of the Drive brings back old bills that change no r
   expect(preview.plan).toMatchObject({
     totalToCreate: 2,
     bills: { count: 1, totalPaise: 118_00, stillOwedPaise: 18_00 },
+    // She had ₹50 with the shop, and was typed anew.
+    notRestorable: [{ entity: 'balances and stock of what is already here', rows: 1 }],
   })
   const { restoreJobId, confirmationToken } = preview
   const returns = () => later.send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')

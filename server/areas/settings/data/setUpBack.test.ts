@@ -111,6 +111,9 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
     await make('/contacts', { displayName: 'Billed', type: 'VENDOR', ...owed }),
     await make('/contacts', { displayName: 'Buys, too', type: 'BOTH' }),
   ]
+  // Deleted, though still to be paid.
+  const gone = await make('/contacts', { displayName: 'Gone', type: 'VENDOR', ...owed })
+  await send(`DELETE /contacts/${gone.id}`)
   const cash = { amountPaise: 700_00, mode: 'CASH' }
   expect((await send(`POST /purchases/suppliers/${paid.id}/payments`, cash)).status).toBe(200)
   // Nobody has typed what it costs: the purchases say so.
@@ -129,8 +132,8 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
     new Map(payablesBySupplier(of).items.map((row) => [row.contactId, row.payablePaise]))
   next.database.transaction(() => restore(next.shop, recordsOfShop(shop)))
   expect(payables(next.shop)).toEqual(payables(shop))
-  expect([paid, billed, both].map(({ id }) => payables(next.shop).get(id))).toEqual([
-    0, 1290_00, 590_00,
+  expect([paid, billed, both, gone].map(({ id }) => payables(next.shop).get(id))).toEqual([
+    0, 1290_00, 590_00, 700_00,
   ])
   expect([shop, next.shop].map((of) => stockAtCost(of, '2026-12-22'))).toEqual([1180_00, 1180_00])
   const places = placesOf(next.shop, oil.id).get(oil.id)
