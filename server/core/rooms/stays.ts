@@ -7,7 +7,7 @@ import {
   staysOverlap,
   type StayStatus,
 } from '#/desks/rooms/rules/stay'
-import type { Records } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { rooms } from './rooms'
