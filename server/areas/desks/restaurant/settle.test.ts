@@ -169,10 +169,14 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     [],
     [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
   ])
+  // GST knows no beer: the app pays nothing on it either.
+  await order('o2', { beer: ['1', 320_00] }, { orderType: 'DELIVERY', source: 'SWIGGY' })
+  await settle('o2')
   const return3b = await send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
   expect(return3b.data).toMatchObject({
     outwardTaxableSupplies: { taxableAmountPaise: 0 },
     appSupplies: { taxableAmountPaise: 640_00 },
+    nonGstSupplies: { taxableAmountPaise: 320_00 },
   })
 })
 
@@ -314,4 +318,50 @@ test('whom the shop lends no more pays with the bill, or the owner lets it throu
   const path = 'POST /restaurant/orders/o2/settle'
   expect((await join(shop, 'admin').send(path, { split: 'NONE', ...how })).status).toBe(403)
   expect(totals((await settle('o2', how)).data)).toEqual([315_00])
+})
+
+test('a shop that sells no more than it has still bills what was eaten', async () => {
+  const { shop, make, send, order, settle, totals } = await restaurant()
+  savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
+  await order('o1', { naan: ['2', 100_00], soda: ['1', 100_00] })
+  expect(totals((await settle('o1')).data)).toEqual([315_00])
+  // Of a dish nobody says that there is too little: none was ever bought in.
+  const [bill] = bills(shop).list()
+  const taken = async (name: string) => {
+    const line = bill?.lines.find(({ sourceName }) => sourceName === name)
+    const lines = [{ productId: line?.productId, quantity: '5' }]
+    const asked = { contactId: bill?.contactId, invoiceDate: OPENED, lines }
+    const priced = await send<{ checks: { stock: object[] } }>('POST /invoices/preview', asked)
+    const { id } = await make('/invoices', asked)
+    return [priced.data.checks.stock.length, (await send(`POST /invoices/${id}/issue`, {})).status]
+  }
+  expect([await taken('naan'), await taken('soda')]).toEqual([
+    [0, 200],
+    [1, 409],
+  ])
+})
+
+test('a cashier bills a table below a dish’s lowest price, on a phone as through the server', async () => {
+  const { shop, make, join, order } = await restaurant()
+  savePreferences(shop, { belowMinPriceBlockStaff: true })
+  await order('o1', { naan: ['1', 80_00] })
+  const [dish] = dishesOf(shop, 'o1')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const owner = join(shop)
+  await owner.send(`PATCH /products/${dish?.productId}`, {
+    sellingPricePaise: 100_00,
+    minSellingPricePaise: 90_00,
+  })
+  const cashier = join(shop, 'staff')
+  const issue = async (tradeFields: object) => {
+    const lines = [{ productId: dish?.productId, quantity: '1', unitPricePaise: 80_00 }]
+    const { data } = await cashier.send<{ id: string }>('POST /invoices', {
+      contactId,
+      invoiceDate: OPENED,
+      tradeFields,
+      lines,
+    })
+    return (await cashier.send(`POST /invoices/${data.id}/issue`, {})).status
+  }
+  expect([await issue({ tableOrderId: 'o1' }), await issue({})]).toEqual([200, 422])
 })
