@@ -67,7 +67,7 @@ const isAllowed = ({ can, role }: Asked, { boxes, roles }: Work): boolean =>
 function give(asked: Asked, key: string, shown: Shown): GuideReply {
   if (key.startsWith(WAY)) return wayTo(asked, key.slice(WAY.length))
   const figure = FIGURES.get(key)
-  if (figure) return asked.can(figure.box) ? figure.tell(asked) : cannot(asked, 'notAllowed')
+  if (figure) return asked.can(figure.box) ? figure.tell(asked, key) : cannot(asked, 'notAllowed')
   const work = WORKS.get(key)
   if (!work) return cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')

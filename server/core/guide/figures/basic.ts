@@ -12,8 +12,7 @@ import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { partyOf, type SaidParty } from '../read/party'
 import { periodIn, shortDay } from './periods'
-import { ofItems } from './said'
-import { type Figure, figure } from './told'
+import { type Figure, ofItems } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
@@ -160,10 +159,8 @@ function whose(asked: Asked): SaidParty {
 }
 
 export const BASIC_FIGURES = {
-  onHand: figure('inventory.read', (asked) => ofItems(asked, (found) => stockOf(asked, found))),
-  price: figure('catalog.read', (asked) =>
-    ofItems(asked, (found) => answer(asked, pricesOf(asked, found))),
-  ),
+  onHand: ofItems('inventory.read', stockOf),
+  price: ofItems('catalog.read', (asked, found) => answer(asked, pricesOf(asked, found))),
   balance: { box: 'contacts.read', tell: (asked) => balanceOf(asked, whose(asked)) },
   phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },
   debtors: { box: 'payments.read', tell: debtors },

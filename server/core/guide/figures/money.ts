@@ -18,8 +18,8 @@ import { numberNear } from '../read/amounts'
 import { partyOf, theParty } from '../read/party'
 import { soundOf } from '../words/sound'
 import { itemsIn } from './said'
-import { periodIn, shortDay, spanText } from './periods'
-import { type Figure, figure, listed, priced, rupees, told } from './told'
+import { shortDay } from './periods'
+import { type Figure, figure, ofDays, rupees, sums } from './told'
 
 /** What was bought in some days: of some items, or of all. */
 const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): number =>
@@ -33,8 +33,7 @@ const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): num
     }, 0)
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
-function spentOn(asked: Asked) {
-  const days = periodIn(asked, 'month')
+function spentOn(asked: Asked, days: Days) {
   const all = expenseCategories(asked.shop, days)
   const said = new Set(asked.said.words.flatMap(({ sound }) => sound || []))
   const named = all.filter(({ category }) =>
@@ -45,7 +44,7 @@ function spentOn(asked: Asked) {
   const shown = named.length > 0 ? named : all
   const paise = bought || shown.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
   const rows = bought > 0 ? [] : shown.map((one) => `${one.category}: ${rupees(one.totalPaise)}`)
-  return { days, paise, rows: rows.slice(0, 5) }
+  return { value: rupees(paise), rows }
 }
 
 const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
@@ -55,73 +54,64 @@ function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
   return [...held.values()].reduce((sum, { paise }) => sum + paise, 0)
 }
 
+/** Each with its sum, the largest first. */
+const largestFirst = (all: Iterable<readonly [name: string, paise: number]>): string[] =>
+  [...all].toSorted(([, a], [, b]) => b - a).map(([name, paise]) => `${name}: ${rupees(paise)}`)
+
 export const MONEY_FIGURES = {
-  profit: figure('reports.read', (asked) => {
-    const days = periodIn(asked, 'month')
-    const { totals } = profitOf(asked.shop, days, 'item')
-    const { expensesPaise } = figuresOf(asked.shop, days)
-    return told(asked, 'profit', rupees(totals.profitPaise - expensesPaise), spanText(asked, days))
+  profit: ofDays('reports.read', ({ shop }, days) => {
+    const { totals } = profitOf(shop, days, 'item')
+    return rupees(totals.profitPaise - figuresOf(shop, days).expensesPaise)
   }),
-  cash: figure('reports.read', (asked) => told(asked, 'cash', rupees(moneyHeld(asked, true)))),
+  cash: figure('reports.read', (asked) => rupees(moneyHeld(asked, true))),
   bank: figure('reports.read', (asked) => {
     const named = moneyAccounts(asked.shop).list().length
-    const paise = moneyHeld(asked, false)
-    return told(asked, 'bank', rupees(paise), named > 1 ? String(named) : undefined)
+    return { value: rupees(moneyHeld(asked, false)), of: named > 1 ? String(named) : undefined }
   }),
-  collection: figure('reports.read', (asked) => {
-    const days = periodIn(asked)
-    const { collectedPaise } = figuresOf(asked.shop, days)
-    return told(asked, 'collection', rupees(collectedPaise), spanText(asked, days))
-  }),
-  salesByMode: figure('reports.read', (asked) => {
-    const days = periodIn(asked)
-    const { byMode } = figuresOf(asked.shop, days)
-    const modes = Object.entries(byMode).filter(([, paise]) => paise !== 0)
-    const rows = modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`)
-    const all = modes.reduce((sum, [, paise]) => sum + paise, 0)
-    const text = told(asked, 'salesByMode', rupees(all), spanText(asked, days)).say
-    return answer(asked, [text, ...rows].join('\n'))
-  }),
-  salesByStaff: figure('reports.read', (asked) => {
-    const days = periodIn(asked)
-    const sums = new Map<string, number>()
-    for (const { bill, paise } of salesOf(asked.shop, days)) {
-      const name = salesmanOf(asked.shop, bill.id) || '—'
-      sums.set(name, (sums.get(name) ?? 0) + paise)
-    }
-    const rows = [...sums]
-      .toSorted(([, a], [, b]) => b - a)
-      .map(([name, paise]) => `${name}: ${rupees(paise)}`)
-    return priced(asked, 'salesByStaff', rows, spanText(asked, days))
-  }),
-  purchases: figure('purchases.read', (asked) => {
-    const days = periodIn(asked, 'month')
+  collection: ofDays(
+    'reports.read',
+    ({ shop }, days) => rupees(figuresOf(shop, days).collectedPaise),
+    'day',
+  ),
+  salesByMode: ofDays(
+    'reports.read',
+    ({ shop }, days) => {
+      const modes = Object.entries(figuresOf(shop, days).byMode).filter(([, paise]) => paise !== 0)
+      return {
+        value: rupees(modes.reduce((sum, [, paise]) => sum + paise, 0)),
+        rows: modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`),
+      }
+    },
+    'day',
+  ),
+  salesByStaff: ofDays(
+    'reports.read',
+    ({ shop }, days) => {
+      const sold = new Map<string, number>()
+      for (const { bill, paise } of salesOf(shop, days)) {
+        const name = salesmanOf(shop, bill.id) || '—'
+        sold.set(name, (sold.get(name) ?? 0) + paise)
+      }
+      return sums(largestFirst(sold))
+    },
+    'day',
+  ),
+  purchases: ofDays('purchases.read', (asked, days) => {
     const items = itemsIn(asked)
     const ids = new Set(items.map(({ id }) => id))
-    const paise = boughtPaise(asked, days, ids)
-    const of = [items.map(({ name }) => name).join(', '), spanText(asked, days)]
-    return told(asked, 'purchases', rupees(paise), of.filter(Boolean).join(', '))
+    const of = items.map(({ name }) => name).join(', ')
+    return { value: rupees(boughtPaise(asked, days, ids)), of }
   }),
-  spent: figure('reports.read', (asked) => {
-    const { days, paise, rows } = spentOn(asked)
-    const text = told(asked, 'spent', rupees(paise), spanText(asked, days)).say
-    return answer(asked, [text, ...rows].join('\n'))
-  }),
-  gstToPay: figure('reports.read', (asked) => {
-    const { shop, today } = asked
-    const days = periodIn(asked, 'month')
-    const { currentPaise } = gstDue(shop, days, figuresOf(shop, days), today)
-    return told(asked, 'gstToPay', rupees(currentPaise), spanText(asked, days))
-  }),
-  gstCredit: figure('reports.read', (asked) => {
-    const days = periodIn(asked, 'month')
-    const { inputGstPaise } = figuresOf(asked.shop, days)
-    return told(asked, 'gstCredit', rupees(inputGstPaise), spanText(asked, days))
-  }),
-  lastBill: { box: 'billing.read', tell: (asked) => billsOf(asked, 'lastBill', 1) },
-  bills: { box: 'billing.read', tell: (asked) => billsOf(asked, 'bills') },
-  unpaidBills: figure('payments.read', (asked) => {
-    const { said, names, shop } = asked
+  spent: ofDays('reports.read', spentOn),
+  gstToPay: ofDays('reports.read', ({ shop, today }, days) =>
+    rupees(gstDue(shop, days, figuresOf(shop, days), today).currentPaise),
+  ),
+  gstCredit: ofDays('reports.read', ({ shop }, days) =>
+    rupees(figuresOf(shop, days).inputGstPaise),
+  ),
+  lastBill: figure('billing.read', (asked) => billsOf(asked, 1)),
+  bills: figure('billing.read', (asked) => billsOf(asked)),
+  unpaidBills: figure('payments.read', ({ said, names, shop }) => {
     const party = theParty(partyOf(said, names, 'customer', undefined, true))
     const days = numberNear(said, 'days')
     const open = billsAsked(shop, party?.id).filter(
@@ -131,41 +121,38 @@ export const MONEY_FIGURES = {
     const rows = open.map(({ invoiceNumber, balanceDuePaise }) =>
       [invoiceNumber, rupees(balanceDuePaise)].filter(Boolean).join(': '),
     )
-    return listed(asked, 'unpaidBills', rows, party?.party.displayName)
+    return { rows, of: party?.party.displayName }
   }),
-  bestCustomers: figure('reports.read', (asked) => {
-    const days = periodIn(asked, 'month')
-    const { rows } = profitOf(asked.shop, days, 'party')
-    const best = rows.toSorted((a, b) => b.salesPaise - a.salesPaise)
-    const lines = best.map(({ label, salesPaise }) => `${label}: ${rupees(salesPaise)}`)
-    return listed(asked, 'bestCustomers', lines, spanText(asked, days))
-  }),
-  lostCustomers: figure('contacts.read', (asked) => {
-    const rows = customerActivity(asked.shop, 60).rows.flatMap(({ name, status, lastBillOn }) =>
+  bestCustomers: ofDays('reports.read', ({ shop }, days) =>
+    largestFirst(
+      profitOf(shop, days, 'party').rows.map(({ label, salesPaise }) => [label, salesPaise]),
+    ),
+  ),
+  lostCustomers: figure('contacts.read', (asked) =>
+    customerActivity(asked.shop, 60).rows.flatMap(({ name, status, lastBillOn }) =>
       status === 'inactive' && lastBillOn ? `${name}: ${shortDay(asked, lastBillOn)}` : [],
-    )
-    return listed(asked, 'lostCustomers', rows)
-  }),
-  visits: figure('billing.read', (asked) => {
-    const days = periodIn(asked)
-    const buyers = new Set([...soldLines(asked.shop, days)].map(({ contactId }) => contactId))
-    return told(asked, 'visits', buyers.size, spanText(asked, days))
-  }),
-  pastVisits: { box: 'billing.read', tell: (asked) => billsOf(asked, 'pastVisits') },
+    ),
+  ),
+  visits: ofDays(
+    'billing.read',
+    ({ shop }, days) => new Set([...soldLines(shop, days)].map(({ contactId }) => contactId)).size,
+    'day',
+  ),
+  pastVisits: figure('billing.read', (asked) => billsOf(asked)),
 } as const satisfies Record<string, Figure>
 
-function billsOf(asked: Asked, key: string, atMost?: number) {
+function billsOf(asked: Asked, atMost?: number) {
   const { said, names, shop } = asked
   const party = theParty(partyOf(said, names, 'customer', undefined, atMost === undefined))
-  const found = findDocuments(shop, 'invoice', party ? { contactId: party.id } : {})
-  const rows = found
+  const rows = findDocuments(shop, 'invoice', party ? { contactId: party.id } : {})
     .slice(0, atMost)
     .map(({ number, partyName, date, totalPaise }) =>
       [number, party ? null : partyName, date && shortDay(asked, date), rupees(totalPaise ?? 0)]
         .filter(Boolean)
         .join(' · '),
     )
-  if (party && rows.length === 0) return answer(asked, say(asked, 'nothingThere'))
   // No more than the last ones are read, so that their number says nothing.
-  return priced(asked, key, rows, party?.party.displayName)
+  return party && rows.length === 0
+    ? answer(asked, say(asked, 'nothingThere'))
+    : sums(rows, party?.party.displayName)
 }

@@ -5,13 +5,13 @@ import type { Asked } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { takeDays } from '../read/days'
 import { asName } from '../read/fields'
-import { METALS } from '../read/metals'
+import { metalIn } from '../read/metals'
 import { linesOf, openLine, type SaidLine } from '../read/lines'
 import { type OpenLine, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
-import { soundOf, wordSet } from '../words/sound'
+import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { isTaskWord, saysTask, TASK_WORDS } from './taskWords'
 
@@ -67,11 +67,6 @@ const NUMBER = wordSet('number nambar')
 
 const thousandth = (word: Word | undefined): number | undefined =>
   word?.millis === undefined ? undefined : word.millis / 1000
-
-const metalIn = ({ words }: Said): string | undefined =>
-  METALS.find(([, names]) =>
-    words.some(({ sound }) => names.some((name) => soundOf(name) === sound)),
-  )?.[0]
 
 const PURITY =
   /\b(\d{2})\s*(?:k|kt|ct|carat|karat|कैरेट|કેરેટ)(?![a-z])|\b(999|995|958|950|925|916|750)\b/iu
