@@ -160,7 +160,8 @@ function returnedLine(asked: Asked, bill: Bill | null, said: OpenLine) {
     (item === null && sounds.every((sound) => soundsIn(sourceName).includes(sound)))
   const line = bill?.lines.find(isIt)
   return {
-    quantity: inBilledUnit(said, line, item?.item) ?? quantity,
+    // What cannot be told in it is left open, and is no box.
+    quantity: line ? (inBilledUnit(said, line, item?.item) ?? '') : quantity,
     spokenName: name,
     match: line
       ? {

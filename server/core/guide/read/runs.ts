@@ -52,13 +52,13 @@ function partAfter(said: Said, word: Word | undefined, next: Word | undefined): 
   return word.means.has('of') ? 'of' : null
 }
 
-const BEFORE: Readonly<Record<string, Part>> = {
-  to: 'to',
-  for: 'to',
-  from: 'from',
-  by: 'agent',
-  of: 'of',
-}
+const BEFORE = new Map<string, Part>([
+  ['to', 'to'],
+  ['for', 'to'],
+  ['from', 'from'],
+  ['by', 'agent'],
+  ['of', 'of'],
+])
 
 /** "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor. */
 const BEHIND = wordSet('wala wale wali walo vala vale vada vadi saab ji bhai ben')
@@ -78,7 +78,7 @@ export function partBeside(said: Said, at: number, end: number): Part | null {
   const before = said.words[at - 1]
   return (
     partBehind(said, end) ??
-    (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
+    (before && !before.isName ? (BEFORE.get(before.text.toLowerCase()) ?? null) : null)
   )
 }
 

@@ -94,10 +94,10 @@ const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar r
 const UNSURE = wordSet(
   'agar if yadi unless shayad sayad kadach maybe perhaps probably suna sunne sambhalyu soch',
 )
-/** "Sanjay bola …", "… isliye nahi aaya": what is told of somebody is no job of theirs. */
+/** "Sanjay bola …", "engineer bulaya hai", "… isliye nahi aaya": what is told of somebody is no job of theirs. */
 const GOSSIP =
   wordSet(`bola boli bole bol bolta bolti kaha kahi kahe kehta kehti kahyu says said tells told asks asked puche poocha pucha
-  isliye isiliye etle because`)
+  isliye isiliye etle because bulaya bulaye bulavyo bulavya called`)
 
 /** Whether people who asked for such work have said it: "nipta", "lagaya". */
 function speaksFor(sound: string, work: string): boolean {

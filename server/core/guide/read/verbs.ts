@@ -1,6 +1,6 @@
 import type { Said, Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
-import { isWayPaid } from '../words/vocabulary'
+import { isWayPaid, JOINING } from '../words/vocabulary'
 
 /** From the one whom it is said of. */
 type Does = 'give' | 'take' | 'come'
@@ -77,13 +77,24 @@ export const WARES =
   wordSet(`parcel maal mal saman samaan goods stock stuff material kirana ration kapda kapde kapdu dava dawa dawai dawaiyan
   davao medicine medicines khana khavanu jamvanu jaman nashta nasto parts accessories stationery`)
 
+/** "The tyres we took last month" tells what was paid for; "he came and we gave him 1300" is what was done. */
+const isOfGoods = (words: readonly Word[], at: number): boolean => {
+  const [before, who] = [words[at - 2], words[at - 1]]
+  return (
+    before !== undefined &&
+    /^(?:we|they|he|she)$/i.test(who!.text) &&
+    !who!.isNew &&
+    !JOINING.has(before.sound) &&
+    !/^(?:him|her|them|me|us)$/i.test(words[at + 1]?.text ?? '')
+  )
+}
+
 export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
   if (!word || word.isName || word.millis !== undefined) return null
   const next = words[at + 1]
-  // "Zarina aapa ko" is to her; "the tyres we took last month" tells what was paid for.
-  if (next?.sound === 'ko' || (at > 1 && /^(?:we|they|he|she)$/i.test(words[at - 1]!.text)))
-    return null
+  // "Zarina aapa ko" is to her.
+  if (next?.sound === 'ko' || isOfGoods(words, at)) return null
   const isGone = next !== undefined && GONE.has(next.sound)
   // "650 dekar gadi le gaye": he gave it, and went.
   if (/^de(?:kar|ke)$/.test(word.sound))

@@ -264,6 +264,15 @@ const PARTS: Readonly<Record<string, string>> = {
   '¾': '0.75',
 }
 
+const PURITY = /^(?:9|14|18|2[0-4])$/
+const PAID: readonly Meaning[] = ['payment', 'cash', 'upi', 'bank', 'amount', 'from']
+
+/** 22K is gold where there is any, but "22k diye" are 22,000. */
+const isPurity = (count: string, next: string, names: KnownNames): boolean =>
+  PURITY.test(count) &&
+  !PAID.some((one) => meaningsOf(next).has(one)) &&
+  (names.isPart('k') || (names.isPart('gold') && names.isPart(next)))
+
 /** "60/kg" is a price for a kilo, and "1/2" is half of one. */
 const withParts = (text: string, names: KnownNames): string =>
   text
@@ -279,9 +288,10 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
     .replace(/\bt(\d{1,2})(?=\s*(?:$|(?:me|mein|pe|par|ko|ma)\b))/gi, 'table $1')
-    // 22K is gold, where there is any.
-    .replace(/(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])/gi, (all, count: string) =>
-      names.isPart('k') && /^(?:9|14|18|2[0-4])$/.test(count) ? all : String(Number(count) * 1000),
+    .replace(
+      /(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])(?:\s*(\p{L}+))?/giu,
+      (all, count: string, next = '') =>
+        isPurity(count, soundOf(next), names) ? all : `${Number(count) * 1000} ${next}`,
     )
 
 /** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */

@@ -108,10 +108,14 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
 const known = new Map<string, string>()
 
 /** Tea in Gujarati leaves its end out, "after" sounds like "back", and "tel" is oil. */
-const OTHERWISE: Readonly<Record<string, string>> = { ચા: 'chai', પછી: 'bad', tell: 'tell' }
+const OTHERWISE = new Map([
+  ['ચા', 'chai'],
+  ['પછી', 'bad'],
+  ['tell', 'tell'],
+])
 
 function fold(word: string): string {
-  const other = OTHERWISE[word.toLowerCase()]
+  const other = OTHERWISE.get(word.toLowerCase())
   if (other) return other
   const latin = scriptOfWord(word) === 'latin' ? word.normalize('NFD') : inLatin(word)
   const letters = latin.toLowerCase().replace(/[^a-z0-9]/g, '')
