@@ -27,6 +27,23 @@ const withIndianFonts = (html: string): string =>
     "$1, 'Noto Sans Gujarati', 'Noto Sans Devanagari'",
   )
 
+/** Each browser fills a core and 200 MB: with more of them at a time no till would get its answer. */
+const AT_ONCE = 2
+const waiting: (() => void)[] = []
+let running = 0
+
+async function whenFree<Result>(work: () => Promise<Result>): Promise<Result> {
+  if (running < AT_ONCE) running += 1
+  else await new Promise<void>((begin) => waiting.push(begin))
+  try {
+    return await work()
+  } finally {
+    const next = waiting.shift()
+    if (next) next()
+    else running -= 1
+  }
+}
+
 async function drawn(
   html: string,
   kind: keyof typeof WRITES,
@@ -38,20 +55,17 @@ async function drawn(
   const [page, result] = [join(folder, 'page.html'), join(folder, `page.${kind}`)]
   try {
     await writeFile(page, withIndianFonts(html))
-    await run(
-      browser,
-      [
-        '--headless',
-        '--disable-gpu',
-        '--hide-scrollbars',
-        `--user-data-dir=${folder}`,
-        ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
-        ...more,
-        `--${WRITES[kind]}=${result}`,
-        `file://${page}`,
-      ],
-      { timeout: LONGEST_MS },
-    )
+    const told = [
+      '--headless',
+      '--disable-gpu',
+      '--hide-scrollbars',
+      `--user-data-dir=${folder}`,
+      ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+      ...more,
+      `--${WRITES[kind]}=${result}`,
+      `file://${page}`,
+    ]
+    await whenFree(() => run(browser, told, { timeout: LONGEST_MS }))
     return new Uint8Array(await readFile(result))
   } finally {
     await rm(folder, { recursive: true, force: true, maxRetries: 3 })
