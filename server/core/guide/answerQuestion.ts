@@ -5,7 +5,7 @@ import type { QuestionToServer } from '#/assistant/rules/questionToServer'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Call } from '../../frame/area'
 import { answerName } from './answerNames'
-import { answer, type Asked, cannot, say, type Work } from './Asked'
+import { answer, type Asked, cannot, cardChoice, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
 import { RULES } from './rules'
 import { FIGURES } from './figures/table'
@@ -97,9 +97,7 @@ const NOTHING = 'none'
 
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
-  if (!key.startsWith(WAY)) {
-    return { anchorId: '', screenId: '', label: answerName(lang, key), where: '', reply }
-  }
+  if (!key.startsWith(WAY)) return cardChoice(answerName(lang, key), reply)
   const id = key.slice(WAY.length)
   const label = registry.find((row) => row.id === id)?.title ?? ''
   return { anchorId: id, screenId: id, label, where: '' }

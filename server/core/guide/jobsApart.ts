@@ -1,9 +1,9 @@
-import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
-import { answer, type Asked, say, type Work } from './Asked'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { answer, type Asked, cardChoice, say, type Work } from './Asked'
 import { goodsBack } from './prepare/documents'
 import { payment, paySupplier } from './prepare/money'
 import { purchase, sale } from './prepare/trading'
-import { mentionsIn } from './read/mentions'
+import { isParty, mentionsIn } from './read/mentions'
 import type { Said } from './words/said'
 import { wordSet } from './words/sound'
 
@@ -25,8 +25,7 @@ export function jobsApart(asked: Asked, key: string): GuideReply | null {
   const work = WITH_PARTY[key]
   if (!work) return null
   const { said, names } = asked
-  const all = mentionsIn(said, names)
-  const [first, second, ...more] = all.flatMap((one) => (one.kind === 'party' ? [one] : []))
+  const [first, second, ...more] = mentionsIn(said, names).filter(isParty)
   if (!first || !second || more.length > 0 || first.found[0] === second.found[0]) return null
   const { words } = said
   const cut = words.findIndex(
@@ -42,11 +41,10 @@ export function jobsApart(asked: Asked, key: string): GuideReply | null {
     : [words.slice(0, cut), words.slice(cut)]
   const isJob = (half: Said['words']) => half.some(({ millis }) => millis !== undefined)
   if (!halves.every(isJob)) return null
-  const choices = halves.map((half, at): GuideChoice => {
+  const choices = halves.map((half, at) => {
     const [party] = (at === 0 ? first : second).found
     const own = { ...asked, said: { ...said, words: half } }
-    const label = party?.party.displayName ?? ''
-    return { anchorId: '', screenId: '', label, where: '', reply: work.prepare(own) }
+    return cardChoice(party?.party.displayName ?? '', work.prepare(own))
   })
   return { ...answer(asked, say(asked, 'oneByOne')), choices }
 }

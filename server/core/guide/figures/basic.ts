@@ -10,7 +10,7 @@ import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
-import { partyOf, type SaidParty } from '../read/party'
+import { type SaidParty, whoIn } from '../read/party'
 import { periodIn, shortDay } from './periods'
 import { type Figure, ofItems } from './told'
 import { saysAny } from '../words/said'
@@ -154,7 +154,7 @@ function sales(asked: Asked): GuideReply {
 
 /** Who a balance is asked of: by name, or because a bill of theirs is on show. */
 function whose(asked: Asked): SaidParty {
-  const who = partyOf(asked.said, asked.names, 'any', undefined, true)
+  const who = whoIn(asked)
   return who.spoken === null ? (partyOnShow(asked) ?? who) : who
 }
 

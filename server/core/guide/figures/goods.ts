@@ -13,7 +13,7 @@ import { movementReport } from '../../stock/stockReports'
 import { stockWorth } from '../../stock/stockWorth'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
-import { partyOf, theParty } from '../read/party'
+import { theParty, whoIn } from '../read/party'
 import { periodIn, shortDay, spanText } from './periods'
 import { itemsIn } from './said'
 import { type Figure, figure, ofDays, ofItems, rupees, sums } from './told'
@@ -119,7 +119,7 @@ export const GOODS_FIGURES = {
     return sums(rows, rows.length === 0 ? namesOf(items) : undefined)
   }),
   lastSold: ofItems('billing.read', (asked, items) => {
-    const party = theParty(partyOf(asked.said, asked.names, 'customer', undefined, true))
+    const party = theParty(whoIn(asked, 'customer'))
     const [line] = soldOf(asked, items, ALWAYS)
       .filter(({ contactId }) => !party || contactId === party.id)
       .toSorted((a, b) => b.day.localeCompare(a.day))

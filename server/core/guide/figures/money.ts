@@ -15,7 +15,7 @@ import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
 import { answer, type Asked, say } from '../Asked'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
-import { partyOf, theParty } from '../read/party'
+import { partyOf, theParty, whoIn } from '../read/party'
 import { soundOf } from '../words/sound'
 import { itemsIn } from './said'
 import { shortDay } from './periods'
@@ -111,10 +111,10 @@ export const MONEY_FIGURES = {
   ),
   lastBill: figure('billing.read', (asked) => billsOf(asked, 1)),
   bills: figure('billing.read', (asked) => billsOf(asked)),
-  unpaidBills: figure('payments.read', ({ said, names, shop }) => {
-    const party = theParty(partyOf(said, names, 'customer', undefined, true))
-    const days = numberNear(said, 'days')
-    const open = billsAsked(shop, party?.id).filter(
+  unpaidBills: figure('payments.read', (asked) => {
+    const party = theParty(whoIn(asked, 'customer'))
+    const days = numberNear(asked.said, 'days')
+    const open = billsAsked(asked.shop, party?.id).filter(
       ({ daysLate, balanceDuePaise }) =>
         balanceDuePaise > 0 && (party !== null || days === null || daysLate >= days / 1000),
     )

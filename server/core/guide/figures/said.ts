@@ -3,7 +3,7 @@ import { products } from '../../items/items'
 import { contacts } from '../../parties/parties'
 import type { Asked } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
-import { mentionsIn } from '../read/mentions'
+import { isGoods, mentionsIn } from '../read/mentions'
 
 export const partyName = ({ shop }: Pick<Asked, 'shop'>, id: string | null | undefined): string =>
   (id && contacts(shop).find(id)?.displayName) || '—'
@@ -11,7 +11,9 @@ export const partyName = ({ shop }: Pick<Asked, 'shop'>, id: string | null | und
 /** Goods and services that a question names, all that are called so. */
 export const itemsIn = ({ said, names }: Asked): readonly KnownItem[] => {
   const of = (only?: 'goods') =>
-    mentionsIn(said, names, only).flatMap((one) => (one.kind === 'goods' ? one.found : []))
+    mentionsIn(said, names, only)
+      .filter(isGoods)
+      .flatMap(({ found }) => found)
   const found = of()
   return found.length > 0 ? found : of('goods')
 }

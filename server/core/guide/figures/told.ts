@@ -6,7 +6,7 @@ import { answerName } from '../answerNames'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
-import { partyOf, theParty } from '../read/party'
+import { theParty, whoIn } from '../read/party'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn } from './said'
 
@@ -81,7 +81,7 @@ export const ofDay = (box: AccessBox, tell: (asked: Asked, day: string) => Told)
 /** Of the one that is named; else it asks who is meant. */
 export const ofParty = (box: AccessBox, tell: (asked: Asked, one: KnownParty) => Told): Figure =>
   figure(box, (asked) => {
-    const who = partyOf(asked.said, asked.names, 'any', undefined, true)
+    const who = whoIn(asked)
     const one = theParty(who)
     return one
       ? withOf(tell(asked, one), one.party.displayName)

@@ -23,8 +23,8 @@ import { lots as storageLots, ledgers, sentLot } from '../../storage/lots'
 import { lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
 import { answer, type Asked, say } from '../Asked'
 import { numberIn } from '../read/documents'
-import { mentionsIn } from '../read/mentions'
-import { partyOf, theParty } from '../read/party'
+import { isParty, mentionsIn } from '../read/mentions'
+import { theParty, whoIn } from '../read/party'
 import { periodIn, shortDay } from './periods'
 import { partyName, pricesIn } from './said'
 import { type Figure, figure, ofDays, ofItems, ofParty, rupees, sums } from './told'
@@ -126,7 +126,7 @@ const YARD = {
   ),
   storeOldest: figure('billing.read', (asked) => storedIn(asked).map(lotText)),
   stored: figure('billing.read', (asked) => {
-    const who = theParty(partyOf(asked.said, asked.names, 'any', undefined, true))
+    const who = theParty(whoIn(asked))
     const own = storedIn(asked).filter((lot) => !who || lot.depositorContactId === who.id)
     return { rows: own.map(lotText), of: who?.party.displayName }
   }),
@@ -148,11 +148,11 @@ const running = ({ shop }: Asked) =>
   projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
 
 /** A sum of the site that is named, or whose client is; of all that run where none is. */
-const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | null) =>
+const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | null | undefined) =>
   figure('reports.read', (asked) => {
-    const clients = mentionsIn(asked.said, asked.names, 'party').flatMap((one) =>
-      one.kind === 'party' ? one.found.map(({ id }) => id) : [],
-    )
+    const clients = mentionsIn(asked.said, asked.names, 'party')
+      .filter(isParty)
+      .flatMap(({ found }) => found.map(({ id }) => id))
     const all = running(asked)
     const own = all.filter(({ contactId }) => clients.includes(contactId))
     return sums(

@@ -1,4 +1,3 @@
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import type { Shop } from '#server/frame/shop'
 import { type Asked, cannot, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed, partyNamed } from '../read/byName'
@@ -57,19 +56,14 @@ export const deleteRecord: Work = drafting<SaidRecord>({
     const { one, ask } = isItem ? itemNamed(asked, target) : partyNamed(asked, target)
     const name = one && ('party' in one ? one.party.displayName : one.name)
     const used = one ? billsWith(asked.shop, one.id) : 0
-    const prepared: PreparedOf<'delete_record'> = {
+    const told = used > 0 && name ? say(asked, 'inUse', name, used) : say(asked, 'check')
+    return propose(asked, ask ?? told, {
       action: 'delete_record',
       need: one ? [] : ['target'],
-      checks: [],
       recordType,
       target: one && name ? { id: one.id, name } : null,
       spokenTarget: target ?? null,
       inUse: one ? { bills: used } : null,
-    }
-    return propose(
-      asked,
-      prepared,
-      ask ?? (used > 0 && name ? say(asked, 'inUse', name, used) : say(asked, 'check')),
-    )
+    })
   },
 })

@@ -1,4 +1,4 @@
-import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { stateName } from '#/masters/parties/rules/states'
@@ -9,8 +9,8 @@ import { itemNamed, partyNamed, type Resolved } from '../read/byName'
 import { asName, CONTACT_WORDS, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { directionIn, newPrice, withoutOldPrice } from '../read/newPrice'
-import { nameOf, partyOf } from '../read/party'
-import { mentionsIn } from '../read/mentions'
+import { nameOf, whoIn } from '../read/party'
+import { isGoods, mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
@@ -41,8 +41,8 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   action: 'edit_party',
   boxes: ['contacts.edit'],
   read: (asked, isMore) => {
-    const { said, names } = asked
-    const who = partyOf(said, names, 'any', undefined, true)
+    const { said } = asked
+    const who = whoIn(asked)
     const isField = said.has(...CONTACT_WORDS, 'name')
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
@@ -63,7 +63,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   build: (asked, { target, contact }) => {
     const { one, ask } = partyNamed(asked, target)
     const isEmpty = Object.keys(contact).length === 0
-    const prepared: PreparedOf<'edit_party'> = {
+    return propose(asked, ask ?? say(asked, isEmpty ? 'sayChange' : 'check'), {
       action: 'edit_party',
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
       checks: moneyCheck(
@@ -76,19 +76,18 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
       spokenTarget: target ?? null,
       changes: contact,
       before: one && only(fieldsNow(one.party), contact),
-    }
-    return propose(asked, prepared, ask ?? say(asked, isEmpty ? 'sayChange' : 'check'))
+    })
   },
 })
 
 /** The goods or services that are named, by the name under which they are found again. */
 const itemsSaid = (said: Said, names: ShopNames) =>
-  mentionsIn(said, names).flatMap((one) => {
-    if (one.kind !== 'goods') return []
-    const [match] = one.found
-    const spoken = textOf(said.words.slice(one.at, one.end))
-    return { ...one, spoken: match && one.found.length === 1 ? match.name : spoken }
-  })
+  mentionsIn(said, names)
+    .filter(isGoods)
+    .map(({ at, end, found }) => {
+      const spoken = textOf(said.words.slice(at, end))
+      return { at, end, found, spoken: found.length === 1 ? found[0]!.name : spoken }
+    })
 
 const runText = (said: Said): string | undefined => {
   const [run] = runsOf(said)
@@ -162,7 +161,11 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       item.sellingPricePaise,
       before.sellingPricePaise,
     )
-    const prepared: PreparedOf<'edit_item'> = {
+    const told =
+      isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
+        ? say(asked, 'newPrice', one?.name ?? '', rupeeDigits(now.sellingPricePaise))
+        : say(asked, isEmpty ? 'sayChange' : 'check')
+    return propose(asked, ask ?? oddPrice(asked, checks) ?? told, {
       action: 'edit_item',
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
       checks,
@@ -171,12 +174,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       spokenTarget: target ?? null,
       changes: item,
       before: one && only(before, item),
-    }
-    const told =
-      isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
-        ? say(asked, 'newPrice', one?.name ?? '', rupeeDigits(now.sellingPricePaise))
-        : say(asked, isEmpty ? 'sayChange' : 'check')
-    return propose(asked, prepared, ask ?? oddPrice(asked, checks) ?? told)
+    })
   },
 })
 

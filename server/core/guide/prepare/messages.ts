@@ -1,4 +1,3 @@
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { contacts } from '../../parties/parties'
 import { answer, partyRef, propose, say, type Work } from '../Asked'
@@ -41,14 +40,8 @@ export const remind: Work = {
         : say(asked, 'nobodyOwes')
       return answer(asked, open ?? nobody)
     }
-    const prepared: PreparedOf<'remind'> = {
-      action: 'remind',
-      need: [],
-      checks: [],
-      parties,
-      totalPaise: parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0),
-    }
-    return propose(asked, prepared, say(asked, 'remind'))
+    const totalPaise = parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0)
+    return propose(asked, say(asked, 'remind'), { action: 'remind', parties, totalPaise })
   },
 }
 
@@ -68,19 +61,16 @@ export const share: Work = {
           ({ status }) => status === 'ISSUED',
         )
       : undefined
-    const prepared: PreparedOf<'share'> = {
+    const missing = !isBill ? 'remind' : party ? 'nothingThere' : 'sayNumber'
+    const told = openParty(asked, who) ?? say(asked, bill ? 'shareBill' : missing)
+    return propose(asked, told, {
       action: 'share',
-      need: [],
-      checks: [],
       party: party && { ...partyRef(party)!, phone: party.party.phone ?? null },
       spokenParty: who.spoken,
       balancePaise: party && can('payments.read') ? owedInAllBy(shop, party.id) : null,
       what: bill ? 'bill' : 'balance',
       ...(bill && { invoice: { id: bill.id } }),
-    }
-    const missing = !isBill ? 'remind' : party ? 'nothingThere' : 'sayNumber'
-    const told = openParty(asked, who) ?? say(asked, bill ? 'shareBill' : missing)
-    return propose(asked, prepared, told)
+    })
   },
 }
 
@@ -88,6 +78,5 @@ export const loginPhone: Work = {
   action: 'login_phone',
   boxes: [],
   roles: ['owner', 'admin', 'accountant', 'sales', 'staff', 'viewer', 'captain', 'ca'],
-  prepare: (asked) =>
-    propose(asked, { action: 'login_phone', need: [], checks: [] }, say(asked, 'loginPhone')),
+  prepare: (asked) => propose(asked, say(asked, 'loginPhone'), { action: 'login_phone' }),
 }

@@ -1,5 +1,4 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { qtyToMillis } from '#/billing/units'
 import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
@@ -87,18 +86,15 @@ export const stock: Work = drafting<SaidStock>({
       return answer(asked, say(asked, 'inStock', one.name, `${count} ${one.unit ?? ''}`.trim()))
     const own = change === null ? count : signedQuantity(Math.abs(change))
     const direction = change === null ? (said.direction ?? 'in') : change > 0 ? 'in' : 'out'
-    const isOpen = !one || !own
-    const prepared: PreparedOf<'stock'> = {
+    return propose(asked, ask ?? say(asked, own ? 'check' : 'sayAmount'), {
       action: 'stock',
-      need: [...(one ? [] : ['item']), ...(own || !one ? [] : ['quantity'])],
-      checks: [],
+      need: !one ? ['item'] : own ? [] : ['quantity'],
       item: one && { productId: one.id, name: one.name, unit: one.unit },
       spokenItem: item ?? null,
       quantity: own ?? quantity ?? null,
       direction,
       reason: direction === 'out' ? (reason ?? null) : null,
       onHand: one ? signedQuantity(there) : null,
-    }
-    return propose(asked, prepared, ask ?? say(asked, isOpen ? 'sayAmount' : 'check'))
+    })
   },
 })

@@ -3,12 +3,14 @@ import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASK_KEYS, TRADE_TASKS, taskFields } from '#/assistant/rules/tradeTasks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { answerName } from '../answerNames'
 import {
   type Asked,
   cannot,
   drafting,
   itemMatch,
   type OpenFields,
+  partyRef,
   propose,
   say,
   type Work,
@@ -18,7 +20,6 @@ import { itemNamed, partyNamed } from '../read/byName'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
 import { type FoundTarget, targetFor } from '../read/target'
 import { readTask, type SaidTask } from './readTask'
-import { fieldName } from './fieldNames'
 
 /** What each desk asks of whoever writes there. */
 const BOXES: Readonly<Partial<Record<TradeTaskKey, AccessBox>>> = { table_order: 'catalog.read' }
@@ -136,7 +137,7 @@ function build(asked: Asked, state: SaidTask) {
     task,
     need,
     checks: [],
-    party: who?.one ? { contactId: who.one.id, name: who.one.party.displayName } : owner,
+    party: partyRef(who?.one ?? null) ?? owner,
     spokenParty: party ?? null,
     ...(onRecord && {
       target: onRecord.target && { id: onRecord.target.id, label: onRecord.target.label },
@@ -150,10 +151,14 @@ function build(asked: Asked, state: SaidTask) {
     found && !found.target && found.ask,
     need.includes('lines') && say(asked, 'sayWhat'),
     missing.length > 0 &&
-      say(asked, 'sayMissing', missing.map((name) => fieldName(asked.lang, name)).join(', ')),
+      say(
+        asked,
+        'sayMissing',
+        missing.map((name) => answerName(asked.lang, `field ${name}`)).join(', '),
+      ),
     ...items.map(({ name }) => itemNamed(asked, name, listFor(asked, task)).ask),
   ].find(Boolean)
-  return propose(asked, prepared, ask || say(asked, 'check'))
+  return propose(asked, ask || say(asked, 'check'), prepared)
 }
 
 /** The work of one task at its desk. */

@@ -1,4 +1,3 @@
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { asName } from '../read/fields'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { NameBook, type Named, soundsIn } from '../names/NameBook'
@@ -81,37 +80,28 @@ export const staff: Work = drafting<SaidMember>({
   about: ({ member, email }) => member ?? email,
   build: (asked, { op = 'invite', member, email, phone, preset }) => {
     if (op === 'invite') {
-      const need = [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])]
-      const prepared: PreparedOf<'staff'> = {
+      return propose(asked, say(asked, !email ? 'sayEmail' : !preset ? 'sayRole' : 'check'), {
         action: 'staff',
         op,
-        need,
-        checks: [],
+        need: [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])],
         invite: { name: member ?? null, email: email ?? null, phone: phone ?? null },
         preset: preset ?? null,
-      }
-      return propose(
-        asked,
-        prepared,
-        say(asked, !email ? 'sayEmail' : !preset ? 'sayRole' : 'check'),
-      )
+      })
     }
     const found = member ? new NameBook(membersOf(asked)).find(soundsIn(member)) : []
     const target = found.length === 1 ? found[0] : undefined
     const isOpen = op !== 'remove' && !preset
-    const prepared: PreparedOf<'staff'> = {
-      action: 'staff',
-      op,
-      need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],
-      checks: [],
-      preset: preset ?? null,
-      target: target ? { membershipId: target.id, name: target.name, role: target.role } : null,
-    }
     const ask = !member
       ? say(asked, 'sayWho')
       : found.length > 1
         ? say(asked, 'whichParty', member, found.map(({ name }) => name).join(', '))
         : say(asked, 'noParty', member)
-    return propose(asked, prepared, target ? say(asked, isOpen ? 'sayRole' : 'check') : ask)
+    return propose(asked, target ? say(asked, isOpen ? 'sayRole' : 'check') : ask, {
+      action: 'staff',
+      op,
+      need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],
+      preset: preset ?? null,
+      target: target ? { membershipId: target.id, name: target.name, role: target.role } : null,
+    })
   },
 })

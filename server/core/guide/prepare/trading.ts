@@ -1,5 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import type { PreparedOf, ValueCheck } from '#/assistant/rules/preparedAction'
+import type { ValueCheck } from '#/assistant/rules/preparedAction'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice, quantityCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
@@ -120,7 +120,7 @@ export const sale: Work = {
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer')
     const match = party && { contactId: party.contactId, displayName: party.name }
-    const prepared: PreparedOf<'sale'> = {
+    return propose(asked, told(), {
       action: 'sale',
       ...common,
       draft: {
@@ -134,8 +134,7 @@ export const sale: Work = {
         tradeFields: null,
       },
       prices: lines.map(({ pricePaise }) => pricePaise),
-    }
-    return propose(asked, prepared, told())
+    })
   },
 }
 
@@ -143,15 +142,14 @@ export const quotation: Work = {
   action: 'quotation',
   boxes: ['billing.write'],
   prepare: (asked) => {
-    const {
+    const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer', true)
+    return propose(asked, told('quotationFor'), {
+      action: 'quotation',
+      ...common,
       party,
-      spoken: spokenParty,
+      spokenParty: spoken,
       lines,
-      common,
-      say: told,
-    } = readTrade(asked, 'customer', true)
-    const prepared = { action: 'quotation', ...common, party, spokenParty, lines } as const
-    return propose(asked, prepared, told('quotationFor'))
+    })
   },
 }
 
@@ -159,14 +157,13 @@ export const purchase: Work = {
   action: 'purchase',
   boxes: ['purchases.write'],
   prepare: (asked) => {
-    const {
-      party: supplier,
-      spoken: spokenSupplier,
+    const { party, spoken, lines, common, say: told } = readTrade(asked, 'supplier')
+    return propose(asked, told('boughtFrom'), {
+      action: 'purchase',
+      ...common,
+      supplier: party,
+      spokenSupplier: spoken,
       lines,
-      common,
-      say: told,
-    } = readTrade(asked, 'supplier')
-    const prepared = { action: 'purchase', ...common, supplier, spokenSupplier, lines } as const
-    return propose(asked, prepared, told('boughtFrom'))
+    })
   },
 }

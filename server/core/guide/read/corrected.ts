@@ -1,13 +1,13 @@
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { SMALL_NUMBERS } from '../words/numberWords'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { NOT, SIZED } from '../words/vocabulary'
 import { countedAt, countOf, isPrice } from './counts'
-import { type Mention, mentionsIn } from './mentions'
-import { type Place, textOf } from './runs'
+import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
+import { isIn, type Place, textOf } from './runs'
 import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
 
@@ -44,17 +44,11 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
 /** Nobody who said one means six hundred. */
 const FAR = Math.log(20)
 
-const isNumber = ({ millis }: Word): boolean => millis !== undefined
 /** "Karo", "lagao", "the" */
 const isDoing = ({ sound, means, isName }: Word): boolean =>
   !isName && (DOES.has(sound) || means.has('make'))
 const isFill = (word: Word): boolean =>
   !word.isName && !isNumber(word) && (FILLS.has(word.sound) || isDoing(word))
-const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
-
-type Goods = Extract<Mention, { kind: 'goods' }>
-const goodsOf = (mentions: readonly Mention[]): Goods[] =>
-  mentions.filter((one): one is Goods => one.kind === 'goods')
 
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
@@ -102,9 +96,9 @@ class Sheet {
   }
 
   /** Where the same goods stand. */
-  same(goods: Goods): Goods | undefined {
+  same(goods: GoodsMention): GoodsMention | undefined {
     const isSame = (one: KnownItem) => goods.found.some(({ id }) => id === one.id)
-    return goodsOf(this.mentions).find(({ found }) => found.some(isSame))
+    return this.mentions.filter(isGoods).find(({ found }) => found.some(isSame))
   }
 
   #put({ at, end }: Place, text: string): void {
@@ -112,10 +106,10 @@ class Sheet {
   }
 
   /** Takes goods out, with how many they were and for how much. */
-  remove(goods: Goods): void {
+  remove(goods: GoodsMention): void {
     const { words } = this.#said
-    const all = goodsOf(this.mentions)
-    const startOf = (one: Goods) => Math.min(countOf(this.#said, all, one) ?? one.at, one.at)
+    const all = this.mentions.filter(isGoods)
+    const startOf = (one: GoodsMention) => Math.min(countOf(this.#said, all, one) ?? one.at, one.at)
     const next = all.find(({ at }) => at > goods.at)
     const until = next ? startOf(next) : words.length
     this.#put(goods, '')
@@ -145,7 +139,7 @@ class Sheet {
   }
 
   /** Another number in the place of the one that it is most like, or of the one that counts these goods. */
-  recount(number: Word, goods: Goods | undefined, before: Word | undefined): void {
+  recount(number: Word, goods: GoodsMention | undefined, before: Word | undefined): void {
     const { words } = this.#said
     // "Chhe" is six only where it is asked for.
     const text = String((number.millis ?? 0) / 1000)
@@ -158,7 +152,7 @@ class Sheet {
       ? words.findIndex(({ sound }) => sound === before?.sound)
       : -1
     if (named >= 0) return put(isNumber(words[named + 1] ?? words[named]!) ? named + 1 : named - 1)
-    const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
+    const count = goods && countOf(this.#said, this.mentions.filter(isGoods), goods)
     if (typeof count === 'number') return put(count)
     const isNumbered = (at: number) =>
       [words[at - 1]?.sound, words[at + 1]?.sound, words[at]!.unitSound].some((sound) =>
@@ -171,7 +165,7 @@ class Sheet {
     const [nearest] = (same.length > 0 ? same : free).toSorted(
       (a, b) => farOff(words[a]!, number) - farOff(words[b]!, number),
     )
-    const [only] = goodsOf(this.mentions)
+    const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
     else if (only && !number.unit && farOff(words[nearest]!, number) > FAR)
       this.price(`${number.text} rupaye`, only)
@@ -179,10 +173,10 @@ class Sheet {
   }
 
   /** Another price of these goods, or of the last that were named. */
-  price(text: string, goods = goodsOf(this.mentions).at(-1)): void {
+  price(text: string, goods = this.mentions.filter(isGoods).at(-1)): void {
     const { words } = this.#said
     const isFree = (at: number) => !this.mentions.some((one) => isIn(at, one))
-    const counted = countedAt(this.#said, goodsOf(this.mentions))
+    const counted = countedAt(this.#said, this.mentions.filter(isGoods))
     const old = words.findIndex(
       (word, at) =>
         isNumber(word) &&
@@ -194,7 +188,7 @@ class Sheet {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
       return this.#put({ at: old, end: end < 0 ? words.length : end }, ` ${text},`)
     }
-    const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
+    const count = goods && countOf(this.#said, this.mentions.filter(isGoods), goods)
     const at = Math.max(goods?.end ?? words.length, (count ?? 0) + 1) - 1
     this.#texts[at] += ` ${text},`
   }
@@ -202,7 +196,7 @@ class Sheet {
   /** "4 litre wala": the same goods in another size. */
   resize(size: Word): boolean {
     const others = this.#names.items
-    for (const { at, end, found } of goodsOf(this.mentions).toReversed()) {
+    for (const { at, end, found } of this.mentions.filter(isGoods).toReversed()) {
       const [old] = found
       const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
       const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
@@ -305,7 +299,7 @@ function correctedOnce(
   const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
-  const goods = goodsOf(mentions)
+  const goods = mentions.filter(isGoods)
   const sheet = new Sheet(read(before), names)
 
   // "That was Hotel Sahyadri, not Jalaram", in any order.
@@ -334,7 +328,7 @@ function correctedOnce(
   )
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
   const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
-  if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {
+  if (gone.length > 0 && gone.length < sheet.mentions.filter(isGoods).length) {
     for (const one of gone) sheet.remove(one)
     return sheet.text
   }
@@ -357,7 +351,7 @@ function correctedOnce(
   const [price] = bare.words.flatMap((word, at) =>
     isNumber(word) && isPrice(bare, at, () => true) ? [at] : [],
   )
-  const isPriced = price !== undefined && goodsOf(sheet.mentions).length > 0
+  const isPriced = price !== undefined && sheet.mentions.filter(isGoods).length > 0
   const known = goods.map((one) => sheet.same(one))
   // "2000 Gita ko" is other work, and so are goods that were not named before.
   const isPart =

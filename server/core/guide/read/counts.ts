@@ -1,9 +1,10 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { HONOURS } from '../names/NameBook'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
+import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
 
 /** How many of something, and at which price, as far as it was said. */
@@ -21,9 +22,7 @@ export interface Counted {
   packs: number | null
 }
 
-export interface CountedPlace {
-  at: number
-  end: number
+export interface CountedPlace extends Place {
   /** What one usually costs: "haircut 200" are no two hundred of them. */
   usualPaise: number | null
   /** Work is done for two people or for three days; goods are not. */
@@ -96,6 +95,10 @@ const isPriceWord = (word: Word | undefined): boolean =>
 
 /** Which words name goods, so that they say nothing else. */
 type IsFree = (at: number) => boolean
+const freeOf =
+  (places: readonly Place[]): IsFree =>
+  (at) =>
+    !places.some((place) => isIn(at, place))
 
 const isBesidePrice = (word: Word | undefined): boolean =>
   word !== undefined && (isPriceWord(word) || PRICE_BESIDE.has(word.sound))
@@ -364,7 +367,7 @@ function sharedOut(
 /** For each name of goods, in their order, what was said of how many and for how much. */
 export function countsFor(said: Said, places: readonly CountedPlace[]): readonly Counted[] {
   const { words } = said
-  const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
+  const isFree = freeOf(places)
   const isWork = places.every((place) => place.isWork)
   const isAll = (word: Word | undefined) => TOTAL.has(word?.sound ?? '')
   /** "90 total" and "dono ka 300" are the price of all, which tells that of one where there is no other. */
@@ -447,10 +450,8 @@ type Counting = Pick<CountedPlace, 'at' | 'end' | 'unit'>
 
 /** For each name of goods the place of the number that counts it. */
 function countsAt(said: Said, places: readonly Counting[]): readonly (number | null)[] {
-  const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
-  const numbers = said.words.flatMap((word, at) =>
-    word.millis !== undefined && isFree(at) ? [at] : [],
-  )
+  const isFree = freeOf(places)
+  const numbers = said.words.flatMap((word, at) => (isNumber(word) && isFree(at) ? [at] : []))
   return assigned(said, places, numbers)
 }
 

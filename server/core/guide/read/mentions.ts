@@ -1,6 +1,6 @@
 import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
 import { isWayPaid, JOINING, SIZED } from '../words/vocabulary'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
@@ -12,9 +12,21 @@ interface Scored extends Place {
   score: number
 }
 
+export interface PartyMention extends Scored {
+  kind: 'party'
+  found: readonly KnownParty[]
+}
+
+export interface GoodsMention extends Scored {
+  kind: 'goods'
+  found: readonly KnownItem[]
+}
+
 /** One of the shop's own records, as far as the words tell which. */
-export type Mention = Scored &
-  ({ kind: 'party'; found: readonly KnownParty[] } | { kind: 'goods'; found: readonly KnownItem[] })
+export type Mention = PartyMention | GoodsMention
+
+export const isParty = (one: Mention): one is PartyMention => one.kind === 'party'
+export const isGoods = (one: Mention): one is GoodsMention => one.kind === 'goods'
 
 const LONGEST = 5
 /** One name of two words is likelier than two of one. */
@@ -30,7 +42,6 @@ const OF_PEOPLE = wordSet(
 )
 const LITTLE = ['glue', 'to', 'from', 'of', 'in', 'my', 'their', 'amount'] as const
 
-const isNumber = ({ millis }: Word): boolean => millis !== undefined
 /** "Milk" alone is goods, and not the dairy that has it in its name. */
 const isCommon = ({ sound, isName }: Word): boolean => !isName && groupsOf(sound).size > 0
 const isLittle = ({ means, isName }: Word): boolean =>
@@ -164,32 +175,30 @@ const MENDING = wordSet(
   'puncture panchar balancing alignment polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading',
 )
 
-type Goods = Extract<Mention, { kind: 'goods' }>
-
 /** Two words for the same goods are one of them: "doodh 6 litre, bhains ka", "22k chain". */
 function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly Mention[] {
-  const goods = mentions.filter((one): one is Goods => one.kind === 'goods')
+  const goods = mentions.filter(isGoods)
   if (goods.length < 2) return mentions
   const isNamedAt = (place: number) => mentions.some(({ at }) => at === place)
-  const isCounted = ({ at }: Goods) =>
+  const isCounted = ({ at }: GoodsMention) =>
     !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
-  const hasNumber = (one: Goods) => isCounted(one) || words[one.end]?.millis !== undefined
+  const hasNumber = (one: GoodsMention) => isCounted(one) || words[one.end]?.millis !== undefined
   /** "Oil change, 2 litre engine oil" tells the more of what was counted. */
-  const tellsMore = (other: Goods, one: Goods) =>
+  const tellsMore = (other: GoodsMention, one: GoodsMention) =>
     other.found.length === one.found.length
       ? !hasNumber(one) && (hasNumber(other) || other.at < one.at)
       : other.found.length < one.found.length
-  const isSame = (one: Goods, other: Goods): boolean =>
+  const isSame = (one: GoodsMention, other: GoodsMention): boolean =>
     one !== other &&
     !(isCounted(one) && isCounted(other)) &&
     tellsMore(other, one) &&
     other.found.every((item) => one.found.includes(item))
-  const isMending = ({ found }: Goods) =>
+  const isMending = ({ found }: GoodsMention) =>
     found.every(
       ({ isService, name }) => isService && soundsIn(name).some((one) => MENDING.has(one)),
     )
   // "Bike washing" washes one, and sells no tyre for it; "pant alter" stitches none.
-  const isWorkedOn = (one: Goods, other: Goods) =>
+  const isWorkedOn = (one: GoodsMention, other: GoodsMention) =>
     one.end === other.at &&
     one.end === one.at + 1 &&
     !words[other.at]!.isNew &&
@@ -198,7 +207,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     ) &&
     other.found.every(({ isService }) => isService)
   // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
-  const isMended = (one: Goods, other: Goods) => {
+  const isMended = (one: GoodsMention, other: GoodsMention) => {
     const between = words.slice(other.end, one.at)
     const [number, next] = [between.at(-1), words[one.end]]
     return (

@@ -1,12 +1,13 @@
 import type { Contact } from '../../parties/parties'
+import type { Asked } from '../Asked'
 import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { NOT } from '../words/vocabulary'
 import { asListed } from './asListed'
-import { type Mention, mentionsIn } from './mentions'
-import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
+import { isParty, type Mention, mentionsIn, type PartyMention } from './mentions'
+import { isIn, type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
 import { NO_NAMES, strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
@@ -23,18 +24,14 @@ export interface SaidParty {
   place?: Place
 }
 
-type PartyMention = Extract<Mention, { kind: 'party' }>
-
 const isOn = (side: Side, { type }: Contact): boolean =>
   side === 'any' || type !== (side === 'customer' ? 'VENDOR' : 'CUSTOMER')
-
-const isParty = (mention: Mention): mention is PartyMention => mention.kind === 'party'
 
 /** The names without the words from one place to another. */
 export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run[] =>
   runs.flatMap((run) => {
     const isFree = (_: unknown, index: number) =>
-      !places.some(({ at, end }) => run.at + index >= at && run.at + index < end)
+      !places.some((place) => isIn(run.at + index, place))
     const words = run.words.filter(isFree)
     if (words.length === run.words.length) return [run]
     const first = run.words.findIndex(isFree)
@@ -115,6 +112,10 @@ export function partyOf(
     ? whoAt({ at: unknown.at, end: unknown.at + unknown.words.length })
     : { found: [], spoken: null, part: null, rest: runs }
 }
+
+/** Who a question is about that has to be about somebody, as "school ka baki" is. */
+export const whoIn = ({ said, names }: Pick<Asked, 'said' | 'names'>, side?: Side): SaidParty =>
+  partyOf(said, names, side, undefined, true)
 
 /** The one that was meant; null where nobody is, or several could be. */
 export const theParty = ({ found }: SaidParty): KnownParty | null =>

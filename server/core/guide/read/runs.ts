@@ -9,6 +9,8 @@ export interface Place {
   end: number
 }
 
+export const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
+
 export type Part = 'to' | 'agent' | 'from' | 'of'
 
 /** Words that stand together and mean nothing to the guide: somebody's or something's name. */

@@ -6,8 +6,8 @@ import { skeletonOf, wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { NUMBERED } from './amounts'
-import { mentionsIn } from './mentions'
-import { partBehind, type Place } from './runs'
+import { isGoods, mentionsIn } from './mentions'
+import { isIn, partBehind, type Place } from './runs'
 
 /** What stands beside a name where money or goods are spoken of. */
 export const NO_NAMES = wordSet(`
@@ -64,11 +64,10 @@ export function strangersName(
   const { words } = said
   const { found } = mention
   if (found.every((one) => isAll(one, mention.end - mention.at))) return null
-  const goods = mentionsIn(said, names).filter(({ kind }) => kind === 'goods')
-  const isFree = (place: number) => !goods.some(({ at, end }) => place >= at && place < end)
+  const goods = mentionsIn(said, names).filter(isGoods)
   const isMore = (place: number) => {
     const word = words[place]
-    return word !== undefined && isFree(place) && isNameWord(word)
+    return word !== undefined && !goods.some((one) => isIn(place, one)) && isNameWord(word)
   }
   let { at, end } = mention
   const first = words[at]!.sound

@@ -15,6 +15,7 @@ import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
 import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
+import { isIn } from './runs'
 import { isOfName } from './strangers'
 import { isPromised, verbAt, verbIn, WARES } from './verbs'
 
@@ -175,8 +176,7 @@ export function unreadIn(
   ]
   const numbers = [...money, ...sums.map(({ count }) => count)]
   const mentions = mentionsIn(said, names)
-  const isNamed = (at: number) =>
-    [place, ...mentions].some((one) => one && at >= one.at && at < one.end)
+  const isNamed = (at: number) => [place, ...mentions].some((one) => one && isIn(at, one))
   /** Goods that were named, and stand on no line. */
   const isLost = (one: Mention) =>
     one.kind === 'goods' &&

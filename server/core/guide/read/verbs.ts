@@ -1,4 +1,4 @@
-import type { Said, Word } from '../words/said'
+import { isOf, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isWayPaid, JOINING } from '../words/vocabulary'
 
@@ -69,8 +69,6 @@ const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
   ['hi', new Set(sounds('kiya kiye किए kar karaya karaye kara'))],
   ['gu', new Set(sounds('karyu karya karyo karavya'))],
 ]
-
-const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 
 /** What goods are called where nobody says which. */
 export const WARES =

@@ -25,6 +25,12 @@ export interface Word extends Heard {
   per?: string
 }
 
+export const isNumber = (word: Word | undefined): word is Word & { millis: number } =>
+  word?.millis !== undefined
+/** "Ka", "nu", "of" */
+export const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
+export const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+
 /** A question, read word by word. */
 export interface Said {
   text: string
@@ -218,8 +224,6 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
 const CORRECTS = wordSet('sorry matlab oops')
 const FILLING = wordSet('make it i mean wait sorry matlab to')
 const NEAR = 3
-
-const isNumber = (word: Word | undefined): boolean => word?.millis !== undefined
 
 /** The places of what the word at one place takes back. */
 function takenBackBy(words: readonly Word[], at: number): number[] {
