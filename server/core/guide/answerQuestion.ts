@@ -190,20 +190,13 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const of = (text: string) => ({ ...asked, said: read(text), pending: null })
   const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
   // "One of those was a car charger" leaves the others as they are.
-  const text = OF_THEM.test(asked.said.text)
+  const isAbout = OF_THEM.test(asked.said.text)
+  const text = isAbout
     ? null
     : (told ?? corrected(asked.said, names, read, before) ?? saidAnew(asked, read(before)))
-  // "2 roti aur" is about the goods on that card, and no bill for somebody else.
-  const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
-  const mentions = mentionsIn(asked.said, names)
-  const isAbout =
-    OF_THEM.test(asked.said.text) ||
-    (asked.said.words.some(({ millis }) => millis !== undefined) &&
-      mentions.length > 0 &&
-      mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0])))
   // Whoever was denied stays on no card.
   const who = theParty(partyOf(read(text ?? before), names))
-  const isWrong = mentions.some(
+  const isWrong = mentionsIn(asked.said, names).some(
     (one) =>
       one.kind === 'party' &&
       isNotMeant(asked.said.words, one) &&

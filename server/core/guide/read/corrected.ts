@@ -201,10 +201,8 @@ class Sheet {
       const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
       const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
       if (!one || more.length > 0) continue
-      const { words } = this.#said
-      const next = words[end]
-      const isOldSize = next && isNumber(next) && found.some((item) => isSized(item, next))
-      this.#put({ at, end: isOldSize || next?.isName ? end + 1 : end }, ` ${one.name}`)
+      const isMore = this.#said.words[end]?.isName === true
+      this.#put({ at, end: isMore ? end + 1 : end }, ` ${one.name}`)
       return true
     }
     return false

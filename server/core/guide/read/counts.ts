@@ -73,11 +73,7 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
     return (
       words[at]!.millis! >= MANY_RUPEES && [1, 2].some((back) => verbAt(words, at - back) !== null)
     )
-  return (
-    words[at]!.isNew &&
-    rest.every(isPaid) &&
-    (words[at]!.millis! >= MANY_RUPEES || rest.some(isWayPaid))
-  )
+  return words[at]!.isNew && rest.every(isPaid)
 }
 
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
@@ -120,7 +116,6 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
-    isPriceOfEach(words, at) ||
     isWorthOf(words, at, isFree) ||
     (isPriceWord(before) && !word.isNew) ||
     (isNext && hasRate(words, at, isFree)) ||
@@ -165,14 +160,10 @@ function priceOfEach(words: readonly Word[], at: number): number | null {
   const [word, next] = [words[at], words[at + 1]]
   if (word?.millis !== 1000 || word.unit) return null
   if (isOf(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
-  if (word.isNew && at > 0 && isSum(at + 1) && isOf(at + 2)) return at + 1
   if (next && !next.isNew && !PRICE_BESIDE.has(next.sound)) return null
   if (words[at - 1]?.isMoney && !word.isNew) return at - 1
   return isOf(at - 1) && isSum(at - 2) ? at - 2 : null
 }
-
-const isPriceOfEach = (words: readonly Word[], at: number): boolean =>
-  [-2, -1, 1, 2].some((step) => priceOfEach(words, at + step) === at)
 
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
 export function countsNothing(
@@ -431,7 +422,6 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
       price !== undefined &&
       (inOrder.length > 0 ||
         words[price]!.per !== undefined ||
-        isPriceOfEach(words, price) ||
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
       millis: word?.millis ?? null,

@@ -168,7 +168,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   const isOnly =
     said.words.filter((word) => word.millis).length === 1 &&
     !known.some(({ at }) => said.words[at - 1]?.millis || said.words[at - 2]?.millis)
-  if (worth !== null && (isOnly || !known.some((one) => !isOver(one, who.place)))) {
+  if (worth !== null && isOnly) {
     return [
       {
         quantity: '1',

@@ -89,22 +89,11 @@ function isNamedSo(
 }
 
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
-const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
-  const last = words.at(-1)
-  // "5 kilo aata 10 kilo chawal": ten are of the rice.
-  const isOfNext =
-    words.length > 1 &&
-    next?.isNew === false &&
-    groupsOf(next.sound).size > 0 &&
-    unitIn(next.text) === null
-  return (
-    !last ||
-    !isNumber(last) ||
-    (last.unit !== undefined && !isOfNext) ||
-    SIZED.has(next?.sound ?? '') ||
-    (last.millis ?? 0) >= 50_000
-  )
-}
+const isNamedNumber = (last: Word, next: Word | undefined): boolean =>
+  !isNumber(last) ||
+  last.unit !== undefined ||
+  SIZED.has(next?.sound ?? '') ||
+  last.millis >= 50_000
 
 function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
   const { words } = said
@@ -138,7 +127,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       const weigh = ({ score }: Fit<unknown>) =>
         score && score * (areKnown || isUnit ? 0.5 : 1) + (heard.length - 1) * TOGETHER
       // "Colour prints and ten envelopes" are not black and white.
-      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
+      if (!isNamedNumber(word, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
         continue
       const place = { at, end: end + 1 }
       if (only !== 'goods') {
@@ -179,7 +168,6 @@ const MENDING = wordSet(
 function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly Mention[] {
   const goods = mentions.filter(isGoods)
   if (goods.length < 2) return mentions
-  const isNamedAt = (place: number) => mentions.some(({ at }) => at === place)
   const isCounted = ({ at }: GoodsMention) =>
     !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
   const hasNumber = (one: GoodsMention) => isCounted(one) || words[one.end]?.millis !== undefined
@@ -208,16 +196,13 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     other.found.every(({ isService }) => isService)
   // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
   const isMended = (one: GoodsMention, other: GoodsMention) => {
-    const between = words.slice(other.end, one.at)
-    const [number, next] = [between.at(-1), words[one.end]]
+    const number = words.slice(other.end, one.at).at(-1)
     return (
       number?.millis !== undefined &&
       !number.unit &&
       !words[one.at]!.isNew &&
       !isCounted(other) &&
-      isMending(other) &&
-      !between.some(({ isNew, isName, sound }) => isNew || isName || JOINING.has(sound)) &&
-      (!next || next.isNew || isNumber(next) || isLittle(next) || isNamedAt(one.end))
+      isMending(other)
     )
   }
   return mentions.flatMap((one): Mention | [] => {

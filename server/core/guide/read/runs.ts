@@ -1,5 +1,5 @@
 import { namedSounds } from '../names/NameBook'
-import type { Said, Word } from '../words/said'
+import { isOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { verbAt, verbIn } from './verbs'
 
@@ -43,10 +43,7 @@ function partAfter(said: Said, word: Word | undefined, next: Word | undefined): 
   if (word.sound === 'ne') return word.script !== 'hi' && isGujarati(said) ? 'to' : 'agent'
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
   // "Gita ke liye" is for her.
-  if (word.means.has('of') && next?.means.has('to') && !next.isNew && next.script !== 'latin') {
-    return 'to'
-  }
-  if (word.means.has('of') && next?.sound === 'liye') return 'to'
+  if (isOf(word) && next?.means.has('to') && !next.isNew) return 'to'
   // English has them in front.
   if (/^(to|for|from|by|of|the)$/i.test(word.text)) return null
   if (word.means.has('to')) return 'to'

@@ -5,7 +5,6 @@ import type { Said, Word } from '../words/said'
 import { skeletonOf, wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
-import { NUMBERED } from './amounts'
 import { isGoods, mentionsIn } from './mentions'
 import { isIn, partBehind, type Place } from './runs'
 
@@ -76,15 +75,7 @@ export function strangersName(
   if (!found.some(beginsWith)) while (!words[at]!.isNew && isMore(at - 1)) at -= 1
 
   let last = end
-  const isNumbered = (place: number) =>
-    words[place]!.millis !== undefined && NUMBERED.has(words[place - 1]!.sound)
-  const isOther = ({ sound }: Word) => NUMBERED.has(sound) || HONOURS.has(sound)
-  while (
-    words[last]?.isNew === false &&
-    (isNumbered(last) || isOther(words[last]!) || isMore(last))
-  ) {
-    last += 1
-  }
+  while (words[last]?.isNew === false && isMore(last)) last += 1
   if (last > end && partBehind(said, last)) end = last
   const more = [...words.slice(at, mention.at), ...words.slice(mention.end, end)].filter(
     ({ sound }) => !HONOURS.has(sound),

@@ -13,7 +13,6 @@ import { countsNothing, PEOPLE } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
-import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
 import { isIn } from './runs'
 import { isOfName } from './strangers'
@@ -192,13 +191,7 @@ export function unreadIn(
   const isOnCard = ({ millis = 0, unit, per }: Word, at: number) => {
     // "Charger aur cover, 1100" are no 1100 covers.
     const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
-    // "Chawal 55 kharida": what a kilo costs, or so many.
-    const isCost = ({ quantity, match }: Line) =>
-      match &&
-      isMeasured({ unit: match.unit ?? null }) &&
-      Number(quantity) * 1000 === millis &&
-      isNear(millis / 10, match.sellingPricePaise ?? 0)
-    const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
+    const isSum = !unit && !isFree && !isBefore && millis >= MANY
     return (MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]).some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )

@@ -94,14 +94,7 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   // "Zarina aapa ko" is to her.
   if (next?.sound === 'ko' || isOfGoods(words, at)) return null
   const isGone = next !== undefined && GONE.has(next.sound)
-  // "650 dekar gadi le gaye": he gave it, and went.
-  if (/^de(?:kar|ke)$/.test(word.sound))
-    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
-  // "2350 gaye" left the shop.
   const before = words[at - 1]
-  const isTo = before?.sound === 'ne' && !before.isName
-  if (GONE.has(word.sound) && (isTo || (before?.millis !== undefined && !before.unit)))
-    return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
     (SENT.has(word.sound) || isWayPaid(word)) && next
