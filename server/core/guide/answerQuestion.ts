@@ -12,7 +12,8 @@ import { FIGURES } from './figures/table'
 import { soundsIn } from './names/NameBook'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
-import { corrected, isNotMeant } from './read/corrected'
+import { corrected } from './read/corrected'
+import { isLeftOut } from './read/leftOut'
 import { textIn } from './read/openFields'
 import { type Mention, mentionsIn } from './read/mentions'
 import { partyOf, theParty } from './read/party'
@@ -199,7 +200,7 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const isWrong = mentionsIn(asked.said, names).some(
     (one) =>
       one.kind === 'party' &&
-      isNotMeant(asked.said.words, one) &&
+      isLeftOut(asked.said, one) &&
       one.found.some((party) => party === who),
   )
   if (isWrong) return answer(asked, say(asked, 'sayMore'))

@@ -6,6 +6,7 @@ import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { NOT, SIZED } from '../words/vocabulary'
 import { countedAt, countOf, isPrice } from './counts'
+import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
 import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
 import { isIn, type Place, textOf } from './runs'
 import { verbIn } from './verbs'
@@ -21,13 +22,6 @@ const ONLY = wordSet('sirf only bas khali')
 const GONE = wordSet('out rehne reva')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
 const INSTEAD = wordSet('jagah jagya jagyae badle')
-const DOES = wordSet(
-  'diya diye di kiya kiye karyu aapya aapyu aapyo hai he tha hata hatu hati hato che please',
-)
-const FILLS = wordSet(
-  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total woh wo vo te wala wali wale each at of instead hisab lekhe naam khate khata',
-)
-
 /** As it would be typed: its units and money are read into the number. */
 const typed = ({ text, unitText, isMoney, per, isNew }: Word, at: number): string =>
   [
@@ -44,12 +38,6 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
 /** Nobody who said one means six hundred. */
 const FAR = Math.log(20)
 
-/** "Karo", "lagao", "the" */
-const isDoing = ({ sound, means, isName }: Word): boolean =>
-  !isName && (DOES.has(sound) || means.has('make'))
-const isFill = (word: Word): boolean =>
-  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || isDoing(word))
-
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
   // "Do kar do": the first is two.
@@ -64,18 +52,6 @@ const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
   unit
     ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit), paise: null })
     : new RegExp(`(?<![\\d.])${millis / 1000}(?![\\d.])`).test(item.name)
-
-/** "Jalaram nahi", "Jalaram ne nahi diye", "not Jalaram": who was named, and is not meant. */
-export const isNotMeant = (words: readonly Word[], { at, end }: Place): boolean => {
-  const isNot = (word: Word | undefined) =>
-    word !== undefined && !word.isName && NOT.has(word.sound)
-  const behind = words.findIndex((word, place) => place >= end && (word.isNew || !isFill(word)))
-  const before = words.findLastIndex((word, place) => place < at && !isFill(word))
-  return (
-    (isNot(words[behind]) && !/^not$/i.test(words[behind]!.text)) ||
-    /^not$/i.test(words[before]?.text ?? '')
-  )
-}
 
 /** What was said first, word by word, as it is being put right. */
 class Sheet {
@@ -301,7 +277,7 @@ function correctedOnce(
   const sheet = new Sheet(read(before), names)
 
   // "That was Hotel Sahyadri, not Jalaram", in any order.
-  const [denied, ...more] = mentionsIn(said, names).filter((one) => isNotMeant(said.words, one))
+  const [denied, ...more] = mentionsIn(said, names).filter((one) => isLeftOut(said, one))
   const [meant, ...others] = mentionsIn(said, names).filter((one) => one !== denied)
   if (denied && meant?.kind === denied.kind && more.length + others.length === 0) {
     const [old, now] = [denied, meant].map(({ at, end }) => said.words.slice(at, end))

@@ -65,10 +65,7 @@ const BILL = wordSet('bill')
 const isTaken = (words: readonly Word[], at: number): boolean => {
   const rest = words.slice(at + 1)
   const isPaid = (word: Word, more: number) =>
-    isWayPaid(word) ||
-    word.means.has('owed') ||
-    word.means.has('glue') ||
-    verbAt(words, at + 1 + more) !== null
+    isWayPaid(word) || word.means.has('glue') || verbAt(words, at + 1 + more) !== null
   if (rest.length === 0)
     return (
       words[at]!.millis! >= MANY_RUPEES && [1, 2].some((back) => verbAt(words, at - back) !== null)
@@ -180,9 +177,7 @@ export function countsNothing(
     TABLES.has(words[table]?.sound ?? '') && isFree(table) && !words[table - 1]?.millis
   const isNumbered =
     before !== undefined &&
-    !before.isName &&
     BEFORE_NUMBER.has(before.sound) &&
-    !word?.isNew &&
     !hasRate(words, at, isFree) &&
     !isBillOf(words, at) &&
     (isTable || next === undefined || next.isNew || isFree(at + 1))
@@ -412,10 +407,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
         number < at &&
         number >= (places[index - 1]?.end ?? 0),
     )
-    const packs = left.findLast(
-      (number) =>
-        !prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
-    )
+    const packs = left.findLast((number) => !prices.includes(number) && number < at)
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
     priced.add(price)
     const isRate =

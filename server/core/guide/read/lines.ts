@@ -127,7 +127,6 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
     const isNumbered = BEFORE_NUMBER.has(said.words[at - 1]?.sound ?? '')
     return (
       word?.millis !== undefined &&
-      !word.isMoney &&
       !next?.isNew &&
       !taken.has(at) &&
       !isNumbered &&

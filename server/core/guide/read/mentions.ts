@@ -177,10 +177,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
       ? !hasNumber(one) && (hasNumber(other) || other.at < one.at)
       : other.found.length < one.found.length
   const isSame = (one: GoodsMention, other: GoodsMention): boolean =>
-    one !== other &&
-    !(isCounted(one) && isCounted(other)) &&
-    tellsMore(other, one) &&
-    other.found.every((item) => one.found.includes(item))
+    one !== other && tellsMore(other, one) && other.found.every((item) => one.found.includes(item))
   const isMending = ({ found }: GoodsMention) =>
     found.every(
       ({ isService, name }) => isService && soundsIn(name).some((one) => MENDING.has(one)),
@@ -197,13 +194,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
   // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
   const isMended = (one: GoodsMention, other: GoodsMention) => {
     const number = words.slice(other.end, one.at).at(-1)
-    return (
-      number?.millis !== undefined &&
-      !number.unit &&
-      !words[one.at]!.isNew &&
-      !isCounted(other) &&
-      isMending(other)
-    )
+    return number?.millis !== undefined && !isCounted(other) && isMending(other)
   }
   return mentions.flatMap((one): Mention | [] => {
     if (one.kind !== 'goods') return one

@@ -4,8 +4,8 @@ import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { NOT } from '../words/vocabulary'
 import { asListed } from './asListed'
+import { isLeftOut } from './leftOut'
 import { isParty, type Mention, mentionsIn, type PartyMention } from './mentions'
 import { isIn, type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
 import { NO_NAMES, strangersName } from './strangers'
@@ -38,10 +38,6 @@ export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run
     return words.length > 0 ? [{ ...run, words, at: run.at + first }] : []
   })
 
-/** "Munna nahi, Ravi" is Ravi. */
-const isDenied = (next: Word | undefined): boolean =>
-  next !== undefined && !next.isNew && NOT.has(next.sound)
-
 function chosen(
   said: Said,
   names: ShopNames,
@@ -64,7 +60,7 @@ function chosen(
     (isBegun(mention) ? 0.3 : 0) +
     (onSide(mention) ? 1 : 0) +
     beside(mention) -
-    (isDenied(said.words[mention.end]) ? 2 : 0)
+    (isLeftOut(said, mention) ? 2 : 0)
   const best = (mentions: readonly Mention[]) =>
     mentions.filter(isParty).toSorted((a, b) => sureness(b) - sureness(a))[0]
   const found = best(mentionsIn(said, names))

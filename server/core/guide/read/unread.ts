@@ -180,7 +180,6 @@ export function unreadIn(
   const isLost = (one: Mention) =>
     one.kind === 'goods' &&
     held.lines.length > 0 &&
-    !isFree &&
     !isLeftOut(said, one) &&
     one.at !== worth?.goods &&
     !one.found.some(({ name }) => held.lines.some(({ match }) => match?.name === name)) &&
