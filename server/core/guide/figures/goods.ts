@@ -20,13 +20,10 @@ import { type Figure, figure, ofDays, ofItems, rupees, sums } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
 
-const isOf =
-  (items: readonly KnownItem[]) =>
-  ({ productId, serviceItemId }: Sold): boolean =>
-    items.some(({ id }) => id === productId || id === serviceItemId)
-
 const soldOf = ({ shop }: Asked, items: readonly KnownItem[], days: Days): Sold[] =>
-  [...soldLines(shop, days)].filter(isOf(items))
+  [...soldLines(shop, days)].filter(({ productId, serviceItemId }) =>
+    items.some(({ id }) => id === productId || id === serviceItemId),
+  )
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }
 /** As many days ahead as a shop can still do something about it. */

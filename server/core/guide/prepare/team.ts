@@ -44,28 +44,16 @@ function membersOf({ shop }: Asked): Member[] {
     .map((member) => ({ ...member, names: [member.name] }))
 }
 
-const isRole = (sound: string): boolean => PRESETS.has(sound)
-
-const memberIn = (asked: Asked): readonly Member[] => {
-  const people = new NameBook(membersOf(asked))
-  const runs = runsOf(asked.said)
-  const found = runs.map(({ words }) =>
-    people.find(words.map(({ sound }) => sound).filter((sound) => !isRole(sound))),
-  )
-  return found.find(({ length }) => length > 0) ?? []
-}
-
-const presetIn = ({ said }: Asked): string | undefined =>
-  said.words.map(({ sound }) => PRESETS.get(sound)).find(Boolean)
-
 export const staff: Work = drafting<SaidMember>({
   action: 'staff',
   boxes: [],
   roles: ['owner', 'admin'],
   read: (asked) => {
     const { said } = asked
-    const [run] = runsOf(said).map(({ words }) => words.filter(({ sound }) => !isRole(sound)))
-    const isMember = memberIn(asked).length > 0
+    const runs = runsOf(said).map(({ words }) => words.filter(({ sound }) => !PRESETS.has(sound)))
+    const [run] = runs
+    const people = new NameBook(membersOf(asked))
+    const isMember = runs.some((words) => people.find(words.map(({ sound }) => sound)).length > 0)
     const isInvited = said.has('invite') || Boolean(said.facts.email) || !isMember
     const isAnew = said.has('staff', 'invite', 'remove', 'change') || isMember
     return {
@@ -73,7 +61,7 @@ export const staff: Work = drafting<SaidMember>({
       member: run && run.length > 0 ? asName(textOf(run)) : undefined,
       email: said.facts.email ?? undefined,
       phone: said.facts.phone ?? undefined,
-      preset: presetIn(asked),
+      preset: said.words.map(({ sound }) => PRESETS.get(sound)).find(Boolean),
     }
   },
   opened: (fields) => textsIn(fields, 'op', 'member', 'email', 'phone', 'preset'),

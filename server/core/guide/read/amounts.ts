@@ -9,7 +9,7 @@ export const NUMBERED: ReadonlySet<string> = wordSet(
   'flat shop dukan room house ghar plot gala block tower wing bungalow',
 )
 
-const INSTEAD = wordSet('jagah badle')
+export const INSTEAD = wordSet('jagah jagya jagyae badle')
 
 /** "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500. */
 export const isWhole = (words: readonly Word[], at: number): boolean =>

@@ -5,6 +5,7 @@ import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { NOT, SIZED } from '../words/vocabulary'
+import { INSTEAD } from './amounts'
 import { countedAt, countOf, isPrice } from './counts'
 import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
 import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
@@ -21,7 +22,6 @@ const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
 const ONLY = wordSet('sirf only bas khali')
 const GONE = wordSet('out rehne reva')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
-const INSTEAD = wordSet('jagah jagya jagyae badle')
 /** As it would be typed: its units and money are read into the number. */
 const typed = ({ text, unitText, isMoney, per, isNew }: Word, at: number): string =>
   [
@@ -300,8 +300,7 @@ function correctedOnce(
       !isName &&
       (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
-  const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
-  const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
+  const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < sheet.mentions.filter(isGoods).length) {
     for (const one of gone) sheet.remove(one)
     return sheet.text

@@ -1,6 +1,6 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { HONOURS } from '../names/NameBook'
-import { isNumber, type Said, type Word } from '../words/said'
+import { isNumber, MANY, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
@@ -67,9 +67,7 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
   const isPaid = (word: Word, more: number) =>
     isWayPaid(word) || word.means.has('glue') || verbAt(words, at + 1 + more) !== null
   if (rest.length === 0)
-    return (
-      words[at]!.millis! >= MANY_RUPEES && [1, 2].some((back) => verbAt(words, at - back) !== null)
-    )
+    return words[at]!.millis! >= MANY && [1, 2].some((back) => verbAt(words, at - back) !== null)
   return words[at]!.isNew && rest.every(isPaid)
 }
 
@@ -77,7 +75,7 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
   !words[at]!.unit &&
-  words[at]!.millis! >= MANY_RUPEES
+  words[at]!.millis! >= MANY
 
 /** "60 per dozen" is five for one. */
 const paiseOf = ({ millis = 0, per }: Word): number =>
@@ -120,15 +118,13 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   )
 }
 
-const MANY_RUPEES = 100_000
-
 /** "Pachas rupaye ki cheeni", "3600 ka besan" */
 const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean => {
   const word = words[at]
   return (
     word !== undefined &&
     isFree(at) &&
-    (word.isMoney === true || (!word.unit && (word.millis ?? 0) >= MANY_RUPEES)) &&
+    (word.isMoney === true || (!word.unit && (word.millis ?? 0) >= MANY)) &&
     words[at + 1]?.means.has('of') === true &&
     !isFree(at + 2)
   )
@@ -143,7 +139,7 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
   const [next, after] = [words[at + 1], words[at + 2]]
   return (
     next !== undefined &&
-    (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY_RUPEES)) &&
+    (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY)) &&
     (!after || after.isNew || after.millis !== undefined || verbAt(words, at + 2) !== null)
   )
 }
@@ -215,11 +211,8 @@ interface Way {
   score: number
 }
 
-const IN_ITS_UNIT = 0.4
 const NOT_COUNTED: Way = { number: null, score: 0 }
 const MOST_AT_ONCE = 8
-/** Whoever counts before a name does so for the next one, too. */
-const OTHER_WAY = 0.25
 
 /** The number that may count a name, in front of it and behind it. */
 function waysFor(
@@ -228,15 +221,14 @@ function waysFor(
   numbers: readonly number[],
   index: number,
 ) {
-  const { at, end, unit: own } = places[index]!
+  const { at, end } = places[index]!
   const from = places[index - 1]?.end ?? 0
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)
   const way = (number: number | undefined, far: number): Way => {
     if (number === undefined || far >= 1) return NOT_COUNTED
-    const unit = said.words[number]?.unit
-    return { number, score: 1 - far + (unit ? (unit === own ? IN_ITS_UNIT : 0.05) : 0) }
+    return { number, score: 1 - far + (said.words[number]!.unit ? 0.05 : 0) }
   }
   return {
     before: way(before, before === undefined ? 1 : distance(said, before + 1, at)),
@@ -251,37 +243,34 @@ function assigned(said: Said, places: readonly Counting[], numbers: readonly num
   for (let mask = 0; mask < 2 ** all.length; mask += 1) {
     const used = new Set<number>()
     let score = 0
-    let turns = 0
-    let last: boolean | null = null
     const counts = all.map(({ before, behind }, index) => {
       const isBehind = ((mask >> index) & 1) === 1
       const way = isBehind ? behind : before
       if (way.number === null || used.has(way.number)) return null
       used.add(way.number)
       score += way.score
-      if (last !== null && last !== isBehind) turns += 1
-      last = isBehind
       return way.number
     })
-    if (score - turns * OTHER_WAY > best.score) best = { score: score - turns * OTHER_WAY, counts }
+    if (score > best.score) best = { score, counts }
   }
   return places.map((_, index) => best.counts[index] ?? null)
 }
 
-const MANY = 20_000
+const SEVERAL = 20_000
 
 /** "Haircut 200", "remote 200": as many as a piece costs were hardly sold. */
 function isItsPrice({ words }: Said, number: number, place: CountedPlace): boolean {
   const { millis = 0, unit } = words[number]!
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
-  if (number === at - 1 || unit || usualPaise === null || millis < MANY) return false
+  if (number === at - 1 || unit || usualPaise === null || millis < SEVERAL) return false
   const paise = millis / 10
   return isWork
     ? paise * 2 >= usualPaise &&
-        (paise <= usualPaise * 2 || (number > at && millis >= MANY * 5 && usualPaise >= MANY / 10))
+        (paise <= usualPaise * 2 ||
+          (number > at && millis >= SEVERAL * 5 && usualPaise >= SEVERAL / 10))
     : paise === usualPaise ||
-        (millis >= MANY * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
+        (millis >= SEVERAL * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
 }
 
 const BULK = new Set(['BAG', 'BOX', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
@@ -327,8 +316,7 @@ function sharedOut(
     return own === null ? null : Number(own) * 1000
   })
   const isOdd = all.some(
-    (one, at) =>
-      (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise || !counts[at],
+    (one, at) => (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise,
   )
   if (!paise || all.length < 2) return all
   // What all of them cost is no price of the last.

@@ -1,5 +1,5 @@
 import type { ShopNames } from '../names/shopNames'
-import { isOf, type Said, saysAny, type Word } from '../words/said'
+import { isOf, MANY, type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { PEOPLE } from './counts'
@@ -67,7 +67,6 @@ const MONEYS = new Set([
   ...wordSet(`note sum draft demand rakam discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund
     byaj vyaj kaam hissa chhutta chhutte khulla khulle hapto`),
 ])
-const MANY = 100_000
 
 export interface Worth {
   paise: number

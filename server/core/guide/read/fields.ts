@@ -83,18 +83,16 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
   })
 }
 
-/** A price of its own has a word in front: "MRP 60", "cost 48". */
-const NAMED_PRICES = ['mrp', 'cost'] as const
-
 export function itemFields(said: Said): ItemFields {
   const { words, text } = said
-  const named = NAMED_PRICES.map((meaning) => paiseNear(said, meaning))
+  // A price of its own has a word in front: "MRP 60", "cost 48".
+  const [mrp, cost] = [paiseNear(said, 'mrp'), paiseNear(said, 'cost')]
   const code = /(?:hsn|code|एचएसएन|એચએસએન)\D{0,12}(\d{4,8})/iu.exec(text)?.[1]
   const isPrice = ({ millis, unit, sound }: Word) =>
     millis !== undefined &&
     !unit &&
     sound === '' &&
-    !named.includes(Math.round(millis / 10)) &&
+    ![mrp, cost].includes(Math.round(millis / 10)) &&
     millis !== Number(code) * 1000
   const first = words.findIndex(isPrice)
   // "15 se 20 kar do" and "15 ka 20 kar do" tell the old price first.
@@ -112,7 +110,7 @@ export function itemFields(said: Said): ItemFields {
     sellingPricePaise: price?.millis === undefined ? undefined : Math.round(price.millis / 10),
     unit: unit ?? undefined,
     hsnCode: code,
-    purchasePricePaise: named[1] ?? undefined,
-    mrpPaise: named[0] ?? undefined,
+    purchasePricePaise: cost ?? undefined,
+    mrpPaise: mrp ?? undefined,
   })
 }

@@ -4,7 +4,7 @@ import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { GUJARATI_TOO } from '../words/numbers'
 import { learnedWeights } from '../weigh/weights'
-import type { Said, Word } from '../words/said'
+import { MANY, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
@@ -128,9 +128,6 @@ const isRole = ({ sound, means }: Word): boolean =>
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
-
-/** A hundred: so many are counted before their name, or with a unit. */
-const MANY = 100_000
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
 const IN_OTHER_UNITS = [1, 12, 1 / 12, 100, 1000, 0.001]

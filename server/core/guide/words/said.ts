@@ -31,6 +31,9 @@ export const isNumber = (word: Word | undefined): word is Word & { millis: numbe
 export const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 export const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
+/** A hundred, in thousandths: so much money has no need of a word for it. */
+export const MANY = 100_000
+
 /** A question, read word by word. */
 export interface Said {
   text: string
@@ -191,7 +194,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       .slice(start, at)
       .map((part) => part.text)
       .join(' ')
-    words.push({
+    const word: Word = {
       text: text || '1',
       sound: '',
       script: piece.script,
@@ -201,20 +204,19 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       millis: number.millis,
       ...(unit && next && !isMoney && { unit, unitSound: next.sound, unitText: next.text }),
       ...(isMoney && { isMoney }),
-    })
+    }
+    words.push(word)
     if (!isMoney && unit) at += 1
     else if (isAmountWord(next)) {
       at += 1
-      const last = words.at(-1)
       // "do sau rupaye pachas paise"
-      if (last?.millis && next && PAISE_WORDS.has(next.sound)) last.millis = last.millis / 100
+      if (next && PAISE_WORDS.has(next.sound)) word.millis = number.millis / 100
       if (pieces[at]?.text === '/-') at += 1
     }
     const price = unit && !isMoney ? null : perAt(pieces, at, isMoney)
-    const last = words.at(-1)
-    if (price && last) {
-      last.isMoney = true
-      last.per = price.per
+    if (price) {
+      word.isMoney = true
+      word.per = price.per
       at += price.length
     }
   }
