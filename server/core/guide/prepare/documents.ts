@@ -26,6 +26,7 @@ import {
   findDocuments,
   type FoundDocument,
   numberIn,
+  type SoughtDocument,
 } from '../read/documents'
 import { linesIn, type OpenLine, textIn } from '../read/openFields'
 import { linesOf, openLine } from '../read/lines'
@@ -33,13 +34,7 @@ import { nameOf, partyOf } from '../read/party'
 import type { Said } from '../words/said'
 import type { Meaning } from '../words/vocabulary'
 
-interface SaidDocument {
-  docType: DocType | undefined
-  number: string | undefined
-  party: string | undefined
-  isLast: boolean
-  reason?: string | undefined
-}
+type SaidDocument = Partial<SoughtDocument> & { reason?: string | undefined }
 
 const DOCUMENTS: readonly Meaning[] = ['bill', 'quotation', 'order', 'payment', 'purchase']
 

@@ -74,7 +74,6 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
-  !words[at]!.unit &&
   words[at]!.millis! >= MANY
 
 /** "60 per dozen" is five for one. */
@@ -97,7 +96,6 @@ const isBesidePrice = (word: Word | undefined): boolean =>
 /** "60 wala", "60 ke bhav" */
 const hasRate = (words: readonly Word[], at: number, isFree: IsFree): boolean =>
   words[at + 1]?.isNew === false &&
-  isFree(at + 1) &&
   (isBesidePrice(words[at + 1]) ||
     (words[at + 1]!.means.has('of') && isFree(at + 2) && isBesidePrice(words[at + 2])))
 
@@ -123,7 +121,6 @@ const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean 
   const word = words[at]
   return (
     word !== undefined &&
-    isFree(at) &&
     (word.isMoney === true || (!word.unit && (word.millis ?? 0) >= MANY)) &&
     words[at + 1]?.means.has('of') === true &&
     !isFree(at + 2)

@@ -37,9 +37,7 @@ const TOGETHER = 0.4
 
 /** "Pant ki silai" is the stitching of pants. */
 const INSIDE = wordSet('ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi')
-const OF_PEOPLE = wordSet(
-  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala',
-)
+const OF_PEOPLE: ReadonlySet<string> = new Set([...HONOURS, ...SIZED, ...wordSet('ko ne se thi')])
 const LITTLE = ['glue', 'to', 'from', 'of', 'in', 'my', 'their', 'amount'] as const
 
 /** "Milk" alone is goods, and not the dairy that has it in its name. */

@@ -1,6 +1,7 @@
-import { namedSounds } from '../names/NameBook'
+import { HONOURS, namedSounds } from '../names/NameBook'
 import { isOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
+import { SIZED } from '../words/vocabulary'
 import { verbAt, verbIn } from './verbs'
 
 /** Some words of a question: the first, and the one behind the last. */
@@ -59,15 +60,14 @@ const BEFORE = new Map<string, Part>([
   ['of', 'of'],
 ])
 
-/** "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor. */
-const BEHIND = wordSet('wala wale wali walo vala vale vada vadi saab ji bhai ben')
-
 /** What the words behind a name say of whom it names. */
 export function partBehind(said: Said, end: number): Part | null {
   const first = said.words[end]
   // English names whoever gives by order alone: "Gita paid 500".
   if (first && !first.isNew && verbAt(said.words, end)?.tongue === 'en') return 'agent'
-  const isMore = first && !first.isNew && !first.isName && BEHIND.has(first.sound)
+  // "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor.
+  const isMore =
+    first?.isNew === false && !first.isName && (SIZED.has(first.sound) || HONOURS.has(first.sound))
   const next = isMore ? end + 1 : end
   return partAfter(said, said.words[next], said.words[next + 1])
 }

@@ -242,8 +242,7 @@ export function unreadIn(
         behind &&
         (isNamed(at + 1) || isRole(behind) || behind.means.has('make') || verbAt(words, at + 1))
       ) &&
-      (behind?.millis === undefined || isNamed(at + 2)) &&
-      (before !== undefined || behind !== undefined)
+      (behind?.millis === undefined || isNamed(at + 2))
     )
   }
   /** "Garage ni safai na 300" went to no firm whose name ends so. */
