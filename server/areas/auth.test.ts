@@ -3,7 +3,14 @@ import { issueTicket } from '../core/signIn/tickets'
 import { saveTrustSettings } from '../core/settings/trust'
 import { deliverGoogleTokens } from '../demo/googleTokens'
 import { confirmedReason } from '../core/settings/confirmed'
-import { giveNumber } from '../core/documents/numbers'
+import {
+  giveNumber,
+  type NumberSeries,
+  type OfflineLine,
+  takeOfflineNumber,
+  USUAL_FORMAT,
+} from '../core/documents/numbers'
+import { eraseBusiness } from '../core/farewell/erase'
 import { invite } from '../core/team/invitations'
 import { setOutbox } from '../core/alerts/outbox'
 import type { Business } from '../core/business/business'
@@ -379,19 +386,49 @@ test('no two shops of one GSTIN give a bill the same number', async () => {
   }
   const billIn = (where: Shop) =>
     giveNumber(where, { documentType: 'invoice', id: where.id, date: '2026-12-22' })
-  const deviceOf = async (ask: typeof send, deviceId: string) =>
-    (await ask('POST /devices/register', { deviceId, platform: 'AND' })).data['offlineLine']
+  const deviceOf = async (ask: typeof owner.send, deviceId: string) => {
+    const registered = { deviceId, platform: 'AND' }
+    const { data } = await ask<{ offlineLine: OfflineLine }>('POST /devices/register', registered)
+    return data.offlineLine.series
+  }
 
   const second = await open({ gstin })
   const later = await open({ gstin: undefined, registrationType: 'unregistered' })
+  const laterTill = () => deviceOf(later.ask as typeof owner.send, 'till')
+  expect([await deviceOf(owner.send, 'till'), await laterTill()]).toEqual(['INVM1', 'INVM1'])
   await later.ask(`PATCH /businesses/${later.opened.id}`, { gstin })
   expect([shop, second.opened, later.opened].map(billIn)).toEqual([
     'INV/26-27/0001',
     'INV2/26-27/0001',
     'INV3/26-27/0001',
   ])
-  expect(await deviceOf(owner.send, 'till')).toMatchObject({ series: 'INVM1' })
-  expect(await deviceOf(second.ask as typeof send, 'till')).toMatchObject({ series: 'INVM2' })
+  // The second shop is made to write its numbers as the first.
+  const alike = second.opened.records<NumberSeries>('numberSeries')
+  const { id } = alike.first({ documentType: 'invoice' })!
+  alike.change(id, { numberFormat: USUAL_FORMAT })
+  expect([second.opened, shop, second.opened].map(billIn)).toEqual([
+    'INV/26-27/0002',
+    'INV/26-27/0003',
+    'INV/26-27/0004',
+  ])
+  expect(await deviceOf(second.ask as typeof owner.send, 'till')).toBe('INVM3')
+  expect(await laterTill()).toBe('INVM2')
+  // Printed before the shops came under one GSTIN, a bill keeps its number, whenever it arrives.
+  const till = new Shop(shop.db, later.opened.id, { device: 'till', userId: owner.id })
+  for (const [id, number] of [
+    ['a', 'INVM2/26/0001'],
+    ['b', 'INVM1/26/0001'],
+  ] as const) {
+    const bill = { documentType: 'invoice', id, date: '2026-12-22' } as const
+    expect(takeOfflineNumber(till, bill, { sequence: 1, number })).toBe(number)
+  }
+
+  // What a shop that is gone by now has printed is with the tax office.
+  eraseBusiness(second.opened, (name) => name)
+  eraseBusiness(later.opened, (name) => name)
+  const again = await open({ gstin })
+  expect(billIn(again.opened)).toBe('INV4/26-27/0001')
+  expect(await deviceOf(again.ask as typeof owner.send, 'till')).toBe('INVM4')
 })
 
 test('a lost phone is out of every shop that its owner runs, and comes back by a new sign-in alone', async () => {

@@ -13,7 +13,7 @@ import { AREAS } from './table'
 const NAMED = globSync('src/desks/**/*.{ts,tsx}')
   .filter((file) => !file.includes('.test.'))
   .flatMap((file) => [
-    ...readFileSync(file, 'utf8').matchAll(/(["'`])(POST|PUT|PATCH) (\/.*?\w.*?)\1/g),
+    ...readFileSync(file, 'utf8').matchAll(/(["'`])(POST|PUT|PATCH|DELETE) (\/.*?\w.*?)\1/g),
   ])
   .filter(([text]) => !text.includes('${string}'))
   .map(([, , method, path = '']) => ({ method, path: path.replace(/\$?\{[^}]*\}/g, '{id}') }))

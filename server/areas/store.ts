@@ -5,7 +5,7 @@ import { type Bill, sentBill } from '../core/bills/bills'
 import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
-import { partiesForPhones, withAdvances } from '../core/figures/freeAdvances'
+import { partiesForPhones } from '../core/figures/freeAdvances'
 import type { Payment } from '../core/payments/payments'
 import {
   type Device,
@@ -68,8 +68,8 @@ export const answers = area({
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
-      const sent = withTheirCustomers(shop, rows, kinds, access)
-      const ofParty = partiesForPhones(shop)
+      const parties = partiesForPhones(shop)
+      const sent = withTheirCustomers(shop, rows, kinds, { ...access, ...parties })
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -81,7 +81,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row, ofParty)),
+              .map((row) => changedRecord(shop, row, parties)),
           ]),
         ),
         nextCursor,
@@ -180,6 +180,8 @@ export const answers = area({
   },
 })
 
+type ForPhones = ReturnType<typeof partiesForPhones>
+
 /** A phone reads everything anew when this changes, and forgets what it may no longer have. */
 function scopeOf(streams: string[], access: Access, userId: string) {
   const { recordScope, billAnyCustomer } = access
@@ -199,11 +201,10 @@ function withTheirCustomers(
   shop: Shop,
   rows: ChangedRow[],
   kinds: string[],
-  { recordScope }: Access,
+  { recordScope, hasAdvance }: Pick<Access, 'recordScope'> & Pick<ForPhones, 'hasAdvance'>,
 ): ChangedRow[] {
   if (!kinds.includes('contact') || rows.length === 0) return rows
   const known = new Set(rows.map(({ id }) => id))
-  const waiting = withAdvances(shop)
   const billed = rows.flatMap((row) => {
     if (row.kind === 'payment') {
       const { contactId, isAdvance } = saved<Payment>(row)
@@ -211,7 +212,7 @@ function withTheirCustomers(
     }
     if (row.kind !== 'invoice') return []
     const { contactId } = saved<Bill>(row)
-    return recordScope === 'OWN' || waiting.has(contactId) ? contactId : []
+    return recordScope === 'OWN' || hasAdvance(contactId) ? contactId : []
   })
   if (billed.length === 0) return rows
   const customers = shop.rows<ChangedRow>(
@@ -267,10 +268,10 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(shop: Shop, row: ChangedRow, ofParty: ReturnType<typeof partiesForPhones>) {
+function changedRecord(shop: Shop, row: ChangedRow, { sentParty }: ForPhones) {
   switch (row.kind) {
     case 'contact':
-      return ofParty(saved<Contact>(row))
+      return sentParty(saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':

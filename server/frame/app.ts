@@ -11,7 +11,7 @@ import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity, reasonIn } from './ac
 import type { Area, House, Member, OpenAnswer, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
-import { isCostIn, seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
+import { costsHidden, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
 import { KeptAnswers, type AnswerKey } from './keptAnswers'
 import { checkNamed } from './ownRecords'
 import { Refusal, refuse } from './refusal'
@@ -50,7 +50,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     cors({
       origin: (origin) => (isOwnMachine(origin) || origins.includes(origin) ? origin : null),
       allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
-      exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date'],
+      exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date', 'X-Shop-Changed'],
       maxAge: 600,
     }),
   )
@@ -103,6 +103,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
     checkMarked(c, db, user.id)
+    // Running tills read the shop anew by it. Told as it was before this request: rather once too often.
+    c.header('X-Shop-Changed', changedAt(business))
     const access = accessOf(house.shop(business), user.id, user.role)
     const recordedAt = momentIn(c.req.header('X-Recorded-At'))
     const held = recordedAt
@@ -115,10 +117,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     const header = (changes && c.req.header('Idempotency-Key')) || null
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
-      const showsCosts = seesCosts(access, route.answer.right)
-      const isCost = isCostIn(route.costs)
+      const isHidden = costsHidden(access, route.answer.right, route.costs)
       const arrived = await readSent(c)
-      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body, isCost)
+      const body = isHidden ? withoutEmptyCosts(arrived.body, isHidden) : arrived.body
       const sent = { ...arrived, body }
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
@@ -168,7 +169,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const key = (changes && keyIn(sent.body)) || header
       return written(c, later, workAndLog, {
         key: key ? { ...named, key, contents: contentsOf(sent) } : null,
-        replacer: showsCosts ? undefined : withoutCosts(isCost),
+        leftOn: user.role === 'owner' ? request.device : null,
+        replacer: isHidden ? withoutCosts(isHidden) : undefined,
       })
     })
   }
@@ -178,11 +180,15 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     c: Context,
     later: (() => void)[],
     work: () => unknown,
-    { key = null, replacer }: { key?: AnswerKey | null; replacer?: Replacer | undefined } = {},
+    {
+      key = null,
+      leftOn = null,
+      replacer,
+    }: { key?: AnswerKey | null; leftOn?: string | null; replacer?: Replacer | undefined } = {},
   ): Response {
     try {
       const result = db.transaction(() => {
-        const before = key && kept.find(key)
+        const before = key && kept.find(key, leftOn)
         if (before) return before
         const data = work()
         if (data instanceof Response) return data
@@ -199,6 +205,14 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       db.transaction(() => later.forEach((write) => write()))
       throw failure
     }
+  }
+
+  function changedAt(business: string): string | undefined {
+    return db.row<{ at: string }>(
+      `SELECT updated_at AS at FROM records
+       WHERE business_id = :business AND kind = 'business' AND id = :business`,
+      { business },
+    )?.at
   }
 
   function claimsOf(c: Context) {

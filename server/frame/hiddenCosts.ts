@@ -1,22 +1,32 @@
 import type { Access } from './access'
 import type { Right } from './rights'
 
-/** Money that tells what the shop pays for its goods, or earns on them. */
-const COST = /(purchasePrice|cost|stockValue|margin|profit)[a-z]*(Paise|Bps)$/i
+/** Money that tells what the shop pays for its goods. */
+const COST = /(purchasePrice|cost|stockValue)[a-z]*(Paise|Bps)$/i
+
+/** What it earns on them. */
+const EARNED = /(margin|profit)[a-z]*(Paise|Bps)$/i
 
 /** Whoever sees purchase bills sees there what was paid. */
-export const seesCosts = ({ boxes }: Access, right: Right): boolean =>
-  boxes.includes('reports.read') ||
-  (right.to === 'boxes' &&
-    right.boxes.some((box) => box.startsWith('purchases.') && boxes.includes(box)))
+const seesPurchases = ({ boxes }: Access, right: Right): boolean =>
+  right.to === 'boxes' &&
+  right.boxes.some((box) => box.startsWith('purchases.') && boxes.includes(box))
 
 type IsCost = (field: string) => boolean
 
-/** @param others what else the area calls so */
-export const isCostIn =
-  (others: readonly string[]): IsCost =>
-  (field) =>
-    COST.test(field) || others.includes(field)
+/**
+ * The fields that are kept from somebody in an answer; null for none.
+ * @param others what else the area calls a cost
+ */
+export function costsHidden(
+  access: Access,
+  right: Right,
+  others: readonly string[],
+): IsCost | null {
+  if (access.boxes.includes('reports.read')) return null
+  if (seesPurchases(access, right)) return (field) => EARNED.test(field)
+  return (field) => COST.test(field) || EARNED.test(field) || others.includes(field)
+}
 
 /** For `JSON.stringify`: a cost is null for those who may not see it, in whatever answer it stands. */
 export const withoutCosts =

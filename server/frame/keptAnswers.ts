@@ -12,6 +12,11 @@ export interface AnswerKey {
   contents: string
 }
 
+interface KeptAnswer {
+  body: string
+  contents: string | null
+}
+
 /** As long as a phone still talks to the server, whatever it had left to ask again is asked by then. */
 const TALKED_DAYS = 180
 const DAY_MS = 86_400_000
@@ -54,13 +59,16 @@ export class KeptAnswers {
   /**
    * The answer that this request got before. The same key with other contents is a form that was changed
    * after its answer got lost: it is told what was booked, and books nothing more under this key.
+   * @param leftOn the phone of an owner, who may send on what somebody left there who is out of the shop since
    */
-  find({ contents, ...key }: AnswerKey): string | null {
-    const before = this.#db.row<{ body: string; contents: string | null }>(
-      `SELECT body, contents FROM kept_answers
-       WHERE business_id = :business AND user_id = :user AND route = :route AND key = :key`,
-      key,
-    )
+  find({ contents, ...key }: AnswerKey, leftOn: string | null = null): string | null {
+    const before =
+      this.#db.row<KeptAnswer>(
+        `SELECT body, contents FROM kept_answers
+         WHERE business_id = :business AND user_id = :user AND route = :route AND key = :key`,
+        key,
+      ) ??
+      (leftOn && this.#leftBehind(key, leftOn))
     if (!before) return null
     const body = openText(before.body)
     // Answers of an earlier version do not tell what had been sent.
@@ -71,6 +79,19 @@ export class KeptAnswers {
       'ALREADY_BOOKED',
       'This was saved already, before you changed it. Look at what was saved first.',
       { booked },
+    )
+  }
+
+  #leftBehind(
+    { business, route, key }: Omit<AnswerKey, 'contents'>,
+    device: string,
+  ): KeptAnswer | undefined {
+    return this.#db.row(
+      `SELECT body, contents FROM kept_answers
+       WHERE business_id = :business AND route = :route AND key = :key AND device = :device
+         AND user_id IN (
+           SELECT id FROM records WHERE business_id = :business AND kind = 'pastMember')`,
+      { business, route, key, device },
     )
   }
 

@@ -91,6 +91,8 @@ export interface BillOptions {
   offline?: OfflineNumber
   /** Goes with an offline number: the shop may bill otherwise before the bill reaches the server. */
   soldBy?: SoldBy
+  /** What the shop or the customer had it collect as TCS, where that is not typed: by then it may be another rate. */
+  usualTcs?: { tcsRateBps: number; tcsSection: string | null }
   /** Whom the issued bill names: by now the customer's own record may say something else. */
   billedTo?: BilledTo
   /** By a product's local id, or "svc:" and a service item's id. */

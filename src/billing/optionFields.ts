@@ -14,6 +14,7 @@ type SentAsTyped = Omit<
   | 'roundOffPaise'
   | 'offline'
   | 'soldBy'
+  | 'usualTcs'
   | 'billedTo'
   | 'lineDescriptions'
   | 'lineBatches'
@@ -93,6 +94,7 @@ const holdsExtras = (options: BillOptions): boolean =>
   options.roundOffPaise !== undefined ||
   options.offline !== undefined ||
   options.soldBy !== undefined ||
+  options.usualTcs !== undefined ||
   options.billedTo !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { api } from '../net/client'
 import { clearSession, setSession } from '../net/session'
+import { noGstThen } from '../store/numbers/documentKind'
 import { forgetBusiness, getBusiness } from '../store/sync/business'
 import { fssaiState, sellerFssai } from './fssai'
 import { cachedSeller, refreshSeller, sellerCopy } from './seller'
@@ -74,6 +75,9 @@ it('sells what is entered late as the shop sold on that day', () => {
   // Who has left GST has no number for a tax invoice.
   const left = { ...seller, registrationType: 'unregistered', gstin: null }
   expect(registrationOn(left, '2027-03-31').registrationType).toBe('unregistered')
+  // What it bought before is claimed all the same.
+  const then = ['2026-05-09', '2027-03-31', '2027-04-01'].map((day) => noGstThen(left, day))
+  expect(then).toEqual(['unregistered', null, 'unregistered'])
 })
 
 it('asks food shops for their FSSAI number', () => {

@@ -1,4 +1,4 @@
-import { hasGst, noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
+import { hasGst, noGstThen, noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
 import { sellerFssai, type FssaiState } from './fssai'
 import { sellerCopy } from './seller'
 import { NO_SELLER, sellerName, type SellerProfile } from './sellerProfile'
@@ -45,6 +45,9 @@ export function useNoGst(): NoGst | null | undefined {
   const reason = noGstReason(seller)
   return reason && { reason, name: sellerName(seller) }
 }
+
+/** Why no GST counted for the shop on a day: for purchases, expenses and other income that are entered late. */
+export const useNoGstThen = (day: string): NoGst['reason'] | null => noGstThen(useKeptSeller(), day)
 
 /** Whether anything of GST concerns the shop. Until it is known, it does. */
 export const useHasGst = (): boolean => hasGst(useKeptSeller())

@@ -120,9 +120,8 @@ it('renews the session once for all, and repeats with the same key', async () =>
       ? json(200, 1)
       : refusal(401, 'expired')
   }
-  expect(await Promise.all([api.ask('/a', {}), api.ask('/b', {}), api.get('/c')])).toEqual([
-    1, 1, 1,
-  ])
+  const all = [api.ask('/a', {}), api.ask('/auth/app-lock/verify', {}), api.get('/c')]
+  expect(await Promise.all(all)).toEqual([1, 1, 1])
   const refreshes = seen.filter(({ path }) => path === '/auth/token/refresh')
   expect(refreshes).toMatchObject([{ body: { refreshToken: 'refresh-1', businessId: 'b1' } }])
   const keys = seen

@@ -13,6 +13,7 @@ import { createQueue } from './requestQueue'
 import { serverSentence } from './serverSentence'
 import { noteServerTime } from './serverTime'
 import { getToken } from './session'
+import { noteShopNews } from './shopNews'
 import { noteAnswerTime } from './slowLine'
 
 export type AnswerKind = 'json' | 'text' | 'bytes'
@@ -101,7 +102,10 @@ async function send(
   const run = async () => {
     const askedAt = Date.now()
     const answer = await fetchWithTimeout(url, { ...init, headers })
-    if (answer.ok) noteServerTime(answer, askedAt)
+    if (answer.ok) {
+      noteServerTime(answer, askedAt)
+      noteShopNews(answer)
+    }
     // Read here: an answer that breaks off half-way is asked for again like one that never came.
     if (sending.kind !== 'bytes' || !answer.ok) text = await inTime(answer.text())
     if (answer.status < 500) noteAnswerTime(Date.now() - askedAt)
@@ -150,7 +154,8 @@ async function send(
 
 function sessionMayBeOver(path: string, code: unknown): boolean {
   if (STAFF_PIN_CHECK.test(path)) return code !== 'PIN_WRONG'
-  return !path.startsWith('/auth/') || path === '/auth/app-lock'
+  // On a phone that lay locked for an hour, the right PIN would be refused until something else renews it.
+  return !path.startsWith('/auth/') || path.startsWith('/auth/app-lock')
 }
 
 /** The headers that let the change through; null when nobody can be asked. */

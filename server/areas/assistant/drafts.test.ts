@@ -217,10 +217,39 @@ test('nothing is drafted that is on its way or not for sale, and what was done w
   expect(await drafts(join(shop, 'sales').send)).toEqual(['Remind Asha of ₹400.00, 4 days late.'])
   await today('POST /payments', { source: 'CASH', amountPaise: 400_00, contactId })
   await today(`POST /purchases/bills/${bought.id}/payments`, { mode: 'UPI', amountPaise: 1000_00 })
+  const [read] = proposals(shop).list({ where: { kind: 'payment_draft' } })
+  expect((await today(`POST /agent/proposals/${read?.id}/approve`, {})).details).toEqual({
+    code: 'DRAFT_CHANGED',
+  })
+  await today('PUT /agent/guardrails', { autonomyLevel: 'DRAFT_AND_NOTIFY' })
+  const { notifications } = (
+    await today<{ notifications: { title: string }[] }>('GET /notifications')
+  ).data
+  expect(notifications.map(({ title }) => title)).toContain('The assistant has prepared a draft')
   expect(await drafts()).toEqual(['Pay ₹2,000.00 to Shree Cement, due on 14 Nov 2026.'])
 
   await today(`POST /purchase-orders/${order.id}/cancel`, { reason: 'Too dear' })
   clock.now += 86_400_000
   runClockwork(database, AREAS)
   expect(proposals(shop).list({ where: { kind: 'purchase_draft' } })).toHaveLength(1)
+})
+
+test('what runs low is drafted at the cost of a piece, whatever it was packed in', async () => {
+  const { shop, make, send, database, clock } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 30_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', soap)).id
+  await send(`PATCH /inventory-items/${productId}`, { reorderLevel: '30' })
+  const box = { unit: 'BOX', unitFactor: '24', quantity: '1', unitCostPaise: 480_00 }
+  const { id } = await make('/purchases/bills', {
+    vendorName: 'Shree Soaps',
+    billDate: '2026-11-14',
+    lines: [{ productId, description: 'Soap', gstRateBps: 0, ...box }],
+  })
+  await send(`POST /purchases/bills/${id}/receive`, {})
+  await send('PUT /agent/guardrails', { allowedKinds: ['purchase_draft'] })
+  clock.now += 86_400_000
+  runClockwork(database, AREAS)
+  expect(proposals(shop).list()).toMatchObject([
+    { valuePaise: 120_00, payload: { supplier: 'Shree Soaps', items: 'Soap: 6 PCS' } },
+  ])
 })

@@ -5,6 +5,7 @@ import {
   decide,
   DRAFT_BOXES,
   guardrailsOf,
+  proposals,
   proposalsFor,
   setGuardrails,
 } from '../../core/agent/proposals'
@@ -12,6 +13,7 @@ import { seedDrafts } from '../../demo/seedDrafts'
 import { area } from '../../frame/area'
 import { paise, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
+import { refuse } from '../../frame/refusal'
 import { everyMember, may, only } from '../../frame/rights'
 
 const decision = z.object({ decisionNote: text(500).nullish() })
@@ -34,9 +36,16 @@ export const answers = area({
         data: pageOf({ ...call.query, limit: call.query.pageSize }, proposalsFor(call)).items,
       }
     }),
-    'POST /agent/proposals/{id}/approve': may(DRAFT_BOXES, (call) =>
-      decide(call, call.params.id, 'APPROVED', call.body(decision).decisionNote ?? null),
-    ),
+    'POST /agent/proposals/{id}/approve': may(DRAFT_BOXES, (call) => {
+      const { shop, params, body } = call
+      const { valuePaise } = proposals(shop).get(params.id)
+      followWork(shop)
+      // Whoever agrees to pay a bill has read that it is unpaid.
+      if (proposals(shop).find(params.id)?.valuePaise !== valuePaise) {
+        refuse(409, 'DRAFT_CHANGED', 'Some of this was done meanwhile. Read the drafts again.')
+      }
+      return decide(call, params.id, 'APPROVED', body(decision).decisionNote ?? null)
+    }),
     'POST /agent/proposals/{id}/reject': may(DRAFT_BOXES, (call) =>
       decide(call, call.params.id, 'REJECTED', call.body(decision).decisionNote ?? null),
     ),

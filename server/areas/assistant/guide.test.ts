@@ -4,6 +4,7 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { pendingOf } from '#/assistant/rules/pendingOf'
 import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedAction'
 import { keepConsent } from '../../core/consents'
+import { savePreferences } from '../../core/settings/preferences'
 import { issueTicket } from '../../core/signIn/tickets'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
@@ -200,6 +201,8 @@ test.each([
   ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
   ['chawal ka stock 0 kar do', { action: 'stock', direction: 'out', quantity: '20' }],
   ['chawal ka stock 12 kilo badhao', { action: 'stock', direction: 'in', quantity: '12' }],
+  ['stock me 12 kilo chawal daalo', { action: 'stock', direction: 'in', quantity: '12' }],
+  ['chawal ka aadha kilo 32 kar do', { changes: { sellingPricePaise: 64_00 } }],
   // It may be either, and a card with the wrong one would be saved in a hurry.
   ['chawal 65', null],
   ['haldi 2 kar do', null],
@@ -483,6 +486,11 @@ test('what was paid for all of the goods is not the price of each', async () => 
     const { lines } = workIn(await ask(said), 'purchase')
     expect(lines).toMatchObject([{ quantity: '10', pricePaise }])
   }
+  // Who pays a part has not got it for that.
+  for (const part of ['50 diye baki udhaar', '50 jama']) {
+    const { choices = [] } = await ask(`Gita ko 2 kilo chawal di, ${part}`)
+    expect(workIn(choices[0]!.reply!, 'sale')).toMatchObject({ prices: [null] })
+  }
 })
 
 test('what another phone renamed, merged, deleted or brought back has its name at the next question', async () => {
@@ -575,4 +583,67 @@ test('who asks for a place is led to the screen that speaks of it, in the words 
     kind: 'cannot',
     logged: true,
   })
+})
+
+test('figures are those of the reports, and of whoever or whatever is named', async () => {
+  const { ask, make, send, shop } = await kirana()
+  savePreferences(shop, { priceIncludesTaxDefault: true })
+  const soap = { name: 'Lux Soap', hsnCode: '3401', unit: 'PCS', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', { ...soap, sellingPricePaise: 118_00 })
+  const buy = async (vendorName: string, quantity: string, discountPaise: number) => {
+    const { id: contactId } = await make('/contacts', { displayName: vendorName, type: 'VENDOR' })
+    const packed = { unit: 'BOX', unitFactor: '10', unitCostPaise: 800_00, discountPaise }
+    const bill = await make('/purchases/bills', {
+      contactId,
+      vendorName,
+      billDate: '2026-12-22',
+      lines: [{ productId, description: 'Soap', quantity, gstRateBps: 0, ...packed }],
+    })
+    await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  }
+  await buy('Zenith Foods', '2', 100_00)
+  await buy('Anmol Agency', '1', 0)
+  const sell = async (displayName: string, quantity: string) => {
+    const { id: contactId } = await make('/contacts', { displayName, type: 'CUSTOMER' })
+    const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity }] })
+    await send(`POST /invoices/${id}/issue`, {})
+    return contactId
+  }
+  await sell('Bhavna Joshi', '2')
+  const contactId = await sell('Ravi Kirana', '5')
+  await make('/payments', { source: 'CASH', amountPaise: 100_00, contactId })
+  for (const [question, figure] of [
+    ['margin on Lux Soap', '₹23.33'],
+    ['Lux Soap pichli baar kitne me liya tha', '₹80'],
+    ['Bhavna Joshi ko Lux Soap pichli baar kitne me diya', '₹118'],
+    ['total purchase this month', '₹2,300'],
+    ['purchase from Zenith this month', '₹1,500'],
+    ['Bhavna ko is mahine kitna becha', '₹236'],
+    ['Bhavna ne Lux Soap kitna liya', '2, ₹200'],
+    ['Bhavna se aaj kitna paisa aaya', '₹0'],
+    ['Ravi ne is mahine kitna diya', '₹100'],
+    ['Zenith ko is mahine kitna diya', '₹0'],
+    ['aaj Lux Soap ki bikri', '7, ₹700'],
+    ['profit from Ravi this month', '₹116.67'],
+    ['Lux Soap me is mahine kitna munafa hua', '₹163.33'],
+  ] as const) {
+    expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
+  }
+})
+
+test('a box is as many pieces, and its price that of all of them', async () => {
+  const { ask, make } = await kirana()
+  await make('/products', {
+    name: 'Maggi',
+    unit: 'PCS',
+    sellingPricePaise: 14_00,
+    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 150_00 }],
+  })
+  const sold = workIn(await ask('Gita ko 2 box Maggi'), 'sale')
+  expect(sold).toMatchObject({ draft: { lines: [{ quantity: '24' }] }, prices: [12_50] })
+  const { lines } = workIn(await ask('Metro se 2 box Maggi 144 ke bhav'), 'purchase')
+  expect(lines).toMatchObject([{ quantity: '24', pricePaise: 12_00 }])
+  // Nobody sells a piece for that.
+  const { prepared } = await ask('Maggi box price 160')
+  expect(prepared).toMatchObject({ need: ['changes'], changes: {} })
 })

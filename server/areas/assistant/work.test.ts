@@ -226,6 +226,14 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     'सोने का भाव 22 कैरेट 9150',
     { task: 'metal_rate', values: { metal: 'GOLD', purity: '22K', rate: 9150_00 } },
   ],
+  ...(
+    [
+      // Gold is told by ten grams, too, and silver by the kilo.
+      ['22k gold rate 121500 per 10 gram', 12_150_00],
+      ['aaj sone ka bhav 22 carat 121000', 12_100_00],
+      ['chandi ka bhav 165000 kilo', 165_00],
+    ] as const
+  ).map(([message, rate]) => ['jewellery', message, { values: { rate } }] as const),
   [
     'contractor',
     'new project Shop front for Kiran Patel 2.5 lakh',

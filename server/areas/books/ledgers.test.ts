@@ -375,6 +375,13 @@ test('a ledger that the accountant has stays one, whoever is renamed, made one w
   clock.now = Date.parse('2026-08-02T06:00:00Z')
   await importMonth('07')
   expect(balances()).toEqual({ 'Owner equity': 70, 'Sales income': 800, SBI: -90, Asha: -780 })
+
+  // A second account takes nothing over.
+  await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  clock.now = Date.parse('2026-09-02T06:00:00Z')
+  vouchers.clear()
+  await importMonth('08')
+  expect([...vouchers.keys()]).toEqual([])
 })
 
 test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {

@@ -144,7 +144,9 @@ export const answers = area({
         contractProjectId: sent.contractProjectId,
         vehicleNo: sent.vehicleNo,
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
+        // What had left a drawer once left no other one since.
         ...(before.mode !== 'CASH' &&
+          !before.drawerShiftId &&
           fromDrawerHere(shop, { mode: sent.paymentSource ?? before.mode, day: before.day })),
       }
       const { category = before.category } = changes

@@ -32,6 +32,7 @@ import {
 } from '../../core/purchases/orders'
 import { movePayments, otherGstin, otherSupplier } from '../../core/purchases/otherSupplier'
 import { payOldBalance } from '../../core/purchases/oldBalance'
+import { OLD_PAID_INDEX } from '../../core/purchases/paidBefore'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
@@ -192,6 +193,7 @@ function recordPaid(call: Call, pay: (sent: NewPayment) => Saved<SupplierPayment
 }
 
 export const answers = area({
+  tables: OLD_PAID_INDEX,
   module: 'purchases',
   seed: seedPurchases,
   answers: {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
+import { savePreferences } from '../../core/settings/preferences'
 import { stockAtCost } from '../../core/figures/costs'
 import { moveStock, type MoveType } from '../../core/stock/stock'
 
@@ -41,6 +42,11 @@ test('goods are worth what they cost, and losses are told apart from goods that 
     await worth('sale', true),
     await worth('sale', false),
   ]).toEqual([5328_75, 7350_00, 7000_00])
+  // Most items leave it to the shop whether GST is in their price.
+  await send(`PATCH /products/${tea.id}`, { priceIncludesTax: null })
+  expect(await worth('sale', true)).toBe(7717_50)
+  savePreferences(shop, { priceIncludesTaxDefault: true })
+  expect([await worth('sale', true), await worth('sale', false)]).toEqual([7350_00, 7000_00])
   const liesThereStill = async (isActive: boolean) => {
     const inBooks = stockAtCost(shop, '2026-12-23')
     expect([await worth('purchase', false), inBooks]).toEqual([5075_00, 5075_00])

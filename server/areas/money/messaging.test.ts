@@ -251,6 +251,21 @@ test('names first who is longest overdue, without what a finance company owes fo
   expect(data.parties.map(({ name }) => name)).toEqual(['Kiran', 'Asha'])
 })
 
+test('who pays a part is told what is left, without what a finance company owes', async () => {
+  const { send, sell, customer, clock, tick, sent } = connectedShop()
+  const asha = await customer('Asha')
+  await sell(asha, '1', '2026-11-14')
+  await sell(asha, '3', '2026-11-14', { tradeFields: { emiFinancer: 'Lender' } })
+  await send('PUT /messaging/settings', {
+    transactionAlerts: true,
+    autoSend: { alerts: ['whatsapp'] },
+  })
+  await send('POST /payments', { source: 'UPI', amountPaise: 40_00, contactId: asha })
+  clock.now += 60_000
+  tick()
+  expect(sent).toEqual([expect.stringContaining('You now owe ₹60.00')])
+})
+
 test('reminds all once a day, by the first way that reaches them', async () => {
   const { send, sell, customer, clock, tick, prefer, sent, log } = connectedShop()
   const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]

@@ -4,6 +4,8 @@ import { MOST_PAISE } from '#/billing/mostPaise'
 import { WORKED_BILLS } from '#/billing/workedBills'
 import { offlineNumberFor, type OfflineLine } from '#/store/numbers/offlineNumber'
 import type { Bill } from '../../core/bills/bills'
+import type { Business } from '../../core/business/business'
+import { savePreferences } from '../../core/settings/preferences'
 import type { Saved } from '../../frame/records'
 import { testShop } from '../../demo/testShop'
 
@@ -261,4 +263,24 @@ test('a packet of ₹490 costs that on every way, also where nobody says whether
   await send(`POST /invoices/${id}/issue`, {})
   const more = { productId: cashews, quantity: '1' }
   expect(await totalWith([{ productId, quantity: '2' }, more])).toBe(1_190_00)
+})
+
+test('a caterer who turned to hiring out is asked for no food licence any more', async () => {
+  const { shop, make, send } = testShop('services')
+  const party = (await make('/contacts', { displayName: 'Asha' })).id
+  const hall = { name: 'Hall', hsnCode: '9973', sellingPricePaise: 500_00, defaultGstRateBps: 1800 }
+  const productId = (await make('/products', hall)).id
+  const issue = async () => {
+    const body = { contactId: party, invoiceDate: DAY, lines: [{ productId, quantity: '1' }] }
+    const { id } = await make('/invoices', body)
+    return (await send(`POST /invoices/${id}/issue`, {})).details?.code
+  }
+  const of = (tradeSections: string[]) =>
+    shop.records<Business>('business').change(shop.id, { tradeSections, fssaiNumber: null })
+  savePreferences(shop, { tradePrefs: { 'shop.sellsFood': true } })
+  of(['events'])
+  expect(await issue()).toBe('FSSAI_MISSING')
+  // The switch is gone from the settings, and the phone asks for no licence either.
+  of(['rental'])
+  expect(await issue()).toBeUndefined()
 })

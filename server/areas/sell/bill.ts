@@ -44,7 +44,14 @@ const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().min(-99).max(99).nullish(),
   untilPaid: z.boolean().nullish(),
-  told: z.object({ roundOffPaise: z.int(), totalPaise: paise }).nullish(),
+  told: z
+    .object({
+      roundOffPaise: z.int(),
+      totalPaise: paise,
+      tcsRateBps: z.int().min(0).optional(),
+      tcsSection: z.string().nullish(),
+    })
+    .nullish(),
   /** How a customer pays on the spot what the bill asks for. */
   paidBy: paymentInput.shape.source.nullish(),
   creditOverrideReason: text(240).nullish(),

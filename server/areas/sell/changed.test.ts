@@ -79,6 +79,28 @@ test('a finished bill changes under its number, never below what was paid, and r
   ])
 })
 
+test.each([null, 50])(
+  'the TCS of a bill stays as it was collected, once the shop collects %s',
+  async (tcsRateBps) => {
+    const { send, make, shop } = testShop('retail')
+    savePreferences(shop, { tcsRateBps: 100, tcsSection: '206C(1)' })
+    const scrap = { name: 'Scrap', hsnCode: '7204', sellingPricePaise: 1000_00 }
+    const { id: productId } = await make('/products', { ...scrap, defaultGstRateBps: 0 })
+    const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+    const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+    await send(`POST /invoices/${id}/issue`, { paidBy: 'CASH' })
+
+    savePreferences(shop, { tcsRateBps, tcsSection: null })
+    const change = async (more: object) => (await send(`PATCH /invoices/${id}`, more, REASON)).data
+    expect(await change({ notes: 'Iron' })).toMatchObject({ tcsPaise: 10_00, balanceDuePaise: 0 })
+    const lines = [{ productId, quantity: '2' }]
+    expect(await change({ lines })).toMatchObject({ tcsPaise: 20_00, totalPaise: 2020_00 })
+    expect((await send('GET /accounting/tcs?direction=collected')).data).toMatchObject({
+      sections: [{ section: '206C(1)' }],
+    })
+  },
+)
+
 test('a state that was typed wrong is put right with the customer and this month’s bill', async () => {
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
   const { send, id, shop } = await sold(tea, '1', 100)

@@ -445,6 +445,11 @@ test('what is spent, paid to a supplier or taken to the bank at a till is missin
     cash: { openingFloatPaise: 5_000_00, cashTakenPaise: 300_00, paidOutPaise: 2_540_00 },
   })
   expect(await drawer()).toBe(2_760_00)
+
+  // Cash after all: it left the drawer that was counted, and not the one that is open by now.
+  await send('POST /pos-counter-sessions', opening)
+  await ask(`PATCH /finance/expenses/${other}`, { paymentSource: 'CASH' })
+  expect(await drawer()).toBe(5_000_00)
 })
 
 test('nobody registers a phone as their own on which somebody else is signed in', async () => {

@@ -140,6 +140,17 @@ test('the tax summary is on the documents that the shop chose, and on no other',
   }
 })
 
+test('phones hear that paper which they keep has become another', async () => {
+  const { send, clock } = testShop()
+  const look = async () => {
+    clock.now += 1000
+    return (await send<{ lookChangedAt: string }[]>('GET /businesses/me')).data[0]?.lookChangedAt
+  }
+  const before = await look()
+  await send('PUT /business-preferences', { tradePrefs: { 'print.balance': false } })
+  expect(await look()).not.toBe(before)
+})
+
 test('a quotation keeps its colour, and a shop of another trade falls back to what is for it', async () => {
   const { send, shop } = testShop('pharmacy')
   const path = '/billing-deliveries/pdf-template-preferences'

@@ -290,20 +290,66 @@ test('a return is filed by the codes of the portal, and only then has a number',
   expect((await step('submit')).stage).toBe('SUBMITTED')
   expect((await step('evc')).stage).toBe('EVC_SENT')
   // The portal has the figures from before.
+  const { id: contactId } = await ask<{ id: string }>('/contacts', { displayName: 'Asha' })
+  const { id: productId } = await ask<{ id: string }>('/products', {
+    name: 'Tin',
+    hsnCode: '7310',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 1800,
+  })
+  const sell = async () => {
+    const { id } = await ask<{ id: string }>('/invoices', {
+      contactId,
+      invoiceDate: '2026-07-20T06:30:00Z',
+      lines: [{ productId, quantity: '1' }],
+    })
+    await ask(`/invoices/${id}/issue`, {})
+    await ask('/gst-returns/prepare', which)
+  }
   wait(1)
-  await ask('/gst-returns/prepare', which)
+  await sell()
   expect(await step('file', { otp: codes.at(-1) })).toMatchObject({
     stage: 'AUTHENTICATED',
     lastError: expect.stringMatching(/Upload it again/),
   })
   await step('save')
   wait(1)
-  await ask('/gst-returns/prepare', which)
+  await sell()
   expect((await step('submit')).stage).toBe('AUTHENTICATED')
   for (const name of ['save', 'submit', 'evc']) await step(name)
   const done = await step('file', { otp: codes.at(-1) })
   expect(done).toMatchObject({ stage: 'FILED', arn: expect.stringMatching(/^AA24072026\d{7}$/) })
   expect(await refusal(`${filing}/otp`, { ...which, username: 'ravi_1' })).toBe('RETURN_FILED')
+})
+
+test('a return that was uploaded goes on while its figures stay as they were, however often they are taken', async () => {
+  const { shop, wait, ask, buy } = openShop()
+  onTestFinished(() => setOutbox(() => {}))
+  let code = ''
+  setOutbox((_, text) => (code = /: (\d{6})\./.exec(text)?.[1] ?? code))
+  setRegistered(shop, 'gstfiling')
+  const period = '072026'
+  const filing = '/gst-compliance/filing'
+  await buy('B-1', 1_000, 18)
+  await buy('B-2', 2_000, 5)
+  const which = { period, returnType: 'GSTR3B' }
+  await ask(`${filing}/otp`, { ...which, username: 'ravi_1' })
+  await ask(`${filing}/verify`, { ...which, otp: code })
+  const step = async (name: string) =>
+    (await ask<PortalFiling>(`${filing}/gstr-3b/${name}`, { period })).stage
+  await step('save')
+  // The GSTR-1 is filed in between, and the other takes its sales from that.
+  wait(1)
+  await ask('/gst-returns/prepare', { period, returnType: 'GSTR1' })
+  await ask(`/gst-returns/GSTR1-${period}/mark-filed`, { arn: 'AA2407260012345' })
+  expect(await step('submit')).toBe('SUBMITTED')
+  wait(1)
+  await ask('/gst-returns/prepare', which)
+  expect(await step('evc')).toBe('EVC_SENT')
+  await buy('B-3', 3_000, 18)
+  await ask('/gst-returns/prepare', which)
+  const status = await ask<FilingStatus>(`${filing}?period=${period}&returnType=GSTR3B`)
+  expect(status.session?.stage).toBe('AUTHENTICATED')
 })
 
 test('credit of IGST is used first, and that of CGST never for SGST', () => {
@@ -337,9 +383,27 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
     totals: { taxPaise: 720_00, totalPaise: 4720_00 },
     lines: [{ cgstPaise: 360_00, sgstPaise: 360_00 }],
   })
-  await ask(`/purchases/bills/${bill}/payments`, { amountPaise: 1000_00, mode: 'CASH' })
-  await ask(paper('payment-voucher'), {})
-  expect(await ask(paper('payment-voucher'))).toMatchObject({ totals: { paidPaise: 1000_00 } })
+  // Each payment has a voucher of its own.
+  const pay = (amountPaise: number) =>
+    ask(`/purchases/bills/${bill}/payments`, { amountPaise, mode: 'CASH' })
+  const raise = async () =>
+    (await ask<{ paymentVoucherNumber: string }>(paper('payment-voucher'), {})).paymentVoucherNumber
+  await pay(1000_00)
+  expect([await raise(), await raise()]).toEqual(['PV/26-27/0001', 'PV/26-27/0001'])
+  await pay(500_00)
+  await pay(2500_00)
+  expect([await raise(), await raise()]).toEqual(['PV/26-27/0002', 'PV/26-27/0003'])
+  const totals = (paidPaise: number, taxPayablePaise: number) => ({
+    totals: { paidPaise, taxableValuePaise: paidPaise, taxPayablePaise },
+  })
+  expect(await ask(paper('payment-voucher'))).toMatchObject({
+    paymentVoucherNumber: 'PV/26-27/0003',
+    ...totals(2500_00, 450_00),
+    earlier: [totals(1000_00, 180_00), totals(500_00, 90_00)],
+  })
+  expect((await ask<RcmPeriod>('/gst-compliance/rcm?period=072026')).bills).toMatchObject([
+    { needsPaymentVoucher: false, paymentVoucherNumber: 'PV/26-27/0003' },
+  ])
 
   const item = await ask<{ id: string }>('/products', {
     name: 'Bucket',

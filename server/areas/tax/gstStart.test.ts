@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import type { ClosePeriodPreview, Gstr1, Gstr3b } from '#/tax/returns/client'
-import { imports } from '../../core/imports/records'
+import { bills } from '../../core/bills/bills'
 import type { Product } from '../../core/items/items'
 import type { Preferences } from '../../core/settings/preferences'
 import { unsayImportedPrices } from '../../core/older/importedPrices'
 import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
+import { AREAS } from '../table'
 
 interface Issued {
   totalPaise: number
@@ -22,10 +24,8 @@ test('the first returns hold nothing from before the shop was registered, and no
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const item = (name: string, rupees: number, more = {}) =>
     make('/products', { name, sellingPricePaise: rupees * 100, defaultGstRateBps: 1800, ...more })
-  // An earlier version's import: nobody had said that GST comes on top.
+  // Brought in by an earlier version: nobody had said that GST comes on top.
   const kettle = await item('Kettle', 590, { priceIncludesTax: false, hsnCode: '8516' })
-  const made = [{ id: kettle.id, updatedAt: '', opening: null }]
-  imports(shop).add({ ...imports(shop).list()[0]!, entity: 'products', made })
   unsayImportedPrices(database)
 
   const sell = async (day: string, productId: string, quantity: string) => {
@@ -104,4 +104,34 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect(refused.details).toMatchObject({ code: 'NOT_REGISTERED' })
   const { data: bills } = await on('2026-03-22')<{ summary: object }>('GET /purchases/bills')
   expect(bills.summary).toMatchObject({ inputGstPaise: 72_00, costGstPaise: 36_00 })
+})
+
+test('what was agreed on before GST began costs the same after it', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-03-04T06:00:00Z')
+  const register = (as: object) => join(shop).send(`PATCH /businesses/${shop.id}`, as)
+  await register({ registrationType: 'unregistered' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const kettle = { name: 'Kettle', hsnCode: '8516', sellingPricePaise: 400_00 }
+  const { id: productId } = await make('/products', { ...kettle, defaultGstRateBps: 1800 })
+  // As a phone sends a price that somebody types.
+  const lines = [{ productId, quantity: '1', unitPricePaise: 590_00, priceIncludesTax: false }]
+  const order = await make('/sales-orders', { contactId, orderDate: '2026-03-04', lines })
+  const quotation = await make('/estimates', { contactId, estimateDate: '2026-03-04', lines })
+  const monthly = { contactId, name: 'Rent', cycle: 'MONTHLY', nextRunAt: '2026-03-15' }
+  await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
+
+  clock.now = Date.parse('2026-03-10T06:00:00Z')
+  const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
+  await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
+  clock.now = Date.parse('2026-03-16T06:00:00Z')
+  runClockwork(shop.db, AREAS)
+  const { send } = join(shop)
+  await send(`POST /sales-orders/${order.id}/convert-to-invoice`, {})
+  for (const step of ['send', 'accept', 'convert-to-invoice']) {
+    await send(`POST /estimates/${quotation.id}/${step}`, {})
+  }
+  const billed = bills(shop).list()
+  expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
+    Array.from({ length: 3 }, () => [590_00, 90_00]),
+  )
 })

@@ -1,6 +1,7 @@
 import {
   paymentVoucher,
-  raisePaper,
+  raisePaymentVoucher,
+  raiseSelfInvoice,
   reverseCharge,
   selfInvoice,
 } from '../../core/returns/reverseCharge'
@@ -14,13 +15,13 @@ export const answers = area({
       reverseCharge(shop, query.period ?? ''),
     ),
     'POST /gst-compliance/rcm/{billId}/self-invoice': may('gst.file', ({ shop, params }) => ({
-      selfInvoiceNumber: raisePaper(shop, params.billId, 'selfInvoice').number,
+      selfInvoiceNumber: raiseSelfInvoice(shop, params.billId).number,
     })),
     'GET /gst-compliance/rcm/{billId}/self-invoice': may('gst.read', ({ shop, params }) =>
       selfInvoice(shop, params.billId),
     ),
     'POST /gst-compliance/rcm/{billId}/payment-voucher': may('gst.file', ({ shop, params }) => ({
-      paymentVoucherNumber: raisePaper(shop, params.billId, 'paymentVoucher').number,
+      paymentVoucherNumber: raisePaymentVoucher(shop, params.billId).number,
     })),
     'GET /gst-compliance/rcm/{billId}/payment-voucher': may('gst.read', ({ shop, params }) =>
       paymentVoucher(shop, params.billId),

@@ -5,6 +5,7 @@ import { addDays } from '#/billing/lawDays'
 import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../../frame/shop'
+import { followWork } from '../agent/draftWork'
 import { guardrailsOf, waitingFor } from '../agent/proposals'
 import { turnoverWarnings } from '../figures/turnover'
 import { toldSchedule } from '../backups/schedule'
@@ -15,7 +16,7 @@ import { type Contact, contacts } from '../parties/parties'
 import { stockedItems } from '../items/items'
 import { storeOrders } from '../onlineStore/orders'
 import { preferencesOf as notificationsOf } from '../messages/preferences'
-import { paidBills } from '../purchases/answers'
+import { billsToPay } from '../purchases/payables'
 import { rateNotices } from '../rates/rateChanges'
 import { billedTwice } from '../restaurant/billedTwice'
 import { soldTwice } from '../stock/pieces'
@@ -80,11 +81,12 @@ const owedToUs = (shop: Shop, today: string): Alert[] =>
     )
 
 const owedByUs = (shop: Shop, today: string): Alert[] =>
-  paidBills(shop).flatMap(({ id, billNumber, vendorName, dueDate, payablePaise }) => {
-    if (payablePaise <= 0 || !dueDate || !isNear(dueDate, today)) return []
+  billsToPay(shop).flatMap(({ bill, paise }) => {
+    const { id, billNumber, vendorName, dueDate } = bill
+    if (!dueDate || !isNear(dueDate, today)) return []
     return asAlert({
       id: `payable-${id}-${dueDate}`,
-      title: `You owe ${formatPaise(payablePaise)} to ${vendorName}`,
+      title: `You owe ${formatPaise(paise)} to ${vendorName}`,
       body: `Bill ${billNumber ?? '—'} is due on ${dayLabel(dueDate)}.`,
       day: dueDate,
       resource: ['purchase_bill', id],
@@ -183,6 +185,7 @@ function onlineOrders(shop: Shop): Alert[] {
 /** One for all that wait, and a new one with each that comes. */
 function drafts(shop: Shop, can: (box: AccessBox) => boolean): Alert[] {
   const isTold = guardrailsOf(shop).autonomyLevel === 'DRAFT_AND_NOTIFY' && can('ai.read')
+  if (isTold) followWork(shop)
   const waiting = isTold ? waitingFor({ shop, can }) : []
   const [last] = waiting
   if (!last) return []

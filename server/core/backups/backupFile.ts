@@ -1,9 +1,9 @@
 import { backupFilename, backupToJson, buildBackup } from '#/settings/data/rules/backup'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
+import { gstInPrice } from '../items/gstInPrice'
 import { products } from '../items/items'
 import { contacts } from '../parties/parties'
-import { preferencesOf } from '../settings/preferences'
 import type { Shop } from '../../frame/shop'
 
 const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
@@ -11,8 +11,9 @@ const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
 /** The shop's customers, items and bills in the file that the application brings in again. */
 export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
   const now = shop.db.now()
-  const { legalName, gstin, industryType } = businessOf(shop)
-  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const { legalName, gstin, industryType, registrationType } = businessOf(shop)
+  const hasGst = registrationType !== 'unregistered'
+  const isInPrice = gstInPrice(shop)
   const document = buildBackup({
     now,
     business: { legalName, gstin, industryType },
@@ -23,7 +24,8 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         hsnCode: item.hsnCode ?? '',
         unit: item.unit ?? '',
         sellingPricePaise: item.sellingPricePaise ?? 0,
-        priceIncludesTax: item.priceIncludesTax ?? usual,
+        // A shop without GST is asked for it on the day on which GST begins.
+        priceIncludesTax: hasGst ? isInPrice(item) : item.priceIncludesTax || null,
         gstRateBps: item.defaultGstRateBps ?? null,
         variantSize: shown(item.variantSize) || null,
         variantColour: shown(item.variantColour) || null,

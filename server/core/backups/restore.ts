@@ -8,10 +8,13 @@ import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
 import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
-import type { Contact } from '../parties/parties'
+import { leftOf, type OldItem } from '../registers/oldItems'
+import { type Contact, contacts } from '../parties/parties'
 import { fromJson } from '../../frame/trusted'
+import { onHand } from '../stock/stock'
 import { LAST_NUMBER, takeOverNumbers } from './numbersGiven'
 import { OWED, owedIn } from './owedToParties'
+import { keepTaxInPrices } from './notChosen'
 import { compareSetUp, isSetUp, type SetUp } from './setUp'
 import { fillShelves, SHELF } from './shelves'
 import { ENTITIES, type KeptRecord } from './snapshots'
@@ -48,15 +51,19 @@ interface OfKind {
   present: number
 }
 
-interface Compared {
-  whole: Record<(typeof WHOLE)[number], OfKind>
-  setUp: SetUp
-  /** Deleted there, and named by what comes back: they come along, and stay deleted. */
-  along: Missing<Named>[]
-  /** Money that customers had paid, and no bill had used. */
+interface Balances {
+  /** Money that customers had paid, and no bill had used, and what they were still to get for an old item. */
   heldPaise: ReadonlyMap<string, number>
   /** What the shop owed to parties. */
   owedPaise: ReadonlyMap<string, number>
+}
+
+interface Compared {
+  whole: Record<(typeof WHOLE)[number], OfKind>
+  setUp: SetUp
+  /** Deleted there, but named by what comes back, or still owing or owed money: they come along, and stay deleted. */
+  along: Missing<Named>[]
+  balances: Balances
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -90,6 +97,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const all = (...kinds: string[]) => kinds.flatMap((kind) => ofKind.get(kind) ?? [])
 
   const sameAs = new Map<string, string>()
+  const typedAnew: Missing<Named>[] = []
   const gone: Missing<Named>[] = []
   let ofClosedYears = 0
   const compareKind = (kind: (typeof WHOLE)[number]): OfKind => {
@@ -121,6 +129,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
       if (twin) {
         sameAs.set(record.id, twin)
         found.present++
+        if (!same) typedAnew.push({ record, data })
       } else if (same && staysInBin(shop, record.id)) ofClosedYears++
       else if (same) found.deleted.push(record)
       else found.absent.push({ record, data })
@@ -166,10 +175,26 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     left,
     all(...(others.get(left) ?? [])).filter(isAbsent).length,
   ]
+  const balances = {
+    heldPaise: heldFor(all('payment'), all('oldItem'), all('invoice')),
+    owedPaise: owedIn(all(OWED)),
+  }
+  const balanceOf = ({ record, data }: Missing<Named>): number =>
+    record.kind === 'contact' ? balanceNow(record.id, data as Contact, balances) : 0
+  const stocked = new Set(all(SHELF).map(({ id }) => id))
+  const stock = onHand(shop)
+  /** What was typed anew is left alone: nobody knows whether its balance or its stock was typed, too. */
+  const isLeftBehind = (one: Missing<Named>): boolean => {
+    const twin = sameAs.get(one.record.id) ?? ''
+    return one.record.kind === 'contact'
+      ? balanceOf(one) !== 0 && !contacts(shop).find(twin)?.openingBalancePaise
+      : stocked.has(one.record.id) && (stock.get(twin) ?? 0) <= 0
+  }
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
     ['draft and cancelled bills', absentBills.length - bills.length],
     ['records of a closed year', ofClosedYears],
+    ['balances and stock of what is already here', typedAnew.filter(isLeftBehind).length],
     countOf('quotations, orders and notes'),
     countOf('purchases, expenses and bank'),
     countOf('other records'),
@@ -180,9 +205,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     bills,
     payments,
     sameAs,
-    heldPaise: heldFor(all('payment')),
-    owedPaise: owedIn(all(OWED)),
-    along: gone.filter(({ record }) => named.has(record.id)),
+    balances,
+    along: gone.filter((one) => named.has(one.record.id) || balanceOf(one) !== 0),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
       rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
@@ -213,28 +237,42 @@ function paymentsOn(billIds: ReadonlySet<string>, kept: readonly KeptRecord[]): 
   })
 }
 
-function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
+function heldFor(
+  payments: readonly KeptRecord[],
+  items: readonly KeptRecord[],
+  invoices: readonly KeptRecord[],
+): Map<string, number> {
   const held = new Map<string, number>()
-  for (const { data } of kept) {
-    const { contactId, unappliedAmountPaise: paise } = fromJson<Payment>(data)
+  const add = (contactId: string | null | undefined, paise: number) => {
     if (contactId && paise > 0) held.set(contactId, (held.get(contactId) ?? 0) + paise)
+  }
+  for (const { data } of payments) {
+    const { contactId, unappliedAmountPaise } = fromJson<Payment>(data)
+    add(contactId, unappliedAmountPaise)
+  }
+  // The register stays behind.
+  const owed = new Map(
+    items.map(({ data }) => fromJson<OldItem>(data)).map((item) => [item.invoiceId, leftOf(item)]),
+  )
+  for (const { id, data } of invoices) {
+    const paise = owed.get(id) ?? 0
+    if (paise > 0) add(fromJson<Bill>(data).contactId, paise)
   }
   return held
 }
 
 /**
  * What a customer owes from before, less what they have paid on it since, and what the shop owes a supplier: the
- * payments and purchases stay behind. It counts from today on, since the years of this shop may be closed.
+ * payments and purchases stay behind.
  */
-function openingNow(
-  party: Contact,
-  {
-    heldPaise,
-    owedPaise = openingOf(party),
-  }: { heldPaise: number; owedPaise?: number | undefined },
-  today: string,
-): Contact {
-  const paise = party.type === 'VENDOR' ? owedPaise : 0 - owedPaise - heldPaise
+function balanceNow(id: string, party: Contact, { heldPaise, owedPaise }: Balances): number {
+  const paise = owedPaise.get(id) ?? openingOf(party)
+  return party.type === 'VENDOR' ? paise : 0 - paise - (heldPaise.get(id) ?? 0)
+}
+
+/** It counts from today on, since the years of this shop may be closed. */
+function openingNow(id: string, party: Contact, balances: Balances, today: string): Contact {
+  const paise = balanceNow(id, party, balances)
   return paise === 0 && !party.openingBalancePaise
     ? party
     : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
@@ -259,7 +297,7 @@ export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePla
     })),
     {
       entity: 'set_up',
-      toCreate: setUp.deleted.length + setUp.absent.length,
+      toCreate: setUp.deleted.length + setUp.absent.length + setUp.partly.length,
       alreadyPresent: setUp.present,
     },
     { entity: 'invoices', toCreate: bills.length, alreadyPresent: billsPresent },
@@ -281,7 +319,7 @@ export interface Restored {
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   const compared = compare(shop, kept)
-  const { whole, setUp, along, bills, payments, sameAs, notRestorable } = compared
+  const { whole, setUp, along, balances, bills, payments, sameAs, notRestorable } = compared
   const today = indiaDay(shop.db.now())
   const add = (kind: string, { record, data }: Missing<object>) =>
     shop.run(
@@ -297,13 +335,10 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       },
     )
 
-  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> => {
-    if (kind !== 'contact') return { record, data }
-    const [heldPaise = 0, owedPaise] = [compared.heldPaise, compared.owedPaise].map((paise) =>
-      paise.get(record.id),
-    )
-    return { record, data: openingNow(data as Contact, { heldPaise, owedPaise }, today) }
-  }
+  const withBalance = (kind: string, { record, data }: Missing<object>): Missing<object> =>
+    kind === 'contact'
+      ? { record, data: openingNow(record.id, data as Contact, balances, today) }
+      : { record, data }
 
   const created: Record<string, number> = {}
   const count = (entity: string, rows: number) => {
@@ -326,8 +361,13 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     shop.records<Record<string, unknown>>(kind).change(record.id, inUse)
   }
   for (const missing of setUp.absent) add(missing.kind, missing)
-  count('set_up', setUp.deleted.length + setUp.absent.length)
-  fillShelves(shop, kept, new Set(whole.product.absent.map(({ record }) => record.id)), sameAs)
+  for (const { kind, record, data } of setUp.partly) {
+    shop.records<Record<string, unknown>>(kind).change(record.id, data)
+  }
+  count('set_up', setUp.deleted.length + setUp.absent.length + setUp.partly.length)
+  const productIds = whole.product.absent.map(({ record }) => record.id)
+  keepTaxInPrices(shop, kept, productIds)
+  fillShelves(shop, kept, new Set(productIds), sameAs)
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
     add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })

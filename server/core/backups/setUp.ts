@@ -2,6 +2,7 @@ import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { withKept } from '../merging/merged'
+import { notChosen } from './notChosen'
 import type { KeptRecord } from './snapshots'
 
 /**
@@ -144,6 +145,8 @@ export interface SetUp {
   absent: Absent[]
   /** They are in the shop, but deleted. */
   deleted: Absent[]
+  /** Settings that say something here, and more in the copy. */
+  partly: Absent[]
   present: number
 }
 
@@ -158,7 +161,7 @@ export function compareSetUp(
   sameAs: Map<string, string>,
   coming: ReadonlySet<string>,
 ): SetUp {
-  const found: SetUp = { absent: [], deleted: [], present: 0 }
+  const found: SetUp = { absent: [], deleted: [], partly: [], present: 0 }
   const isComing = new Set(coming)
   const isOwnCopy = kept.get('business')?.some(({ id }) => id === shop.id) ?? false
   for (const [kind, apart] of Object.entries(SET_UP) as [Kind, readonly string[] | null][]) {
@@ -176,7 +179,9 @@ export function compareSetUp(
       const twin = isThere ? id : twins.get(keyOf(data))
       if (twin) {
         if (twin !== record.id) sameAs.set(record.id, twin)
-        found.present++
+        const more = here && !isOwnCopy ? notChosen(kind, here, data) : {}
+        if (Object.keys(more).length === 0) found.present++
+        else found.partly.push({ kind, record: { ...record, id }, data: more })
         continue
       }
       const parent = ALONG_WITH[kind]

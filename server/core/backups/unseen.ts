@@ -62,6 +62,7 @@ export const UNSEEN = [
   'ewayBill',
   'tripSheet',
   'tallyFile',
+  'tallyNames',
   'portalFiling',
   'imsChoices',
   'gstr2b',

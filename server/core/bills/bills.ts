@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { withoutFields } from '../../frame/withoutFields'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
+import type { TcsChoice } from '#/billing/tcs'
 import type { DocumentKind } from '#/billing/taxSplit'
 import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business/business'
@@ -15,7 +16,7 @@ import { noteVersion } from '../changes/history'
 import { checkOffersLeft } from '../prices/offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
-import { preferencesOf } from '../settings/preferences'
+import { tradeViewOf } from '../settings/tradeViewOf'
 import { giveNumber, takeOfflineNumber } from '../documents/numbers'
 import { checkUnits } from '../items/units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
@@ -28,7 +29,7 @@ import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
-import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
+import { isPaidByOthers, priceBill, tcsAsTold, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { tellOfMargins } from './tellOfMargins'
 import { withPrices } from './withPrices'
@@ -64,6 +65,8 @@ export interface Bill extends BillFigures, Booked {
   lines: BillLine[]
   /** What its trade writes at its head. */
   tradeFields?: Record<string, unknown> | null
+  /** How its TCS was reckoned: the shop and the customer may have another rate by now. */
+  tcsTaken?: Pick<TcsChoice, 'rateBps' | 'section'> | null
   paidPaise: number
   creditedPaise: number
   debitedPaise: number
@@ -149,7 +152,10 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   /** What the customer was told, or has on paper. */
-  told?: Pick<Bill, 'roundOffPaise' | 'totalPaise'> | null | undefined
+  told?:
+    | (Pick<Bill, 'roundOffPaise' | 'totalPaise'> & Pick<BillInput, 'tcsRateBps' | 'tcsSection'>)
+    | null
+    | undefined
   untilPaid?: boolean | null | undefined
   /** Takes what the customer pays on the spot. */
   pay?: (bill: Saved<Bill>) => void
@@ -176,6 +182,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...(!isOnPaper && { placeOfSupplyStateCode: placeNow(shop, draft, named) }),
     ...(creditOverrideReason ? { creditOverrideReason } : {}),
     ...(named.offersPaise && !terms.offline ? { offersPaise: null } : {}),
+    ...tcsAsTold(shop, named, terms.told),
   }
   inputs(shop).replace(id, input)
   const rounding = terms.roundOffPaise ?? (terms.told ? wasRounded(terms.told) : null)
@@ -249,7 +256,7 @@ function checkFoodLicence(shop: Shop): void {
   const state = fssaiState({
     trade: industryType,
     sections: tradeSections,
-    sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
+    sellsFood: tradeViewOf(shop).prefOn('shop.sellsFood'),
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),
   })
@@ -285,7 +292,7 @@ export function draftOf(
   soldBy?: SoldBy | null,
 ): Bill {
   const priced = priceBill(shop, input, roundOff, soldBy)
-  const { seller, buyer } = priced
+  const { seller, buyer, tcs } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
   return {
     ...header,
@@ -317,6 +324,7 @@ export function draftOf(
       facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
     },
     lines: priced.lines,
+    tcsTaken: priced.figures.tcsPaise > 0 ? { rateBps: tcs.rateBps, section: tcs.section } : null,
     ...(input['origin'] === 'MANDI' && { farmersPaise: producePaise(priced.lines) }),
     paidPaise: 0,
     creditedPaise: 0,

@@ -38,7 +38,7 @@ import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs, placeNow } from './madeHere'
 import { atOwnPrices } from './makeDraft'
-import { asBefore, type BillLine, tcsOn } from './price'
+import { asBefore, type BillLine, tcsOfBill, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock/stock'
 
@@ -124,13 +124,20 @@ const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId 
 export const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
   lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
 
-/** Who is to pay TCS since then paid none on this bill, and owes none for a note that is written on it. */
-function withoutLaterTcs(shop: Shop, input: BillInput, before: Saved<Bill>): BillInput {
-  if (input.contactId !== before.contactId || input.tcsRateBps != null || before.tcsPaise > 0) {
-    return input
-  }
+/**
+ * The TCS of its day stays: who is to pay some since then paid none on this bill, and owes none for a note that is
+ * written on it; and what was collected is owed to the tax office.
+ */
+function withTcsOfDay(shop: Shop, input: BillInput, before: Saved<Bill>): BillInput {
+  if (input.contactId !== before.contactId || input.tcsRateBps != null) return input
   const { rateBps, section, dayIso } = tcsOn(shop, input)
-  const isLater = billTcsPaise(before.totalPaise, rateBps, section, dayIso) > 0
+  const { tcsTaken } = before
+  if (tcsTaken) {
+    const isSame = tcsTaken.rateBps === rateBps && tcsTaken.section === section
+    return isSame ? input : { ...input, ...tcsOfBill(tcsTaken) }
+  }
+  const isLater =
+    before.tcsPaise === 0 && billTcsPaise(before.totalPaise, rateBps, section, dayIso) > 0
   return isLater ? { ...input, tcsRateBps: 0 } : input
 }
 
@@ -188,7 +195,7 @@ export function editedInput(
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
   const edited = { ...named, lines: withUnseen(sold, kept.lines) }
-  return withoutLaterTcs(shop, isMoved ? withDueDayOf(shop, kept, edited) : edited, before)
+  return withTcsOfDay(shop, isMoved ? withDueDayOf(shop, kept, edited) : edited, before)
 }
 
 /** Who has moved to another state since was billed where he lived, under the GSTIN that he had there. */

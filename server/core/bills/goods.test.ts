@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ratioFactor } from '#/billing/packUnits'
 import type { NotificationPage } from '#/settings/account/alerts/client'
+import { businessOf } from '../business/business'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 import { financialYears } from '../books/closedYears'
@@ -157,6 +158,31 @@ test('all the pieces of a box are the box, though none is a round part of it', a
       ['OPENING 1', 'SALE -1'],
     ])
   }
+})
+
+test('goods that a customer has paid for at a till are sold, though another till was quicker', async () => {
+  const { item, draft, sell, make, send, shop } = await open()
+  await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
+  const productId = await item('Soap')
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '1' })
+  const lines = [{ productId, quantity: '1' }]
+  const id = await draft(lines)
+  await sell(lines)
+  const paid = await send(`POST /invoices/${id}/issue`, { soldBy: businessOf(shop) })
+  expect(paid.error).toBeUndefined()
+  expect((await sell(lines)).code).toBe('NO_STOCK')
+})
+
+test('a shop that gives up its stock is no longer stopped by it', async () => {
+  const { item, sell, send } = await open()
+  await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
+  const productId = await item('Soap')
+  const sold = async () => (await sell([{ productId, quantity: '1' }])).code
+  expect(await sold()).toBe('NO_STOCK')
+  for (const module of ['purchases', 'inventory']) {
+    await send(`PATCH /module-registry/business/${module}`, { isEnabled: false })
+  }
+  expect(await sold()).toBeUndefined()
 })
 
 test('a line of plain text brings its own code and rate', async () => {

@@ -282,6 +282,8 @@ type Terms = Pick<IssueTerms, 'godownId'> & {
   /** The bill is an old one, and what changes of its goods moves now. */
   isChange?: true
   offline?: unknown
+  /** A till took the money for it. */
+  soldBy?: unknown
   notes?: string
   /** Documents with which some of the goods have left already. */
   goneWith?: readonly string[]
@@ -302,7 +304,8 @@ export function sellGoods(
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
-    checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
+    // The till had enough on its own shelf, and the customer has left with it.
+    if (!terms.soldBy) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
     // What a challan takes along with its bill is sold by that bill.
     askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
   }

@@ -1,20 +1,17 @@
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { gstInPrice } from '../items/gstInPrice'
 import { products } from '../items/items'
-import { preferencesOf } from '../settings/preferences'
 import { type Bill, createDraft, draftOf } from './bills'
 import type { BillInput, LineInput } from './input'
 import { withPrices } from './withPrices'
 
 /** Where a line does not say it, GST is in its price as it is in the item's own, or in the shop's. */
 export function atOwnPrices(shop: Shop, lines: readonly LineInput[]): LineInput[] {
-  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isInPrice = gstInPrice(shop)
   return lines.map((line) => {
     const item = products(shop).find(line.productId ?? '')
-    // The price of an ornament is always without it.
-    const own = isJewelItem(item?.tradeFields) ? false : item?.priceIncludesTax
-    return { ...line, priceIncludesTax: line.priceIncludesTax ?? own ?? usual }
+    return { ...line, priceIncludesTax: line.priceIncludesTax ?? isInPrice(item) }
   })
 }
 

@@ -17,6 +17,7 @@ import { preferencesOf } from '../settings/preferences'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { withAgreedPrice } from './agreedPrice'
 import { sellerThen, type SoldBy, soldUnder, wasRounded } from './asPrinted'
 import type { Bill } from './bills'
 import { type BillInput, type ChargeInput, NO_LINES } from './input'
@@ -99,6 +100,7 @@ export interface PricedBill {
   /** In the order sent, charges last: the phone matches them with its own by their place. */
   lines: BillLine[]
   figures: BillFigures
+  tcs: TcsChoice
 }
 
 /** The buyer pays its tax, or the app that brought the order: it stands beside the total. */
@@ -115,6 +117,30 @@ export function tcsOn(shop: Shop, input: BillInput): TcsChoice {
     preferencesOf(shop),
     Date.parse(input.invoiceDate),
   )
+}
+
+type TcsTyped = Pick<BillInput, 'tcsRateBps' | 'tcsSection'>
+
+/** As if it was typed on the bill itself. A section that is left out would be the shop's. */
+export const tcsOfBill = ({
+  rateBps,
+  section,
+}: Pick<TcsChoice, 'rateBps' | 'section'>): TcsTyped => ({
+  tcsRateBps: rateBps,
+  tcsSection: section ?? 'OTHER',
+})
+
+/** What a customer was told, or has on paper, holds, whatever the shop collects by now. */
+export function tcsAsTold(
+  shop: Shop,
+  input: BillInput,
+  told: TcsTyped | null | undefined,
+): TcsTyped | null {
+  if (told?.tcsRateBps == null || input.tcsRateBps != null) return null
+  const { tcsRateBps: rateBps, tcsSection: section = null } = told
+  const now = tcsOn(shop, input)
+  const isSame = rateBps === now.rateBps && (rateBps === 0 || section === now.section)
+  return isSame ? null : tcsOfBill({ rateBps, section })
 }
 
 /**
@@ -149,7 +175,9 @@ export function priceBill(
     // The bill of a month that is over has the rates of that month; some get their day when they are issued.
     taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }
-  const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
+  const sold = input.lines.map((line) =>
+    withAgreedPrice(shop, buyer, sell(shop, line, untaxed, by)),
+  )
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
   if (codeless && registrationType !== 'unregistered') {
     refuse(422, 'NO_CODE', `"${codeless.name}" is missing an HSN code`)
@@ -168,12 +196,13 @@ export function priceBill(
     gstRateBps: untaxed ? 0 : charge.gstRateBps,
     pureAgent: charge.pureAgent ?? false,
   }))
+  const tcs = tcsOn(shop, input)
   const priced = computeInvoiceLines(
     sold.map((line) => line.pricing),
     charges,
     { ...discount, paise: discount.paise + offered },
     roundOff ?? (preferences.invoiceRoundOffEnabled !== false && !made?.isExact),
-    tcsOn(shop, input),
+    tcs,
     !untaxed && intraState,
     isPaidByOthers(input),
   )
@@ -195,6 +224,7 @@ export function priceBill(
     seller,
     buyer,
     lines,
+    tcs,
     figures: {
       ...sumOfHeads(lines),
       taxableAmountPaise: bill.taxablePaise,

@@ -28,7 +28,7 @@ export interface SoldLine {
   /** How many of the item's own units one unit sold holds; null for the item's own unit. */
   unitFactor: string | null
   mrpPaise: number | null
-  /** What the item itself costs today. */
+  /** What the item itself costs today, or its customer by an agreement on the MRP. */
   ownPricePaise: number | null
   drugSchedule: string | null
   isLiquor: boolean

@@ -106,8 +106,8 @@ function keptByCustomers(shop: Shop): Held[] {
 /** What came back takes its tax along. */
 function collected(shop: Shop): Held[] {
   const usual = preferencesOf(shop).tcsSection ?? null
-  const sectionOf = (bill: { tcsSection?: unknown }): string | null =>
-    textOf(bill.tcsSection) ?? usual
+  const sectionOf = ({ tcsTaken, tcsSection }: Bill & { tcsSection?: unknown }): string | null =>
+    tcsTaken ? tcsTaken.section : (textOf(tcsSection) ?? usual)
   const bills = having<Bill & { tcsSection?: unknown }>(shop, 'invoice', 'tcsPaise')
   const sections = new Map(bills.map((bill) => [bill.id, sectionOf(bill)]))
   const nameOf = (buyer: Record<string, unknown>): string => textOf(buyer['displayName']) ?? ''
@@ -129,7 +129,7 @@ function collected(shop: Shop): Held[] {
           ? {
               day: indiaDay(note.noteDate),
               contactId: note.contactId,
-              section: sections.get(note.originalInvoiceId) ?? usual,
+              section: sections.get(note.originalInvoiceId) ?? null,
               partyName: nameOf(note.buyerSnapshot),
               taxPaise: -note.tcsPaise,
               grossPaise: note.tcsPaise - note.totalPaise,

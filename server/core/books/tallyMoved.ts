@@ -3,6 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { moneyAccounts } from '../banking/accounts'
+import { placeAt } from '../banking/places'
 import { merged } from '../merging/merged'
 import { vouchersOf } from './books'
 import { daysInParts } from './dayBook'
@@ -13,7 +14,7 @@ const AT_A_TIME = 1500
 
 /**
  * What earlier files have in a ledger in which it counts no more, since some days changed that: two parties were made
- * one, or the shop's first account took over the money that had named none.
+ * one, or a new account took over the money that had named none.
  */
 export async function movedDocuments(shop: Shop, days: Days): Promise<Voucher[]> {
   const isNews = (time: string): boolean => isWithin(indiaDay(time), days)
@@ -22,14 +23,21 @@ export async function movedDocuments(shop: Shop, days: Days): Promise<Voucher[]>
       .list()
       .flatMap(({ keptId, updatedAt }) => (keptId && isNews(updatedAt) ? keptId : [])),
   )
-  const hasNewAccount = moneyAccounts(shop)
-    .list()
-    .some(({ createdAt }) => isNews(createdAt))
-  if (joined.size === 0 && !hasNewAccount) return []
+  const opened = new Set<string | null>(
+    moneyAccounts(shop)
+      .list()
+      .flatMap(({ id, createdAt }) => (isNews(createdAt) ? id : [])),
+  )
+  if (joined.size === 0 && opened.size === 0) return []
+  const placeOf = placeAt(shop)
   const isMoved = ({ contactId, postings }: Voucher): boolean =>
     (contactId ? joined.has(contactId) : false) ||
-    (hasNewAccount &&
-      postings.some(({ account, bankAccountId }) => account === 'money' && !bankAccountId))
+    postings.some(
+      (posting) =>
+        posting.account === 'money' &&
+        !posting.bankAccountId &&
+        opened.has(placeOf(posting, posting.day)),
+    )
 
   const files = daysOfFiles(shop)
   const from = files.map((file) => file.from).toSorted()[0]

@@ -24,6 +24,7 @@ import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
 import { savePreferences } from '../settings/preferences'
 import { printImageOf } from '../settings/printImages'
+import { keepAgreedPrices } from './keepAgreedPrices'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
 const words = (longest: number) => z.string().trim().max(longest)
@@ -261,7 +262,10 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   )
   if (saved.gstin !== business.gstin) numberApart(shop)
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
-  if (priceIncludesTaxDefault !== undefined) savePreferences(shop, { priceIncludesTaxDefault })
+  if (priceIncludesTaxDefault !== undefined) {
+    savePreferences(shop, { priceIncludesTaxDefault })
+    if (priceIncludesTaxDefault) keepAgreedPrices(shop)
+  }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved
 }

@@ -1,6 +1,6 @@
 import { bareNumber } from '#/billing/bareNumber'
 import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
-import type { Saved } from '../../frame/records'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { billNumbered, billWithNumber } from '../bills/billNumbered'
@@ -8,6 +8,7 @@ import type { Bill } from '../bills/bills'
 import { followBills } from '../bills/followers'
 import { standingBill } from '../bills/takenBack'
 import { checkYearOpen } from '../books/closedYears'
+import { tellTerms } from '../figures/terms'
 import { customerNamed } from '../parties/customerNamed'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
@@ -15,7 +16,7 @@ import { vehiclesOn } from '../registers/resales'
 import { takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { takePayment } from '../payments/take'
-import { bookedPaise, type Deal, deals, loanOf, saleBillOf } from './deals'
+import { bookedPaise, type Deal, deals, financerOwes, loanOf, saleBillOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -127,6 +128,27 @@ function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void 
   for (const source of sources) applyAdvances(shop, source, bill.id)
   payFrom(shop, bill.id, loanPayments)
 }
+
+export const LOAN_INDEX = `
+  CREATE INDEX IF NOT EXISTS deals_with_loan ON records (business_id, json_extract(data, '$.invoiceId'))
+    WHERE kind = 'vehicleDeal' AND json_extract(data, '$.loanPaise') > 0;
+`
+
+/** What the financer is still to pay: the customer is neither asked for it nor reminded of it. */
+tellTerms((shop, open) => {
+  const financed = shop.rows<RecordRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'vehicleDeal'
+       AND json_extract(data, '$.loanPaise') > 0
+       AND json_extract(data, '$.invoiceId') IN (SELECT value FROM json_each(:bills))`,
+    { bills: JSON.stringify(open.map(({ id }) => id)) },
+  )
+  return new Map(
+    financed.map((row) => {
+      const deal = saved<Deal>(row)
+      return [deal.invoiceId ?? '', { othersPaise: financerOwes(shop, deal) }]
+    }),
+  )
+})
 
 /** Null while the vehicle has no bill. */
 export function setBillNumber(shop: Shop, id: string, typed: string | null): void {

@@ -13,6 +13,8 @@ export interface Device {
   storeId?: string | null
   /** Tells the device's own bill numbers from those of every other one. */
   offlineTag: string
+  /** Those it had before: bills that it printed with them may still be on their way. */
+  formerTags?: string[]
   state: 'active' | 'signedOut' | 'removed'
   lastSeenAt: string
   /** In which it shows the application. */

@@ -56,6 +56,14 @@ export type NumberedKind = keyof typeof NUMBERED
 
 export const isNumberedKind = (kind: string): kind is NumberedKind => Object.hasOwn(NUMBERED, kind)
 
+/** The tax office knows these by their number, its year and the GSTIN alone. */
+export const REPORTED = [
+  'invoice',
+  'credit-note',
+  'sales-debit-note',
+  'delivery-challan',
+] as const satisfies readonly NumberedKind[]
+
 export const LONGEST_NUMBER = 16
 export const USUAL_FORMAT = '{SERIES}/{FYSHORT}/{N:4}'
 /** A transporter writes more receipts in a year than a shop writes bills. */
@@ -141,6 +149,27 @@ const isTaken = (shop: Shop, documentType: NumberedKind, year: string, number: s
     { documentType, year, number },
   ) !== undefined
 
+/** The same for whatever shop of the registration gave it, also before the owner wrote its numbers another way. */
+function isTakenUnderGstin(
+  shop: Shop,
+  documentType: NumberedKind,
+  year: string,
+  number: string,
+): boolean {
+  const isReported = REPORTED.some((kind) => kind === documentType)
+  return (
+    isReported &&
+    shop.row(
+      `SELECT 1 FROM document_numbers WHERE business_id IN (
+         SELECT other.id FROM records AS own JOIN records AS other
+           ON other.kind = 'business' AND other.data ->> 'gstin' = own.data ->> 'gstin'
+         WHERE own.business_id = :business AND own.id = :business AND own.kind = 'business'
+       ) AND document_type = :documentType AND fiscal_year = :year AND number = :number`,
+      { documentType, year, number },
+    ) !== undefined
+  )
+}
+
 const DEVICE_SERIES = /^(INV[MDP][1-9]\d*|mob|desk|pos)$/i
 
 /** Whether numbers of the series, or written so, could be those that a device prints without a connection. */
@@ -162,7 +191,11 @@ export function giveNumber(
     refuse(422, 'SERIES_RESERVED', `The series ${series} belongs to a device. Choose another one.`)
   }
   // Two series may be written alike.
-  while (isCounting(numberFormat) && isTaken(shop, documentType, fiscalYear, number)) {
+  while (
+    isCounting(numberFormat) &&
+    (isTaken(shop, documentType, fiscalYear, number) ||
+      isTakenUnderGstin(shop, documentType, fiscalYear, number))
+  ) {
     number = renderNumber(numberFormat, fiscalYear, ++sequence, series)
   }
   if (!isCounting(numberFormat) || !isLegalNumber(number, documentType)) {
@@ -183,9 +216,11 @@ export interface OfflineLine {
   nextNumber: number
 }
 
+const seriesOfTag = (tag: string): string => `INV${tag}`
+
 /** The numbers that a device may give to bills while it has no connection. */
 export function offlineLineOf(shop: Shop, device: Device): OfflineLine {
-  const series = `INV${device.offlineTag}`
+  const series = seriesOfTag(device.offlineTag)
   const fiscalYear = fiscalYearOf(shop.db.now())
   const nextNumber = highestNumber(shop, 'invoice', series, fiscalYear) + 1
   return { series, numberFormat: DEVICE_FORMAT, fiscalYear, nextNumber }
@@ -205,11 +240,13 @@ export function takeOfflineNumber(
       'This phone may no longer use its own bill numbers.',
     )
   }
-  const { series, numberFormat } = offlineLineOf(shop, device)
   const fiscalYear = fiscalYearOf(document.date)
   const { sequence, number } = given
-  if (renderNumber(numberFormat, fiscalYear, sequence, series) !== number) {
-    refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
+  const series = [device.offlineTag, ...(device.formerTags ?? [])]
+    .map(seriesOfTag)
+    .find((own) => renderNumber(DEVICE_FORMAT, fiscalYear, sequence, own) === number)
+  if (!series) {
+    return refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
   }
   const expected = highestNumber(shop, document.documentType, series, fiscalYear) + 1
   if (sequence < expected || isTaken(shop, document.documentType, fiscalYear, number)) {

@@ -1,5 +1,6 @@
 import { renderNumber } from '#/settings/business/rules/seriesFormat'
 import { Shop } from '../../frame/shop'
+import { fromJson } from '../../frame/trusted'
 import { businessOf } from '../business/business'
 import type { Device } from '../devices/devices'
 import {
@@ -8,6 +9,7 @@ import {
   NUMBERED,
   type NumberedKind,
   type NumberSeries,
+  REPORTED,
   seriesOf,
 } from './numbers'
 
@@ -16,53 +18,105 @@ export const GSTIN_INDEX = `
     WHERE kind = 'business';
 `
 
-/** The tax office knows these by their number, its year and the GSTIN alone. */
-const REPORTED = [
-  'invoice',
-  'credit-note',
-  'sales-debit-note',
-  'delivery-challan',
-] as const satisfies readonly NumberedKind[]
+/** By what the numbers of a shop are known from those of others under its GSTIN. */
+export interface Numbering {
+  /** The first of this financial year in each series, also as they were written before. */
+  firstNumbers: string[]
+  /** All that its devices have, or have had. */
+  deviceTags: string[]
+}
 
-/** The other shops of the same registration, such as a second one in the same state. */
-function othersUnder({ db, id }: Shop, gstin: string | null): Shop[] {
-  if (!gstin) return []
+const firstOf = (kind: (typeof REPORTED)[number], format: string, fiscalYear: string): string =>
+  renderNumber(format, fiscalYear, 1, NUMBERED[kind])
+
+export function numberingOf(shop: Shop): Numbering {
+  const fiscalYear = fiscalYearOf(shop.db.now())
+  const formatIn = (kind: NumberedKind) =>
+    seriesOf(shop, kind, NUMBERED[kind], fiscalYear).numberFormat
+  const given = shop.rows<{ number: string }>(
+    `SELECT number FROM document_numbers WHERE business_id = :business
+       AND document_type IN (SELECT value FROM json_each(:kinds))
+       AND fiscal_year = :fiscalYear AND sequence = 1`,
+    { kinds: JSON.stringify(REPORTED), fiscalYear },
+  )
+  return {
+    firstNumbers: [
+      ...REPORTED.map((kind) => firstOf(kind, formatIn(kind), fiscalYear)),
+      ...given.map(({ number }) => number),
+    ],
+    deviceTags: shop
+      .records<Device>('device')
+      .list()
+      .flatMap(({ offlineTag, formerTags = [] }) => [offlineTag, ...formerTags]),
+  }
+}
+
+/** Of shops that were deleted this year: what they printed counts on. */
+function ofDeleted({ db }: Shop, gstin: string): Numbering[] {
+  const fiscalYear = fiscalYearOf(db.now())
+  const usual = REPORTED.map((kind) => firstOf(kind, formatOf(kind), fiscalYear))
   return db
-    .rows<{ id: string }>(
-      `SELECT id FROM records WHERE kind = 'business' AND data ->> 'gstin' = :gstin AND id <> :id`,
-      { gstin, id },
+    .rows<{ deletedAt: string; numbering: string | null }>(
+      `SELECT head ->> 'deletedAt' AS deletedAt, head ->> 'numbering' AS numbering FROM archives
+       WHERE head ->> 'gstin' = :gstin`,
+      { gstin },
     )
-    .map((other) => new Shop(db, other.id))
+    .filter(({ deletedAt }) => fiscalYearOf(deletedAt) === fiscalYear)
+    .map(({ numbering }) =>
+      numbering ? fromJson<Numbering>(numbering) : { firstNumbers: usual, deviceTags: [] },
+    )
+}
+
+/** Of the other shops of the same registration, such as a second one in the same state. */
+function othersUnder(shop: Shop): Numbering[] {
+  const { db, id } = shop
+  const { gstin } = businessOf(shop)
+  if (!gstin) return []
+  const others = db.rows<{ id: string }>(
+    `SELECT id FROM records WHERE kind = 'business' AND data ->> 'gstin' = :gstin AND id <> :id`,
+    { gstin, id },
+  )
+  return [...others.map((other) => numberingOf(new Shop(db, other.id))), ...ofDeleted(shop, gstin)]
 }
 
 /** Each shop of one registration has numbers of its own: "INV2/26-27/0001". What the owner has chosen stays. */
 export function numberApart(shop: Shop): void {
-  const others = othersUnder(shop, businessOf(shop).gstin)
+  const others = othersUnder(shop)
+  const taken = new Set(others.flatMap(({ firstNumbers }) => firstNumbers))
   const fiscalYear = fiscalYearOf(shop.db.now())
   const kept = shop.records<NumberSeries>('numberSeries')
   for (const documentType of REPORTED) {
     const series = NUMBERED[documentType]
-    const firstNumber = (format: string) => renderNumber(format, fiscalYear, 1, series)
-    const taken = new Set(
-      others.map((one) =>
-        firstNumber(seriesOf(one, documentType, series, fiscalYear).numberFormat),
-      ),
-    )
+    const isTaken = (format: string) => taken.has(firstOf(documentType, format, fiscalYear))
     const present = seriesOf(shop, documentType, series, fiscalYear)
     let numberFormat = present.numberFormat
-    if (numberFormat !== formatOf(documentType) || !taken.has(firstNumber(numberFormat))) continue
-    for (let shopNumber = 2; taken.has(firstNumber(numberFormat)); shopNumber++) {
+    if (numberFormat !== formatOf(documentType) || !isTaken(numberFormat)) continue
+    for (let shopNumber = 2; isTaken(numberFormat); shopNumber++) {
       numberFormat = present.numberFormat.replace('{SERIES}', `${series}${shopNumber}`)
     }
     const own = kept.first({ documentType, series, fiscalYear })
     if (own) kept.change(own.id, { numberFormat })
     else kept.add({ ...present, numberFormat })
   }
+  tagDevicesApart(shop, others)
+}
+
+/** Devices that have their tag from before the shops came under one GSTIN would go on printing equal numbers. */
+export function tagDevicesApart(shop: Shop, others = othersUnder(shop)): void {
+  const taken = new Set(others.flatMap(({ deviceTags }) => deviceTags))
+  const devices = shop.records<Device>('device')
+  for (const { id, offlineTag, formerTags = [] } of devices.list()) {
+    if (!taken.has(offlineTag)) continue
+    devices.change(id, {
+      offlineTag: nextOfflineTag(shop),
+      formerTags: [...formerTags, offlineTag],
+    })
+  }
 }
 
 /** By which a device's own bill numbers differ from those of every other one under the GSTIN. */
 export function nextOfflineTag(shop: Shop): string {
-  const shops = [shop, ...othersUnder(shop, businessOf(shop).gstin)]
-  const known = shops.reduce((sum, one) => sum + one.records<Device>('device').count(), 0)
-  return `M${known + 1}`
+  const tags = [numberingOf(shop), ...othersUnder(shop)].flatMap(({ deviceTags }) => deviceTags)
+  const highest = tags.reduce((most, tag) => Math.max(most, Number(/\d+$/.exec(tag)?.[0] ?? 0)), 0)
+  return `M${highest + 1}`
 }

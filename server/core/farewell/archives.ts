@@ -5,6 +5,7 @@ import type { ArchiveRequest } from '#/settings/account/rules/archives'
 import { restore } from '../backups/restore'
 import { type KeptRecord, packed, recordsOfShop, unpacked } from '../backups/snapshots'
 import { businessOf } from '../business/business'
+import { type Numbering, numberingOf } from '../documents/underOneGstin'
 import type { House } from '../../frame/area'
 import type { Database } from '../../frame/database'
 import { refuse } from '../../frame/refusal'
@@ -40,6 +41,8 @@ interface Head {
   deletedAt: string
   /** The logins are gone: the owners are known again by these. */
   emails: string[]
+  /** What is opened anew under the GSTIN gives none of its numbers again; older archives have none. */
+  numbering?: Numbering
 }
 
 /** The books of a mandi have to be kept longest. */
@@ -74,6 +77,7 @@ export function archiveShop(shop: Shop, tokenFor: TokenFor, emails: readonly str
     gstin,
     deletedAt: now,
     emails: emails.map((email) => email.toLowerCase()),
+    numbering: numberingOf(shop),
   }
   db.run('INSERT INTO archives (id, shop_id, head) VALUES (:id, :shopId, :head)', {
     id,
@@ -106,7 +110,7 @@ interface Row {
 }
 
 function archiveOf({ id, head, request, years, expires_at: expiresAt }: Row) {
-  const { emails, ...business } = fromJson<Head>(head)
+  const { emails, numbering: _, ...business } = fromJson<Head>(head)
   return {
     id,
     ...business,

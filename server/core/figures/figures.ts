@@ -3,8 +3,7 @@ import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { creditOn, enteredTypes, paiseOn, sumsOf } from '../books/books'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
-import { partiesWithOpening } from '../books/openings'
-import { paidOfOld } from '../purchases/paidBefore'
+import { openingsOfCustomers } from '../purchases/paidBefore'
 import { owedBack, owedBackAt } from './dues'
 import { lessSetOffs } from './setOffs'
 import {
@@ -115,7 +114,11 @@ const asDated = <Of extends Asked>(asked: Of): Of => ({ asDated: true, ...asked 
 export const netSalesOf = (shop: Shop, days: Days): number =>
   figuresIn(sumsOf(shop, asDated(days), 'all', SALES)).netSalesPaise
 
-/** The same for each day. */
+/** What suppliers have charged for goods, less what went back to them. */
+export const purchasesOf = (shop: Shop, asked: Asked): number =>
+  creditOn(sumsOf(shop, asDated(asked), 'all', ['purchase', 'debit-note']), { account: 'payables' })
+
+/** Sales before GST of each day. */
 export const netSalesByDay = (shop: Shop, days: Days): Map<string, number> =>
   new Map([...figuresBy(shop, days, 'day', SALES)].map(([day, one]) => [day, one.netSalesPaise]))
 
@@ -208,10 +211,7 @@ export function standingNow(shop: Shop): Map<string, number> {
   )
   const held = shop.rows<{ contactId: string | null; paise: number }>(ON_ACCOUNT)
   for (const { contactId, paise } of [...open, ...held]) add(contactId, paise)
-  const paid = paidOfOld(shop)
-  for (const { id, type, openingBalancePaise } of partiesWithOpening(shop)) {
-    if (type !== 'VENDOR') add(id, (openingBalancePaise ?? 0) + (paid.get(id) ?? 0))
-  }
+  for (const [id, paise] of openingsOfCustomers(shop)) add(id, paise)
   return standing
 }
 

@@ -3,7 +3,8 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { payments } from '../payments/payments'
 import { withPaidBefore } from '../purchases/paidBefore'
-import { moneyOnAccount } from './owedInAll'
+import { isStranger, moneyOnAccount } from './owedInAll'
+import { unpaidBills } from './terms'
 
 const WAITING = `
   SELECT DISTINCT json_extract(data, '$.contactId') AS contactId FROM records
@@ -14,12 +15,25 @@ const WAITING = `
 export const withAdvances = (shop: Shop): ReadonlySet<string> =>
   new Set(shop.whole.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId))
 
-/** What of it no order waits for any more, since that was cancelled or its bill was paid otherwise. */
-function freeAdvance(shop: Shop, contactId: string): number {
-  return moneyOnAccount(shop, contactId)
-    .filter(({ id }) => payments(shop).find(id)?.isAdvance)
-    .reduce((sum, { paise }) => sum + paise, 0)
+/**
+ * By customer: what of it no order waits for any more, since that was cancelled or its bill was paid otherwise; and what
+ * only has to be set against a bill that is issued, which asks for so much less.
+ */
+function freeAdvances(shop: Shop, one?: string): ReadonlyMap<string, number> {
+  const free = new Map<string, number>()
+  const add = (contactId: string, paise: number) =>
+    free.set(contactId, (free.get(contactId) ?? 0) + paise)
+  for (const { id, contactId, paise } of moneyOnAccount(shop, one)) {
+    if (payments(shop).find(id)?.isAdvance) add(contactId, paise)
+  }
+  for (const { contactId, advancePaise } of unpaidBills(shop, one)) {
+    if (advancePaise > 0 && !isStranger(shop, contactId)) add(contactId, advancePaise)
+  }
+  return free
 }
+
+/** For more customers than that it is faster to read all open bills once. */
+const FEW = 20
 
 /**
  * Gives parties as phones keep them. To a phone an advance waits for its order: it does not know when that is over, and
@@ -27,11 +41,23 @@ function freeAdvance(shop: Shop, contactId: string): number {
  */
 export function partiesForPhones(shop: Shop) {
   const ofParty = withPaidBefore(shop)
+  // Most phones that ask have nothing to read.
   let waiting: ReadonlySet<string> | undefined
-  return (party: Saved<Contact>) => {
-    const told = ofParty(party)
-    waiting ??= withAdvances(shop)
-    const free = waiting.has(party.id) ? freeAdvance(shop.whole, party.id) : 0
-    return free === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - free }
+  let free: ReadonlyMap<string, number> | undefined
+  let asked = 0
+  const freeOf = (id: string): number => {
+    asked += 1
+    if (asked > FEW) free ??= freeAdvances(shop.whole)
+    return (free ?? freeAdvances(shop.whole, id)).get(id) ?? 0
+  }
+  const hasAdvance = (id: string): boolean => (waiting ??= withAdvances(shop)).has(id)
+  return {
+    hasAdvance,
+    sentParty: (party: Saved<Contact>) => {
+      const told = ofParty(party)
+      if (!hasAdvance(party.id)) return told
+      const paise = freeOf(party.id)
+      return paise === 0 ? told : { ...told, paidBeforePaise: (told.paidBeforePaise ?? 0) - paise }
+    },
   }
 }

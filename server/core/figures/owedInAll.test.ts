@@ -10,11 +10,13 @@ import type {
 import { khataOf } from '#/masters/parties/customers/rules/khata'
 import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
+import { oldBalanceLeft } from '#/billing/paymentState'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
-import { payablesAging, payablesBySupplier } from '../purchases/payables'
+import { billsToPay, payablesAging, payablesBySupplier } from '../purchases/payables'
+import { withPaidBefore } from '../purchases/paidBefore'
 import { supplierStatement } from '../purchases/statement'
 import { partyBalances } from '../reports/insights/parties'
 import { toAskOn } from './owedInAll'
@@ -165,6 +167,27 @@ test('who had left money before the shop kept its books here is asked for the re
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
 })
 
+test('who has got an old balance owes it back, once that turns out to have been another', async () => {
+  const { send, make, shop, told, contactId } = await open()
+  const correct = (openingBalancePaise: number) =>
+    send(`PATCH /contacts/${contactId}`, { openingBalancePaise, type: 'BOTH' })
+  await correct(-900_00)
+  const paid = { amountPaise: 700_00, mode: 'CASH' }
+  await make(`/purchases/suppliers/${contactId}/payments`, paid)
+  expect(await told()).toMatchObject({ khata: 0, dues: 0 })
+  for (const [openingPaise, owedPaise] of [
+    [0, 700_00],
+    [100_00, 800_00],
+    [-900_00, 0],
+  ] as const) {
+    await correct(openingPaise)
+    expect(await told()).toMatchObject({ khata: owedPaise, dues: owedPaise })
+    const { paidBeforePaise } = withPaidBefore(shop)(contacts(shop).get(contactId))
+    const onPhone = { type: 'BOTH', openingBalancePaise: openingPaise, paidBeforePaise }
+    expect(Math.max(0, oldBalanceLeft(onPhone, [], []))).toBe(owedPaise)
+  }
+})
+
 test('what a supplier owes from before comes off their bills, wherever that is told', async () => {
   const { make, shop, contactId } = await open()
   const firoz = { displayName: 'Firoz', type: 'VENDOR', openingBalancePaise: -200_00 }
@@ -178,6 +201,22 @@ test('what a supplier owes from before comes off their bills, wherever that is t
   expect(dueCalendar?.buckets.overdue).toBe(800_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(1_800_00)
   expect(payablesAging(shop)).toMatchObject({ totalPayablePaise: 1_800_00, billCount: 2 })
+
+  // Of what is due later nothing is late, and no sum is below zero.
+  const gita = await make('/contacts', { ...firoz, displayName: 'Gita' })
+  const later = { vendorName: 'Gita', contactId: gita.id, dueDate: '2026-12-30' }
+  await make('/purchases/bills', { ...bill, ...later })
+  const rows = payablesBySupplier(shop).items.map((row) => [
+    row.vendorName,
+    row.payablePaise,
+    row.overduePaise,
+  ])
+  expect(rows).toEqual([
+    ['Asha', 1_000_00, 1_000_00],
+    ['Firoz', 800_00, 800_00],
+    ['Gita', 800_00, 0],
+  ])
+  expect(billsToPay(shop).map(({ paise }) => paise)).toEqual([800_00, 1_000_00, 800_00])
 })
 
 test('what a phone whose clock is ahead says was owed before is owed today', async () => {

@@ -2,9 +2,8 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { partiesWithOpening } from '../books/openings'
 import { contacts } from '../parties/parties'
-import { paidOfOld } from '../purchases/paidBefore'
+import { openingsOfCustomers } from '../purchases/paidBefore'
 import {
   type Asked,
   asking,
@@ -118,22 +117,6 @@ export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
   return money.filter((part) => !strangers.has(part.contactId))
 }
 
-function openings(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
-  const parties = contactId ? [contacts(shop).find(contactId)] : partiesWithOpening(shop)
-  const before = new Map(
-    parties.flatMap((party) =>
-      party && party.type !== 'VENDOR' ? [[party.id, party.openingBalancePaise ?? 0]] : [],
-    ),
-  )
-  // Whoever was owed money and has got it has paid nothing ahead.
-  if ([...before.values()].some((paise) => paise < 0)) {
-    for (const [id, paise] of paidOfOld(shop, contactId)) {
-      if (before.has(id)) before.set(id, before.get(id)! + paise)
-    }
-  }
-  return before
-}
-
 function onAccountBy(shop: Shop, contactId?: string): Map<string, number> {
   const money = new Map<string, number>()
   for (const { contactId: whose, paise } of moneyOnAccount(shop, contactId)) {
@@ -144,7 +127,7 @@ function onAccountBy(shop: Shop, contactId?: string): Map<string, number> {
 
 /** What of their money on account pays customers' debts from before the shop kept its books here: no advance. */
 export function paidOfOpenings(shop: Shop): Map<string, number> {
-  const before = openings(shop)
+  const before = openingsOfCustomers(shop)
   return new Map(
     [...onAccountBy(shop)].map(([id, paise]) => [
       id,
@@ -183,7 +166,7 @@ function less(bills: readonly OpenBill[], money: number): OpenBill[] {
  */
 export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
   const money = onAccountBy(shop, contactId)
-  const before = openings(shop, contactId)
+  const before = openingsOfCustomers(shop, contactId)
   const open = Map.groupBy(openBills(shop, contactId), (bill) => bill.contactId)
   return [...new Set([...open.keys(), ...before.keys()])]
     .flatMap((id): OwedInAll | [] => {
@@ -212,7 +195,7 @@ export const owedInAllBy = (shop: Shop, contactId: string): number =>
 export function paidAhead(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
   const left = new Map<string, number>()
   const add = (id: string, paise: number) => left.set(id, (left.get(id) ?? 0) + paise)
-  for (const [id, paise] of openings(shop, contactId)) add(id, -paise)
+  for (const [id, paise] of openingsOfCustomers(shop, contactId)) add(id, -paise)
   for (const { contactId: id, paise } of moneyOnAccount(shop, contactId)) add(id, paise)
   for (const { contactId: id, balanceDuePaise } of openBills(shop, contactId)) {
     add(id, -balanceDuePaise)
@@ -235,7 +218,8 @@ export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>
 
 /** Most customers have not, also not before the shop kept its books here: all that they owe need not be read then. */
 const hasPaidAhead = (shop: Shop, contactId: string): boolean =>
-  (openings(shop, contactId).get(contactId) ?? 0) < 0 || moneyOnAccount(shop, contactId).length > 0
+  (openingsOfCustomers(shop, contactId).get(contactId) ?? 0) < 0 ||
+  moneyOnAccount(shop, contactId).length > 0
 
 /** What a bill asks for, on its screen, its paper and behind its links: what the dues have left on it. */
 export function toAskOn({ whole }: Shop, bill: Saved<Bill>): number {

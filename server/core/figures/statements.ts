@@ -8,6 +8,7 @@ import { creditOn, paiseOn, sumsOf, vouchersOfTypes } from '../books/books'
 import { FIRST_DAY, isWithin, type Days, type Sum, type VoucherType } from '../books/voucher'
 import { costsOf, stockBroughtIn, stockOn } from './costs'
 import { periodBefore } from './periods'
+import { profitOf } from './profit'
 
 type Statement = Omit<ProfitLoss, 'compare' | 'compareRows'> & {
   costOfGoodsSold: Required<ProfitLoss['costOfGoodsSold']>
@@ -28,6 +29,18 @@ const section = (accounts: readonly Account[], paise: (account: Account) => numb
   return { lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
 }
 
+const incomeAndExpenses = (sums: readonly Sum[]) => ({
+  income: section(INCOME, (account) => creditOn(sums, { account })),
+  expenses: section(EXPENSES, (account) => paiseOn(sums, { account })),
+})
+
+/** What is left of some days once the goods that were sold and all expenses are paid. */
+export function earnedIn(shop: Shop, days: Days): number {
+  const { income, expenses } = incomeAndExpenses(sumsOf(shop, days))
+  const { costPaise } = profitOf(shop, days, 'item').totals
+  return income.totalPaise - expenses.totalPaise - costPaise
+}
+
 /**
  * What a period earned. Goods cost what lay there at its beginning and came in, less what is left: so
  * whatever was lost or thrown away is in it too.
@@ -38,8 +51,7 @@ export function profitLoss(
   days: Days,
   sums: readonly Sum[] = sumsOf(shop, days),
 ): Statement {
-  const income = section(INCOME, (account) => creditOn(sums, { account }))
-  const expenses = section(EXPENSES, (account) => paiseOn(sums, { account }))
+  const { income, expenses } = incomeAndExpenses(sums)
   const costOf = costsOf(shop)
   const openingStockPaise =
     stockLess(stockOn(shop, before(days).to, costOf)) + stockBroughtIn(shop, days, costOf)

@@ -170,7 +170,7 @@ export function collectToPay(
     reference: lr.number,
     payerName: receivedFrom,
   })
-  payments(shop).change(payment.id, { lorryReceiptId: lrId })
+  payments(shop).change(payment.id, { isAdvance: true, lorryReceiptId: lrId })
   const billId = liveBillOf(shop, lr)
   const bill = billId ? bills(shop).get(billId) : null
   const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, bill.balanceDuePaise) : 0

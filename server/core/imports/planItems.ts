@@ -7,7 +7,7 @@ import {
 } from '#/settings/data/bring-in/rules/checkRates'
 import { plainRate, plainUnit, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
-import { isWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { isWithTax, taxInPrice } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
@@ -141,7 +141,7 @@ function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  { priceIncludesTax, inBatches }: { priceIncludesTax: boolean | null; inBatches: boolean },
+  { inBatches, ...terms }: { usual: boolean; hasGst: boolean; inBatches: boolean },
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
   const typedNo = textIn(cell('batchNo'))
@@ -159,9 +159,11 @@ function newItem(
       unit,
       sellingPricePaise,
       defaultGstRateBps: gstRateBps,
-      priceIncludesTax:
+      priceIncludesTax: taxInPrice(
         isWithTax(cell('priceIncludesTax')) ??
-        (passesMrp(sellingPricePaise, gstRateBps, mrpPaise) || priceIncludesTax),
+          (passesMrp(sellingPricePaise, gstRateBps, mrpPaise) || null),
+        terms,
+      ),
       isActive: true,
       tracksBatches,
       ...filled({
@@ -199,9 +201,9 @@ export function planNewItems(
   const business = businessOf(shop)
   const hasGst = business.registrationType !== 'unregistered'
   const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
-  const usual = {
-    // Without GST nobody has said it yet: the shop is asked on the day on which GST begins.
-    priceIncludesTax: hasGst ? priceIncludesTaxDefault === true : null,
+  const terms = {
+    usual: priceIncludesTaxDefault === true,
+    hasGst,
     inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
   }
   const cells = rows.map(cellOf)
@@ -233,7 +235,7 @@ export function planNewItems(
     if (!cell) return []
     const rate = legal.get(item.row) ?? item.gstRateBps
     return readOr(
-      () => newItem({ ...item, gstRateBps: rate }, cell, profile, usual),
+      () => newItem({ ...item, gstRateBps: rate }, cell, profile, terms),
       (error) => errors.push({ row: rowOf(item.row), error }),
     )
   })

@@ -113,6 +113,8 @@ export function changeJob(shop: Shop, id: string, sent: JobChange): Saved<Job> {
   tellParts(shop, after, before)
   jobBills.follow(shop, after)
   followClaim(shop, before, after)
+  // Without anything left to bill, its advance is the customer's again.
+  if (after.status === 'DELIVERED') tellPaidBefore(shop, contactId)
   return after
 }
 

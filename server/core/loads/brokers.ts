@@ -6,22 +6,22 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
 import { challans, millisBack } from '../challans/challans'
+import { gstInPrice } from '../items/gstInPrice'
 import { products } from '../items/items'
-import { preferencesOf } from '../settings/preferences'
 import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumIfKnown } from './loads'
 
 /** A broker brings the price of the goods, and no GST that may be inside it. */
 function earnsOn(shop: Shop): (line: LoadLine) => number | null {
-  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isInPrice = gstInPrice(shop)
   const isTaxed = chargesGst(shop)
   return ({ productId, ratePaise, millis }) => {
     if (ratePaise === null) return null
-    const { priceIncludesTax, defaultGstRateBps } = products(shop.whole).get(productId)
+    const item = products(shop.whole).get(productId)
     return computeLine({
       qtyMillis: millis,
       unitPricePaise: ratePaise,
-      gstRateBps: isTaxed ? (defaultGstRateBps ?? 0) : 0,
-      priceIncludesTax: priceIncludesTax ?? usual,
+      gstRateBps: isTaxed ? (item.defaultGstRateBps ?? 0) : 0,
+      priceIncludesTax: isInPrice(item),
     }).taxablePaise
   }
 }

@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { openBills, type PartyDues } from '../figures/dues'
-import { owedInAllBy, toAskOn } from '../figures/owedInAll'
+import { toAskOn } from '../figures/owedInAll'
 import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
@@ -37,12 +37,16 @@ interface About {
   owedPaise?: number
 }
 
+/** What a customer owes of his own: a finance company pays its bills itself. */
+const askedOf = (shop: Shop, contactId: string): number =>
+  toRemind(shop, contactId)[0]?.owedPaise ?? 0
+
 export function factsOf(shop: Shop, about: About): Facts {
   const { tradeName, legalName } = businessOf(shop)
   const { bankUpiId, upiPayeeName, googleReviewUrl } = printSettingsOf(shop)
   const name = tradeName || legalName
   const { contactId, amountPaise, duePaise, number } = about
-  const owedPaise = about.owedPaise ?? owedInAllBy(shop, contactId)
+  const owedPaise = about.owedPaise ?? askedOf(shop, contactId)
   const values: MessageValues = {
     party: contacts(shop).find(contactId)?.displayName,
     amount: amountText(amountPaise),
@@ -78,9 +82,8 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const bill = bills(shop).find(documentId ?? '')
   const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
   if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
-  const duePaise = toAskOn(shop, bill)
-  const isPaid = duePaise <= 0 || financed(shop, [bill]).size > 0
-  if (kind === 'sale_alert' && isPaid) return 'paid_in_full'
+  const duePaise = financed(shop, [bill]).size > 0 ? 0 : toAskOn(shop, bill)
+  if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   const open = openBills(shop, bill.contactId).find(({ id }) => id === bill.id)
   return factsOf(shop, {
@@ -117,7 +120,7 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
   return factsOf(shop, {
     contactId,
     amountPaise,
-    duePaise: owedInAllBy(shop, contactId),
+    duePaise: askedOf(shop, contactId),
     number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
     dueDay: indiaDay(receivedAt),
   })

@@ -6,7 +6,7 @@ import { STEPS, renewData } from './steps'
 /**
  * A salon of the first version: it claimed credit, paid a helper for the past, kept a PIN in the open, forgot what
  * one of two clients who became one was allergic to, noted for her what was sent after that, had the code of
- * crispbread for its pav, and the transfers of a day's recharges as one.
+ * crispbread for its pav, the transfers of a day's recharges as one, and one voucher for all that it paid a lorry.
  */
 function olderShop() {
   const { shop, database } = testShop('services', '2026-12-10T10:00:00+05:30')
@@ -30,6 +30,9 @@ function olderShop() {
   for (const id of ['one', 'two']) shop.records('rechargeJob').add({ ...job, useWallet: true }, id)
   const matched = [{ kind: 'recharge', id: 'recharge 2026-12-01' }]
   shop.records('bankStatementLine').add({ matched }, 'line')
+  const paymentVoucher = { number: 'PV/26-27/0001', day: '2026-12-10' }
+  shop.records('reverseChargePapers').add({ selfInvoice: null, paymentVoucher }, 'freight')
+  shop.records('supplierPayment').add({ billId: 'freight', voidedAt: null }, 'paid')
   shop.records('contactConsent').add({ status: 'opted_out' }, 'twin:sms')
   const rows = () =>
     database
@@ -56,6 +59,9 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   expect(shop.records('bankStatementLine').get('line')).toMatchObject({
     matched: [{ id: 'one' }, { id: 'two' }],
   })
+  expect(shop.records('supplierPayment').get('paid')).toMatchObject({
+    voucher: { number: 'PV/26-27/0001', day: '2026-12-10' },
+  })
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
   expect(new Set(changed)).toEqual(
     new Set([
@@ -66,6 +72,7 @@ test('a folder of any version takes the steps that it lacks, once', () => {
       'posStaff',
       'product',
       'staffRate',
+      'supplierPayment',
       'toldChange',
     ]),
   )

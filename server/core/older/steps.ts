@@ -9,6 +9,9 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
+import { tagOlderDevicesApart } from './deviceTags'
+import { keepFreightForItsBill } from './freightPaid'
+import { keepVouchersByPayment } from './paymentVouchers'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
@@ -56,6 +59,11 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   splitRechargeLines,
   // Of an old balance that was paid in parts, phones had been told one of them.
   tellOlderPaidBefore,
+  // Phones went on saying it of what they brought in.
+  unsayImportedPrices,
+  keepFreightForItsBill,
+  tagOlderDevicesApart,
+  keepVouchersByPayment,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -1,13 +1,12 @@
 import { z } from 'zod'
 import type { StoreCatalogueEntry } from '#/growth/store/client'
 import { paise } from '../../frame/input'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { gstInPrice } from '../items/gstInPrice'
 import { isArticle, type Product, products } from '../items/items'
 import { pricesToday } from '../jewellery/ornamentPrices'
-import { preferencesOf } from '../settings/preferences'
 
 export const catalogueInput = z.object({
   items: z
@@ -81,17 +80,14 @@ function visibleEntries(shop: Shop): Entry[] {
 
 /** What customers find in the store: nothing without a price, deleted, or marked as not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
-  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isInPrice = gstInPrice(shop)
   const priceOf = storePrices(shop)
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
       const isSold = item?.isActive && !isNotForSale(shop, item)
       const pricePaise = isSold ? priceOf(entry, item) : 0
-      const priceIncludesTax = isJewelItem(item?.tradeFields)
-        ? false
-        : (item?.priceIncludesTax ?? usual)
-      return item && pricePaise > 0 ? [{ item, pricePaise, priceIncludesTax }] : []
+      return item && pricePaise > 0 ? [{ item, pricePaise, priceIncludesTax: isInPrice(item) }] : []
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))
 }

@@ -32,10 +32,10 @@ interface Choices {
   estimateKindDefaults: Record<string, string>
 }
 
-const START: Choices = { defaults: {}, colours: {}, estimateKindDefaults: {} }
+export const START_LOOK: Choices = { defaults: {}, colours: {}, estimateKindDefaults: {} }
 
 const choicesOf = (shop: Shop): Choices => ({
-  ...START,
+  ...START_LOOK,
   ...shop.records<Choices>('billLook').find(shop.id),
 })
 
@@ -112,7 +112,7 @@ export function chooseLook(shop: Shop, chosen: z.output<typeof lookInput>): Choi
       ? { ...estimateKindDefaults, [estimateKind]: template }
       : estimateKindDefaults,
   }
-  return shop.records<Choices>('billLook').put(shop.id, changes, START)
+  return shop.records<Choices>('billLook').put(shop.id, changes, START_LOOK)
 }
 
 function hexOf(colour: string | null | undefined): string | undefined {

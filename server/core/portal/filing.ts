@@ -1,4 +1,4 @@
-import { randomInt } from 'node:crypto'
+import { createHash, randomInt } from 'node:crypto'
 import type { FilingStatus, PortalFiling } from '#/tax/compliance/client'
 import type { GstReturn } from '#/tax/returns/client'
 import type { Call } from '../../frame/area'
@@ -10,8 +10,9 @@ import { businessOf } from '../business/business'
 import { checkGuess } from '../signIn/guesses'
 import { deliver } from '../alerts/outbox'
 import { needsRegistration, registrationsOf } from '../business/registrations'
-import { checkNotFiled, filedWith, filingOf, isFiled } from '../returns/filings'
-import { isOver } from '../returns/periods'
+import { checkNotFiled, filedEntries, filedWith, filingOf, isFiled } from '../returns/filings'
+import { daysOfPeriod, isOver } from '../returns/periods'
+import { salesReturn } from '../returns/salesReturn'
 import { prepareFiling, recordFiled } from '../returns/toFile'
 import { portalIsOpen } from './portal'
 
@@ -28,7 +29,7 @@ interface Session {
   codeEndsAt: number
   loginEndsAt: number
   lastError: string | null
-  /** When the figures were last taken that the portal has; filings from before that was kept have none. */
+  /** By which the figures that the portal has are known again; filings from before that was kept have none. */
   figuresOf?: string
 }
 
@@ -54,11 +55,24 @@ const change = (shop: Shop, which: Which, changes: Partial<Session>): Saved<Sess
 const WAITING: readonly Stage[] = ['OTP_SENT', 'EVC_SENT']
 const UPLOADED: readonly Stage[] = ['SAVED', 'SUBMITTED', 'EVC_SENT']
 
-const figuresNow = (shop: Shop, { returnType, period }: Which): string | undefined =>
-  filingOf(shop, returnType, period)?.updatedAt
+/** A GSTR-3B is taken anew whenever its GSTR-1 is, and mostly comes to the same. */
+function figuresNow(shop: Shop, { returnType, period }: Which): string | undefined {
+  const filing = filingOf(shop, returnType, period)
+  if (!filing) return undefined
+  const { outputTaxPaise, eligibleItcPaise, netPayablePaise } = filing
+  const rows = filedEntries(shop.whole).find(filing.id)?.entries ?? []
+  const figures =
+    returnType === 'GSTR1'
+      ? salesReturn(shop.whole, daysOfPeriod(period)).file
+      : [
+          [outputTaxPaise, eligibleItcPaise, netPayablePaise],
+          rows.map((row) => JSON.stringify([row.table, row.taxablePaise, row.taxes])).toSorted(),
+        ]
+  return createHash('sha256').update(JSON.stringify(figures)).digest('hex')
+}
 
 /**
- * A code that nobody typed in time takes the filing back to where it stood before. Figures that were taken anew have
+ * A code that nobody typed in time takes the filing back to where it stood before. Figures that have changed since have
  * to be uploaded anew: what the shop counts as told would be missing at the portal.
  */
 function sessionOf(shop: Shop, which: Which): Saved<Session> | null {

@@ -26,9 +26,12 @@ export function deleteScheme(shop: Shop, id: string): void {
   }
 }
 
-/** On how many bills that the customers have, and that were not taken back. */
+/** On how many bills that the customers have, and that were not taken back; those of a backup among them. */
 export const timesUsed = (shop: Shop, couponCode: string): number =>
-  shop.records<Bill>('invoice').count({ status: 'ISSUED', couponCode })
+  (['ISSUED', 'OLD'] as const).reduce(
+    (sum, status) => sum + shop.records<Bill>('invoice').count({ status, couponCode }),
+    0,
+  )
 
 interface CouponUse {
   code: string

@@ -1,6 +1,15 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { partiesWithOpening } from '../books/openings'
 import { type Contact, contacts } from '../parties/parties'
+
+/** Whoever looks at what a customer owes asks for these: few among all that suppliers and farmers were paid. */
+export const OLD_PAID_INDEX = `
+  CREATE INDEX IF NOT EXISTS paid_of_old ON records (business_id, json_extract(data, '$.contactId'))
+    WHERE kind = 'supplierPayment' AND json_extract(data, '$.billId') IS NULL;
+  CREATE INDEX IF NOT EXISTS farmers_paid_of_old ON records (business_id, data ->> 'farmerId')
+    WHERE kind = 'expense' AND data ->> 'farmerPays' = 'EARLIER';
+`
 
 /** What suppliers were paid of what the shop owed them before it kept its books here: those payments have no bill. */
 export function paidBefore(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
@@ -36,16 +45,36 @@ export function paidOfOld(shop: Shop, contactId?: string): ReadonlyMap<string, n
 }
 
 /**
+ * What customers owed before the shop kept its books here; below zero it owes them. Whoever has got that was paid
+ * nothing ahead, and owes it back once the balance is corrected.
+ */
+export function openingsOfCustomers(shop: Shop, contactId?: string): Map<string, number> {
+  const parties = contactId ? [contacts(shop).find(contactId)] : partiesWithOpening(shop)
+  const paid = paidOfOld(shop, contactId)
+  const known = new Set(parties.map((party) => party?.id))
+  const corrected = [...paid.keys()].flatMap((id) =>
+    id && !known.has(id) ? contacts(shop).find(id) : null,
+  )
+  return new Map(
+    [...parties, ...corrected].flatMap((party) =>
+      party && party.type !== 'VENDOR'
+        ? [[party.id, (party.openingBalancePaise ?? 0) + (paid.get(party.id) ?? 0)]]
+        : [],
+    ),
+  )
+}
+
+/**
  * Gives parties as phones keep them: without this sum whoever was owed money and has got it would pay his next bills
  * with it. All payments are read once, when the first such party comes.
  */
 export function withPaidBefore(shop: Shop) {
   let paid: ReadonlyMap<string, number> | undefined
   return (party: Saved<Contact>) => {
-    const wasOwed = party.type !== 'VENDOR' && Number(party.openingBalancePaise) < 0
-    if (!wasOwed) return { ...party, paidBeforePaise: null }
+    if (party.type === 'VENDOR') return { ...party, paidBeforePaise: null }
     paid ??= paidOfOld(shop.whole)
-    return { ...party, paidBeforePaise: paid.get(party.id) ?? 0 }
+    const wasOwed = Number(party.openingBalancePaise) < 0
+    return { ...party, paidBeforePaise: paid.get(party.id) ?? (wasOwed ? 0 : null) }
   }
 }
 

@@ -132,45 +132,56 @@ const nameOf = (name: string): string => name.trim().toLowerCase()
 export function payablesBySupplier(shop: Shop): PayablesBySupplier {
   const today = indiaDay(shop.db.now())
   const leftOf = openingsLeft(shop)
-  const rows = new Map<string, SupplierPayable>()
+  const rows = new Map<string, { row: SupplierPayable; opening: Due; dues: Due[] }>()
+  const start = { payablePaise: 0, overduePaise: 0, billCount: 0 }
   for (const party of contacts(shop).list().filter(isSupplier)) {
-    const { id, displayName, paymentTermsDays = null } = party
-    const payablePaise = leftOf(party)
-    if (!party.isActive && payablePaise === 0) continue
-    rows.set(id, {
-      contactId: id,
-      vendorName: displayName,
-      payablePaise,
-      overduePaise: openingDay(party) < today ? payablePaise : 0,
-      billCount: 0,
-      paymentTermsDays,
-    })
+    const { id: contactId, displayName: vendorName, paymentTermsDays = null } = party
+    const opening = { day: openingDay(party), paise: leftOf(party) }
+    if (!party.isActive && opening.paise === 0) continue
+    const row = { contactId, vendorName, paymentTermsDays, ...start }
+    rows.set(contactId, { row, opening, dues: [] })
   }
-  const owe = (
-    whose: Pick<SupplierPayable, 'contactId' | 'vendorName'>,
-    due: string,
-    paise: number,
-  ) => {
-    const name = whose.contactId ?? nameOf(whose.vendorName)
-    const row = rows.get(name) ?? { ...whose, payablePaise: 0, overduePaise: 0, billCount: 0 }
-    rows.set(name, {
-      ...row,
-      payablePaise: row.payablePaise + paise,
-      overduePaise: row.overduePaise + (due < today ? paise : 0),
-      billCount: row.billCount + (paise > 0 ? 1 : 0),
-    })
+  const duesOf = (contactId: string | null, vendorName: string): Due[] => {
+    const name = contactId ?? nameOf(vendorName)
+    const row = { contactId, vendorName, ...start }
+    const found = rows.get(name) ?? { row, opening: { day: today, paise: 0 }, dues: [] }
+    rows.set(name, found)
+    return found.dues
   }
   for (const bill of paidBills(shop)) {
-    const { contactId, vendorName } = bill
-    owe({ contactId, vendorName }, dueDayOf(bill), bill.payablePaise)
+    const dues = duesOf(bill.contactId, bill.vendorName)
+    if (bill.payablePaise > 0) dues.push({ day: dueDayOf(bill), paise: bill.payablePaise })
   }
   // Whoever brings milk may be kept as a customer.
-  for (const { contactId, dueDay, duePaise } of producerDues(shop)) {
-    const vendorName = contacts(shop).find(contactId)?.displayName ?? ''
-    owe({ contactId, vendorName }, dueDay, duePaise)
+  for (const { contactId, dueDay: day, duePaise: paise } of producerDues(shop)) {
+    duesOf(contactId, contacts(shop).find(contactId)?.displayName ?? '').push({ day, paise })
   }
-  const items = [...rows.values()].toSorted((a, b) => b.payablePaise - a.payablePaise)
+  const sumOf = (dues: readonly Due[]) => dues.reduce((sum, { paise }) => sum + paise, 0)
+  const items = [...rows.values()]
+    .map(({ row, opening, dues }) => {
+      const left = lessOwedBack(dues, opening.paise)
+      const late = [opening, ...left].filter(({ day, paise }) => paise > 0 && day < today)
+      return {
+        ...row,
+        payablePaise: opening.paise + sumOf(dues),
+        overduePaise: sumOf(late),
+        billCount: dues.length,
+      }
+    })
+    .toSorted((a, b) => b.payablePaise - a.payablePaise)
   return { items, totalPayablePaise: items.reduce((sum, row) => sum + row.payablePaise, 0) }
+}
+
+/** The bills that suppliers are to be paid for, less what they owe the shop from before. */
+export function billsToPay(shop: Shop): (Due & { bill: PaidBill })[] {
+  const leftOf = openingsLeft(shop)
+  const open = paidBills(shop)
+    .filter(({ payablePaise }) => payablePaise > 0)
+    .map((bill) => ({ bill, day: dueDayOf(bill), paise: bill.payablePaise }))
+  return [...Map.groupBy(open, ({ bill }) => bill.contactId)].flatMap(([id, dues]) => {
+    const party = id && contacts(shop).find(id)
+    return lessOwedBack(dues, party ? leftOf(party) : 0)
+  })
 }
 
 const LIMIT_DAYS = 45

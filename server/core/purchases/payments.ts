@@ -37,6 +37,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   chequeBounced?: string | null
   /** The shift whose drawer it left, where a supplier was paid at a till. */
   paidFromShiftId?: string | null
+  /** The payment voucher that the shop wrote for it, where it pays the GST itself. */
+  voucher?: { number: string; day: string }
   /** Undone, it stays on record and counts nowhere. */
   voidedAt: string | null
   voidReason: string | null

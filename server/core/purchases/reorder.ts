@@ -19,6 +19,8 @@ const WEEK = 7
 export interface LastBought {
   bill: Saved<PurchaseBill>
   line: PurchaseLine
+  /** Of one in the item's own unit, whatever pack it came in. */
+  unitCostPaise: number
 }
 
 /** The purchase that brought each item last: whoever sold it then is asked again. */
@@ -26,7 +28,9 @@ export function lastBought(shop: Shop): ReadonlyMap<string, LastBought> {
   const last = new Map<string, LastBought>()
   for (const bill of openPurchases(shop)) {
     for (const line of bill.lines) {
-      if (line.productId && !last.has(line.productId)) last.set(line.productId, { bill, line })
+      if (!line.productId || last.has(line.productId)) continue
+      const unitCostPaise = Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1))
+      last.set(line.productId, { bill, line, unitCostPaise })
     }
   }
   return last
@@ -200,12 +204,12 @@ export function draftOrders(shop: Shop, wanted: readonly WantedGoods[]): DraftOr
   return {
     orders: [...bySupplier].map(([supplier, bySameSupplier]) => {
       const { vendorName, contactId } = bySameSupplier[0]!.bill
-      const lines = bySameSupplier.map(({ id, name, unit, quantity, line }) => ({
+      const lines = bySameSupplier.map(({ id, name, unit, quantity, unitCostPaise }) => ({
         productId: id,
         description: name,
         unit,
         quantity,
-        unitCostPaise: Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1)),
+        unitCostPaise,
       }))
       const draft = openDraft(shop, (order) => supplierOf(order) === supplier)
       const { id, orderNumber } = draft

@@ -45,7 +45,7 @@ export function nextVoucherNumber(shop: Shop, day: string): string {
 export const paidOut = ({ payouts }: Pick<OldItem, 'payouts'>): number =>
   payouts.reduce((sum, { paise }) => sum + paise, 0)
 
-const leftOf = (item: OldItem): number =>
+export const leftOf = (item: OldItem): number =>
   item.status === 'VOID' ? 0 : Math.max(0, item.excessPaise - paidOut(item))
 
 /** What the shop still has to pay out for what came in with a bill, since the bill was less. */
@@ -55,12 +55,15 @@ export function owedForOldItem({ whole: shop }: Shop, invoiceId: string): number
 }
 
 /** By it a phone without a signal knows what is still to be paid out. */
-export function withPaidOut<Sent extends Saved<Pick<Bill, 'tradeFields'>>>(
+export function withPaidOut<Sent extends Saved<Pick<Bill, 'status' | 'tradeFields'>>>(
   { whole: shop }: Shop,
   bill: Sent,
 ) {
-  const isPaidWithIt = oldItemValuePaise(bill.tradeFields) > 0
-  const item = isPaidWithIt ? oldItems(shop).find(`old-${bill.id}`) : null
+  const valuePaise = oldItemValuePaise(bill.tradeFields)
+  if (valuePaise === 0) return bill
+  // Of one from a backup the rest stands in the customer's balance.
+  if (bill.status === 'OLD') return { ...bill, paidOutPaise: valuePaise }
+  const item = oldItems(shop).find(`old-${bill.id}`)
   return item ? { ...bill, paidOutPaise: paidOut(item) } : bill
 }
 

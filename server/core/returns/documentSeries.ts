@@ -12,11 +12,42 @@ export interface DocumentSeries {
   cancelled: number
 }
 
-interface Row extends Omit<DocumentSeries, 'from' | 'to'> {
-  first: number
-  last: number
+interface Numbered {
   series: string
   year: string
+  sequence: number
+  number: string
+  isCancelled: 0 | 1
+}
+
+/** Whether two numbers are written in one format: they differ in nothing but their count. */
+function isAlike(one: Numbered, other: Numbered): boolean {
+  const [parts, others] = [one, other].map(({ number }) => number.split(/(\d+)/)) as [
+    string[],
+    string[],
+  ]
+  return (
+    one.series === other.series &&
+    one.year === other.year &&
+    parts.length === others.length &&
+    parts.every((part, at) => {
+      const counts = [Number(part), Number(others[at])]
+      return part === others[at] || (counts[0] === one.sequence && counts[1] === other.sequence)
+    })
+  )
+}
+
+/** A shop may change the format within a month: each has a row of its own. */
+function runsOf(documentType: string, numbers: readonly Numbered[]): DocumentSeries[] {
+  const runs: DocumentSeries[] = []
+  for (const [at, one] of numbers.entries()) {
+    const before = numbers[at - 1]
+    const last = before && isAlike(before, one) ? runs.pop() : undefined
+    const { from = one.number, count = 0, cancelled = 0 } = last ?? {}
+    const to = one.number
+    runs.push({ documentType, from, to, count: count + 1, cancelled: cancelled + one.isCancelled })
+  }
+  return runs
 }
 
 const issued = (kind: string, date: string): string =>
@@ -25,20 +56,25 @@ const issued = (kind: string, date: string): string =>
    FROM records WHERE business_id = :business AND kind = '${kind}'`
 
 /** What the shop writes for a purchase on which it pays the tax itself counts as long as that does. */
-const forPurchase = (paper: string): string =>
-  `SELECT paper.id, json_extract(paper.data, '$.${paper}.day') AS day,
-     json_extract(bill.data, '$.status') = 'WITHDRAWN' AS isCancelled
+const forPurchase = (kind: string, billId: string, day: string): string =>
+  `SELECT paper.id, json_extract(paper.data, '$.${day}') AS day,
+     json_extract(bill.data, '$.status') = 'WITHDRAWN'
+       OR json_extract(paper.data, '$.voidedAt') IS NOT NULL AS isCancelled
    FROM records AS paper JOIN records AS bill ON bill.business_id = :business
-     AND bill.kind = 'purchaseBill' AND bill.id = paper.id
-   WHERE paper.business_id = :business AND paper.kind = 'reverseChargePapers'`
+     AND bill.kind = 'purchaseBill' AND bill.id = ${billId}
+   WHERE paper.business_id = :business AND paper.kind = '${kind}'`
 
 /** Each kind of numbered document that a return lists, with its day and whether it still counts. */
 const DOCUMENTS = {
   invoice: issued('invoice', 'invoiceDate'),
   'credit-note': issued('creditNote', 'noteDate'),
   'sales-debit-note': issued('salesDebitNote', 'noteDate'),
-  'self-invoice': forPurchase('selfInvoice'),
-  'payment-voucher': forPurchase('paymentVoucher'),
+  'self-invoice': forPurchase('reverseChargePapers', 'paper.id', 'selfInvoice.day'),
+  'payment-voucher': forPurchase(
+    'supplierPayment',
+    `json_extract(paper.data, '$.billId')`,
+    'voucher.day',
+  ),
   // Of an advance: the receipts that customers get for their payments are no documents of GST.
   receipt: `SELECT advance.id, date(json_extract(payment.data, '$.receivedAt'), '+330 minutes') AS day,
        json_extract(payment.data, '$.status') = 'CANCELLED' AS isCancelled
@@ -59,11 +95,11 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
   const late = lateSales(shop, { from, to })
   const idsOf = (sales: readonly { id: string }[]) => JSON.stringify(sales.map(({ id }) => id))
   return Object.entries(DOCUMENTS).flatMap(([documentType, documents]) =>
-    shop
-      .rows<Row>(
-        `SELECT number.document_type AS documentType, number.series, number.fiscal_year AS year,
-           min(number.sequence) AS first, max(number.sequence) AS last, count(*) AS count,
-           sum(document.isCancelled) AS cancelled
+    runsOf(
+      documentType,
+      shop.rows<Numbered>(
+        `SELECT number.series, number.fiscal_year AS year, number.sequence, number.number,
+           document.isCancelled
          FROM document_numbers AS number
          JOIN (${documents}) AS document ON document.id = number.document_id
          WHERE number.business_id = :business AND number.document_type = :documentType
@@ -71,7 +107,7 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
                AND document.id NOT IN (SELECT value FROM json_each(:lacking))
              OR document.id IN (SELECT value FROM json_each(:come)))
            AND NOT (${IS_WITHOUT_GST})
-         GROUP BY number.series, number.fiscal_year`,
+         ORDER BY number.series, number.fiscal_year, number.sequence`,
         {
           documentType,
           from,
@@ -80,24 +116,7 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
           lacking: idsOf(late.lacking),
           without: JSON.stringify([...daysWithoutGst(shop), ...daysOfComposition(shop)]),
         },
-      )
-      .map(({ first, last, series, year, ...row }) => ({
-        ...row,
-        from: numberOf(shop, documentType, series, year, first),
-        to: numberOf(shop, documentType, series, year, last),
-      })),
+      ),
+    ),
   )
 }
-
-const numberOf = (
-  shop: Shop,
-  documentType: string,
-  series: string,
-  year: string,
-  sequence: number,
-): string =>
-  shop.row<{ number: string }>(
-    `SELECT number FROM document_numbers WHERE business_id = :business AND series = :series
-       AND document_type = :documentType AND fiscal_year = :year AND sequence = :sequence`,
-    { documentType, series, year, sequence },
-  )?.number ?? ''

@@ -10,7 +10,7 @@ import { isWithin } from '../books/voucher'
 import { businessOf } from '../business/business'
 import { giveNumber } from '../documents/numbers'
 import { openPurchases, type PurchaseBill, purchaseBills } from '../purchases/bills'
-import { paidByBill, paidOn } from '../purchases/payments'
+import { paymentsOn, type SupplierPayment, supplierPayments } from '../purchases/payments'
 import { gstr3bOf } from './gstr3b'
 import { daysOfPeriod } from './periods'
 
@@ -19,24 +19,17 @@ interface Paper {
   day: string
 }
 
-/** What the shop itself has to write for a purchase on which it pays the tax. */
+/** What the shop itself writes for a purchase on which it pays the tax. Each payment keeps its own voucher. */
 interface Papers {
   selfInvoice: Paper | null
-  paymentVoucher: Paper | null
 }
-
-type Kind = keyof Papers
-
-const NUMBERED_AS = { selfInvoice: 'self-invoice', paymentVoucher: 'payment-voucher' } as const
-
-const NONE: Papers = { selfInvoice: null, paymentVoucher: null }
 
 const papers = (shop: Shop): Records<Papers> => shop.records<Papers>('reverseChargePapers')
 
-const papersOf = (shop: Shop, billId: string): Papers => papers(shop).find(billId) ?? NONE
+type Payments = readonly Saved<SupplierPayment>[]
 
-function rowOf(shop: Shop, bill: Saved<PurchaseBill>, paidPaise: number): RcmBill {
-  const { selfInvoice, paymentVoucher } = papersOf(shop, bill.id)
+function rowOf(shop: Shop, bill: Saved<PurchaseBill>, payments: Payments): RcmBill {
+  const selfInvoice = papers(shop).find(bill.id)?.selfInvoice
   const unregisteredSupplier = !bill.vendorGstin
   return {
     id: bill.id,
@@ -45,10 +38,9 @@ function rowOf(shop: Shop, bill: Saved<PurchaseBill>, paidPaise: number): RcmBil
     unregisteredSupplier,
     rcmTaxPaise: bill.reverseChargeGstPaise,
     selfInvoiceNumber: selfInvoice?.number ?? null,
-    paymentVoucherNumber: paymentVoucher?.number ?? null,
+    paymentVoucherNumber: payments.findLast(({ voucher }) => voucher)?.voucher?.number ?? null,
     needsSelfInvoice: unregisteredSupplier && !selfInvoice,
-    // The voucher goes with the money.
-    needsPaymentVoucher: paidPaise > 0 && !paymentVoucher,
+    needsPaymentVoucher: payments.some(({ voucher }) => !voucher),
   }
 }
 
@@ -57,7 +49,10 @@ const taxableOf = ({ lines, freightPaise }: PurchaseBill): number =>
 
 export function reverseCharge(shop: Shop, period: string): RcmPeriod {
   const days = daysOfPeriod(period)
-  const paid = paidByBill(shop)
+  const paid = Map.groupBy(
+    supplierPayments(shop).list({ where: { voidedAt: null } }),
+    ({ billId }) => billId,
+  )
   const bills = openPurchases(shop).filter(
     (bill) => bill.reverseCharge && isWithin(bill.billDate, days),
   )
@@ -65,7 +60,7 @@ export function reverseCharge(shop: Shop, period: string): RcmPeriod {
   const { inwardReverseCharge, rcmCashPayablePaise: rcmTaxPaise } = gstr3bOf(shop, days)
   return {
     totals: { taxablePaise: inwardReverseCharge?.taxableAmountPaise ?? 0, rcmTaxPaise },
-    bills: bills.map((bill) => rowOf(shop, bill, paid.get(bill.id) ?? 0)),
+    bills: bills.map((bill) => rowOf(shop, bill, paid.get(bill.id) ?? [])),
   }
 }
 
@@ -77,31 +72,39 @@ function billOnReverseCharge(shop: Shop, id: string): Saved<PurchaseBill> {
     : refuse(422, 'NO_REVERSE_CHARGE', 'The supplier pays the GST on this bill.')
 }
 
-/** Raises a paper once: asked again, it is the one that is there. */
-export function raisePaper(shop: Shop, billId: string, kind: Kind): Paper {
+/** Raised once: asked again, it is the one that is there. */
+export function raiseSelfInvoice(shop: Shop, billId: string): Paper {
   const bill = billOnReverseCharge(shop, billId)
-  const sofar = papersOf(shop, billId)
-  const known = sofar[kind]
+  const known = papers(shop).find(billId)?.selfInvoice
   if (known) return known
-  const needs = rowOf(shop, bill, paidOn(shop, billId))
-  if (kind === 'selfInvoice' && !needs.needsSelfInvoice) {
+  if (bill.vendorGstin) {
     refuse(422, 'SUPPLIER_REGISTERED', 'A registered supplier writes the invoice for this bill.')
   }
-  if (kind === 'paymentVoucher' && !needs.needsPaymentVoucher) {
-    refuse(422, 'NOT_PAID', 'Nothing was paid on this bill yet.')
-  }
-  const day = indiaDay(shop.madeAt())
-  checkYearOpen(shop, day)
-  const number = giveNumber(shop, { documentType: NUMBERED_AS[kind], id: billId, date: day })
-  papers(shop).put(billId, { [kind]: { number, day } }, NONE)
-  return { number, day }
+  const selfInvoice = newPaper(shop, 'self-invoice', billId)
+  papers(shop).put(billId, { selfInvoice }, { selfInvoice })
+  return selfInvoice
 }
 
-function paperOf(shop: Shop, billId: string, kind: Kind): { bill: Saved<PurchaseBill> } & Paper {
-  const bill = billOnReverseCharge(shop, billId)
-  const paper = papersOf(shop, billId)[kind] ?? refuse(404, 'NOT_FOUND', 'Document not found')
-  return { bill, ...paper }
+/** For the oldest payment that has none yet; when all have theirs, it is the last one. */
+export function raisePaymentVoucher(shop: Shop, billId: string): Paper {
+  billOnReverseCharge(shop, billId)
+  const payments = paymentsOn(shop, billId)
+  const next = payments.find((one) => !one.voucher)
+  if (!next) {
+    return payments.at(-1)?.voucher ?? refuse(422, 'NOT_PAID', 'Nothing was paid on this bill yet.')
+  }
+  const voucher = newPaper(shop, 'payment-voucher', next.id)
+  supplierPayments(shop).change(next.id, { voucher })
+  return voucher
 }
+
+function newPaper(shop: Shop, documentType: 'self-invoice' | 'payment-voucher', id: string): Paper {
+  const day = indiaDay(shop.madeAt())
+  checkYearOpen(shop, day)
+  return { number: giveNumber(shop, { documentType, id, date: day }), day }
+}
+
+const notRaised = () => refuse(404, 'NOT_FOUND', 'Document not found')
 
 function recipient(shop: Shop) {
   const { tradeName, legalName, gstin } = businessOf(shop)
@@ -109,7 +112,8 @@ function recipient(shop: Shop) {
 }
 
 export function selfInvoice(shop: Shop, billId: string): SelfInvoiceDoc {
-  const { bill, number, day } = paperOf(shop, billId, 'selfInvoice')
+  const bill = billOnReverseCharge(shop, billId)
+  const { number, day } = papers(shop).find(billId)?.selfInvoice ?? notRaised()
   const { taxes, freightPaise, freightGstRateBps } = bill
   const headsOf = (taxPaise: number) => {
     if (taxes.IGST !== 0) return { igstPaise: taxPaise }
@@ -149,8 +153,23 @@ export function selfInvoice(shop: Shop, billId: string): SelfInvoiceDoc {
   }
 }
 
+/** The last one, with those of earlier payments on the same bill. */
 export function paymentVoucher(shop: Shop, billId: string): PaymentVoucherDoc {
-  const { bill, number, day } = paperOf(shop, billId, 'paymentVoucher')
+  const bill = billOnReverseCharge(shop, billId)
+  const byNumber = Map.groupBy(
+    paymentsOn(shop, billId).filter(({ voucher }) => voucher),
+    ({ voucher }) => voucher!.number,
+  )
+  const vouchers = [...byNumber.values()].map((payments) => voucherOf(shop, bill, payments))
+  const last = vouchers.pop() ?? notRaised()
+  return { ...last, earlier: vouchers }
+}
+
+/** Of more than one payment only where an older version wrote one for all of them. */
+function voucherOf(shop: Shop, bill: Saved<PurchaseBill>, payments: Payments): PaymentVoucherDoc {
+  const paidPaise = payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const partOf = (paise: number) => Math.round((paise * paidPaise) / bill.totalPaise)
+  const { number = '', day = null } = payments[0]?.voucher ?? {}
   return {
     documentTitle: SELF_INVOICE_WORDS.paymentVoucher,
     paymentVoucherNumber: number,
@@ -163,9 +182,9 @@ export function paymentVoucher(shop: Shop, billId: string): PaymentVoucherDoc {
       billDate: bill.billDate,
     },
     totals: {
-      paidPaise: paidOn(shop, billId),
-      taxableValuePaise: taxableOf(bill),
-      taxPayablePaise: bill.reverseChargeGstPaise,
+      paidPaise,
+      taxableValuePaise: partOf(taxableOf(bill)),
+      taxPayablePaise: partOf(bill.reverseChargeGstPaise),
     },
     declaration: SELF_INVOICE_WORDS.voucherDeclaration,
   }

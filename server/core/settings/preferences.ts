@@ -27,7 +27,8 @@ export const preferencesInput = z
 
 export type Preferences = z.output<typeof preferencesInput>
 
-const START: Preferences = {
+/** What every shop has until somebody chooses. */
+export const START_PREFERENCES: Preferences = {
   partyGstinRequired: false,
   partyShippingAddressEnabled: true,
   partyGroupingEnabled: true,
@@ -49,7 +50,7 @@ const START: Preferences = {
 }
 
 export function preferencesOf(shop: Shop): Preferences {
-  return { ...START, ...shop.records<Preferences>('preferences').find(shop.id) }
+  return { ...START_PREFERENCES, ...shop.records<Preferences>('preferences').find(shop.id) }
 }
 
 export function savePreferences(shop: Shop, changes: Preferences): Preferences {
@@ -60,7 +61,7 @@ export function savePreferences(shop: Shop, changes: Preferences): Preferences {
   const tradePrefs = { ...preferencesOf(shop).tradePrefs, ...changes.tradePrefs }
   return shop
     .records<Preferences>('preferences')
-    .put(shop.id, { ...changes, ...answer, ...stockRuleOf(changes), tradePrefs }, START)
+    .put(shop.id, { ...changes, ...answer, ...stockRuleOf(changes), tradePrefs }, START_PREFERENCES)
 }
 
 /** One rule with two switches: the item form's says only whether stock may run out. */

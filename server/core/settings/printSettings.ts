@@ -39,15 +39,19 @@ export const printSettingsInput = z
 
 export type KeptPrintSettings = z.output<typeof printSettingsInput>
 
-const START: KeptPrintSettings = { bankUpiId: '', upiPayeeName: '', showBankOnInvoice: false }
+export const START_PRINT: KeptPrintSettings = {
+  bankUpiId: '',
+  upiPayeeName: '',
+  showBankOnInvoice: false,
+}
 
 export const printSettingsOf = (shop: Shop): KeptPrintSettings => ({
-  ...START,
+  ...START_PRINT,
   ...shop.records<KeptPrintSettings>('printSettings').find(shop.id),
 })
 
 export const savePrintSettings = (shop: Shop, changes: KeptPrintSettings): KeptPrintSettings =>
-  shop.records<KeptPrintSettings>('printSettings').put(shop.id, changes, START)
+  shop.records<KeptPrintSettings>('printSettings').put(shop.id, changes, START_PRINT)
 
 /** The documents by which a customer may pay. */
 const PAID_FOR = ['INVOICE', 'ESTIMATE', 'SALES_DEBIT_NOTE'] as const
@@ -72,5 +76,6 @@ export const hasHsnSummary = (
 export const lookChangedAt = (shop: Shop): string | null =>
   shop.row<{ at: string | null }>(
     `SELECT max(updated_at) AS at FROM records
-     WHERE business_id = :business AND kind IN ('printSettings', 'billLook', 'printImage')`,
+     WHERE business_id = :business AND kind IN
+       ('printSettings', 'billLook', 'printImage', 'preferences', 'business', 'customField', 'dsc')`,
   )?.at ?? null

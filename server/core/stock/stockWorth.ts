@@ -3,7 +3,9 @@ import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { expiringGoods } from './expiryDesk'
+import { chargesGst } from '../bills/chargesGst'
 import { costsOf } from '../figures/costs'
+import { gstInPrice } from '../items/gstInPrice'
 import {
   besideStocked,
   isOutOfStock,
@@ -39,18 +41,31 @@ export function costsToday(
   return (productId, millis) => costOf(productId, today, millis)
 }
 
-export const gstOn = (paise: number, { defaultGstRateBps }: Pick<Product, 'defaultGstRateBps'>) =>
+export const gstOn = (paise: number, { defaultGstRateBps }: Partial<Product>) =>
   timesOver(paise, defaultGstRateBps ?? 0, 10_000)
 
 /** What so much of an item sells for; null without a price. */
-function saleWorth({ item, millis }: HeldItem, withGst: boolean): number | null {
-  const { sellingPricePaise, priceIncludesTax, defaultGstRateBps } = item
-  if (!sellingPricePaise) return null
-  const worth = timesOver(millis, sellingPricePaise, 1000)
-  if (Boolean(priceIncludesTax) === withGst) return worth
-  return withGst
-    ? worth + gstOn(worth, item)
-    : timesOver(worth, 10_000, 10_000 + (defaultGstRateBps ?? 0))
+function saleWorths(shop: Shop) {
+  const [isInPrice, isTaxed] = [gstInPrice(shop), chargesGst(shop)]
+  return (item: Partial<Product>, millis: number, withGst: boolean): number | null => {
+    const { sellingPricePaise, defaultGstRateBps } = item
+    if (!sellingPricePaise) return null
+    const worth = timesOver(millis, sellingPricePaise, 1000)
+    if (!isTaxed || isInPrice(item) === withGst) return worth
+    return withGst
+      ? worth + gstOn(worth, item)
+      : timesOver(worth, 10_000, 10_000 + (defaultGstRateBps ?? 0))
+  }
+}
+
+/** What one of an item earns before GST when it is sold today; null where its price or its cost is not known. */
+export function earnedByOne(shop: Shop): (item: Partial<Saved<Product>>) => number | null {
+  const [priceOf, costOf] = [saleWorths(shop), costsToday(shop)]
+  return (item) => {
+    const price = priceOf(item, 1000, false)
+    const cost = item.id ? costOf(item.id, 1000) : 0
+    return price === null || cost === null ? null : price - cost
+  }
 }
 
 interface Basis {
@@ -62,8 +77,9 @@ interface Basis {
 export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
   const held = heldItems(shop)
   const costOf = costsToday(shop, held)
+  const priceOf = saleWorths(shop)
   const worthOf = (one: HeldItem): number | null => {
-    if (basis === 'sale') return saleWorth(one, withGst)
+    if (basis === 'sale') return priceOf(one.item, one.millis, withGst)
     const cost = costOf(one.item.id, one.millis)
     return cost === null || !withGst ? cost : cost + gstOn(cost, one.item)
   }

@@ -7,6 +7,7 @@ import { cancelPayment, correctPayment } from '../payments/correct'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
+import { tellPaidBefore } from '../purchases/paidBefore'
 import { billedPartyOf } from './freightTax'
 import { lorryReceipts, type Receipt } from './lorryReceipts'
 
@@ -17,6 +18,13 @@ const recordedOf = ({ whole }: Shop, { paymentIds }: Receipt): Saved<Payment>[] 
 /** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
 export function checkCancelled(shop: Shop, lr: Receipt): void {
   if (lr.paymentIds.length === 0 && takenAtBookingPaise(lr) > 0) checkMayLower(shop)
+}
+
+/** What was paid for goods that do not travel is free for any bill of whoever paid it. */
+export function tellPayers(shop: Shop, lr: Saved<Receipt>): void {
+  const paid = [...lr.paymentIds, ...paymentsTakenFor(shop, [lr])]
+  const payers = new Set(paid.map((id) => payments(shop.whole).get(id).contactId))
+  for (const payer of payers) tellPaidBefore(shop, payer)
 }
 
 function record(shop: Shop, lr: Saved<Receipt>, amountPaise: number): void {

@@ -7,7 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { pictureUpTo } from '../settings/printImages'
 import { noteVersion } from '../changes/history'
-import { checkCancelled } from './bookingMoney'
+import { checkCancelled, tellPayers } from './bookingMoney'
 import { liveBillOf, lorryReceipts, type Receipt } from './lorryReceipts'
 import { proofs } from './proofs'
 
@@ -62,6 +62,7 @@ export function moveReceipt(
     before: receipt,
     reason: words.reason ?? null,
   })
+  if (status === 'CANCELLED') tellPayers(shop, moved)
   return moved
 }
 

@@ -148,6 +148,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Speech cannot be understood here yet. Type what you want instead.':
     'અહીં હજી બોલેલી વાત સમજાતી નથી. જે જોઈએ, એ લખો.',
   'Draft not found': 'આ ડ્રાફ્ટ મળ્યો નહીં',
+  'Some of this was done meanwhile. Read the drafts again.':
+    'આમાંથી કંઈક આ દરમિયાન થઈ ગયું છે. ડ્રાફ્ટ ફરી વાંચો.',
   'Somebody has decided on this draft already. Read it again.':
     'આ ડ્રાફ્ટ પર કોઈ પહેલેથી નક્કી કરી ચૂક્યું છે. એને ફરી વાંચો.',
   'This draft went stale before anybody decided. Ask the assistant again.':

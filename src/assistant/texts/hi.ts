@@ -147,6 +147,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Speech cannot be understood here yet. Type what you want instead.':
     'यहाँ अभी बोली हुई बात समझी नहीं जाती। जो चाहिए, वह लिखें।',
   'Draft not found': 'यह ड्राफ़्ट नहीं मिला',
+  'Some of this was done meanwhile. Read the drafts again.':
+    'इसमें से कुछ इस बीच हो चुका है। ड्राफ़्ट फिर से पढ़ें।',
   'Somebody has decided on this draft already. Read it again.':
     'इस ड्राफ़्ट पर कोई पहले ही तय कर चुका है। इसे फिर से पढ़ें।',
   'This draft went stale before anybody decided. Ask the assistant again.':

@@ -3,7 +3,7 @@ import { clearSession, getRefreshToken, getToken } from '#/net/session'
 import { withinMs } from '#/net/withinMs'
 import { forgetGoogleAccount } from '#/platform/googleSignIn'
 import { clearLock } from '#/shell/lock/lockStore'
-import type { LeaveResult } from '#/store/owner/leaveDevice'
+import { type LeaveResult, mayDiscard } from '#/store/owner/leaveDevice'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { roleOf } from '#/store/roleOf'
 import { forgetBusiness } from '#/store/sync/business'
@@ -73,8 +73,12 @@ export function leavingMethods(session: SessionStore) {
       return { ok: true }
     }
     const role = roleOf(token)
-    const ready = await readyToLeaveThisDevice(role)
-    if (!ready.ok && !(discard && ready.canDiscard)) return ready
+    // Sending once more can take minutes on a bad line. Whoever gives up what waits must not go on selling
+    // meanwhile: those bills would be given up, too.
+    if (!discard || !mayDiscard(role)) {
+      const ready = await readyToLeaveThisDevice(role)
+      if (!ready.ok) return ready
+    }
     await unmountShell(session)
     let left: LeaveResult
     try {

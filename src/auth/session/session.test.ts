@@ -109,6 +109,19 @@ it('keeps unsent work from being lost by a sign-out, unless its owner gives it u
   expect(await owner.signOut({ discard: true })).toEqual({ ok: true })
 })
 
+it('lets nobody sell on while the owner’s unsent work is tried once more and given up', async () => {
+  const owner = await signedIn()
+  await workOffline()
+  goOnline(true)
+  let refuse: (answer: Response) => void = () => {}
+  answers['POST /rentals'] = () => new Promise((resolve) => (refuse = resolve))
+  const leaving = owner.signOut({ discard: true })
+  await until(() => expect(routes()).toContain('POST /rentals'))
+  expect(owner.now().status).toBe('loading')
+  refuse(refusal(400, 'no'))
+  expect([await leaving, owner.now().status]).toEqual([{ ok: true }, 'signedOut'])
+})
+
 it('parks a sign-in on a phone that holds somebody else’s work', async () => {
   const first = await signedIn('ravi')
   await workOffline()

@@ -17,7 +17,7 @@ import { CollectionTab } from './parts/money/CollectionTab'
 import { SheetTab } from './parts/sheet/SheetTab'
 import { marksFile } from './marksFile'
 import { monthOf, previousMonth } from './rules/days'
-import { keepList } from './rules/deliveryLists'
+import { keepList, keepSheet } from './rules/deliveryLists'
 import { queueMark } from './rules/deliveryMarks'
 
 const alert = vi.hoisted(() =>
@@ -98,6 +98,35 @@ it('marks a round that was forgotten for some days', async () => {
   await user.click(await door.findByText('Delivered'))
   await door.findByText('Delivered 1.5 LTR')
   await waitFor(() => expect(marks(shop).list()).toMatchObject([{ day: '2027-01-08' }]))
+
+  // Days that are only looked up leave those of the next rounds on the phone.
+  const sheets = () => listsFile.get().store?.shops[shop.id]?.sheets ?? {}
+  const known = sheets()['2027-01-13']!
+  for (let at = 1; at <= 20; at += 1) {
+    const day = dayPlus('2027-01-08', -at)
+    await keepLists((lists) => keepSheet(lists, shop.id, day, { ...known, at: known.at + at }))
+    expect(sheets()).toHaveProperty(day)
+  }
+  expect(sheets()).toHaveProperty('2027-01-13')
+})
+
+it('marks a round that is older than a week once somebody says why', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-01-20T02:00:00Z') })
+  onTestFinished(() => void vi.useRealTimers())
+  const { shop } = await openDairy()
+  const user = showScreen(<SheetTab online shopName="Corner Dairy" />)
+  await user.click(await screen.findByText('Another day'))
+  await user.click(await screen.findByLabelText('Day'))
+  await user.click(await screen.findByText('5'))
+  const door = within(await screen.findByRole('group', { name: 'Asha Rao' }))
+  await user.click(await door.findByText('Delivered'))
+  await screen.findByText('A mark more than 7 days back needs a reason')
+  await user.type(screen.getByLabelText('Reason'), 'The boy was ill')
+  await user.click(door.getByText('Delivered'))
+  await door.findByText('Delivered 1.5 LTR')
+  await waitFor(() =>
+    expect(marks(shop).list()).toMatchObject([{ day: '2027-01-05', reason: 'The boy was ill' }]),
+  )
 })
 
 it('still has the list of who owes after many names were searched', async () => {

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { pageText } from '#test/pageText'
 import { openShop } from '#test/shop'
@@ -52,12 +52,19 @@ it('an old warranty is over, and the next service is told', async () => {
   expect(pageText(document.body)).toContain('Warranty over')
 })
 
-it('the advance of a phone that nobody could repair goes back from its job', async () => {
+it('the advance of a phone that nobody could repair goes back from its job, and that of a repaired one waits for the bill', async () => {
   const { job, send } = await open('other')
-  const { id } = await job({})
-  await send(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source: 'CASH' })
-  await send(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
-  show(id, <JobDetail id={id} onEdit={() => {}} />)
+  const handedBack = async (body: object) => {
+    const { id } = await job(body)
+    await send(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source: 'CASH' })
+    await send(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+    show(id, <JobDetail id={id} onEdit={() => {}} />)
+  }
+  await handedBack({ estimatePaise: 900_00 })
+  await screen.findByRole('button', { name: 'Take advance' })
+  expect(screen.queryByRole('button', { name: 'Give the advance back' })).toBeNull()
+  cleanup()
+  await handedBack({})
   await screen.findByRole('button', { name: 'Give the advance back' })
 })
 

@@ -49,7 +49,7 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
   const own = useState(false)
   const [isOpen, setOpen] = opened ?? own
   const [typed, setTyped] = useState('')
-  const { busy, problem, run } = useAnyDeed<Saved>(words)
+  const { busy, problem, run, mayDo } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
   useHeld(isOpen && typed !== '' ? 'typed' : null)
   const reason = typed.trim()
@@ -59,6 +59,7 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
     setOpen(false)
     setTyped('')
   }
+  if (!mayDo) return null
   if (!isOpen) {
     if (opened) return null
     return (

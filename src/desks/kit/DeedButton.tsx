@@ -48,10 +48,11 @@ export function DeedButton<Saved, Sends extends AnyWrite>(
     leads = false,
     ...words
   } = props
-  const { busy, problem, own, run } = useAnyDeed<Saved>(words)
+  const { busy, problem, own, run, mayDo } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
   const doIt = () => run(send, version ? { step: version } : {})
   const press = () => (leads ? leaveAfter(doIt, own) : void doIt())
+  if (!mayDo) return null
   return (
     <View style={{ flexGrow: 1, flexShrink: 1, gap: 4 }}>
       <Btn

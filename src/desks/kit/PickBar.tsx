@@ -49,7 +49,7 @@ export function PickBar<Item extends { id: string }>({
     clear()
     setPicking(false)
   }
-  const { busy, problem, own, run } = useAnyDeed<MadeBill>({
+  const { busy, problem, own, run, mayDo } = useAnyDeed<MadeBill>({
     sends,
     record: 'several',
     doing: tr('make bills'),
@@ -60,7 +60,7 @@ export function PickBar<Item extends { id: string }>({
   })
   useBackGuard(isPicking, stop)
   if (!isPicking) {
-    return isOffered ? (
+    return isOffered && mayDo ? (
       <View style={{ marginBottom: 10 }}>
         <Btn kind="ghost" label={label} onPress={() => setPicking(true)} />
       </View>

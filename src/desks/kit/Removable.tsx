@@ -30,7 +30,7 @@ export function Removable<Item extends { id: string }>({
   wordsOf,
 }: RemovableProps<Item>) {
   const { online } = useConnection()
-  const { problem, run } = useDeed({ sends, record: 'one', doing })
+  const { problem, run, mayDo } = useDeed({ sends, record: 'one', doing })
   const ask = (item: Item) =>
     alert(asks, wordsOf(item).title, [
       { text: tr('Keep'), style: 'cancel' },
@@ -45,9 +45,9 @@ export function Removable<Item extends { id: string }>({
       items={items}
       none={none}
       lineOf={(item) => ({
-        right: tr('Remove'),
+        right: mayDo ? tr('Remove') : undefined,
         ...wordsOf(item),
-        onPress: online ? () => ask(item) : undefined,
+        onPress: online && mayDo ? () => ask(item) : undefined,
       })}
     >
       <Err text={problem} />

@@ -8,6 +8,7 @@ import { AnewForm } from './anew'
 import { useDesk } from './Desk'
 import { tellNews } from './news'
 import type { RecordOf, Write } from './rules/form'
+import { useMayDo } from './useMaySend'
 
 /** Closes the form that the caller stands in, where something can. */
 export const CloseForm = createContext<(() => void) | null>(null)
@@ -36,6 +37,8 @@ export interface Deed<Saved> extends Pick<
   Booking<Saved>,
   'busy' | 'running' | 'problem' | 'isLost' | 'own' | 'clear'
 > {
+  /** Whether the server takes it from this member: a button that would only be refused is not offered. */
+  mayDo: boolean
   /** It was kept on this phone, and is sent when the signal returns. */
   isKept: boolean
   /** Whether it was done. */
@@ -73,6 +76,7 @@ export function useAnyDeed<Saved>({
   onSaved,
   settle = () => true,
 }: DeedWords<Saved>): Deed<Saved> {
+  const mayDo = useMayDo(sends)
   const again = useAgain(sends, record)
   const close = useContext(CloseForm)
   const [isKept, setKept] = useState(false)
@@ -106,5 +110,5 @@ export function useAnyDeed<Saved>({
     else closes()
     return true
   }
-  return { ...booking, isKept, run }
+  return { ...booking, mayDo, isKept, run }
 }

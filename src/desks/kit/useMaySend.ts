@@ -6,19 +6,24 @@ import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useFormTop } from '#/ui/form/FormTop'
 import { maySend } from './maySend'
 
-/**
- * Whether the server takes from this member what a form of a desk sends; as long as nobody knows, it does. Where it
- * does not, the top of what the form stands in says so: nobody types all of it to be refused at its end.
- */
-export function useMaySend(sends: string): boolean {
+/** Whether the server takes this from this member, `POST /rentals/7/status`; as long as nobody knows, it does. */
+export function useMayDo(sends: string): boolean {
   // Only the account counts there, and not who stands at its till.
   const { myBoxes } = useMyBoxes()
   const business = useHeldBusiness()
-  const may = maySend(sends, {
+  return maySend(sends, {
     can: (box) => canDo({ myBoxes }, box),
     runsIt: !business || runsBusiness(business),
     onlyLooks: onlyLooks(business),
   })
+}
+
+/**
+ * The same for what a form of a desk sends. Where it is not taken, the top of what the form stands in says so: nobody
+ * types all of it to be refused at its end.
+ */
+export function useMaySend(sends: string): boolean {
+  const may = useMayDo(sends)
   useFormTop(may ? null : tr('Your account cannot save this. Ask the owner.'))
   return may
 }

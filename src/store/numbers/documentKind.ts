@@ -27,6 +27,16 @@ export function noGstReason(
   return isComposition(seller, day) ? 'composition' : 'unregistered'
 }
 
+/**
+ * Why no GST counts on what the shop bought or earned on a day. Unlike a bill, a purchase of before needs no GSTIN: it
+ * is claimed even where the shop has given GST up since.
+ */
+export function noGstThen(seller: Seller, day: string): 'composition' | 'unregistered' | null {
+  const then = seller?.formerSchemes?.find(({ until }) => day <= until) ?? seller
+  const type = then?.registrationType
+  return type === 'composition' || type === 'unregistered' ? type : null
+}
+
 /** Whether what is sold needs a code and a rate. Until the shop is known, it does. */
 export const hasGst = (seller: Seller, day?: string): boolean =>
   noGstReason(seller, day) !== 'unregistered'

@@ -10,6 +10,9 @@ export interface LeaveRefusal {
 
 export type LeaveResult = { ok: true } | LeaveRefusal
 
+/** Only the owner gives up what the shop's phones could not send. */
+export const mayDiscard = (role: string | null): boolean => role === 'owner'
+
 /** Whether nothing is lost when the shop goes from the phone; what waits is sent first. */
 export async function readyToLeave(
   port: Pick<DevicePort, 'unsynced' | 'push'>,
@@ -19,7 +22,7 @@ export async function readyToLeave(
   const reachedServer = await port.push().catch(() => false)
   const unsynced = await port.unsynced()
   if (unsyncedTotal(unsynced) === 0) return { ok: true }
-  return { ok: false, unsynced, reachedServer, canDiscard: role === 'owner' }
+  return { ok: false, unsynced, reachedServer, canDiscard: mayDiscard(role) }
 }
 
 export interface LeaveOptions {

@@ -10,6 +10,7 @@ import {
   outstandingPaise,
   paidByInvoice,
 } from '#/billing/paymentState'
+import { indiaDay } from '#/billing/indiaDay'
 import { refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
 import type { ContactLedger } from '#/masters/parties/client'
@@ -196,15 +197,43 @@ it('knows that an advance is free once its order was cancelled, or its bill was 
 
   const { data } = await office<{ invoiceId: string }>(`POST ${billed}/convert-to-invoice`, {})
   await make(`/invoices/${data.invoiceId}/issue`, {})
-  expect(await left()).toBe(-70_00)
+  // The bill asks for the rest alone, before anybody sets the advance against it.
+  expect(await left()).toBe(-270_00)
   const { id } = await make('/payments', { source: 'CASH', amountPaise: 500_00, contactId })
   const allocations = [{ invoiceId: data.invoiceId, amountPaise: 500_00 }]
   await make(`/payments/${id}/allocate`, { allocations })
   expect(await left()).toBe(-270_00)
   await make(`/payments/${id}/cancel`, {})
-  expect(await left()).toBe(-70_00)
+  expect(await left()).toBe(-270_00)
   await make(`${billed}/apply-advance`, {})
   expect(await left()).toBe(-70_00)
+})
+
+it('knows that freight waits for its own bill, and is free once its goods do not travel', async () => {
+  const { make } = server
+  const { id: contactId } = await make('/contacts', { displayName: 'Mill', stateCode: '24' })
+  const { id: lrId } = await make('/consignment-notes', {
+    lrDate: indiaDay(server.shop.db.now()),
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
+    freightPaise: 900_00,
+    consignorContactId: contactId,
+    consigneeContactId: contactId,
+    goodsDescription: 'Flour',
+    paymentBasis: 'TO_PAY',
+    billTo: 'CONSIGNOR',
+    gstPaidBy: 'CONSIGNOR',
+  })
+  await make('/fleet/to-pay/collect', { lrId, amountPaise: 400_00, mode: 'CASH' })
+  const left = async () => {
+    await pushNowAndWait()
+    const [mill] = await customers.query(eq('server_id', contactId)).fetch()
+    const paid = await payments.query(eq('contact_id', mill?.id ?? '')).fetch()
+    return [paid.length, mill && oldBalanceLeft(mill, paid, [])]
+  }
+  expect(await left()).toEqual([1, 0])
+  await make(`/consignment-notes/${lrId}/status`, { status: 'CANCELLED', reason: 'No truck' })
+  expect(await left()).toEqual([1, -400_00])
 })
 
 it('asks nobody again for what somebody else was paid, whose payments this person does not see', async () => {

@@ -81,10 +81,11 @@ async function beginIssue(
     const current = await invoices.find(bill.id)
     const lines = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
     if (billContent(current, lines) !== content || current.deletedAt !== null) return null
-    const { godownId, roundOffPaise, untilPaid, offline, soldBy } = decodeOptions(
+    const { godownId, roundOffPaise, untilPaid, offline, soldBy, usualTcs } = decodeOptions(
       current.billOptions,
     )
-    const { roundOffPaise: roundedPaise, totalPaise } = current
+    const { roundOffPaise: roundedPaise, tcsPaise, totalPaise } = current
+    const tcs = (tcsPaise ?? 0) > 0 ? usualTcs : { tcsRateBps: 0 }
     const request: SentRequest = {
       op: 'issue',
       method: 'POST',
@@ -94,8 +95,8 @@ async function beginIssue(
         ...(godownId ? { godownId } : {}),
         ...(typeof roundOffPaise === 'number' ? { roundOffPaise } : {}),
         ...(untilPaid ? { untilPaid } : {}),
-        // The shop may round otherwise by now.
-        ...(offline || soldBy ? { told: { roundOffPaise: roundedPaise, totalPaise } } : {}),
+        // The shop may round otherwise by now, or collect another income tax.
+        ...(offline || soldBy ? { told: { roundOffPaise: roundedPaise, totalPaise, ...tcs } } : {}),
         ...(offline
           ? { offline: { sequence: offline.sequence, number: offline.number, soldBy } }
           : soldBy && { soldBy }),

@@ -1,3 +1,4 @@
+import { onShopNews } from '#/net/shopNews'
 import { isActive, onActiveChange } from '#/platform/appState'
 import { onNetworkChange } from '#/platform/network'
 import { msSince } from '#/platform/msSince'
@@ -8,7 +9,8 @@ import { syncNow, wasCutOff } from './syncNow'
 const FOREGROUND_GAP_MS = 60_000
 const SYNC_EVERY_MS = 180_000
 /**
- * So soon does a phone that lies open know that its user may see less, or that the shop has changed. On a bad line
+ * So soon does a phone that lies open know that its user may see less, or that the shop has changed; one that asks the
+ * server for anything meanwhile hears that at once. On a bad line
  * a pass that broke off is tried again as soon: a new phone has no customers and no items before one gets through.
  */
 const ASK_EVERY_MS = 30_000
@@ -43,6 +45,7 @@ export function startSyncListener(
     onBusinessChange(() => {
       if (!isSyncBusy()) void sync()
     }),
+    onShopNews(() => void askBusiness()),
     every(SYNC_EVERY_MS, sync),
     every(ASK_EVERY_MS, () => (isOwed() ? sync() : askBusiness())),
   ]

@@ -791,10 +791,10 @@ describe('when the owner changes the shop while its till runs', () => {
     await updateCustomer(await customers.find(buyer.id), { stateCode: '27' })
     await server.send(`PUT /offers/coupons/${couponId}`, { ...terms, isActive: false })
     await server.send(`PATCH /products/${item.serverId}`, { unitRates: [] })
-    savePreferences(server.shop, { invoiceRoundOffEnabled: false })
+    savePreferences(server.shop, { invoiceRoundOffEnabled: false, tcsRateBps: 100 })
     setNetworkState({ connected: true, reachable: true })
     await syncNow()
-    savePreferences(server.shop, { invoiceRoundOffEnabled: true })
+    savePreferences(server.shop, { invoiceRoundOffEnabled: true, tcsRateBps: null })
     const billOf = async (id: string) =>
       (await phone(`GET /invoices/${(await invoices.find(id)).serverId}`)).data
     expect(await billOf(offered.id)).toMatchObject({

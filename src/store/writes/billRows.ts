@@ -19,11 +19,17 @@ export function withLineIds(draft: PricedDraft, options: BillOptions | undefined
   const services = draft.computed.flatMap(({ service }, i) =>
     service && lineIds[i] ? [[lineIds[i], service.id] as const] : [],
   )
-  const { lineServices: _, ...rest } = options ?? {}
+  const { lineServices: _services, usualTcs: _tcs, ...rest } = options ?? {}
+  const { rateBps: tcsRateBps, section: tcsSection } = draft.tcs
+  const isUsual = tcsRateBps > 0 && rest.tcsRateBps === undefined
   return {
     ...draft,
     lineIds,
-    options: services.length > 0 ? { ...rest, lineServices: Object.fromEntries(services) } : rest,
+    options: {
+      ...rest,
+      ...(services.length > 0 && { lineServices: Object.fromEntries(services) }),
+      ...(isUsual && { usualTcs: { tcsRateBps, tcsSection } }),
+    },
   }
 }
 

@@ -13,7 +13,7 @@ import type { SellerProfile } from '#/billing/sellerProfile'
 import { serviceTaxInput } from '#/billing/serviceItem'
 import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '#/billing/taxInput'
 import { isUnderLut } from '#/billing/zeroRated'
-import { billTcsFor, type TcsSettings } from '#/billing/tcs'
+import { billTcsFor, type TcsChoice, type TcsSettings } from '#/billing/tcs'
 import { qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { offlineDocumentKind } from '../numbers/documentKind'
@@ -41,6 +41,7 @@ export interface PricedDraft {
   /** What the discount on the whole bill takes off, GST included. */
   billDiscountPaise: number
   slabMoves: SlabMove[]
+  tcs: TcsChoice
 }
 
 /** What the shop is, as far as its bills depend on it. */
@@ -145,7 +146,7 @@ export function priceDraft(
   lines: readonly LocalLine[],
   input: LocalBillInput,
   customer: Buyer,
-  { seller, roundOff, tcs }: PricingShop,
+  { seller, roundOff, tcs: shopTcs }: PricingShop,
 ): PricedDraft {
   const { options = {}, invoiceDate = Date.now() } = input
   const day = indiaDay(invoiceDate)
@@ -161,6 +162,7 @@ export function priceDraft(
   const sellerState = seller.stateCode ?? ''
   const placeOfSupply =
     input.placeOfSupply || placeOfSupplyFor(customer.gstin, sellerState, customer.stateCode)
+  const tcs = billTcsFor(options, tcsOf(customer), shopTcs, invoiceDate)
   const {
     items,
     charges: chargeAmounts,
@@ -176,7 +178,7 @@ export function priceDraft(
       paise: (options.billDiscountPaise ?? 0) + (options.offersPaise ?? 0),
     },
     typeof options.roundOffPaise === 'number' ? options.roundOffPaise : roundOff,
-    billTcsFor(options, tcsOf(customer), tcs, invoiceDate),
+    tcs,
     !untaxed && isLocalSupply(sellerState, placeOfSupply, options.supplyType),
     input.reverseCharge ?? false,
   )
@@ -184,7 +186,7 @@ export function priceDraft(
     const amounts = items[i]
     return amounts ? [{ ...line, amounts, rateBps: rates[i] ?? 0 }] : []
   })
-  return { computed, charges, chargeAmounts, billSum: bill, billDiscountPaise, slabMoves }
+  return { computed, charges, chargeAmounts, billSum: bill, billDiscountPaise, slabMoves, tcs }
 }
 
 /**

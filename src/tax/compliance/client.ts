@@ -289,6 +289,8 @@ export interface PaymentVoucherDoc {
   }
   totals: { paidPaise: number; taxableValuePaise: number; taxPayablePaise: number }
   declaration: string
+  /** Those of earlier payments on the same bill, the oldest first. */
+  earlier?: readonly PaymentVoucherDoc[]
 }
 
 export const getSelfInvoice = (billId: string): Promise<SelfInvoiceDoc> =>

@@ -282,6 +282,23 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
   expect((await billAt(id)).totalPaise).toBe(590_00)
 })
 
+test('a month costs what it did when GST begins', async () => {
+  const { shop, plan, enrol, on, billAt, send } = await testGym('2027-06-01')
+  const register = (as: object) => send(`PATCH /businesses/${shop.id}`, as)
+  await register({ registrationType: 'unregistered' })
+  const id = await enrol((await plan({ ...CABLE, pricePaise: 590_00 })).id, '2027-06-01')
+  on('2027-06-20')
+  const { error } = await register({
+    gstin: '24AAACC1206D1ZM',
+    registrationType: 'regular',
+    gstRegisteredOn: '2027-06-20',
+    pricesIncludeGst: true,
+  })
+  expect(error).toBeUndefined()
+  on('2027-07-01')
+  expect(await billAt(id)).toMatchObject({ totalPaise: 590_00, totalTaxPaise: 90_00 })
+})
+
 test('of bills that are issued at once, a refused one uses up no number, and a late one reaches the return', async () => {
   const { plan, enrol, person, make, send, billAt, on, database, shop } =
     await testGym('2026-11-01')

@@ -426,3 +426,20 @@ test('a fridge reading counts on the day and in the state that it was read in', 
   expect(log.out).toBe(2)
   expect((await send('GET /pharmacy/fridge-log?from=2026-12-03')).data).toMatchObject({ out: 1 })
 })
+
+test('an agreed part off the MRP leaves no price of the customer’s own behind', async () => {
+  const { make, medicine, sell, send } = await pharmacy()
+  const tradeFields = { mrpDiscountPct: 10 }
+  const { id } = await make('/contacts', { displayName: 'Asha', tradeFields })
+  const productId = await medicine('Dolo', null, { mrpPaise: 12_00, sellingPricePaise: 12_00 })
+  const priced = (unitPricePaise: number) => ({
+    productId,
+    quantity: '1',
+    unitPricePaise,
+    priceIncludesTax: true,
+  })
+  const bill = await sell(id, [priced(10_80), priced(10_00)])
+  const { data } = await send(`GET /invoices/${bill.id}`)
+  // By this a phone knows which of them somebody gave her.
+  expect(data).toMatchObject({ lines: [{ ownPricePaise: 10_80 }, { ownPricePaise: 12_00 }] })
+})

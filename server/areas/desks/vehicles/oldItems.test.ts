@@ -1,13 +1,19 @@
 import { expect, test } from 'vitest'
 import type { OldItemList } from '#/desks/vehicles/oldItems/client'
-import type { Bill } from '#server/core/bills/bills'
+import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
+import { restore } from '#server/core/backups/restore'
+import { recordsOfShop } from '#server/core/backups/snapshots'
+import { type Bill, bills } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
+import { type Business, businessOf } from '#server/core/business/business'
 import { stockAtCost } from '#server/core/figures/costs'
+import { owedBy } from '#server/core/figures/figures'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
-import { oldItems } from '#server/core/registers/oldItems'
+import { oldItems, withPaidOut } from '#server/core/registers/oldItems'
 import { setRegistered } from '#server/core/business/registrations'
 import { testShop } from '#server/demo/testShop'
+import { Shop } from '#server/frame/shop'
 
 const DAY = '2026-11-14'
 
@@ -110,6 +116,31 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)
+})
+
+test('what a customer is still to get for old gold is theirs in a shop that comes back', async () => {
+  const { sell, send, shop, list } = openShop('jewellery')
+  const gold = { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '10', oldValuePaise: 1_00_000_00 }
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const [item] = (await list()).items
+  await send(`PATCH /old-items/${item?.id}`, { paidOutRs: '5000' })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 80_000_00 }]
+  const taken = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = { ...taken, amountPaise: 80_000_00, forInvoices: allocations }
+  const { data } = await send<{ id: string }>('POST /payments', paid)
+  await send(`POST /payments/${data.id}/allocate`, { allocations })
+
+  const next = new Shop(shop.db, 'shop-2')
+  next.records<Business>('business').add(businessOf(shop), next.id)
+  shop.db.transaction(() => restore(next, recordsOfShop(shop)))
+  const owes = (where: Shop) => {
+    const { receivablePaise, openingPaise, advancesPaise } = owedBy(where, buyer.id)
+    return receivablePaise + openingPaise - advancesPaise
+  }
+  expect([owes(shop), owes(next)]).toEqual([-15_000_00, -15_000_00])
+  // And not a second time on the page of its bill.
+  const old = withPaidOut(next, bills(next).get(bill.id))
+  expect(leftToPayOut(old.tradeFields, { paidOutPaise: 0, deletedAt: null, ...old })).toBe(0)
 })
 
 test('old metal and loans that the till paid for are missing in its drawer', async () => {

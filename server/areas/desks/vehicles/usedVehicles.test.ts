@@ -91,8 +91,8 @@ test('one car is sold once, and again only after it was bought back', async () =
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
   const price = { hsnCode: '8703', defaultGstRateBps: 0, sellingPricePaise: 4_56_000_00 }
   const { id: productId } = await make('/products', { ...price, name: 'Used car' })
-  const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo: 'MA3EYD81S00123456' } }]
-  const sell = async () => {
+  const sell = async (vChassisNo = 'MA3EYD81S00123456') => {
+    const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo } }]
     const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
     return send(`POST /invoices/${bill.id}/issue`, {})
   }
@@ -106,10 +106,18 @@ test('one car is sold once, and again only after it was bought back', async () =
   expect(items.map(({ status }) => status).toSorted()).toEqual(['IN_STOCK', 'SOLD'])
   expect(summary).toMatchObject({ stockValuePaise: 3_00_000_00, soldMarginPaise: 56_000_00 })
   const clerk = join(shop, 'staff')
-  chooseAccess(shop, clerk.id, { boxes: ['purchases.read'] })
+  chooseAccess(shop, clerk.id, { boxes: ['purchases.read', 'purchases.write'] })
   expect((await clerk.send<UsedVehicleList>('GET /used-vehicles')).data).toMatchObject({
     summary: { soldMarginPaise: null },
     items: [{ marginPaise: null }, { marginPaise: null }],
+  })
+  // Nor does whoever enters one after it was billed.
+  expect((await sell('MA3LATE')).status).toBe(200)
+  const late = { ...bought, chassisNo: 'MA3LATE' }
+  expect((await clerk.send('POST /used-vehicles', late)).data).toMatchObject({
+    status: 'SOLD',
+    purchasePaise: 4_00_000_00,
+    marginPaise: null,
   })
   expect((await sell()).status).toBe(200)
 })

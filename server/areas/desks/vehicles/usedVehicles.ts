@@ -95,14 +95,10 @@ const NO_PAPERS = {
 
 export const answers = area({
   answers: {
-    'GET /used-vehicles': may('purchases.read', ({ shop, query, can }) => {
-      const seesProfit = can('reports.read')
-      const all = standingVehicles(shop)
-        .map(sentVehicle)
-        .map((vehicle) => (seesProfit ? vehicle : { ...vehicle, marginPaise: null }))
-      const summary = summaryOf(all)
+    'GET /used-vehicles': may('purchases.read', ({ shop, query }) => {
+      const all = standingVehicles(shop).map(sentVehicle)
       return {
-        summary: seesProfit ? summary : { ...summary, soldMarginPaise: null },
+        summary: summaryOf(all),
         items: all.filter(({ status }) => !query.status || status === query.status),
       }
     }),

@@ -10,6 +10,7 @@ import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
 import { correctPayment } from '#server/core/payments/correct'
 import { payments } from '#server/core/payments/payments'
+import { toRemind } from '#server/core/reminders/toRemind'
 import { serials } from '#server/core/stock/pieces'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
@@ -41,7 +42,7 @@ function openShop(start = `${DAY}T06:00:00Z`) {
 }
 
 test('from booking to delivery: booking amount and loan pay the sale bill', async () => {
-  const { book, send, make, list, balance } = openShop()
+  const { book, send, make, list, balance, shop } = openShop()
   const { id } = await book()
   expect([balance('money'), balance('advances')]).toEqual([5_000_00, -5_000_00])
   const path = `/vehicle-deals/${id}`
@@ -80,7 +81,11 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   })
   const { data: issued } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
   await send(`PATCH ${path}`, { invoiceNumber: issued.invoiceNumber })
+  // Nobody reminds the customer of what the financer is still to pay.
+  const ownPart = [{ owedPaise: 17_000_00 }]
+  expect(toRemind(shop)).toMatchObject(ownPart)
   await make(`${path}/disbursal`, { amountRs: '35000' })
+  expect(toRemind(shop)).toMatchObject(ownPart)
   expect((await send(`POST ${path}/disbursal`, { amountRs: '1' })).status).toBe(422)
   expect((await send<Bill>(`GET /invoices/${bill.id}`)).data).toMatchObject({
     balanceDuePaise: 17_000_00,

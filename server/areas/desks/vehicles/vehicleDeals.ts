@@ -23,7 +23,7 @@ import {
 } from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
-import { setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
+import { LOAN_INDEX, setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
@@ -102,6 +102,8 @@ const NOTHING = {
 }
 
 export const answers = area({
+  tables: LOAN_INDEX,
+
   answers: {
     'GET /vehicle-deals': may('billing.read', ({ shop, query }) => {
       const all = deals(shop)

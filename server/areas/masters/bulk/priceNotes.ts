@@ -4,13 +4,13 @@ import { registrationOn } from '#/billing/sellerProfile'
 import { formatPaise } from '#/billing/units'
 import { TAXED_REGISTRATIONS } from '#server/core/bills/price'
 import { businessOf } from '#server/core/business/business'
+import { gstInPrice } from '#server/core/items/gstInPrice'
 import type { Product } from '#server/core/items/items'
-import { preferencesOf } from '#server/core/settings/preferences'
 import type { Shop } from '#server/frame/shop'
 
 /** What a buyer pays for one, with the GST that this shop adds. */
 function paidPaise(shop: Shop, item: Product, pricePaise: number): number {
-  if (item.priceIncludesTax ?? preferencesOf(shop).priceIncludesTaxDefault) return pricePaise
+  if (gstInPrice(shop)(item)) return pricePaise
   const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.db.now()))
   const isTaxed = TAXED_REGISTRATIONS.includes(registrationType ?? '') && !item.isLiquor
   return pricePaise + timesOver(pricePaise, isTaxed ? (item.defaultGstRateBps ?? 0) : 0, 10_000)

@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
 import type { Business } from '#server/core/business/business'
 import { backUpDaily } from '#server/core/backups/drive'
-import { restore } from '#server/core/backups/restore'
+import { planRestore, restore } from '#server/core/backups/restore'
 import { recordsOfShop } from '#server/core/backups/snapshots'
 import { openBills } from '#server/core/figures/dues'
 import { owedBy } from '#server/core/figures/figures'
 import { folders } from '#server/core/backups/folders'
 import { keepNumbersGiven } from '#server/core/older/numbersGiven'
 import { setOutbox } from '#server/core/alerts/outbox'
+import { products } from '#server/core/items/items'
+import { preferencesOf, savePreferences } from '#server/core/settings/preferences'
+import { printSettingsOf, savePrintSettings } from '#server/core/settings/printSettings'
 import { batchesOf, serialsInStock } from '#server/core/stock/pieces'
 import { onHand } from '#server/core/stock/stock'
 import { stockWorth } from '#server/core/stock/stockWorth'
@@ -154,6 +157,8 @@ test('in another shop a file of the Drive brings back old bills that change no r
   expect(preview.plan).toMatchObject({
     totalToCreate: 2,
     bills: { count: 1, totalPaise: 118_00, stillOwedPaise: 18_00 },
+    // She had ₹50 with the shop, and was typed anew.
+    notRestorable: [{ entity: 'balances and stock of what is already here', rows: 1 }],
   })
   const { restoreJobId, confirmationToken } = preview
   const returns = () => later.send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
@@ -322,6 +327,26 @@ test('what customers owed is owed in the next shop too, and is paid there', asyn
   ).toBe(200)
   expect(owed()[0]).toEqual({ openingPaise: 450_00, receivablePaise: 0, advancesPaise: 0 })
   expect(openBills(next).map(({ id }) => id)).toEqual([his.id])
+})
+
+test('settings come back beside those that somebody has chosen in the next shop', async () => {
+  const { shop, soap, database } = await sellingShop()
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(shop.records('business').get('shop-1'), next.id)
+  savePreferences(shop, { creditLimitAction: 'BLOCK', tradePrefs: { 'pay.CARD': false } })
+  savePrintSettings(shop, { bankUpiId: 'old@upi', bankName: 'SBI' })
+  savePreferences(next, { priceIncludesTaxDefault: true, tradePrefs: { 'pay.CHEQUE': false } })
+  savePrintSettings(next, { bankUpiId: 'new@upi' })
+
+  database.transaction(() => restore(next, recordsOfShop(shop)))
+  expect(preferencesOf(next)).toMatchObject({
+    creditLimitAction: 'BLOCK',
+    priceIncludesTaxDefault: true,
+    tradePrefs: { 'pay.CARD': false, 'pay.CHEQUE': false },
+  })
+  expect(printSettingsOf(next)).toMatchObject({ bankUpiId: 'new@upi', bankName: 'SBI' })
+  expect(products(next).get(soap.id).priceIncludesTax).toBe(false)
+  expect(planRestore(next, recordsOfShop(shop)).totalToCreate).toBe(0)
 })
 
 test('what customers bought before is known in the next shop: for their warranty, and to ask them again', async () => {

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { savePreferences } from '#server/core/settings/preferences'
 import { readSheet } from '#server/core/sheets/readSheet'
 import { testShop } from '#server/demo/testShop'
 
 test('a copy of the data holds money both ways, and addresses as people write them', async () => {
-  const { app, owner, make, send } = testShop()
+  const { app, owner, make, send, shop } = testShop()
   const file = async (entity: string) => {
     const { id } = await make('/data/exports', { entity, format: 'csv' })
     const answer = await app.request(`/api/v1/data/exports/${id}/download`, {
@@ -11,6 +12,10 @@ test('a copy of the data holds money both ways, and addresses as people write th
     })
     return readSheet(new Uint8Array(await answer.arrayBuffer())).slice(1)
   }
+  // A sheet that says "No" of such a price adds GST to it in the next shop.
+  savePreferences(shop, { priceIncludesTaxDefault: true })
+  await make('/products', { name: 'Soap', sellingPricePaise: 118_00, defaultGstRateBps: 1800 })
+  expect(await file('products')).toEqual([['Soap', '', 'PCS', '118.00', 'Yes', '18']])
   const billingAddress = { line1: '4, Mill Road', city: 'Anand', pincode: '388001' }
   const asha = await make('/contacts', { displayName: 'Asha', billingAddress })
   const paid = await make('/payments', {

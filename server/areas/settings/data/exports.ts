@@ -5,6 +5,7 @@ import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { EXPORT_KINDS, type ExportKind } from '#/settings/data/account/rules/exports'
 import { bills } from '#server/core/bills/bills'
 import { counting, expenses } from '#server/core/expenses/entries'
+import { gstInPrice } from '#server/core/items/gstInPrice'
 import { products, services } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { payments } from '#server/core/payments/payments'
@@ -109,19 +110,21 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
   products: {
     box: 'catalog.read',
     headings: ['Name', 'HSN', 'Unit', 'Price', 'Price includes GST', 'GST %', 'SKU', 'Barcode'],
-    rows: ({ shop }) =>
-      products(shop)
+    rows: ({ shop }) => {
+      const isInPrice = gstInPrice(shop)
+      return products(shop)
         .list({ where: { isActive: true } })
         .map((item) => [
           item.name,
           item.hsnCode ?? null,
           item.unit ?? null,
           money(item.sellingPricePaise),
-          item.priceIncludesTax ? 'Yes' : 'No',
+          isInPrice(item) ? 'Yes' : 'No',
           percent(item.defaultGstRateBps),
           item.sku ?? null,
           item.barcode ?? null,
-        ]),
+        ])
+    },
   },
   service_items: {
     box: 'catalog.read',

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { planRestore, restore } from '#server/core/backups/restore'
 import { recordsOfShop } from '#server/core/backups/snapshots'
+import { type Business, businessOf } from '#server/core/business/business'
 import { seriesOf } from '#server/core/documents/numbers'
 import { stockAtCost } from '#server/core/figures/costs'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
-import { coupons } from '#server/core/prices/offers'
+import { checkCoupon, coupons } from '#server/core/prices/offers'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
 import { priceLists, slabsFor } from '#server/core/prices/priceLists'
 import { payablesBySupplier } from '#server/core/purchases/payables'
@@ -12,7 +13,7 @@ import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import { recipeOf } from '#server/core/restaurant/recipes'
 import { godowns, placeGoods, placesOf } from '#server/core/stock/godowns'
 import { testShop } from '#server/demo/testShop'
-import type { Shop } from '#server/frame/shop'
+import { Shop } from '#server/frame/shop'
 
 const DAL = { name: 'Dal', hsnCode: '0713', defaultGstRateBps: 500, sellingPricePaise: 100_00 }
 
@@ -110,6 +111,9 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
     await make('/contacts', { displayName: 'Billed', type: 'VENDOR', ...owed }),
     await make('/contacts', { displayName: 'Buys, too', type: 'BOTH' }),
   ]
+  // Deleted, though still to be paid.
+  const gone = await make('/contacts', { displayName: 'Gone', type: 'VENDOR', ...owed })
+  await send(`DELETE /contacts/${gone.id}`)
   const cash = { amountPaise: 700_00, mode: 'CASH' }
   expect((await send(`POST /purchases/suppliers/${paid.id}/payments`, cash)).status).toBe(200)
   // Nobody has typed what it costs: the purchases say so.
@@ -128,8 +132,8 @@ test('what the shop owes its suppliers is owed in the next one, and what was pai
     new Map(payablesBySupplier(of).items.map((row) => [row.contactId, row.payablePaise]))
   next.database.transaction(() => restore(next.shop, recordsOfShop(shop)))
   expect(payables(next.shop)).toEqual(payables(shop))
-  expect([paid, billed, both].map(({ id }) => payables(next.shop).get(id))).toEqual([
-    0, 1290_00, 590_00,
+  expect([paid, billed, both, gone].map(({ id }) => payables(next.shop).get(id))).toEqual([
+    0, 1290_00, 590_00, 700_00,
   ])
   expect([shop, next.shop].map((of) => stockAtCost(of, '2026-12-22'))).toEqual([1180_00, 1180_00])
   const places = placesOf(next.shop, oil.id).get(oil.id)
@@ -155,4 +159,23 @@ test('a shop that is still there gets its tables back, and no offer that somebod
   expect(tables(shop).list()).toMatchObject([{ name: 'T1', deletedAt: null }])
   expect(priceLists(shop).list()).toMatchObject([{ name: 'Diwali', isActive: false }])
   expect(coupons(shop).list()).toMatchObject([{ code: 'TEN', isActive: false }])
+})
+
+test('a coupon that its customer has used is used in a shop that comes back', async () => {
+  const { shop, make } = testShop()
+  const next = new Shop(shop.db, 'shop-2')
+  next.records<Business>('business').add(businessOf(shop), next.id)
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const dal = await make('/products', DAL)
+  const gift = { code: 'ASHA', kind: 'FLAT', valuePaise: 50_00, contactId: asha.id }
+  await make('/offers/coupons', gift)
+  const lines = [{ productId: dal.id, quantity: '1' }]
+  const sale = { contactId: asha.id, couponCode: 'ASHA', lines }
+  const bill = await make('/invoices', { ...sale, invoiceDate: '2026-12-22T06:00:00.000Z' })
+  await make(`/invoices/${bill.id}/issue`, {})
+  shop.db.transaction(() => restore(next, recordsOfShop(shop)))
+  const use = { code: 'ASHA', basePaise: 100_00, contactId: asha.id }
+  for (const where of [shop, next]) {
+    expect(checkCoupon(where, use).reason).toBe('This coupon has been used already.')
+  }
 })

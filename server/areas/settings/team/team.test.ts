@@ -202,6 +202,19 @@ test('who is invited joins with what was chosen, by the last link, and is out at
   expect((await kiran.send('GET /auth/me')).data).toMatchObject({ email: 'kiran@example.in' })
 })
 
+test('money that somebody took before they left is booked once, though the owner sends it on', async () => {
+  const { owner, join, shop, make } = testShop()
+  const meena = join(shop, 'staff', 'meena')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const onTill = { 'X-Device-Id': 'till', 'Idempotency-Key': 'till.1' }
+  const pay = (by: typeof owner) =>
+    by.send('POST /payments', { source: 'CASH', amountPaise: 500_00, contactId }, onTill)
+  const first = await pay(meena)
+  // Its answer got lost. Who is in the shop sends it on themselves.
+  await owner.send(`POST /businesses/team-members/${meena.id}/deactivate`, {})
+  expect((await pay(owner)).data).toEqual(first.data)
+})
+
 test('a template counts once the owner has approved it', async () => {
   const { join, shop, owner } = testShop()
   const admin = join(shop, 'admin')

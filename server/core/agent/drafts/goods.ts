@@ -41,7 +41,7 @@ export function purchases(shop: Shop): Draft[] {
   const bySupplier = Map.groupBy(low, ({ supplier }) => supplier?.name ?? null)
   return [...bySupplier].map(([supplier, wanted]) => {
     const amountPaise = wanted.reduce((sum, { productId, suggested }) => {
-      const cost = bought.get(productId)?.line.unitCostPaise ?? 0
+      const cost = bought.get(productId)?.unitCostPaise ?? 0
       return sum + Math.round((cost * (signedMillis(suggested) ?? 0)) / 1000)
     }, 0)
     const goods = wanted.map(({ productId, suggested }) => {

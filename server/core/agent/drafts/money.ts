@@ -7,8 +7,7 @@ import { whyNotTo } from '../../messages/reach'
 import { messageText } from '../../messages/wordings'
 import { contacts } from '../../parties/parties'
 import { toRemind } from '../../reminders/toRemind'
-import { paidBills } from '../../purchases/answers'
-import { dueDayOf } from '../../purchases/payables'
+import { billsToPay } from '../../purchases/payables'
 import type { Draft } from './Draft'
 
 /** For whoever is longest overdue, and has not asked to be left alone. */
@@ -31,12 +30,12 @@ export function reminders(shop: Shop): Draft[] {
 /** What suppliers are to have by today, the longest due first. */
 export function payments(shop: Shop): Draft[] {
   const today = indiaDay(shop.db.now())
-  return paidBills(shop)
-    .filter((bill) => bill.payablePaise > 0 && dueDayOf(bill) <= today)
-    .toSorted((a, b) => dueDayOf(a).localeCompare(dueDayOf(b)))
-    .map((bill) => {
-      const { id, vendorName: supplier, billNumber, payablePaise: amountPaise } = bill
-      const dueOn = dayLabel(dueDayOf(bill))
+  return billsToPay(shop)
+    .filter(({ day }) => day <= today)
+    .toSorted((a, b) => a.day.localeCompare(b.day))
+    .map(({ bill, day, paise: amountPaise }) => {
+      const { id, vendorName: supplier, billNumber } = bill
+      const dueOn = dayLabel(day)
       return {
         about: id,
         valuePaise: amountPaise,

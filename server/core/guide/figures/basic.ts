@@ -11,8 +11,10 @@ import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { type SaidParty, whoIn } from '../read/party'
-import { periodIn, shortDay } from './periods'
-import { type Figure, ofItems } from './told'
+import { itemSales } from './goods'
+import { shortDay } from './periods'
+import { itemsIn } from './said'
+import { type Figure, ofDealings, ofItems, rupees } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
@@ -134,23 +136,30 @@ function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
 }
 
 /** Sales of today and of this month stand on cards of their own. */
-function sales(asked: Asked): GuideReply {
-  const { shop, today } = asked
-  const days = periodIn(asked)
-  const { salesPaise, billCount } = figuresOf(shop, days)
-  if (days.from === today && days.to === today) {
-    const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
-    return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
-  }
-  const month = monthOf(today)
-  if (days.from === month.from && days.to === month.to) {
-    const figures = { topic: 'sales_month', salesPaise } as const
-    return answer(asked, say(asked, 'soldThisMonth', rupeeDigits(salesPaise)), figures)
-  }
-  const [from, to] = [days.from, days.to].map((day) => shortDay(asked, day))
-  const key = days.from === days.to ? 'soldOn' : 'soldThen'
-  return answer(asked, say(asked, key, rupeeDigits(salesPaise), from ?? '', to ?? ''))
-}
+export const salesOver = (usual: 'day' | 'month') =>
+  ofDealings(
+    'reports.read',
+    (asked, days) => {
+      const { shop, today } = asked
+      if (itemsIn(asked).length > 0) return itemSales(asked, days)
+      const { salesPaise, billCount } = figuresOf(shop, days)
+      if (days.contactId) return rupees(salesPaise)
+      const { from, to } = days
+      if (from === today && to === today) {
+        const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
+        return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
+      }
+      const month = monthOf(today)
+      if (from === month.from && to === month.to) {
+        const figures = { topic: 'sales_month', salesPaise } as const
+        return answer(asked, say(asked, 'soldThisMonth', rupeeDigits(salesPaise)), figures)
+      }
+      const span = [from, to].map((day) => shortDay(asked, day))
+      const key = from === to ? 'soldOn' : 'soldThen'
+      return answer(asked, say(asked, key, rupeeDigits(salesPaise), ...span))
+    },
+    usual,
+  )
 
 /** Who a balance is asked of: by name, or because a bill of theirs is on show. */
 function whose(asked: Asked): SaidParty {
@@ -165,5 +174,5 @@ export const BASIC_FIGURES = {
   phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },
   debtors: { box: 'payments.read', tell: debtors },
   toPay: { box: 'purchases.read', tell: toPay },
-  sales: { box: 'reports.read', tell: sales },
+  sales: salesOver('day'),
 } as const satisfies Record<string, Figure>

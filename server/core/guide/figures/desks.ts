@@ -28,6 +28,7 @@ import { signedQuantity } from '../../stock/stock'
 import { dayList } from '../../salon/appointments'
 import { answer, type Asked, say } from '../Asked'
 import { metalIn } from '../read/metals'
+import { dealtWith } from './money'
 import { dayAheadIn, periodIn, shortDay } from './periods'
 import { itemsIn, partyName, pricesIn } from './said'
 import { type Figure, figure, ofDay, ofDays, ofParty, rupees, sums } from './told'
@@ -261,11 +262,12 @@ const OTHER_FIGURES = {
     }),
   ),
   milkCustomers: figure('billing.read', (asked) => milkOn(asked, asked.today).length),
-  milkTaken: ofParty('billing.read', (asked, { id }) => {
+  milkTaken: ofParty('billing.read', (asked, { id, party }) => {
     const month = periodIn(asked, 'month').from.slice(0, 7)
-    const marked = subscriptions(asked.shop)
-      .list({ where: { contactId: id } })
-      .flatMap((one) => marksOfMonth(asked.shop, one.id, month))
+    const own = subscriptions(asked.shop).list({ where: { contactId: id } })
+    // Who has nothing brought every day has paid, or taken goods from the shop.
+    if (own.length === 0) return dealtWith(asked, party)
+    const marked = own.flatMap((one) => marksOfMonth(asked.shop, one.id, month))
     return sumQty(marked.map(({ quantity }) => quantity))
   }),
   goldRate: figure('catalog.read', ({ shop, said, today }) => {

@@ -8,26 +8,46 @@ import { lastBought } from '../../purchases/reorder'
 import { findSerials } from '../../stock/serialUnits'
 import { onHand, signedQuantity } from '../../stock/stock'
 import { lowStock } from '../../stock/stockLevels'
+import { gstInPrice } from '../../items/gstInPrice'
 import { stockedItems } from '../../items/items'
 import { movementReport } from '../../stock/stockReports'
-import { stockWorth } from '../../stock/stockWorth'
+import { earnedByOne, stockWorth } from '../../stock/stockWorth'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { theParty, whoIn } from '../read/party'
-import { periodIn, shortDay, spanText } from './periods'
+import { shortDay } from './periods'
 import { itemsIn } from './said'
-import { type Figure, figure, ofDays, ofItems, rupees, sums } from './told'
+import { type Figure, figure, ofDays, ofDealings, ofItems, rupees, sums, type Told } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
 
-const soldOf = ({ shop }: Asked, items: readonly KnownItem[], days: Days): Sold[] =>
-  [...soldLines(shop, days)].filter(({ productId, serviceItemId }) =>
-    items.some(({ id }) => id === productId || id === serviceItemId),
+type Dealings = Days & { contactId?: string | undefined }
+
+const soldOf = (
+  { shop }: Asked,
+  items: readonly KnownItem[],
+  { contactId, ...days }: Dealings,
+): Sold[] =>
+  [...soldLines(shop, days)].filter(
+    (line) =>
+      items.some(({ id }) => id === line.productId || id === line.serviceItemId) &&
+      (!contactId || line.contactId === contactId),
   )
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }
 /** As many days ahead as a shop can still do something about it. */
 const SOON = 60
+
+/** How many of the items that are named were sold, and for how much. */
+export function itemSales(asked: Asked, days: Dealings): Told {
+  const items = itemsIn(asked)
+  if (items.length === 0) return answer(asked, say(asked, 'sayWhat'))
+  const sold = soldOf(asked, items, days)
+  const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
+  const count = signedQuantity(sum(({ millis }) => millis))
+  const value = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
+  return { key: 'sales', value, of: namesOf(items) }
+}
 
 const buyers = ofItems('reports.read', (asked, items) => {
   const counts = new Map<string, number>()
@@ -50,27 +70,15 @@ const dated = (isOver: boolean) =>
   )
 
 export const GOODS_FIGURES = {
-  itemSales: ofItems('reports.read', (asked, items) => {
-    const days = periodIn(asked, 'month')
-    const sold = soldOf(asked, items, days)
-    const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
-    const count = signedQuantity(sum(({ millis }) => millis))
-    return {
-      key: 'sales',
-      value: `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`,
-      of: `${namesOf(items)}, ${spanText(asked, days)}`,
-    }
+  itemSales: ofDealings('reports.read', itemSales),
+  itemProfit: ofItems('reports.read', ({ shop }, items) => {
+    const earnedBy = earnedByOne(shop)
+    const rows = items.map(({ name, item }) => {
+      const paise = earnedBy(item)
+      return `${name}: ${paise === null ? '—' : rupees(paise)}`
+    })
+    return sums(rows)
   }),
-  itemProfit: ofItems('reports.read', (_, items) =>
-    sums(
-      items.map(({ name, item }) => {
-        const { sellingPricePaise: price, purchasePricePaise: cost } = item
-        return price && cost
-          ? `${name}: ${rupees(price - cost)}`
-          : `${name}: ${price ? rupees(price) : '—'}`
-      }),
-    ),
-  ),
   /** "Fast" and "slow" are told by what was sold of each. */
   bestItems: ofDays('reports.read', ({ shop }, days) =>
     profitOf(shop, days, 'item')
@@ -110,20 +118,25 @@ export const GOODS_FIGURES = {
   lastCost: ofItems('purchases.read', ({ shop }, items) => {
     const last = lastBought(shop)
     const rows = items.flatMap(({ id, name, item }) => {
-      const paise = last.get(id)?.line.unitCostPaise ?? item.purchasePricePaise
+      const paise = last.get(id)?.unitCostPaise ?? item.purchasePricePaise
       return paise ? `${name}: ${rupees(paise)}` : []
     })
     return sums(rows, rows.length === 0 ? namesOf(items) : undefined)
   }),
   lastSold: ofItems('billing.read', (asked, items) => {
     const party = theParty(whoIn(asked, 'customer'))
-    const [line] = soldOf(asked, items, ALWAYS)
-      .filter(({ contactId }) => !party || contactId === party.id)
-      .toSorted((a, b) => b.day.localeCompare(a.day))
+    const [line] = soldOf(asked, items, { ...ALWAYS, contactId: party?.id }).toSorted(
+      (one, other) => other.day.localeCompare(one.day),
+    )
     if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
+    const isInPrice = gstInPrice(asked.shop)
+    // As it stands on the bill: with GST where that is in the item's price.
+    const taxPaise = items.some(({ item }) => item.id === line.productId && isInPrice(item))
+      ? Object.values(line.taxes).reduce((sum, tax) => sum + tax, 0)
+      : 0
     const of = [line.name, party?.party.displayName, shortDay(asked, line.day)]
     return {
-      value: rupees(Math.round((line.netPaise * 1000) / line.millis)),
+      value: rupees(Math.round(((line.netPaise + taxPaise) * 1000) / line.millis)),
       of: of.filter(Boolean).join(', '),
     }
   }),

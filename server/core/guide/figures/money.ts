@@ -1,36 +1,49 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
-import { qtyToMillis } from '#/billing/units'
 import { soldLines } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { expenseCategories } from '../../expenses/answers'
-import { figuresOf } from '../../figures/figures'
+import { figuresOf, purchasesOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
 import { billsAsked } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
+import { earnedIn } from '../../figures/statements'
+import type { Contact } from '../../parties/parties'
 import { openPurchases } from '../../purchases/bills'
+import { supplierReturns } from '../../purchases/returns'
 import { customerActivity } from '../../reports/insights/customerActivity'
 import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
-import { answer, type Asked, say } from '../Asked'
+import { answer, type Asked, cannot, say } from '../Asked'
+import type { KnownItem } from '../names/shopNames'
+import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
 import { partyOf, theParty, whoIn } from '../read/party'
 import { soundOf } from '../words/sound'
+import { salesOver } from './basic'
 import { itemsIn } from './said'
 import { shortDay } from './periods'
-import { type Figure, figure, ofDays, rupees, sums } from './told'
+import { type Figure, figure, ofDays, ofDealings, rupees, sums } from './told'
 
-/** What was bought in some days: of some items, or of all. */
-const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): number =>
-  openPurchases(shop)
+type Dealings = Days & { contactId?: string }
+
+/** What some items have cost that were bought in some days, less those that went back. */
+function boughtPaise({ shop }: Asked, days: Dealings, items: readonly KnownItem[]): number {
+  const ids = new Set(items.map(({ id }) => id))
+  const lines = openPurchases(shop)
     .filter(({ billDate }) => isWithin(billDate, days))
-    .flatMap(({ lines }) => lines)
-    .filter(({ productId }) => ids.size === 0 || ids.has(productId ?? ''))
-    .reduce((sum, line) => {
-      const millis = qtyToMillis(line.quantity) ?? 0
-      return sum + Math.round((millis * line.unitCostPaise) / 1000)
-    }, 0)
+    .filter(({ contactId }) => !days.contactId || contactId === days.contactId)
+    .flatMap((bill) => bill.lines.filter(({ productId }) => ids.has(productId ?? '')))
+  const back = Map.groupBy(
+    supplierReturns(shop).list({ where: { status: 'ISSUED' } }),
+    ({ purchaseBillLineId }) => purchaseBillLineId,
+  )
+  const sum = (rows: readonly { totalPaise: number }[] = []): number =>
+    rows.reduce((all, { totalPaise }) => all + totalPaise, 0)
+  return sum(lines) - lines.reduce((all, { id }) => all + sum(back.get(id)), 0)
+}
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
 function spentOn(asked: Asked, days: Days) {
@@ -39,13 +52,32 @@ function spentOn(asked: Asked, days: Days) {
   const named = all.filter(({ category }) =>
     category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && said.has(soundOf(word))),
   )
-  const items = new Set(itemsIn(asked).map(({ id }) => id))
-  const bought = items.size > 0 ? boughtPaise(asked, days, items) : 0
+  const bought = boughtPaise(asked, days, itemsIn(asked))
   const shown = named.length > 0 ? named : all
   const paise = bought || shown.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  const rows = bought > 0 ? [] : shown.map((one) => `${one.category}: ${rupees(one.totalPaise)}`)
+  const rows =
+    bought > 0 ? [] : shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`)
   return { value: rupees(paise), rows }
 }
+
+/** "Ravi ne kitna diya", "Metro ko kitna diya", "Gita ne kitna liya": what went between somebody and the shop. */
+export function dealtWith(asked: Asked, { type }: Pick<Contact, 'type'>): GuideReply {
+  const isIn = dealIn(asked.said, asked.names).way === 'in'
+  if (type === 'VENDOR' && !asked.can('purchases.read')) return cannot(asked, 'notAllowed')
+  if (type === 'VENDOR' && isIn) return MONEY_FIGURES.purchases.tell(asked, 'purchases')
+  if (type !== 'VENDOR' && !isIn) return salesOver('month').tell(asked, 'sales')
+  return isIn ? collected('month').tell(asked, 'collection') : paidOut.tell(asked, 'pay_supplier')
+}
+
+const collected = (usual: 'day' | 'month') =>
+  ofDealings(
+    'reports.read',
+    ({ shop }, days) => rupees(figuresOf(shop, days).collectedPaise),
+    usual,
+  )
+const paidOut = ofDealings('reports.read', ({ shop }, days) =>
+  rupees(figuresOf(shop, days).paidOutPaise),
+)
 
 const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
 
@@ -59,20 +91,24 @@ const largestFirst = (all: Iterable<readonly [name: string, paise: number]>): st
   [...all].toSorted(([, a], [, b]) => b - a).map(([name, paise]) => `${name}: ${rupees(paise)}`)
 
 export const MONEY_FIGURES = {
-  profit: ofDays('reports.read', ({ shop }, days) => {
-    const { totals } = profitOf(shop, days, 'item')
-    return rupees(totals.profitPaise - figuresOf(shop, days).expensesPaise)
+  profit: ofDealings('reports.read', (asked, days) => {
+    const { shop } = asked
+    const items = itemsIn(asked)
+    const own = new Set(items.length > 0 ? items.map(({ id }) => id) : [days.contactId])
+    const paise =
+      items.length > 0 || days.contactId
+        ? profitOf(shop, days, items.length > 0 ? 'item' : 'party')
+            .rows.filter(({ key }) => own.has(key))
+            .reduce((sum, { profitPaise }) => sum + profitPaise, 0)
+        : earnedIn(shop, days)
+    return { value: rupees(paise), of: items.map(({ name }) => name).join(', ') }
   }),
   cash: figure('reports.read', (asked) => rupees(moneyHeld(asked, true))),
   bank: figure('reports.read', (asked) => {
     const named = moneyAccounts(asked.shop).list().length
     return { value: rupees(moneyHeld(asked, false)), of: named > 1 ? String(named) : undefined }
   }),
-  collection: ofDays(
-    'reports.read',
-    ({ shop }, days) => rupees(figuresOf(shop, days).collectedPaise),
-    'day',
-  ),
+  collection: collected('day'),
   salesByMode: ofDays(
     'reports.read',
     ({ shop }, days) => {
@@ -96,11 +132,10 @@ export const MONEY_FIGURES = {
     },
     'day',
   ),
-  purchases: ofDays('purchases.read', (asked, days) => {
+  purchases: ofDealings('purchases.read', (asked, days) => {
     const items = itemsIn(asked)
-    const ids = new Set(items.map(({ id }) => id))
-    const of = items.map(({ name }) => name).join(', ')
-    return { value: rupees(boughtPaise(asked, days, ids)), of }
+    const paise = items.length > 0 ? boughtPaise(asked, days, items) : purchasesOf(asked.shop, days)
+    return { value: rupees(paise), of: items.map(({ name }) => name).join(', ') }
   }),
   spent: ofDays('reports.read', spentOn),
   gstToPay: ofDays('reports.read', ({ shop, today }, days) =>

@@ -6,7 +6,7 @@ import { answerName } from '../answerNames'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
-import { theParty, whoIn } from '../read/party'
+import { partyOf, theParty, whoIn } from '../read/party'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn } from './said'
 
@@ -30,7 +30,7 @@ interface Details {
 }
 
 /** The figure alone, or what there is, one by one; a reply where it asks first. */
-type Told = string | number | readonly string[] | Details | GuideReply
+export type Told = string | number | readonly string[] | Details | GuideReply
 
 const isReply = (told: Told): told is GuideReply => typeof told === 'object' && 'kind' in told
 
@@ -54,22 +54,32 @@ export const figure = (box: AccessBox, tell: (asked: Asked) => Told): Figure => 
   },
 })
 
-const withOf = (told: Told, of: string): Told => {
+const withOf = (told: Told, ...of: (string | undefined)[]): Told => {
   if (isReply(told)) return told
   const details = detailsOf(told)
-  return { ...details, of: [details.of, of].filter(Boolean).join(', ') }
+  return { ...details, of: [details.of, ...of].filter(Boolean).join(', ') }
 }
 
+type Usual = 'day' | 'month'
+
+const over =
+  (isOfParty: boolean) =>
+  (
+    box: AccessBox,
+    tell: (asked: Asked, days: Days & { contactId?: string }) => Told,
+    usual: Usual = 'month',
+  ): Figure =>
+    figure(box, (asked) => {
+      const days = periodIn(asked, usual)
+      const party = isOfParty ? theParty(partyOf(asked.said, asked.names)) : null
+      const found = tell(asked, { ...days, ...(party && { contactId: party.id }) })
+      return withOf(found, party?.party.displayName, spanText(asked, days))
+    })
+
 /** Of the days that are asked of; of this month where none are, or of today alone. */
-export const ofDays = (
-  box: AccessBox,
-  tell: (asked: Asked, days: Days) => Told,
-  usual: 'day' | 'month' = 'month',
-): Figure =>
-  figure(box, (asked) => {
-    const days = periodIn(asked, usual)
-    return withOf(tell(asked, days), spanText(asked, days))
-  })
+export const ofDays = over(false)
+/** And of one party alone, where that is named. */
+export const ofDealings = over(true)
 
 /** Of a day that lies ahead. */
 export const ofDay = (box: AccessBox, tell: (asked: Asked, day: string) => Told): Figure =>
@@ -100,4 +110,6 @@ export const ofItems = (
 
 export const sums = (rows: readonly string[], of?: string): Details => ({ rows, of, areSums: true })
 
-export const rupees = (paise: number): string => `₹${rupeeDigits(paise)}`
+/** "-₹500": behind the sign of the rupee a voice leaves out that it is a loss. */
+export const rupees = (paise: number): string =>
+  `${paise < 0 ? '-' : ''}₹${rupeeDigits(Math.abs(paise))}`

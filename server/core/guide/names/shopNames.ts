@@ -92,7 +92,11 @@ const servicesOf = whileUnchanged('serviceItem', (shop) => {
       unit: service.unit,
       names: [service.name],
       isService: true,
-      item: { sellingPricePaise: service.sellingPricePaise, hsnCode: service.sacCode },
+      item: {
+        sellingPricePaise: service.sellingPricePaise,
+        hsnCode: service.sacCode,
+        defaultGstRateBps: service.defaultGstRateBps,
+      },
     }))
   return new NameBook(known)
 })

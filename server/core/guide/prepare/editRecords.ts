@@ -1,3 +1,4 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
@@ -14,6 +15,7 @@ import { isGoods, mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
+import { unitWord } from '../words/units'
 
 /** The same fields as they are now. */
 function only<Fields extends object>(now: Fields, changes: Fields): Fields {
@@ -97,6 +99,20 @@ const runText = (said: Said): string | undefined => {
 const priceOfOne = (found: readonly KnownItem[] = []) =>
   found.length === 1 ? found[0]?.item.sellingPricePaise : undefined
 
+/** "Aadha litre 32 karo" is 64 a litre; the price of a box says nothing of a piece. */
+function ofOne(
+  { words }: Said,
+  unit: string | null | undefined,
+  paise: number | null | undefined,
+  [one, ...others]: readonly KnownItem[] = [],
+): number | null {
+  if (!paise || !unit || !one || others.length > 0) return paise ?? null
+  const millis = words.find((word) => word.unit)?.millis ?? 1000
+  const isPack = one.item.unitRates?.some((pack) => pack.unit === unit && unit !== one.unit)
+  const count = isPack ? null : inItemsUnit(String(millis / 1000), unitWord(unit), one.item)
+  return count && Number(count) > 0 ? Math.round(paise / Number(count)) : null
+}
+
 /** "2 rupaye aur badhao" is said of the price on the open card, or else of what its item costs now. */
 function priceOnCard(asked: Asked): number | null | undefined {
   const { fields = {} } = asked.pending ?? {}
@@ -126,7 +142,8 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     const all = { ...said, words: said.words.filter(isOther) }
     const others = withoutOldPrice(all, before)
     const { unit, sellingPricePaise, ...fields } = itemFields(others)
-    const price = newPrice(others, sellingPricePaise ?? null, before)
+    const paise = ofOne(others, unit, sellingPricePaise, goods?.found)
+    const price = newPrice(others, paise, before)
     return {
       target: goods ? goods.spoken : isMore ? undefined : runText(said),
       item: {

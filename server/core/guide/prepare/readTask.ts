@@ -2,12 +2,13 @@ import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
 import { millisToQtyString } from '#/billing/units'
 import type { Asked } from '../Asked'
+import { boardOn } from '../../jewellery/metalRates'
 import { amountIn } from '../read/amounts'
 import { takeDays } from '../read/days'
 import { asName } from '../read/fields'
 import { metalIn } from '../read/metals'
 import { linesOf, openLine, type SaidLine } from '../read/lines'
-import { type OpenLine, textIn } from '../read/openFields'
+import { fieldsIn, type OpenLine, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
@@ -71,18 +72,35 @@ const thousandth = (word: Word | undefined): number | undefined =>
 const PURITY =
   /\b(\d{2})\s*(?:k|kt|ct|carat|karat|कैरेट|કેરેટ)(?![a-z])|\b(999|995|958|950|925|916|750)\b/iu
 
-function metalRate({ said }: Heard): Values {
+/** Gold is told by ten grams, too, and silver by the kilo. */
+const GRAMS = [1, 10, 1000]
+
+/** Of how many grams a rate was told: as it was said, else as it comes nearest to the last one. */
+function gramsOf({ asked, said }: Heard, paise: number, rate: Values): number {
+  if (/\b10\s*(?:g|gm|gram|ग्राम|ગ્રામ)/iu.test(said.text)) return 10
+  const open = fieldsIn(asked.pending?.fields ?? {}, 'values')
+  const [metal, purity] = ['metal', 'purity'].map((name) => rate[name] ?? textIn(open, name))
+  const last = boardOn(asked.shop, asked.today).items.find(
+    (one) => one.metal === metal && (!purity || one.purity === purity),
+  )?.ratePerGramPaise
+  const farOff = (grams: number) => Math.abs(Math.log(paise / grams / (last ?? paise)))
+  return GRAMS.toSorted((a, b) => farOff(a) - farOff(b))[0] ?? 1
+}
+
+function metalRate(heard: Heard): Values {
+  const { said } = heard
   const found = PURITY.exec(said.text)
   const purity = found?.[1] ? `${found[1]}K` : found?.[2]
   const numbers = said.words.filter(
     ({ millis, isMoney }) =>
       millis !== undefined && (isMoney || millis / 1000 !== Number(found?.[1] ?? found?.[2])),
   )
-  const rate = numbers.find(({ isMoney }) => isMoney) ?? numbers.at(-1)
+  // "121500 per 10 gram"
+  const rate =
+    numbers.find(({ isMoney }) => isMoney) ?? numbers.findLast(({ unit }) => !unit) ?? numbers[0]
   const paise = rate?.millis === undefined ? undefined : Math.round(rate.millis / 10)
-  // Gold is told by ten grams, too.
-  const isForTen = /\b10\s*(?:g|gm|gram|ग्राम|ગ્રામ)/iu.test(said.text)
-  return { metal: metalIn(said), purity, rate: paise && isForTen ? Math.round(paise / 10) : paise }
+  const told = { metal: metalIn(said), purity }
+  return { ...told, rate: paise && Math.round(paise / gramsOf(heard, paise, told)) }
 }
 
 /** Everything between two of the question's words. */

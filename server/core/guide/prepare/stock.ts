@@ -3,6 +3,7 @@ import { qtyToMillis } from '#/billing/units'
 import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
+import { heard } from '../read/heard'
 import { fieldsIn, textIn } from '../read/openFields'
 import { type Said, saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
@@ -36,12 +37,16 @@ const MORE =
   wordSet(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
   malya found naya naye nayi nava navi new opening aaya aaye aayi aavya aavi aavyu plus zyada jyada vadhare extra`)
 const FEWER = wordSet('kam ocha ochi ochu ochha less reduce ghatao nikalo kadho remove minus')
+/** "Stock me 20 kilo daalo" */
+const INTO = heard('stock (me|mein|ma)')
+const PUT = wordSet('daalo dalo daal dal daliye daal nakho nakh lo lelo rakho muko mukjo')
 const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
 
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): { direction: 'in' | 'out' | undefined; isAll: true | undefined } {
   if (reasonIn(said) || saysAny(said, FEWER)) return { direction: 'out', isAll: undefined }
-  if (saysAny(said, MORE)) return { direction: 'in', isAll: undefined }
+  if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT)))
+    return { direction: 'in', isAll: undefined }
   const isSet = said.has('stock') && said.has('set')
   return saysAny(said, COUNTED) || isSet
     ? { direction: undefined, isAll: true }

@@ -1,5 +1,6 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ValueCheck } from '#/assistant/rules/preparedAction'
+import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice, quantityCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
@@ -99,16 +100,25 @@ function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }
   }
 }
 
+/** A box has a price of its own, which is less than that of its pieces; a customer's list counts before it. */
+function atPackPrice(line: SaidLine, { who }: Trade): SaidLine {
+  const code = unitFromSpoken(line.unit)
+  const pack = line.match?.item.unitRates?.find(({ unit }) => unit === code)
+  if (line.pricePaise !== null || !pack?.ratePaise || theParty(who)?.party.priceListId) return line
+  return { ...line, pricePaise: Math.round(pack.ratePaise / Number(pack.factor)) }
+}
+
 /** What a bill, a quotation and goods that were bought have in common. */
 function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
   const trade = tradeOf(asked, side, isNeeded)
   const isBought = side === 'supplier'
+  const priced = isBought ? trade.lines : trade.lines.map((line) => atPackPrice(line, trade))
   const isSeen = !isBought || asked.can('reports.read')
   const checks = isSeen ? checksOf(asked, trade.lines, isBought) : []
   return {
     party: partyRef(theParty(trade.who)),
     spoken: spokenOf(trade.who),
-    lines: trade.lines.map((line) => pricedLine(asked, line)),
+    lines: priced.map((line) => pricedLine(asked, line)),
     common: { need: needOf(trade.lines), checks },
     say: (key?: Parameters<typeof toldOf>[3]) => toldOf(asked, trade, checks, key),
   }

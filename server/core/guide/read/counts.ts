@@ -71,6 +71,25 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
   return words[at]!.isNew && rest.every(isPaid)
 }
 
+const PAID_IN = wordSet('jama')
+const NOW = wordSet('abhi hamna now')
+
+/** "50 diye, baki udhaar", "paid 50, rest due" and "50 jama" tell what was paid of the bill, and of no price. */
+function isPartPaid(words: readonly Word[], at: number): boolean {
+  const next = words[at + 1]
+  if (PAID_IN.has(next?.sound ?? '')) return true
+  const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
+  const isPaid =
+    verbAt(words, isLater ? at + 2 : at + 1)?.does === 'give' ||
+    /^paid$/i.test(words[at - 1]?.text ?? '')
+  return (
+    isPaid &&
+    !words[at]!.unit &&
+    words[at]!.millis! >= SEVERAL &&
+    words.slice(at + 2).some(({ means }) => means.has('owed'))
+  )
+}
+
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
@@ -355,6 +374,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   const numbers = words.flatMap(({ millis }, at) =>
     millis !== undefined &&
     isFree(at) &&
+    !isPartPaid(words, at) &&
     !countsNothing(said, at, isFree, isWork) &&
     !places.some(({ name = '' }) => isSizeIn(name, millis, words[at + 1]))
       ? [at]

@@ -45,11 +45,16 @@ interface Named extends Place {
 /** Three times as much, or a third of it. */
 const FAR_OFF = Math.log(3)
 
-/** Whether a sum is nearer to the usual price when it is for all of them. */
-function priceOf({ pricePaise, isSum }: Counted, match: KnownItem | null, quantity: string | null) {
+/** Whether a sum is nearer to the usual price when it is for all of them, and a rate when it is for a box. */
+function priceOf(
+  { pricePaise, isSum, unit }: Counted,
+  match: KnownItem | null,
+  quantity: string | null,
+) {
   const usual = match?.item.sellingPricePaise
-  const count = Number(quantity)
-  if (!isSum || !pricePaise || !usual) return pricePaise
+  const inBox = match && unit && Number(inItemsUnit('1', unit, match.item))
+  const count = isSum ? Number(quantity) : inBox
+  if (!pricePaise || !usual || (!isSum && !inBox)) return pricePaise
   const farOff = (price: number): number => Math.abs(Math.log(price / usual))
   // What ten boxes cost tells nothing of a bottle.
   if (quantity === null) return farOff(pricePaise) < FAR_OFF ? pricePaise : null

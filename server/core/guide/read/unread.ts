@@ -1,3 +1,4 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { ItemMatch, PreparedAction } from '#/assistant/rules/preparedAction'
 import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
@@ -12,7 +13,7 @@ import { isWhole, NUMBERED } from './amounts'
 import { countsNothing, PEOPLE } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
-import { type Mention, mentionsIn } from './mentions'
+import { isGoods, type Mention, mentionsIn } from './mentions'
 import { isCalledSo, partyOf } from './party'
 import { isIn } from './runs'
 import { isOfName } from './strangers'
@@ -184,11 +185,19 @@ export function unreadIn(
   // "300 cash aur 200 upi"
   const saidInAll = words.reduce((sum, { millis = 0 }) => sum + millis / 1000, 0)
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
+  // "2 box at 140" are 24 pieces, and each is a twelfth.
+  const inPacks = words.flatMap(({ unit }) =>
+    mentions.filter(isGoods).flatMap(({ found: [first] }) => {
+      const own = unit && inItemsUnit('1', unit, first!.item)
+      return own && own !== '1' ? [Number(own), 1 / Number(own)] : []
+    }),
+  )
   const isOnCard = ({ millis = 0, unit, per }: Word, at: number) => {
     // "Charger aur cover, 1100" are no 1100 covers.
     const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
     const isSum = !unit && !isFree && !isBefore && millis >= MANY
-    return (MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]).some((by) =>
+    const others = MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]
+    return [...others, ...inPacks].some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
     )
   }

@@ -1,12 +1,9 @@
 import type { CompareInsight } from '#/books/reports/client'
 import type { Shop } from '#server/frame/shop'
-import { creditOn, sumsOf } from '../../books/books'
 import type { Days } from '../../books/voucher'
-import { figuresOf } from '../../figures/figures'
+import { figuresOf, purchasesOf } from '../../figures/figures'
 import { daysBefore } from '../../figures/periods'
 import { newCustomers } from './newCustomers'
-
-const BOUGHT = ['purchase', 'debit-note'] as const
 
 function figuresFor(shop: Shop, days: Days) {
   const { salesPaise, collectedPaise, expensesPaise } = figuresOf(shop, days)
@@ -14,7 +11,7 @@ function figuresFor(shop: Shop, days: Days) {
     salesPaise,
     expensesPaise,
     collectionsPaise: collectedPaise,
-    purchasesPaise: creditOn(sumsOf(shop, days, 'all', BOUGHT), { account: 'payables' }),
+    purchasesPaise: purchasesOf(shop, days),
     newCustomers: newCustomers(shop, days),
   }
 }

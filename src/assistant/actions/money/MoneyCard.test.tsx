@@ -265,11 +265,12 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   await screen.findByText('Pick the supplier.')
   expect(screen.queryByText('Gita Stores')).toBeNull()
   await user.click(await screen.findByText(/^Metro Traders/))
-  await screen.findByText('₹504.00')
+  // Who has no GSTIN charges no GST.
+  await screen.findByText('₹480.00')
   const price = screen.getByLabelText('Item cost')
   await user.clear(price)
   await user.type(price, '50')
-  await screen.findByText('₹525.00')
+  await screen.findByText('₹500.00')
   await press(user, 'Open the form')
   expect(purchase.opened).toMatchObject([
     { supplier: metro, lines: [{ quantity: '10', pricePaise: 50_00, match: { name: 'Chawal' } }] },
@@ -281,7 +282,7 @@ it('writes nothing before Save, and hands the form what was put right', async ()
   expect(sent).toEqual([])
   await press(user, 'Save purchase bill')
   await screen.findByText(/^Purchase bill saved/)
-  expect(await all('/purchases/bills')).toMatchObject([{ totalPaise: 525_00 }])
+  expect(await all('/purchases/bills')).toMatchObject([{ totalPaise: 500_00 }])
 
   const party = { party: gita, spokenParty: null }
   user = cardOf({ ...nothingOpen, action: 'quotation', ...party, lines }).open()

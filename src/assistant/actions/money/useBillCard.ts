@@ -6,7 +6,7 @@ import { inTime } from '#/net/fetchWithTimeout'
 import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
-import { useItems } from './parts/lists'
+import { useItems, useParties } from './parts/lists'
 import { billAsItStands } from './rules/asItStands'
 import { billBody, type BillRows, isUsed, purchaseBody } from './rules/billBody'
 import { boughtTotal } from './rules/boughtTotal'
@@ -96,7 +96,10 @@ export function useBillCard(props: BillCardProps) {
   const tradeFields = p.action === 'sale' ? p.draft.tradeFields : null
   const customer = party && !isBought ? { serverId: party.id, name: party.name } : null
   const priceListId = useListOfParty(customer, true)
-  const bill: BillRows = { party, lines: filled, priceListId, tradeFields }
+  const parties = useParties()
+  const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
+  const isUntaxed = supplier !== undefined && !supplier.gstin
+  const bill: BillRows = { party, lines: filled, priceListId, tradeFields, isUntaxed }
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money
@@ -131,7 +134,7 @@ export function useBillCard(props: BillCardProps) {
         totalPaise: sold?.lineTotalPaise,
       }
     }),
-    totalPaise: isBought ? boughtTotal(filled, items) : priced?.data?.totals.totalPaise,
+    totalPaise: isBought ? boughtTotal(bill, items) : priced?.data?.totals.totalPaise,
     notice: online ? problem : cardOfflineWord(p.action),
     changeLine: (key: string, changes: Partial<CardLine>) =>
       setLines((now) => now.map((line) => (line.key === key ? { ...line, ...changes } : line))),

@@ -1,4 +1,5 @@
 import { Answer } from '#/desks/kit/Answer'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -18,11 +19,12 @@ export function RoundTab({ online }: { online: boolean }) {
     doing: tr('give routes'),
     failed: tr('That did not work'),
   })
+  const mayGive = useMayDo('PUT /delivery/assignments')
   if (!online) {
     return <Note>{tr('You are offline. Giving a round to someone needs the internet.')}</Note>
   }
   const assign = async (route: string, userId: string) => {
-    if (busy) return
+    if (busy || !mayGive) return
     const after = await book((keyed) => assignDeliveryRound(route, userId || null, keyed), {
       step: `${route} ${userId}`,
     })

@@ -1,10 +1,12 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { dayPlus } from '#/billing/lawDays'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { DeliverySheet } from '../types/round'
 import { type DeliveryMark, shownMark } from './deliveryMarks'
 
 export const LISTS_FILE = 'delivery-lists.json'
 export const LISTS_KEPT = 12
-export const SHEETS_KEPT = 6
+export const SHEETS_KEPT = 12
 
 /** An answer of the server, and when it was read. */
 export interface KeptList<Data = unknown> {
@@ -40,17 +42,18 @@ export function parseLists(text: string): DeliveryListsStore | null {
 
 const NONE: OfShop = { sheets: {}, lists: {} }
 
-/** Searched lists go first: each pause in a name adds one, and they pushed out whole lists before. */
+/** The newest, once those that are only looked at now and then are gone: they pushed out the others before. */
 const newest = <Data>(
   all: Readonly<Record<string, KeptList<Data>>>,
   most: number,
+  isSpare: (key: string, list: KeptList<Data>) => boolean,
 ): Record<string, KeptList<Data>> =>
   Object.fromEntries(
     Object.entries(all)
-      .sort(
-        ([, a], [, b]) =>
-          Number(a.isSearched ?? false) - Number(b.isSearched ?? false) || b.at - a.at,
-      )
+      .sort(([aKey, a], [bKey, b]) => {
+        const spare = Number(isSpare(aKey, a)) - Number(isSpare(bKey, b))
+        return spare || b.at - a.at
+      })
       .slice(0, most),
   )
 
@@ -73,7 +76,12 @@ export const keepList = (
   list: KeptList,
 ): DeliveryListsStore =>
   withShop(store, shop, {
-    lists: newest({ ...store.shops[shop]?.lists, [key]: list }, LISTS_KEPT),
+    // Each pause in a name adds one.
+    lists: newest(
+      { ...store.shops[shop]?.lists, [key]: list },
+      LISTS_KEPT,
+      (_, { isSearched = false }) => isSearched,
+    ),
   })
 
 export const sheetFor = (
@@ -87,10 +95,17 @@ export const keepSheet = (
   shop: string,
   day: string,
   sheet: KeptList<DeliverySheet>,
-): DeliveryListsStore =>
-  withShop(store, shop, {
-    sheets: newest({ ...store.shops[shop]?.sheets, [day]: sheet }, SHEETS_KEPT),
+): DeliveryListsStore => {
+  // The round goes on without a signal on the days ahead, and yesterday's may still be marked.
+  const yesterday = dayPlus(indiaDay(sheet.at), -1)
+  return withShop(store, shop, {
+    sheets: newest(
+      { ...store.shops[shop]?.sheets, [day]: sheet },
+      SHEETS_KEPT,
+      (of) => of < yesterday,
+    ),
   })
+}
 
 /** The server has these marks now, and the sheets that lie here do not know it yet. */
 export function layOver(

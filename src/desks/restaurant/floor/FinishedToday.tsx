@@ -32,7 +32,7 @@ export function FinishedToday({ floor, refresh }: FinishedTodayProps) {
   const items = useQuery(itemsByName, [], ['name', 'not_for_sale', 'server_id'])
   const [search, setSearch] = useState('')
   const finished = finishedToday(floor)
-  const { busy, problem, run } = useDeed({
+  const { busy, problem, run, mayDo } = useDeed({
     sends: 'PUT /restaurant/sold-out',
     record: 'dishes',
     doing: tr('change what is finished'),
@@ -66,13 +66,13 @@ export function FinishedToday({ floor, refresh }: FinishedTodayProps) {
           key={id}
           label={name}
           value={finished.has(serverId ?? '')}
-          disabled={busy || !online}
+          disabled={busy || !online || !mayDo}
           onChange={(isFinished) => toggle(serverId ?? '', isFinished)}
         />
       ))}
       {more}
       <Err text={problem} />
-      {finished.size > 0 && (
+      {finished.size > 0 && mayDo && (
         <Btn
           small
           ghost

@@ -24,9 +24,10 @@ export function SmallDeed<Saved, Sends extends AnyWrite>({
   asks,
   ...words
 }: SmallDeedProps<Saved, Sends> & RecordOf<Sends>) {
-  const { busy, problem, run } = useAnyDeed<Saved>(words)
+  const { busy, problem, run, mayDo } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
   const press = () => void run(send)
+  if (!mayDo) return null
   return (
     <>
       <Btn

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
@@ -18,7 +19,8 @@ export function FreightServiceCard() {
     why: errText,
     failed: tr('Could not save that choice'),
   })
-  if (!data || data.items.length < 2) return null
+  const mayChoose = useMayDo('POST /consignment-notes/freight-service')
+  if (!mayChoose || !data || data.items.length < 2) return null
 
   const choose = async (id: string) => {
     setSaved(false)

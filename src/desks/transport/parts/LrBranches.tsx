@@ -62,7 +62,7 @@ export function LrBranches() {
 }
 
 function BranchCard({ branch: { id, name, code, address, isActive } }: { branch: LrBranch }) {
-  const { busy, problem, run } = useDeed({
+  const { busy, problem, run, mayDo } = useDeed({
     sends: `PATCH /consignment-notes/branches/${id}`,
     doing: tr('change the branches'),
   })
@@ -77,7 +77,7 @@ function BranchCard({ branch: { id, name, code, address, isActive } }: { branch:
           onChange={(on) =>
             void run((keyed) => editLrBranch(id, { isActive: on }, keyed), { replaces: true })
           }
-          disabled={busy}
+          disabled={busy || !mayDo}
         />
       </FlushCard>
       <Err text={problem} />

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { namesNew } from '#/net/keep/model'
 import type { Keyed } from '#/net/requestHeaders'
@@ -70,6 +71,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
   const [isCancelling, setCancelling] = useState(false)
   const openBill = useOpenBill()
   const bill = useFreightBill(() => void onBilled())
+  const mayChange = useMayDo(`PATCH /consignment-notes/${lr.id}`)
   const busy = isBusy || steps.busy || bill.busy
   const { id, status, invoiceId } = lr
 
@@ -109,7 +111,8 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
     <>
       <LrFacts lr={lr} />
       <View style={styles.buttons}>
-        {!step &&
+        {mayChange &&
+          !step &&
           nextLrSteps(status, Boolean(invoiceId)).map((next, at) => (
             <Btn
               key={next}
@@ -140,7 +143,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
           onClose={() => setCancelling(false)}
         />
       )}
-      {status === 'DELIVERED' && <PodCard key={id} lr={lr} busy={busy} run={run} />}
+      {status === 'DELIVERED' && <PodCard key={id} lr={lr} busy={busy || !mayChange} run={run} />}
 
       <Section>{tr('FREIGHT BILL')}</Section>
       <View style={styles.buttons}>
@@ -151,6 +154,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
             onPress={() => openBill(invoiceId)}
           />
         ) : (
+          bill.mayMake &&
           status !== 'CANCELLED' && (
             <Btn
               label={busy ? tr('Working…') : tr('Make freight bill')}
@@ -159,7 +163,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
             />
           )
         )}
-        {status !== 'CANCELLED' && (
+        {mayChange && status !== 'CANCELLED' && (
           <Btn
             kind="ghost"
             label={tr('Change this lorry receipt')}
@@ -191,7 +195,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
             />
           </View>
           <LrPapers lr={lr} />
-          <EwayCard key={`eway ${id}`} lr={lr} busy={busy} run={run} />
+          <EwayCard key={`eway ${id}`} lr={lr} busy={busy || !mayChange} run={run} />
           <ClaimsCard lrId={id} />
           <HistoryButton type="consignment_note" id={id} />
         </>

@@ -135,7 +135,7 @@ export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
         {!isOpening && (
           <Btn kind="ghost" flex={1} label={tr('Open a parcel')} onPress={() => setOpening(true)} />
         )}
-        {!isPicking && shown.some(canBeBilled) && (
+        {!isPicking && bill.mayMake && shown.some(canBeBilled) && (
           <Btn
             kind="ghost"
             flex={1}

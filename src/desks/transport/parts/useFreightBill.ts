@@ -1,4 +1,5 @@
 import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { syncNow } from '#/store/sync/syncNow'
 import { confirm } from '#/ui/doc/confirm'
@@ -34,5 +35,5 @@ export function useFreightBill(onMade: () => void) {
       tr('Make draft bill'),
       () => leaveAfter(() => make(ids), own),
     )
-  return { busy, ask }
+  return { busy, ask, mayMake: useMayDo('POST /consignment-notes/freight-bill') }
 }

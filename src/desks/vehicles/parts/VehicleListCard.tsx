@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Input } from '#/ui/doc/Input'
@@ -19,6 +20,7 @@ const LONGEST_NAME = 60
 export function VehicleListCard({ online }: { online: boolean }) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
+  if (!useMayDo('POST /auto/vehicle-list')) return null
   return (
     <View style={styles.card}>
       <Pressable role="button" hitSlop={8} aria-expanded={isOpen} onPress={() => setOpen(!isOpen)}>

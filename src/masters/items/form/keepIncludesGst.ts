@@ -1,11 +1,13 @@
 import { changePreferences, preferences } from '#/billing/preferences'
+import { refreshServices } from '#/billing/services'
 import { eq, notEq } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 
 /**
  * "Yes" on the first item is how the shop prices, so the next one need not be asked again. Once an item
- * follows the shop's choice or says no, changing that choice would change what its customers pay.
+ * follows the shop's choice or says no, changing that choice would change what its customers pay. The price of a
+ * service always follows it.
  */
 export async function keepIncludesGst(saved: Product): Promise<void> {
   if (!saved.priceIncludesTax) return
@@ -13,6 +15,7 @@ export async function keepIncludesGst(saved: Product): Promise<void> {
   if (!now || now['priceIncludesTaxDefault'] === true) return
   const others = await products.query(eq('deleted_at', null), notEq('id', saved.id)).fetch()
   if (!others.every(({ priceIncludesTax }) => priceIncludesTax)) return
+  if ((await refreshServices())?.length !== 0) return
   // Without a connection, or from somebody who may not, the next item says it for itself.
   await changePreferences({ priceIncludesTaxDefault: true }).catch(() => undefined)
 }

@@ -12,15 +12,15 @@ import {
 
 /** A copy that is being written must not come after the bill was saved and its copy deleted. */
 const turn = inTurn()
-const quietly = (work: () => Promise<void>): Promise<void> =>
-  turn(() => work().catch(() => undefined))
 
-export const clearDraft = (): Promise<void> => quietly(() => documents.remove(DRAFT_FILE))
+export const clearDraft = (): Promise<void> =>
+  turn(() => documents.remove(DRAFT_FILE).catch(() => undefined))
 
+/** Fails where the phone is full: a held bill must not leave its list for a copy that was never written. */
 export const saveDraft = (draft: DraftContent, now: number = Date.now()): Promise<void> =>
   isEmptyDraft(draft)
     ? clearDraft()
-    : quietly(() => documents.write(DRAFT_FILE, encodeDraft(draft, now)))
+    : turn(() => documents.write(DRAFT_FILE, encodeDraft(draft, now)))
 
 export const readDraft = (now: number = Date.now()): Promise<InvoiceDraft | null> =>
   turn(async () => {

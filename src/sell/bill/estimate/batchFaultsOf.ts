@@ -1,6 +1,7 @@
 import { inBaseUnit } from '#/billing/packUnits'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { batchFaults } from '#/sell/counter/rules/batchFaults'
+import { moduleOn } from '#/trade/rules/templateFor'
 import type { BillDraft } from '../draft/BillDraft'
 import { unitFactorOf } from '../draft/billRow'
 import type { BillShop } from './BillShop'
@@ -48,7 +49,8 @@ export function batchFaultsOf(
   })
   const faults = new Map<string, BatchFault>()
   // What a saved bill took from its batch may be off the batch already. Where none is picked, the next one helps out.
-  if (bill === null && shop.trade.trade === 'pharmacy') {
+  const isCounted = moduleOn(shop.template, 'stockPro')
+  if (bill === null && isCounted && shop.trade.trade === 'pharmacy') {
     for (const key of warned) faults.set(key, 'SHORT_ALLOWED')
     for (const key of short) faults.set(key, 'SHORT')
   }

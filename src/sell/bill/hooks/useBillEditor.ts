@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import type { PricedPreview } from '#/billing/pricedPreview'
 import { heldRatesOf } from '#/trade/jewels/heldRates'
 import { getLang } from '#/i18n/tr'
 import { randomUuid } from '#/platform/random'
@@ -17,7 +16,7 @@ import { listPricesFrom } from '../estimate/listPrices'
 import { useBillShop } from './useBillShop'
 import { useCoupon } from './useCoupon'
 import { useDraftFile } from './useDraftFile'
-import { useListPrices } from './useListPrices'
+import { shelfOf, useListPrices } from './useListPrices'
 import { usePackMrps } from './usePackMrps'
 import { usePatientPrefill } from './usePatientPrefill'
 import { usePreview } from './usePreview'
@@ -37,14 +36,6 @@ function useDraft() {
   const latest = useCallback(() => held.current, [])
   return { draft, change, latest }
 }
-
-const shelfOf = ({ checks }: PricedPreview): StockMap =>
-  Object.fromEntries(
-    (checks?.stock ?? []).map(({ productId, onHandQuantity: onHand }) => [
-      productId,
-      { onHand, reorderLevel: null },
-    ]),
-  )
 
 /** What is held for the customer of a jeweller's bill, who may have been chosen a moment ago. */
 async function settledRates({ customer, bill }: BillDraft, shown: BillDraft, shop: BillShop) {
@@ -98,7 +89,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   }, []) // oxlint-disable-line react/exhaustive-deps
 
   const { online: isOnline } = useConnection()
-  const { listPrices, setListPrices, askListPrices, isWaiting } = useListPrices(
+  const { listPrices, setListPrices, askPreview, isWaiting } = useListPrices(
     draft,
     isOnline,
     change,
@@ -113,10 +104,8 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     setStock(shelfOf(preview))
     // A preview is that of the bill with which it came.
   }, [preview]) // oxlint-disable-line react/exhaustive-deps
-  const { online, offers } = shop
-  const basePaise = bill.couponBasePaise
-  const contactId = draft.customer?.serverId ?? null
-  useCoupon(bill.modes.offers, draft.coupon, { basePaise, contactId, online, offers }, setCoupon)
+  const { online } = shop
+  const askCoupon = useCoupon(draft, bill, shop, setCoupon)
   usePatientPrefill(draft, bill.modes.patientCard, change)
   usePackMrps(draft, bill, change)
   useSyncedRecords(draft, online, change)
@@ -126,16 +115,14 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   const settled = async () => {
     const typed = latest()
     const isPriced = preview !== null && typed === draft && !isWaiting
-    const now = isPriced ? { draft, listPrices } : await askListPrices(typed, shop)
+    const now = isPriced ? { draft, listPrices, stock } : await askPreview(typed, shop)
     const heldRates = await settledRates(now.draft, draft, shop)
-    const isShown =
-      now.draft === draft && now.listPrices === listPrices && heldRates === shop.heldRates
-    return {
-      draft: now.draft,
-      bill: isShown
-        ? bill
-        : deriveBill(now.draft, { ...shop, listPrices: now.listPrices, heldRates }),
-    }
+    const by = { ...shop, listPrices: now.listPrices, stock: now.stock, heldRates }
+    const offered = await askCoupon(now.draft, deriveBill(now.draft, by), shop)
+    // The screen says why a bill is not saved.
+    setStock(now.stock)
+    setCoupon(offered)
+    return { draft: now.draft, bill: deriveBill(now.draft, { ...by, coupon: offered }) }
   }
 
   const closeRestored = useCallback(() => setLeftOff(null), [])

@@ -27,7 +27,8 @@ export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<voi
     const unsaved = waiting.current
     waiting.current = null
     if (!unsaved || isOver.current) return
-    void keepCopy(unsaved)
+    // The bill itself is on the screen, and the next change tries again.
+    void keepCopy(unsaved).catch(() => undefined)
   }, [])
 
   /** The bill that the file holds a copy of. */

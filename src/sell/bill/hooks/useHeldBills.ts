@@ -68,7 +68,7 @@ export function useHeldBills(latest: () => BillDraft, begin: (draft: BillDraft) 
           setListOpen(false)
           begin(draft)
         },
-      )
+      ).catch(() => null)
       const left = await read()
       if (!isSwapped && isHeld(left, id)) setMessage(cannotKeep())
     })

@@ -3,8 +3,11 @@ import { withTimeout } from '#/auth/parts/withTimeout'
 import { previewInvoice } from '#/billing/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { knowsTradeFields } from '#/billing/invoiceBody'
+import type { PricedPreview } from '#/billing/pricedPreview'
 import { listPriceListRecords } from '#/masters/items/prices/client'
 import { listForBill } from '#/masters/items/prices/rules/season'
+import { stockRuleFor } from '#/masters/stock/rules/stockRule'
+import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import { heldBusiness } from '#/store/sync/business'
 import { useLoad } from '#/ui/page/useLoad'
 import type { BillDraft } from '../draft/BillDraft'
@@ -42,30 +45,53 @@ export function useListPrices(draft: BillDraft, online: boolean, change: ChangeB
   }, [known, customer, change]) // oxlint-disable-line react/exhaustive-deps
   const isWaiting = isOpen && lists.loading
 
-  /** Before a bill is saved whose prices may not have come yet. */
-  const askListPrices = useCallback(
+  /** Before a bill is saved that the server has not looked at yet. */
+  const askPreview = useCallback(
     async (typed: BillDraft, shop: BillShop): Promise<Priced> => {
+      const { stock } = shop
       const ask = async (): Promise<Priced> => {
         const now = isWaiting ? changeBill(typed, withList(typed, await priceLists())) : typed
-        if (!now.options.priceListId) return { draft: now, listPrices: null }
+        const hasList = Boolean(now.options.priceListId)
+        if (!hasList && !isStockAsked(now, shop)) return { draft: now, listPrices: null, stock }
         const priced = deriveBill(now, shop)
         const body = previewBody(now, shop, priced, knowsTradeFields(heldBusiness()))
-        if (!body) return { draft: now, listPrices: shop.listPrices }
-        const prices = listPricesFrom(now, priced, await previewInvoice(body))
+        if (!body) return { draft: now, listPrices: shop.listPrices, stock }
+        // Of a bill with a coupon or points that it cannot have the server would tell nothing else.
+        const { couponCode: _code, loyaltyPointsRedeem: _points, ...goods } = body
+        const preview = await previewInvoice(goods)
+        const prices = listPricesFrom(now, priced, preview)
         setListPrices(prices)
-        return { draft: now, listPrices: prices }
+        return { draft: now, listPrices: prices, stock: shelfOf(preview) }
       }
-      return withTimeout(ask(), WAIT_MS, 'slow').catch(() => ({
-        draft: typed,
-        listPrices: shop.listPrices,
-      }))
+      const known = { draft: typed, listPrices: shop.listPrices, stock }
+      return withTimeout(ask(), WAIT_MS, 'slow').catch(() => known)
     },
     [isWaiting],
   )
-  return { listPrices, setListPrices, askListPrices, isWaiting }
+  return { listPrices, setListPrices, askPreview, isWaiting }
 }
 
-interface Priced {
-  draft: BillDraft
-  listPrices: ListPrices | null
-}
+type Priced = Pick<BillShop, 'listPrices' | 'stock'> & { draft: BillDraft }
+
+/** Some of it is not sold once it is gone: the server would refuse the bill after the customer has left with it. */
+const isStockAsked = ({ bill, rows }: BillDraft, { prefs, trade }: BillShop): boolean =>
+  bill === null &&
+  rows.some(
+    ({ product }) =>
+      product &&
+      stockRuleFor({
+        itemRule: product.negativeStockPolicy,
+        shopRule: prefs?.negativeStockPolicy,
+        trade: trade.trade,
+        tracksSerials: product.tracksSerials,
+      }) === 'BLOCK',
+  )
+
+/** What is there of the goods on a bill, as the server has looked. */
+export const shelfOf = ({ checks }: PricedPreview): StockMap =>
+  Object.fromEntries(
+    (checks?.stock ?? []).map(({ productId, onHandQuantity: onHand }) => [
+      productId,
+      { onHand, reorderLevel: null },
+    ]),
+  )

@@ -4,7 +4,8 @@ import type { ChangeBill } from '../draft/changeBill'
 import type { Bill } from '../estimate/Bill'
 
 /** Tells the bill what is printed on the packs that it sells, as soon as their batches are read or another is picked. */
-export function usePackMrps({ rows }: BillDraft, { views }: Bill, change: ChangeBill): void {
+export function usePackMrps(draft: BillDraft, { views }: Bill, change: ChangeBill): void {
+  const { rows, newId } = draft
   const packs = rows.flatMap(({ product }, i) => {
     const { batchMrpPaise: mrpPaise, batchPackMillis: packMillis } = views[i] ?? {}
     return product && mrpPaise ? [[product.id, { mrpPaise, packMillis }]] : []
@@ -12,5 +13,6 @@ export function usePackMrps({ rows }: BillDraft, { views }: Bill, change: Change
   const told = JSON.stringify(Object.fromEntries(packs))
   useEffect(() => {
     change({ do: 'packs', packMrps: JSON.parse(told) as BillDraft['packMrps'] })
-  }, [told, change])
+    // The next bill knows none of it, also where it sells the same packs.
+  }, [told, newId, change])
 }

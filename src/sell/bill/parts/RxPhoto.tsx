@@ -8,7 +8,8 @@ interface RxPhotoProps {
   photo: string
   height: number
   busy?: boolean
-  onRemove: () => void
+  /** Without it nobody here may take it out. */
+  onRemove?: (() => void) | undefined
 }
 
 /** The photo of a prescription, with its way out. */
@@ -22,9 +23,11 @@ export function RxPhoto({ photo, height, busy, onRemove }: RxPhotoProps) {
         accessibilityLabel={tr('Prescription photo')}
         style={[styles.photo, { height, backgroundColor: t.chipBg }]}
       />
-      <View style={styles.row}>
-        <Btn small ghost danger busy={busy} label={tr('Remove photo')} onPress={onRemove} />
-      </View>
+      {onRemove && (
+        <View style={styles.row}>
+          <Btn small ghost danger busy={busy} label={tr('Remove photo')} onPress={onRemove} />
+        </View>
+      )}
     </>
   )
 }

@@ -4,6 +4,8 @@ import { cachedBatches } from '#/masters/stock/batchCache'
 import { useUnits } from '#/settings/business/listUnits'
 import { quantityProblem } from '#/settings/business/rules/units'
 import type { Product } from '#/store/records/Product'
+import { moduleOn } from '#/trade/rules/templateFor'
+import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals } from '#/sell/till/rules/cartTotals'
@@ -61,6 +63,7 @@ export function useSaleCart(
     shopRule: pricing?.negativeStock,
     trade: trade.trade,
   })
+  const isCounted = moduleOn(useTemplate(), 'stockPro')
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)
   const stop = preview
@@ -70,7 +73,7 @@ export function useSaleCart(
         scheduleH,
         discountBps: bps || paise,
         expiredKeys: new Set([...expiredKeys, ...faults.expired]),
-        shortKeys: faults.short,
+        shortKeys: isCounted ? faults.short : new Set(),
       })
   const [short] = faults.warned
   const shortLine = lines.find(({ key }) => key === short)

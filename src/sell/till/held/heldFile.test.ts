@@ -48,6 +48,11 @@ test('a bill that comes back leaves the list once it is written where it goes on
   expect(whilePhoneMayGoOff).toEqual(['open', 'back'])
   expect(left?.map(({ id }) => id)).toEqual(['open'])
   expect(await inFile()).toEqual(['open'])
+
+  const stuck = await swapHeldHere('open', null, async () => {
+    vi.spyOn(documents, 'write').mockRejectedValueOnce(new Error('full'))
+  })
+  expect(stuck?.map(({ id }) => id)).toEqual(await inFile())
 })
 
 test('what cannot be read is put aside before the next bill is held', async () => {

@@ -62,7 +62,7 @@ export const takeHeldHere = (id: string): Promise<{ bill: HeldBill; rest: HeldBi
 /**
  * Brings a bill back, and holds the one that was open in its place. The list lets it go only once `keep` has written it
  * where it goes on, so that it is lost in no moment when the phone goes off. Null when the bill is not there any more,
- * or the list cannot be written.
+ * or the list cannot be written. A list that could not let it go still has it in what is given back.
  */
 export const swapHeldHere = (
   id: string,
@@ -81,6 +81,5 @@ export const swapHeldHere = (
       throw error
     }
     const held = withNew(taken.rest)
-    await write(held)
-    return held
+    return (await write(held)) ? held : withNew(before)
   })

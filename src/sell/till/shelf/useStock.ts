@@ -1,13 +1,16 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { onActiveChange } from '#/platform/appState'
 import { onSyncBusyChange } from '#/store/sync/busy'
+import { moduleOn } from '#/trade/rules/templateFor'
+import { useTemplate } from '#/trade/useTemplate'
 import { freshenShelf, onShelfStock, shelfStock, type StockMap, tidyShelf } from './shelfStock'
 
-/** What is on the shelf: at once as it was last known, then as the server has it. */
+/** What is on the shelf, where the shop keeps its stock: at once as it was last known, then as the server has it. */
 export function useStock(shop: string | null, online: boolean, preview: boolean): StockMap | null {
   const stock = useSyncExternalStore(onShelfStock, () => shelfStock(shop))
+  const isUnknown = !moduleOn(useTemplate(), 'stockPro') || preview
   useEffect(() => {
-    if (preview) return undefined
+    if (isUnknown) return undefined
     void freshenShelf(shop, online)
     const stops = [
       onSyncBusyChange((busy) => {
@@ -18,6 +21,6 @@ export function useStock(shop: string | null, online: boolean, preview: boolean)
       }),
     ]
     return () => stops.forEach((stop) => stop())
-  }, [shop, online, preview])
-  return preview ? null : stock
+  }, [shop, online, isUnknown])
+  return isUnknown ? null : stock
 }

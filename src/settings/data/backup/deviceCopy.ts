@@ -1,9 +1,12 @@
 import { preferences } from '#/billing/preferences'
+import { cachedSeller } from '#/billing/seller'
 import { sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
+import { hasGst } from '#/store/numbers/documentKind'
 import { getBusiness } from '#/store/sync/business'
 import { notDeleted } from '#/store/writes/bills'
 import { signedInShop } from '#/net/session'
+import { taxInPrice } from '../bring-in/rules/withTax'
 import { backupFilename, backupToJson, buildBackup } from '../rules/backup'
 import type { BackupItem, BackupParty, PartyType } from '../rules/sheets'
 
@@ -12,18 +15,20 @@ const typeOf = (type: string | null): PartyType =>
 
 /** The shop's items and parties as they stand on this phone. */
 export async function deviceCopy(): Promise<{ items: BackupItem[]; customers: BackupParty[] }> {
-  const [items, parties, usual] = await Promise.all([
+  const [items, parties, usual, seller] = await Promise.all([
     products.query(notDeleted, sortBy('name')).fetch(),
     customers.query(notDeleted, sortBy('name')).fetch(),
     preferences.kept(),
+    cachedSeller(),
   ])
+  const terms = { usual: usual?.priceIncludesTaxDefault === true, hasGst: hasGst(seller) }
   return {
     items: items.map((item) => ({
       name: item.name,
       hsnCode: item.hsnCode,
       unit: item.unit,
       sellingPricePaise: item.sellingPricePaise,
-      priceIncludesTax: item.priceIncludesTax ?? usual?.priceIncludesTaxDefault === true,
+      priceIncludesTax: taxInPrice(item.priceIncludesTax, terms),
       gstRateBps: item.gstRateBps,
       variantSize: item.variantSize,
       variantColour: item.variantColour,

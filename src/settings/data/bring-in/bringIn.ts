@@ -59,7 +59,7 @@ export const bringInCustomers = (
 
 /** What a file says of a row beside its cells, else what is usual in the shop. */
 export interface RowTerms {
-  priceIncludesTax: boolean
+  priceIncludesTax: boolean | null
   tracksBatches: boolean
   isLiquor: boolean
   tradeFields: BackupItem['tradeFields']

@@ -13,6 +13,7 @@ import { bringInCustomers, bringInItems } from './bringIn'
 import { readShopFile } from './readShopFile'
 import { planCustomers } from './rules/planCustomers'
 import { planItems } from './rules/planItems'
+import { taxInPrice } from './rules/withTax'
 
 const NAMES = ['ગોળ, 1 kg', 'Pipe 1/2"', '=1+1', "'Best' tea", '-5kg bag', 'चाय "लाल"', '+91 mix']
 const PHONES = ['9825010011', '(02692) 250-111', '+44 20 7946 0958', null]
@@ -105,7 +106,7 @@ async function bringBack(
       ready,
       new Map(),
       (row) => ({
-        priceIncludesTax: priceIncludesTax[row - 2] ?? false,
+        priceIncludesTax: taxInPrice(priceIncludesTax[row - 2] ?? null, { usual: false, hasGst }),
         tracksBatches: tracksBatches[row - 2] ?? false,
         isLiquor: isLiquor[row - 2] ?? false,
         tradeFields: tradeFields[row - 2] ?? null,
@@ -159,6 +160,8 @@ test('what needs no code comes back too: liquor, and the goods of a shop without
     await sellerCopy.take(async () => ({ ...NO_SELLER, registrationType }))
     await bringBack(name, body, 'items', registrationType !== 'unregistered')
     const items = await products.query(sortBy('name')).fetch()
+    // Nobody has said yet that GST comes on top once it begins.
+    expect(items[0]?.priceIncludesTax).toBe(registrationType === 'unregistered' ? null : false)
     return items.map((item) => [item.name, item.hsnCode, item.gstRateBps, item.isLiquor])
   }
   expect(await back('unregistered')).toEqual([

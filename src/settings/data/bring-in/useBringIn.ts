@@ -23,7 +23,7 @@ import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
 import { planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
-import { pricesWithTax } from './rules/withTax'
+import { pricesWithTax, taxInPrice } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
 
 export type List = 'items' | 'customers'
@@ -195,7 +195,7 @@ export function useBringIn() {
           atLegalRates().filter(isNew(now.items)),
           now.mains,
           (row) => ({
-            priceIncludesTax: taxModes[row - 2] ?? withTax,
+            priceIncludesTax: taxInPrice(taxModes[row - 2] ?? null, { usual: withTax, hasGst }),
             tracksBatches: tracksBatches[row - 2] ?? inBatches,
             isLiquor: isLiquor[row - 2] ?? false,
             tradeFields: tradeFields[row - 2] ?? null,
@@ -222,7 +222,7 @@ export function useBringIn() {
     setWithTax,
     done,
     outcome,
-    saysTax: taxModes.every((mode) => mode !== null),
+    asksTax: hasGst && taxModes.includes(null),
     itemPlan: withoutRows(itemPlan, came),
     asked: asked.asked,
     customerPlan: withoutRows(customerPlan, came),

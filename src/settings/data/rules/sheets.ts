@@ -5,8 +5,8 @@ export interface BackupItem {
   hsnCode: string
   unit: string
   sellingPricePaise: number
-  /** What the price means: the next shop's own rule may be the other one. */
-  priceIncludesTax: boolean
+  /** What the price means: the next shop's own rule may be the other one. Null where a shop without GST never said. */
+  priceIncludesTax: boolean | null
   /** Null for an item that has no rate. */
   gstRateBps: number | null
   variantSize: string | null

@@ -29,6 +29,8 @@ export const gu: Readonly<Record<string, string>> = {
     'બેંક બેલેન્સ અને લોન ફરી નાખો; સપ્લાયરનું બાકી એમની સાથે પાછું આવે છે',
   'members, bookings, projects and other work in hand do not come back':
     'મેમ્બર, બુકિંગ, પ્રોજેક્ટ અને બીજાં ચાલુ કામ પાછાં આવતાં નથી',
+  'Old balances and stock of what is already here': 'જે પહેલેથી અહીં છે, એની જૂની બાકી અને સ્ટોક',
+  'type what is missing into the party or the item': 'જે ખૂટતું હોય તે પાર્ટી કે આઇટમમાં નાખો',
   'Settings and lists': 'સેટિંગ અને યાદીઓ',
   'Old bills (read-only)': 'જૂનાં બિલ (ફક્ત જોવા માટે)',
   'Draft and cancelled bills': 'ડ્રાફ્ટ અને રદ બિલ',

@@ -29,6 +29,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बैंक का बैलेंस और लोन फिर से डालें; सप्लायर का बाकी उनके साथ वापस आता है',
   'members, bookings, projects and other work in hand do not come back':
     'मेंबर, बुकिंग, प्रोजेक्ट और दूसरे चालू काम वापस नहीं आते',
+  'Old balances and stock of what is already here': 'जो पहले से यहाँ है, उसकी पुरानी बाकी और स्टॉक',
+  'type what is missing into the party or the item': 'जो कम हो, उसे पार्टी या आइटम में डालें',
   'Settings and lists': 'सेटिंग और सूचियाँ',
   'Old bills (read-only)': 'पुराने बिल (सिर्फ़ देखने के लिए)',
   'Draft and cancelled bills': 'ड्राफ़्ट और रद्द बिल',

@@ -49,6 +49,7 @@ export function selfInvoiceText(doc: SelfInvoiceDoc, tr: Translate, money: Money
   ].join('\n')
 }
 
+/** Each payment on a bill has its own, the last one at the end. */
 export function paymentVoucherText(doc: PaymentVoucherDoc, tr: Translate, money: Money): string {
   const { supplier, totals, paymentVoucherNumber, paymentVoucherDate } = doc
   const gstin = supplier.gstin ? ` · ${tr('GSTIN')} ${supplier.gstin}` : ''
@@ -65,5 +66,9 @@ export function paymentVoucherText(doc: PaymentVoucherDoc, tr: Translate, money:
     '',
     tr(doc.declaration),
   ]
-  return lines.filter((line, at) => line !== '' || (at > 0 && lines[at - 1] !== '')).join('\n')
+  const text = lines
+    .filter((line, at) => line !== '' || (at > 0 && lines[at - 1] !== ''))
+    .join('\n')
+  const earlier = doc.earlier?.map((one) => paymentVoucherText(one, tr, money)) ?? []
+  return [...earlier, text].join('\n\n\n')
 }

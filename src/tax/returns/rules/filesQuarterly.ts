@@ -14,14 +14,14 @@ export const filesQuarterly = (
   (formerFrequencies?.find(({ until }) => `${month}-01` <= until)?.frequency ??
     gstFilingFrequency) === 'QUARTERLY'
 
-const MOST_MONTHS = 18
-
 /** The periods that a shop files, the newest first. The first one is still running. */
 export function filedPeriods(shop: FilesBy, now = new Date()): string[] {
-  const frequency = shop.gstFilingFrequency === 'QUARTERLY' ? 'QUARTERLY' : 'MONTHLY'
-  const periods = recentPeriods('MONTHLY', now, MOST_MONTHS).map((key) => {
+  const quarters = new Set(recentPeriods('QUARTERLY', now))
+  const periods = recentPeriods('MONTHLY', now, quarters.size * 3).flatMap((key) => {
     const month = `${key.slice(2)}-${key.slice(0, 2)}`
-    return periodOfMonth(month, filesQuarterly(shop, month))
+    const isRecent = quarters.has(periodOfMonth(month, true))
+    return isRecent ? periodOfMonth(month, filesQuarterly(shop, month)) : []
   })
-  return [...new Set(periods)].slice(0, fyPeriodCount(frequency, now))
+  // In the year in which it changes to quarters, its months are still there.
+  return [...new Set(periods)].slice(0, fyPeriodCount('MONTHLY', now))
 }

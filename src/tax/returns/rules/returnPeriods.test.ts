@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { filedPeriods } from './filesQuarterly'
 import { dueDateFor, periodBounds, periodLabel, recentPeriods } from './returnPeriods'
 
 it.each([
@@ -32,4 +33,17 @@ it('spans whole months, and lists periods back over the year', () => {
   expect(recentPeriods('QUARTERLY', new Date(2026, 1, 10))).toEqual(
     'Q42026 Q32025 Q22025 Q12025 Q42025 Q32024'.split(' '),
   )
+})
+
+it('lists every period of the year, also where the shop changed how often it files', () => {
+  const now = new Date(2027, 1, 10)
+  const lists = (gstFilingFrequency: string, before: 'MONTHLY' | 'QUARTERLY') =>
+    filedPeriods(
+      { gstFilingFrequency, formerFrequencies: [{ frequency: before, until: '2026-12-31' }] },
+      now,
+    ).join(' ')
+  expect(lists('QUARTERLY', 'MONTHLY')).toMatch(/^Q42027 122026 .* 042026( |$)/)
+  expect(lists('MONTHLY', 'QUARTERLY')).toBe('022027 012027 Q32026 Q22026 Q12026 Q42026 Q32025')
+  expect(lists('QUARTERLY', 'QUARTERLY')).toBe(recentPeriods('QUARTERLY', now).join(' '))
+  expect(lists('MONTHLY', 'MONTHLY')).toBe(recentPeriods('MONTHLY', now).join(' '))
 })

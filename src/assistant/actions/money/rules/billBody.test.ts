@@ -76,6 +76,14 @@ it('sends a bill only once every line of it is known', () => {
   })
 })
 
+it('adds GST to what was bought only where the supplier charges it', () => {
+  const rates = [false, true].map((isUntaxed) => {
+    const bought = purchaseBody({ party, lines: [line()], isUntaxed }, ITEMS, true)
+    return 'body' in bought ? bought.body.lines.map(({ gstRateBps }) => gstRateBps) : bought
+  })
+  expect(rates).toEqual([[500], [0]])
+})
+
 it('asks a shop without GST for no rates', () => {
   const bill = { party, lines: [line({ productId: 'unrated' })] }
   expect(billBody(bill, ITEMS, false)).toMatchObject({ body: { lines: [{ quantity: '2' }] } })

@@ -20,6 +20,8 @@ export interface BillRows {
   priceListId?: string
   /** What the trade wants on its bills, as it was said. */
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
+  /** A supplier without a GSTIN charges no GST. */
+  isUntaxed?: boolean
 }
 
 export interface BillBody {
@@ -108,7 +110,7 @@ export function billBody(
 }
 
 export function purchaseBody(
-  { party, lines }: BillRows,
+  { party, lines, isUntaxed = false }: BillRows,
   items: Items,
   isTaxed: boolean,
   now = Date.now(),
@@ -130,6 +132,9 @@ export function purchaseBody(
     const unitCostPaise = price.trim() ? rupeesToPaise(price) : item.purchasePricePaise
     if (unitCostPaise === null || unitCostPaise < 0) {
       return { problem: trf('Type the cost of {0}.', name) }
+    }
+    if (isUntaxed) {
+      return { productId, description: item.name, quantity, unitCostPaise, gstRateBps: 0 }
     }
     if (hasSlabs(item)) {
       return {

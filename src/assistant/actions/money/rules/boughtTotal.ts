@@ -1,11 +1,11 @@
 import { computeLine } from '#/billing/computeLine'
 import { qtyToMillis, rupeesToPaise } from '#/billing/units'
-import { type BilledLine, isUsed } from './billBody'
+import { type BillRows, isUsed } from './billBody'
 import { itemOfLine, type LocalItem } from './cardLine'
 
-/** What a supplier's bill comes to with GST, as far as every line has its cost; null before that. */
+/** What a supplier's bill comes to with its GST, as far as every line has its cost; null before that. */
 export function boughtTotal(
-  lines: readonly BilledLine[],
+  { lines, isUntaxed }: Pick<BillRows, 'lines' | 'isUntaxed'>,
   items: readonly LocalItem[] | undefined,
 ): number | null {
   let total = 0
@@ -15,7 +15,7 @@ export function boughtTotal(
     const typed = line.price.trim()
     const unitPricePaise = typed ? rupeesToPaise(typed) : (item?.purchasePricePaise ?? null)
     if (qtyMillis === null || unitPricePaise === null) return null
-    const gstRateBps = item?.gstRateBps ?? 0
+    const gstRateBps = isUntaxed ? 0 : (item?.gstRateBps ?? 0)
     const { taxablePaise, taxPaise } = computeLine({ qtyMillis, unitPricePaise, gstRateBps })
     total += taxablePaise + taxPaise
   }

@@ -5,6 +5,7 @@ import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
 import { useVisitState } from '#/desks/kit/useVisitState'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { Btn } from '#/ui/doc/Btn'
@@ -61,6 +62,8 @@ function Month({ bills, month, online, shop }: MonthProps) {
   const { items, billableProblem } = bills
   const { busy, make, issueAll, putWallets } = useMonthBills(month)
   const { first, more } = useFirst(items, 50)
+  const mayBill = useMayDo('POST /delivery/month-bills')
+  const mayPutWallets = useMayDo('POST /delivery/wallets/apply')
   const drafts = items.filter(({ bill }) => bill.state === 'draft').length
   const canPutWallets = items.some(
     ({ bill, walletPaise }) =>
@@ -72,9 +75,9 @@ function Month({ bills, month, online, shop }: MonthProps) {
         {billableProblem !== null ? (
           <Note>{serverSentence(billableProblem, tr, trf)}</Note>
         ) : (
-          online && <ToMake bills={bills} month={month} busy={busy} onMake={make} />
+          online && mayBill && <ToMake bills={bills} month={month} busy={busy} onMake={make} />
         )}
-        {online && canPutWallets && (
+        {online && mayPutWallets && canPutWallets && (
           <Btn
             kind="ghost"
             label={tr('Put advances against the bills')}
@@ -82,7 +85,7 @@ function Month({ bills, month, online, shop }: MonthProps) {
             onPress={putWallets}
           />
         )}
-        {online && drafts > 0 && (
+        {online && mayBill && drafts > 0 && (
           <Btn
             kind="ghost"
             label={

@@ -22,6 +22,8 @@ interface HouseholdCardProps {
   waits: boolean | null
   /** Tomorrow is only looked at. */
   when: SheetDay
+  /** Nothing can be marked yet. */
+  isLocked: boolean
   typed: TypedRow
   onType: (row: SheetRow, typed: Partial<TypedRow>) => void
   onMark: (row: SheetRow, status: MarkStatus, typed: TypedRow) => void
@@ -62,6 +64,7 @@ export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardPro
         <Controls
           row={row}
           when={when}
+          isLocked={props.isLocked || row.monthBilled}
           typed={typed}
           onType={onType}
           onMark={onMark}
@@ -72,12 +75,12 @@ export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardPro
   )
 })
 
-type ControlsProps = Pick<HouseholdCardProps, 'row' | 'when' | 'typed' | 'onType' | 'onMark'> & {
-  isMarked: boolean
-}
+type ControlsProps = Pick<
+  HouseholdCardProps,
+  'row' | 'when' | 'isLocked' | 'typed' | 'onType' | 'onMark'
+> & { isMarked: boolean }
 
-function Controls({ row, when, typed, onType, onMark, isMarked }: ControlsProps) {
-  const isLocked = row.monthBilled
+function Controls({ row, when, isLocked, typed, onType, onMark, isMarked }: ControlsProps) {
   const changed = cleanQty(typed.quantity)
   const mark = (status: MarkStatus) => () => onMark(row, status, typed)
   return (

@@ -15,6 +15,7 @@ interface HouseholdsProps {
   saved: readonly DeliveryMark[]
   day: string
   when: SheetDay
+  isLocked: boolean
   typed: Readonly<Record<string, TypedRow>>
   onType: (row: SheetRow, typed: Partial<TypedRow>) => void
   onMark: (row: SheetRow, status: MarkStatus, typed: TypedRow) => void
@@ -32,7 +33,7 @@ export const shownIn = (
 
 /** All doors. Hundreds of them are not looked through again because a sheet is on its way. */
 export const Households = memo(function Households(props: HouseholdsProps) {
-  const { rows, marks, saved, day, when, typed, onType, onMark } = props
+  const { rows, marks, saved, day, when, isLocked, typed, onType, onMark } = props
   const { shown: drawn, above, below } = usePlaces(rows)
   const onPhone = new Set(saved)
   return (
@@ -48,6 +49,7 @@ export const Households = memo(function Households(props: HouseholdsProps) {
             quantity={shown?.quantity ?? ''}
             waits={shown?.waiting ? onPhone.has(shown.waiting) : null}
             when={when}
+            isLocked={isLocked}
             typed={typed[row.subscriptionId] ?? NOTHING}
             onType={onType}
             onMark={onMark}

@@ -26,6 +26,10 @@ interface RoundProps {
   sheet: DeliverySheet
   readAt: number
   when: SheetDay
+  /** Why the round is marked so late; null where nobody has to say. */
+  reason: string | null
+  /** That reason is still missing. */
+  isLocked: boolean
   online: boolean
   shopName: string
 }
@@ -33,16 +37,9 @@ interface RoundProps {
 /** A sheet that was read just now needs no word on its age. */
 const FRESH_MS = 60_000
 
-const markOf = (row: SheetRow, day: string, status: MarkStatus, at: number): DeliveryMark => ({
-  subscriptionId: row.subscriptionId,
-  day,
-  status,
-  at,
-  customerName: row.customerName,
-})
-
 /** The doors of a day, of all routes or of one. */
-export function Round({ state, sheet, readAt, when, online, shopName }: RoundProps) {
+export function Round(props: RoundProps) {
+  const { state, sheet, readAt, when, reason, isLocked, online, shopName } = props
   const { day, pending, saved, queue, isReading } = state
   // Whose day turns without a signal still walks the same route.
   const [chosen, setRoute] = useVisitState('route', () => '')
@@ -64,19 +61,30 @@ export function Round({ state, sheet, readAt, when, online, shopName }: RoundPro
     [sheet.tomorrow.items, route],
   )
 
+  const markOf = useCallback(
+    (row: SheetRow, status: MarkStatus, at: number): DeliveryMark => ({
+      subscriptionId: row.subscriptionId,
+      day,
+      status,
+      ...(reason !== null && { backdateReason: reason }),
+      at,
+      customerName: row.customerName,
+    }),
+    [day, reason],
+  )
   const onMark = useCallback(
     (row: SheetRow, status: MarkStatus, { quantity, cans }: TypedRow) => {
       const changed = status === 'CHANGED' ? cleanQty(quantity) : null
       queue([
         {
-          ...markOf(row, day, status, Date.now()),
+          ...markOf(row, status, Date.now()),
           ...(changed !== null && { quantity: changed }),
           ...(row.tracksCans && cans !== '' && { cansReturned: Number(cans) }),
         },
       ])
       settle(row.subscriptionId, { cans, ...(changed !== null && { quantity }) })
     },
-    [queue, day, settle],
+    [queue, markOf, settle],
   )
 
   const toMark = rowsToMarkAll(rows, (row) => shownIn(row, day, marks) !== null)
@@ -89,7 +97,7 @@ export function Round({ state, sheet, readAt, when, online, shopName }: RoundPro
       tr('Yes, mark them'),
       () => {
         const at = Date.now()
-        queue(toMark.map((row) => markOf(row, day, 'DELIVERED', at)))
+        queue(toMark.map((row) => markOf(row, 'DELIVERED', at)))
       },
     )
   return (
@@ -111,7 +119,7 @@ export function Round({ state, sheet, readAt, when, online, shopName }: RoundPro
                   ? trf('Mark the whole round delivered ({0})', toMark.length)
                   : tr('Mark the whole round delivered')
               }
-              disabled={toMark.length === 0}
+              disabled={isLocked || toMark.length === 0}
               onPress={markAll}
             />
           )}
@@ -138,6 +146,7 @@ export function Round({ state, sheet, readAt, when, online, shopName }: RoundPro
         saved={saved}
         day={day}
         when={when}
+        isLocked={isLocked}
         typed={typed}
         onType={onType}
         onMark={onMark}

@@ -1,15 +1,19 @@
 import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { dayPlus } from '#/billing/lawDays'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
+import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { DatePick } from '#/ui/form/DatePick'
+import { FormLabel } from '#/ui/form/FormLabel'
 import { useToday } from '#/ui/useToday'
-import { MARK_FREE_DAYS_BACK } from '../../rules/days'
+import { Words } from '#/ui/Words'
+import { MARK_DAYS_BACK, markReasonProblem } from '../../rules/days'
 import { Round } from './Round'
 import { type SheetDay, useSheet } from './useSheet'
 import { Waiting } from './Waiting'
@@ -30,6 +34,9 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
     today,
     tomorrow: dayPlus(today, 1),
   }
+  const [why, setWhy] = useState('')
+  const needsReason = markReasonProblem(days[when], today, null) !== null
+  const problem = markReasonProblem(days[when], today, why)
   const state = useSheet(online, today, days[when])
   const { shop, kept, isReady, error, refresh } = state
   const notRead = (
@@ -56,11 +63,23 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           label={tr('Day')}
           hint={tr('Day')}
           value={earlier}
-          // So long a mark needs no reason.
-          min={dayPlus(today, -MARK_FREE_DAYS_BACK)}
+          min={dayPlus(today, -MARK_DAYS_BACK)}
           max={days.yesterday}
           onChange={(day) => (day === '' ? setWhen('today') : setEarlier(day))}
         />
+      )}
+      {needsReason && (
+        <View style={styles.why}>
+          <FormLabel>{tr('Reason')}</FormLabel>
+          <Input
+            name=""
+            aria-label={tr('Reason')}
+            value={why}
+            onChangeText={setWhy}
+            maxLength={300}
+          />
+          {problem !== null && <Words tone="quiet">{tr(problem)}</Words>}
+        </View>
       )}
       {kept ? (
         <Round
@@ -69,6 +88,8 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           sheet={kept.data}
           readAt={kept.at}
           when={when}
+          reason={needsReason ? why.trim() : null}
+          isLocked={problem !== null}
           online={online}
           shopName={shopName}
         />
@@ -87,3 +108,5 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ why: { gap: 6, marginBottom: 12 } })

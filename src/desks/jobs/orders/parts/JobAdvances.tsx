@@ -17,7 +17,7 @@ import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { applyJobAdvance, takeJobAdvance } from '../../client'
 import { useJobRights } from '../../parts/useJobRights'
-import type { JobOrder } from '../../rules/jobOrder'
+import { awaitsBill, type JobOrder } from '../../rules/jobOrder'
 
 interface JobAdvancesProps {
   job: JobOrder
@@ -38,7 +38,8 @@ export function JobAdvances({ job }: JobAdvancesProps) {
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
   const isSettled = isPaid(invoice, insurerDuePaise ?? 0)
   // A phone that nobody could repair has no bill that would use its advance.
-  const isOver = status === 'CANCELLED' || (status === 'DELIVERED' && invoice === null)
+  const isOver =
+    status === 'CANCELLED' || (status === 'DELIVERED' && invoice === null && !awaitsBill(job))
   // From then on money pays the bill, and bears no GST of its own.
   const isBilled = invoice?.status === 'ISSUED'
   const title = isBilled ? tr('Take payment') : tr('Take advance')

@@ -20,15 +20,17 @@ interface RemoveLineProps {
 /** A line that is taken off its list with a press, after a question. */
 export function RemoveLine({ asks, note, sends, send, ...line }: RemoveLineProps) {
   const { online } = useConnection()
-  const { busy, problem, run } = useDeed({ sends, doing: tr('change staff commission') })
+  const { busy, problem, run, mayDo } = useDeed({ sends, doing: tr('change staff commission') })
   const remove = () => void run(send)
   return (
     <>
       <Line
         {...line}
-        right={busy ? tr('Working…') : tr('Remove')}
+        right={!mayDo ? undefined : busy ? tr('Working…') : tr('Remove')}
         onPress={
-          online && !busy ? () => confirm(asks, note, tr('Remove'), remove, true) : undefined
+          online && mayDo && !busy
+            ? () => confirm(asks, note, tr('Remove'), remove, true)
+            : undefined
         }
       />
       <Err text={problem} />

@@ -1,4 +1,5 @@
 import { useHasGst } from '#/billing/useSeller'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { useTemplate } from '#/trade/useTemplate'
@@ -23,6 +24,7 @@ interface ServiceListProps {
 export function ServiceList({ list, onAdd, onSuggestion, onOpen }: ServiceListProps) {
   const { tab, items, search, error, working } = list
   const isOffered = tab === 'active'
+  const mayRemove = useMayDo('DELETE /service-items')
   const empty = useEmptyWords(tab, search !== '')
   return (
     <>
@@ -57,11 +59,15 @@ export function ServiceList({ list, onAdd, onSuggestion, onOpen }: ServiceListPr
               item={item}
               first={at === 0}
               onOpen={isOffered ? () => onOpen(item) : undefined}
-              action={{
-                label: isOffered ? tr('Delete') : tr('Restore'),
-                busy: working === item.id,
-                onPress: () => (isOffered ? list.askToDelete(item) : list.restore(item)),
-              }}
+              action={
+                mayRemove
+                  ? {
+                      label: isOffered ? tr('Delete') : tr('Restore'),
+                      busy: working === item.id,
+                      onPress: () => (isOffered ? list.askToDelete(item) : list.restore(item)),
+                    }
+                  : undefined
+              }
             />
           ))}
         </Card>

@@ -13,7 +13,7 @@ interface ServiceRowProps {
   item: ServiceRecord
   first: boolean
   onOpen?: (() => void) | undefined
-  action: { label: string; busy: boolean; onPress: () => void }
+  action?: { label: string; busy: boolean; onPress: () => void } | undefined
 }
 
 const taxWords = ({ isGstExempt, defaultGstRateBps }: ServiceRecord): string | false => {
@@ -51,7 +51,7 @@ export function ServiceRow({ item, first, onOpen, action }: ServiceRowProps) {
           </Money>
         )}
       </Pressable>
-      <Btn kind="ghost" {...action} name={`${action.label}: ${name}`} />
+      {action && <Btn kind="ghost" {...action} name={`${action.label}: ${name}`} />}
     </View>
   )
 }

@@ -9,7 +9,7 @@ import { closeJobWork, type JobWork } from '../client'
 /** While the worker still holds material, the books have to say what became of it. */
 export function CloseWork({ job: { id, units } }: { job: JobWork }) {
   const sends = `POST /job-work/${id}/close` as const
-  const { busy, problem, run } = useDeed({ sends, doing: tr('close job work') })
+  const { busy, problem, run, mayDo } = useDeed({ sends, doing: tr('close job work') })
   const { mayPress } = useMayPress(sends)
   const close = (note?: string) => void run((keyed) => closeJobWork(id, note, keyed))
   const ask = () =>
@@ -24,6 +24,7 @@ export function CloseWork({ job: { id, units } }: { job: JobWork }) {
         { text: tr('Cancel'), style: 'cancel' },
       ],
     )
+  if (!mayDo) return null
   return (
     <>
       <Err text={problem} />

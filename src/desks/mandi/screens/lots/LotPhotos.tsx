@@ -1,3 +1,4 @@
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { Photos } from '#/desks/kit/Photos'
 import { addMandiLotPhoto, mandiLotPhotos } from '#/desks/mandi/client'
@@ -10,6 +11,7 @@ import { Words } from '#/ui/Words'
 /** How the produce looked when it came. */
 export function LotPhotos({ lot: { id, status, photoCount } }: { lot: MandiLot }) {
   const load = useLoad(() => mandiLotPhotos(id), [id])
+  const mayAdd = useMayDo(`POST /mandi/lots/${id}/photos`)
   const isFull = Math.max(load.data?.items.length ?? 0, photoCount) >= LOT_PHOTOS_MAX
   return (
     <>
@@ -17,7 +19,7 @@ export function LotPhotos({ lot: { id, status, photoCount } }: { lot: MandiLot }
       <Photos
         load={load}
         label={tr('Photo of this lot')}
-        isClosed={status === 'CANCELLED' || isFull}
+        isClosed={!mayAdd || status === 'CANCELLED' || isFull}
         send={(dataUrl, keyed) => addMandiLotPhoto(id, dataUrl, keyed)}
       />
       {isFull && <Words>{tr('At most 6 pictures are kept for one lot.')}</Words>}

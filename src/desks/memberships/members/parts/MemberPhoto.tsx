@@ -26,7 +26,7 @@ export function MemberPhoto({ e, open, shop }: MemberPhotoProps) {
   const sends = `PUT /enrolments/${id}/photo` as const
   const [isTaking, setTaking] = useState(false)
   const { mayPress } = useMayPress(sends)
-  const { busy, problem, run } = useDeed({
+  const { busy, problem, run, mayDo } = useDeed({
     sends,
     doing: tr('change photos'),
     tell: () => customerName ?? '',
@@ -60,7 +60,7 @@ export function MemberPhoto({ e, open, shop }: MemberPhotoProps) {
         )}
       </View>
       <View style={styles.buttons}>
-        {open && (
+        {open && mayDo && (
           <Btn
             kind="ghost"
             label={isBusy ? tr('Working…') : tr('Member photo')}
@@ -68,7 +68,7 @@ export function MemberPhoto({ e, open, shop }: MemberPhotoProps) {
             onPress={() => void take()}
           />
         )}
-        {open && photo && (
+        {open && photo && mayDo && (
           <Btn
             kind="ghost"
             label={tr('Remove photo')}

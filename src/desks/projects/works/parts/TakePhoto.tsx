@@ -4,6 +4,7 @@ import { KeptWords } from '#/desks/kit/KeptWords'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeed } from '#/desks/kit/useDeed'
 import { useMayPress } from '#/desks/kit/useMayPress'
+import { useMaySend } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { captureProductImage } from '#/masters/items/captureProductImage'
 import { Btn } from '#/ui/doc/Btn'
@@ -39,6 +40,7 @@ export function TakePhoto({ projectId, sheets }: TakePhotoProps) {
   const [waiting, setWaiting] = useState<SitePhotoBody | null>(null)
   const sends = `POST /contract-projects/${projectId}/photos` as const
   const { mayPress } = useMayPress(sends)
+  useMaySend(sends)
   const deed = useDeed({ sends, doing: tr('add site photos'), tell: () => tr('Site photo') })
   useHeld(waiting || caption !== '' ? 'typed' : null)
   const busy = taking || deed.busy

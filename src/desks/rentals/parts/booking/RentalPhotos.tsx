@@ -18,7 +18,7 @@ import { takeRentalPhoto } from './takeRentalPhoto'
 export function RentalPhotos({ id }: { id: string }) {
   const load = useLoad(() => rentalPhotos(id), [id])
   const [isOpening, setOpening] = useState(false)
-  const { busy, problem, isKept, run } = useDeed({
+  const { busy, problem, isKept, run, mayDo } = useDeed({
     sends: `POST /rentals/${id}/photos`,
     doing: tr('add photos'),
     tell: () => tr('Photo'),
@@ -52,7 +52,7 @@ export function RentalPhotos({ id }: { id: string }) {
       </View>
       <Err text={problem} />
       {isKept && <KeptWords />}
-      {photos.length < RENTAL_PHOTOS_MAX && (
+      {mayDo && photos.length < RENTAL_PHOTOS_MAX && (
         <Btn
           kind="ghost"
           label={busy ? tr('Saving…') : tr('Add a photo')}

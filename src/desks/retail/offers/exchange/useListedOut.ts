@@ -1,8 +1,8 @@
-import { previewInvoice } from '#/billing/client'
+import { useState } from 'react'
+import { usePriced } from '#/assistant/actions/money/usePriced'
 import { itemTaxInput } from '#/billing/taxInput'
 import { qtyToMillis } from '#/billing/units'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
-import { useLoad } from '#/ui/page/useLoad'
 import type { ServerBill } from './client'
 import type { TypedGoods } from './fields'
 import type { ItemsOut } from './useItemsOut'
@@ -25,9 +25,8 @@ export function useListedOut(
         }
       : []
   })
-  const body = { contactId, placeOfSupplyStateCode, priceListId, lines }
+  const [invoiceDate] = useState(() => new Date().toISOString())
+  const body = { contactId, placeOfSupplyStateCode, priceListId, lines, invoiceDate }
   const isAsked = priceListId !== '' && lines.length > 0
-  const ask = () => previewInvoice({ ...body, invoiceDate: new Date().toISOString() })
-  const { data } = useLoad(isAsked ? ask : null, [JSON.stringify(body)])
-  return data?.totals.totalPaise ?? null
+  return usePriced(isAsked ? body : null, true)?.data?.totals.totalPaise ?? null
 }

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
 import { RxPhoto } from '#/sell/bill/parts/RxPhoto'
@@ -35,6 +36,7 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
     doing: tr('change prescriptions'),
     failed: tr('That did not work'),
   })
+  const mayChange = useMayDo(`PUT /pharmacy/prescriptions/${serverInvoiceId}`)
   if (!online) return <Note>{tr('The prescription photo needs the internet.')}</Note>
 
   async function change(
@@ -49,7 +51,9 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
       <Body strong>{tr('Prescription')}</Body>
       <Answer load={load}>
         {(photo) =>
-          photo === null ? (
+          photo === null && !mayChange ? (
+            <Body dim>{tr('No photos yet.')}</Body>
+          ) : photo === null ? (
             <TakeRxPhoto
               consent={consent ? tr(consent) : ''}
               promise={tr('Kept private with this bill. Never printed or shared.')}
@@ -63,8 +67,10 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
               photo={photo}
               height={260}
               busy={busy}
-              onRemove={() =>
-                void change((keyed) => removePrescription(serverInvoiceId, keyed), null)
+              onRemove={
+                mayChange
+                  ? () => void change((keyed) => removePrescription(serverInvoiceId, keyed), null)
+                  : undefined
               }
             />
           )

@@ -18,7 +18,7 @@ interface InUseProps {
 
 /** A lorry or a driver, which is offered for trips or not. */
 export function InUse({ sends, doing, name, isActive, send, children }: InUseProps) {
-  const { busy, problem, run } = useDeed({ sends, doing })
+  const { busy, problem, run, mayDo } = useDeed({ sends, doing })
   const { mayPress } = useMayPress(sends)
   return (
     <>
@@ -27,7 +27,7 @@ export function InUse({ sends, doing, name, isActive, send, children }: InUsePro
         onChange={(on) =>
           void run((keyed) => send({ isActive: on }, keyed), { step: 'use', replaces: true })
         }
-        disabled={busy || !mayPress}
+        disabled={busy || !mayPress || !mayDo}
         label={trf('{0} in use', name)}
       >
         <View style={{ flex: 1 }}>{children}</View>

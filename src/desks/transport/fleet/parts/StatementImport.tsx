@@ -96,7 +96,7 @@ export function StatementImport() {
             <Small key={line}>{trf('Line {0}: {1}', line, said(reason))}</Small>
           ))}
           {result.committed && <Small strong>{tr('Kept.')}</Small>}
-          {!result.committed && result.comingIn > 0 && (
+          {!result.committed && result.comingIn > 0 && keeping.mayDo && (
             <Btn
               label={trf('Keep these {0} lines', result.comingIn)}
               disabled={busy}

@@ -17,7 +17,7 @@ export function RateForm({ people }: { people: readonly Person[] }) {
   const { online } = useConnection()
   const [picked, setPicked] = useState<string | null>(null)
   const [percent, setPercent] = useState('')
-  const { busy, problem, run } = useDeed({
+  const { busy, problem, run, mayDo } = useDeed({
     sends: 'PUT /auto/mechanic-rates',
     record: 'rate',
     doing: tr('change this'),
@@ -31,6 +31,7 @@ export function RateForm({ people }: { people: readonly Person[] }) {
     const send = saveMechanicRate.bind(null, picked, rateBps, undefined)
     if (await run(send, { step: picked })) setPercent('')
   }
+  if (!mayDo) return null
   return (
     <Card>
       <Chips>

@@ -12,7 +12,7 @@ import type { PanelProps } from './DealPanel'
 /** How far the transport office is with the vehicle. */
 export function RtoForm({ v }: PanelProps) {
   const { online } = useConnection()
-  const { busy, problem, run } = useDeed({
+  const { busy, problem, run, mayDo } = useDeed({
     sends: `PATCH /vehicle-deals/${v.id}`,
     record: 'rto',
     doing: tr('take bookings'),
@@ -26,7 +26,7 @@ export function RtoForm({ v }: PanelProps) {
             role="radio"
             label={trc('rto', RTO_WORDS[step])}
             isOn={step === v.rtoStep}
-            disabled={busy || !online}
+            disabled={busy || !online || !mayDo}
             onPress={() =>
               void run((keyed) => updateVehicleDeal(v.id, { rtoStep: step }, keyed), { step })
             }

@@ -107,7 +107,7 @@ const canComeOff = (entry: ScrapEntry): boolean =>
 
 function Entries({ items }: Pick<ScrapBook, 'items'>) {
   const { online } = useConnection()
-  const { problem, run } = useDeed({
+  const { problem, run, mayDo } = useDeed({
     sends: 'POST /auto/scrap',
     record: 'one',
     doing: tr('write down scrap'),
@@ -158,7 +158,7 @@ function Entries({ items }: Pick<ScrapBook, 'items'>) {
             entry.appliedPaise !== null && `${tr('Taken off')} ${formatPaise(entry.appliedPaise)}`,
           ])}
           right={formatPaise(entry.valuePaise)}
-          onPress={online ? () => ask(entry) : undefined}
+          onPress={online && mayDo ? () => ask(entry) : undefined}
         />
       ))}
       <Err text={problem} />

@@ -1,4 +1,5 @@
-import { useNoGst } from '#/billing/useSeller'
+import { indiaDay } from '#/billing/indiaDay'
+import { useNoGstThen } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { blockedWords } from '#/settings/business/rules/inputCredit'
@@ -15,8 +16,8 @@ interface CreditPartProps {
 /** Whether the shop claims the GST back. */
 export function CreditPart({ form, clause }: CreditPartProps) {
   const { draft, change } = form
-  const noGst = useNoGst()
-  if (noGst) return <Words tone="quiet">{blockedWords(noGst.reason, tr)}</Words>
+  const noGst = useNoGstThen(draft.day || indiaDay())
+  if (noGst) return <Words tone="quiet">{blockedWords(noGst, tr)}</Words>
   return (
     <>
       <Section>{tr('INPUT TAX CREDIT')}</Section>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
-import { useNoGst } from '#/billing/useSeller'
+import { useNoGstThen } from '#/billing/useSeller'
 import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -38,7 +38,7 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
   const { draft, change, isCorrection, isSaving, canSave, problem } = form
   const today = indiaDay(useToday())
   // Its customers pay none, whatever it earns.
-  const noGst = useNoGst()
+  const noGst = useNoGstThen(draft.day || today)
   const isOut = side === 'out'
   const texts = SIDE_TEXTS[side]
   const add = tr(texts.add)

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useNoGst } from '#/billing/useSeller'
+import { useNoGstThen } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { blockedWords, S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
@@ -21,13 +21,13 @@ interface GstPartProps {
 
 /** Who pays the GST, and whether the shop claims it back. */
 export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPartProps) {
-  const noGst = useNoGst()
+  const noGst = useNoGstThen(billDate)
   const set = (changes: Partial<ReverseCharge>) =>
     change({ reverseCharge: { ...charge, ...changes } })
   const chosen = RCM_CATEGORIES.find(({ code }) => code === charge.category)
   return (
     <View style={styles.column}>
-      {(charge.isOn || noGst?.reason !== 'unregistered') && (
+      {(charge.isOn || noGst !== 'unregistered') && (
         <Switch
           label={tr('Reverse charge: I pay the GST, not the supplier')}
           value={charge.isOn}
@@ -69,7 +69,7 @@ export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPa
           />
         </>
       )}
-      {!charge.isOn && noGst && <Words>{blockedWords(noGst.reason, tr)}</Words>}
+      {!charge.isOn && noGst && <Words>{blockedWords(noGst, tr)}</Words>}
       {!charge.isOn && !noGst && (
         <>
           <Words>{tr('Do you claim back the GST on this bill?')}</Words>

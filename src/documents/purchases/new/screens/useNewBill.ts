@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { useNoGstThen } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
@@ -9,7 +10,6 @@ import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { useBooking } from '#/ui/page/useBooking'
 import { useToday } from '#/ui/useToday'
-import { useBusiness } from '#/settings/business/useBusiness'
 import { discardScan } from '#/documents/scan/client'
 import { createPurchaseBill, type PurchaseBill } from '#/documents/purchases/client'
 import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
@@ -75,7 +75,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
 
   const billDate = billDateOf(form, now)
   // Only a shop that is registered pays the GST of sellers who are not.
-  const isScrap = useBusiness()?.registrationType !== 'unregistered' && scrap
+  const isScrap = useNoGstThen(billDate) !== 'unregistered' && scrap
   const { countsFree } = asks
   const isUntaxed =
     form.vendorGstin.trim() === '' && !reverseChargeOf(form, form.rows, { isScrap, billDate }).isOn

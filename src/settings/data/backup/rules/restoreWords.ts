@@ -21,6 +21,10 @@ const LABELS: ReadonlyMap<string, string> = new Map([
   ['draft and cancelled bills', trk('Draft and cancelled bills')],
   ['bills that could not come back', trk('Bills that could not come back')],
   ['records of a closed year', trk('Parties and items of a closed year')],
+  [
+    'balances and stock of what is already here',
+    trk('Old balances and stock of what is already here'),
+  ],
   ['quotations, orders and notes', trk('Quotations, orders and notes')],
   ['purchases, expenses and bank', trk('Purchases, expenses and bank')],
   ['other records', trk('Other records')],

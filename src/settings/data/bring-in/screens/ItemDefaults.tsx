@@ -7,7 +7,7 @@ import type { BringIn } from '../useBringIn'
 
 /** What the file does not say of its items. */
 export function ItemDefaults({ work }: { work: BringIn }) {
-  const { saysTax, defaults, setDefault, done, itemPlan } = work
+  const { asksTax, defaults, setDefault, done, itemPlan } = work
   const editable = done === null
   return (
     <Card>
@@ -40,7 +40,7 @@ export function ItemDefaults({ work }: { work: BringIn }) {
         value={defaults.unit}
         onChangeText={(unit) => setDefault({ unit })}
       />
-      {!saysTax && (
+      {asksTax && (
         <ToggleRow
           label={tr('The prices in the file include GST')}
           value={work.withTax}

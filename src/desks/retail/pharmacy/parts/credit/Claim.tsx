@@ -69,7 +69,7 @@ interface ReceiptProps {
 
 function Receipt({ receipt, base }: ReceiptProps) {
   const { id, receivedOn, amountPaise, mode, reference } = receipt
-  const { problem, run } = useDeed({
+  const { problem, run, mayDo } = useDeed({
     sends: `DELETE /${base}/credit-claims/receipts/${id}`,
     doing: tr('note this credit'),
     tell: () => formatPaise(amountPaise),
@@ -81,8 +81,12 @@ function Receipt({ receipt, base }: ReceiptProps) {
       <Line
         title={`${shortDate(receivedOn)} · ${formatPaise(amountPaise)}`}
         sub={dotted([way ? tr(way[1]) : mode, reference])}
-        right={tr('Remove')}
-        onPress={() => confirm(tr('Remove this credit?'), '', tr('Remove'), remove, true)}
+        right={mayDo ? tr('Remove') : undefined}
+        onPress={
+          mayDo
+            ? () => confirm(tr('Remove this credit?'), '', tr('Remove'), remove, true)
+            : undefined
+        }
       />
       <Err text={problem} />
     </>

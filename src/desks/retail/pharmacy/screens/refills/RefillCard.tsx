@@ -42,7 +42,7 @@ const STATUS_WORDS: Readonly<Record<RefillStatus, string>> = {
 export function RefillCard({ group }: { group: RefillGroup }) {
   const { name, phone, lines, open, status } = group
   const business = useBusiness()
-  const { busy, problem, run } = useDeed({
+  const { busy, problem, run, mayDo } = useDeed({
     sends: 'POST /pharmacy/refills/mark',
     record: group.contactId,
     doing: tr('mark refills'),
@@ -65,7 +65,7 @@ export function RefillCard({ group }: { group: RefillGroup }) {
       alert(problemText(error))
       return
     }
-    if (status === 'OPEN' || chosen) await mark(open, 'REMINDED')
+    if (mayDo && (status === 'OPEN' || chosen)) await mark(open, 'REMINDED')
   }
   return (
     <Card>
@@ -98,7 +98,7 @@ export function RefillCard({ group }: { group: RefillGroup }) {
             onPress={() => void write()}
           />
         )}
-        {status !== 'DONE' && (
+        {mayDo && status !== 'DONE' && (
           <Btn
             small
             ghost
@@ -107,7 +107,7 @@ export function RefillCard({ group }: { group: RefillGroup }) {
             onPress={() => void mark(open, 'DONE')}
           />
         )}
-        {status !== 'OPEN' && (
+        {mayDo && status !== 'OPEN' && (
           <Btn
             small
             ghost

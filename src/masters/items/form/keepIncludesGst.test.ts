@@ -1,0 +1,38 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { onServerDay } from '#test/onServerDay'
+import { preferences } from '#/billing/preferences'
+import { clearSession, setSession } from '#/net/session'
+import { setNetworkState } from '#/platform/network.node'
+import { database } from '#/store/database'
+import { addProduct } from '#/store/writes/items'
+import { preferencesOf } from '#server/core/settings/preferences'
+import { testShop } from '#server/demo/testShop'
+import { keepIncludesGst } from './keepIncludesGst'
+
+onServerDay()
+
+afterEach(async () => {
+  vi.unstubAllGlobals()
+  await clearSession()
+})
+
+test.each([
+  ['is how the shop prices', null, true],
+  ['leaves the prices of its work as they are', 'Haircut', false],
+])('“Yes” on the first item %s', async (_, work, isForAll) => {
+  const { app, owner, make, shop } = testShop('services')
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const { pathname, search } = new URL(url)
+    return app.request(pathname + search, init)
+  })
+  setNetworkState({ connected: true, reachable: true })
+  await database.reset()
+  const session = owner.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  if (work) await make('/service-items', { name: work, sacCode: '999721', sellingPricePaise: 1 })
+  await preferences.refresh()
+
+  const shampoo = { name: 'Shampoo', hsnCode: '3305', unit: 'PCS', sellingPricePaise: 100_00 }
+  await keepIncludesGst(await addProduct({ ...shampoo, pricing: { priceIncludesTax: true } }))
+  expect(preferencesOf(shop).priceIncludesTaxDefault).toBe(isForAll)
+})
