@@ -106,7 +106,7 @@ function ofOne(
   paise: number | null | undefined,
   [one, ...others]: readonly KnownItem[] = [],
 ): number | null {
-  if (!paise || !unit || !one || others.length > 0) return paise ?? null
+  if (!paise || !unit || !one || one.isService || others.length > 0) return paise ?? null
   const millis = words.find((word) => word.unit)?.millis ?? 1000
   const isPack = one.item.unitRates?.some((pack) => pack.unit === unit && unit !== one.unit)
   const count = isPack ? null : inItemsUnit(String(millis / 1000), unitWord(unit), one.item)
