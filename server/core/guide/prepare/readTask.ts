@@ -103,9 +103,6 @@ function metalRate(heard: Heard): Values {
   return { ...told, rate: paise && Math.round(paise / gramsOf(heard, paise, told)) }
 }
 
-/** Everything between two of the question's words. */
-const between = (said: Said, from: number, to: number): string => textOf(said.words.slice(from, to))
-
 const LEAST_PRICE = 20_000
 
 function jobNew({ said, days, others }: Heard): Values {
@@ -116,7 +113,7 @@ function jobNew({ said, days, others }: Heard): Values {
   // "Brake ki awaaz", "repair, brake kharab": all that is said of it.
   const isFault = item && said.words[item.at + item.words.length]?.means.has('damaged')
   const from = start < 0 ? (others[1]?.at ?? (isFault ? item.at : -1)) : start
-  const problem = from < 0 ? undefined : between(said, from, endOf(said, from))
+  const problem = from < 0 ? undefined : textOf(said.words.slice(from, endOf(said, from)))
   const serial =
     /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu.exec(said.text)
   return {

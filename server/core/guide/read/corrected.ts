@@ -212,8 +212,7 @@ function beginsOf(said: Said, names: ShopNames): readonly number[] {
   const isNew = (word: Word, at: number) =>
     (word.isNew || (!word.isName && MORE.has(word.sound))) &&
     words.slice(0, at).some(isNumber) &&
-    words.slice(0, at).every((one) => isNumber(one) || isFill(one)) &&
-    words.slice(at).some((one) => !isFill(one))
+    words.slice(0, at).every((one) => isNumber(one) || isFill(one))
   const isNextGoods = (at: number) =>
     isNumber(words[at]!) &&
     mentions.every(({ kind }) => kind === 'goods') &&

@@ -3,7 +3,6 @@ import { HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { skeletonOf, wordSet } from '../words/sound'
-import { unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { isGoods, mentionsIn } from './mentions'
 import { isIn, partBehind, type Place } from './runs'
@@ -13,11 +12,7 @@ export const NO_NAMES = wordSet(`
   advance edvans token deposit kisht hafta installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
 
 const isNameWord = ({ text, means, millis, sound }: Word): boolean =>
-  millis === undefined &&
-  means.size === 0 &&
-  /[\p{L}\p{M}]{2}/u.test(text) &&
-  unitIn(text) === null &&
-  !NO_NAMES.has(sound)
+  millis === undefined && means.size === 0 && /[\p{L}\p{M}]{2}/u.test(text) && !NO_NAMES.has(sound)
 
 const LEAST_SHARED = 0.7
 

@@ -224,7 +224,6 @@ export function unreadIn(
       (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
         word.means.size > 0 ||
         verbAt(words, at) !== null ||
-        isPromised(word) ||
         isWhatFor(at) ||
         unitIn(word.text) !== null ||
         isContainerWord(word.sound) ||
