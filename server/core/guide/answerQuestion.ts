@@ -15,7 +15,7 @@ import { WORKS } from './prepare/works'
 import { corrected } from './read/corrected'
 import { isLeftOut } from './read/leftOut'
 import { textIn } from './read/openFields'
-import { type Mention, mentionsIn } from './read/mentions'
+import { type GoodsMention, isGoods, isParty, mentionsIn } from './read/mentions'
 import { partyOf, theParty } from './read/party'
 import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
@@ -113,8 +113,8 @@ function askWhich(asked: Asked, likely: readonly string[], shown: Shown): GuideR
     reply.kind === 'cannot' ? [] : choiceOf(asked, key, reply),
   )
   const [first, second] = choices
-  if (!first) return answer(asked, say(asked, 'sayMore'))
-  if (!second) return { ...answer(asked, say(asked, 'sayMore')), ...(first.label && { choices }) }
+  if (!first || !second)
+    return { ...answer(asked, say(asked, 'sayMore')), ...(first?.label && { choices }) }
   const isNamed = first.label !== '' && second.label !== ''
   const text = isNamed
     ? say(asked, 'whichMeant', first.label, second.label)
@@ -167,19 +167,15 @@ const OF_THEM =
 
 /** "Do basin aur ek shower", after one basin for Nafisa: all of her goods, told once more. */
 function saidAnew({ said, names }: Asked, before: Said): string | null {
-  const goods = mentionsIn(said, names)
+  const now = mentionsIn(said, names)
   const old = mentionsIn(before, names)
-  const whose = old.find(({ kind }) => kind === 'party')
+  const whose = old.find(isParty)
   // "Sugar 5 kilo" may be the packet.
-  const nameIn = ({ kind, found: [one] }: Mention) =>
-    kind === 'goods' && one && 'name' in one ? soundsIn(one.name)[0] : null
-  const isAnew = old.every(
-    (first) => first.kind === 'party' || goods.some((one) => nameIn(one) === nameIn(first)),
-  )
-  if (!whose || !isAnew || goods.some(({ kind }) => kind === 'party')) return null
-  return goods.length > 0
-    ? `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
-    : null
+  const firstWord = ({ found: [one] }: GoodsMention) => soundsIn(one!.name)[0]
+  const told = new Set(now.filter(isGoods).map(firstWord))
+  const isAnew = old.filter(isGoods).every((one) => told.has(firstWord(one)))
+  if (!whose || !isAnew || told.size === 0 || now.some(isParty)) return null
+  return `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
 }
 
 /** The work that stands on the open card, as it was said with what was put right since. */

@@ -1,19 +1,11 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import { answer, type Asked, cardChoice, say, type Work } from './Asked'
-import { goodsBack } from './prepare/documents'
-import { payment, paySupplier } from './prepare/money'
-import { purchase, sale } from './prepare/trading'
+import { answer, type Asked, cardChoice, say } from './Asked'
+import { WORKS } from './prepare/works'
 import { isParty, mentionsIn } from './read/mentions'
 import type { Said } from './words/said'
 import { wordSet } from './words/sound'
 
-const WITH_PARTY: Readonly<Record<string, Work>> = {
-  payment,
-  pay_supplier: paySupplier,
-  sale,
-  purchase,
-  credit_note: goodsBack,
-}
+const WITH_PARTY = ['payment', 'pay_supplier', 'sale', 'purchase', 'credit_note']
 
 const AND = wordSet('aur and ane or tatha')
 
@@ -22,7 +14,7 @@ const AND = wordSet('aur and ane or tatha')
  * to the other, so each is a choice with a card of its own.
  */
 export function jobsApart(asked: Asked, key: string): GuideReply | null {
-  const work = WITH_PARTY[key]
+  const work = WITH_PARTY.includes(key) && WORKS.get(key)
   if (!work) return null
   const { said, names } = asked
   const [first, second, ...more] = mentionsIn(said, names).filter(isParty)

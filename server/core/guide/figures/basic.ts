@@ -54,7 +54,7 @@ function toPay(asked: Asked): GuideReply {
   )
 }
 
-function balanceOf(asked: Asked, who: SaidParty): GuideReply {
+function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
     const notFound: GuideFigures = { topic: 'party_balance', found: false, balancePaise: null }
@@ -72,13 +72,8 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   const [some, none] = isPayable
     ? (['youOwe', 'youOweNothing'] as const)
     : (['owes', 'owesNothing'] as const)
-  return answer(
-    asked,
-    balancePaise > 0
-      ? say(asked, some, displayName, rupeeDigits(balancePaise))
-      : say(asked, none, displayName),
-    { topic: 'party_balance', found: true, balancePaise },
-  )
+  const text = say(asked, balancePaise > 0 ? some : none, displayName, rupeeDigits(balancePaise))
+  return answer(asked, text, { topic: 'party_balance', found: true, balancePaise })
 }
 
 const MOST_TOLD = 6
@@ -95,7 +90,9 @@ function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
     .join('\n')
 }
 
-function phoneOf(asked: Asked, who: SaidParty): string {
+type Whose = Pick<SaidParty, 'found' | 'spoken'>
+
+function phoneOf(asked: Asked, who: Whose): string {
   const [one] = who.found
   if (!one || who.found.length > 1) return openParty(asked, who) ?? say(asked, 'sayWho')
   if (!seesParty(asked.shop)(one.id)) return say(asked, 'notAllowed')
@@ -104,16 +101,11 @@ function phoneOf(asked: Asked, who: SaidParty): string {
 }
 
 /** "Uska kitna baaki?" is asked beside a bill: of its customer. */
-function partyOnShow({ shop, invoiceId, names }: Asked): SaidParty | null {
+function partyOnShow({ shop, invoiceId, names }: Asked): Whose | null {
   const contactId = invoiceId && bills(shop).find(invoiceId)?.contactId
   const party = contactId ? contacts(shop).find(contactId) : null
   return party && names.parties.hasWord(soundOf(party.displayName.split(' ')[0] ?? ''))
-    ? {
-        found: [{ id: party.id, names: [party.displayName], party }],
-        spoken: party.displayName,
-        part: null,
-        rest: [],
-      }
+    ? { found: [{ id: party.id, names: [party.displayName], party }], spoken: party.displayName }
     : null
 }
 
@@ -162,7 +154,7 @@ export const salesOver = (usual: 'day' | 'month') =>
   )
 
 /** Who a balance is asked of: by name, or because a bill of theirs is on show. */
-function whose(asked: Asked): SaidParty {
+function whose(asked: Asked): Whose {
   const who = whoIn(asked)
   return who.spoken === null ? (partyOnShow(asked) ?? who) : who
 }

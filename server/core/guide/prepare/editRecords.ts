@@ -65,15 +65,11 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   build: (asked, { target, contact }) => {
     const { one, ask } = partyNamed(asked, target)
     const isEmpty = Object.keys(contact).length === 0
+    const { displayName = '', creditLimitPaise: limit } = one?.party ?? {}
     return propose(asked, ask ?? say(asked, isEmpty ? 'sayChange' : 'check'), {
       action: 'edit_party',
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
-      checks: moneyCheck(
-        'creditLimit',
-        one?.party.displayName ?? '',
-        contact.creditLimitPaise,
-        one?.party.creditLimitPaise,
-      ),
+      checks: moneyCheck('creditLimit', displayName, contact.creditLimitPaise, limit),
       target: one && { id: one.id, name: one.party.displayName },
       spokenTarget: target ?? null,
       changes: contact,
@@ -172,15 +168,11 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       purchasePricePaise: asked.can('reports.read') ? (now?.purchasePricePaise ?? null) : null,
       mrpPaise: now?.mrpPaise ?? null,
     }
-    const checks = moneyCheck(
-      'price',
-      one?.name ?? '',
-      item.sellingPricePaise,
-      before.sellingPricePaise,
-    )
+    const name = one?.name ?? ''
+    const checks = moneyCheck('price', name, item.sellingPricePaise, before.sellingPricePaise)
     const told =
       isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
-        ? say(asked, 'newPrice', one?.name ?? '', rupeeDigits(now.sellingPricePaise))
+        ? say(asked, 'newPrice', name, rupeeDigits(now.sellingPricePaise))
         : say(asked, isEmpty ? 'sayChange' : 'check')
     return propose(asked, ask ?? oddPrice(asked, checks) ?? told, {
       action: 'edit_item',

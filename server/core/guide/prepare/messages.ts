@@ -2,7 +2,7 @@ import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { contacts } from '../../parties/parties'
 import { answer, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
-import { mentionsIn } from '../read/mentions'
+import { isParty, mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
 import { openParty } from '../read/byName'
 
@@ -14,16 +14,15 @@ export const remind: Work = {
     const who = partyOf(said, names, 'customer')
     const party = theParty(who)
     const open = openParty(asked, who)
-    const several = mentionsIn(said, names).flatMap((one) =>
-      one.kind === 'party' && one.found.length === 1 ? one.found.map(({ id }) => id) : [],
-    )
+    const several = mentionsIn(said, names)
+      .filter(isParty)
+      .flatMap(({ found }) => (found.length === 1 ? found[0]!.id : []))
+    const isMeant = (id: string) => several.length < 2 || several.includes(id)
+    const only = several.length > 1 ? undefined : party?.id
     // "Sabko" is everybody; a name that fits nobody is not.
-    const owing = open
-      ? []
-      : owedInAll(shop, several.length > 1 ? undefined : party?.id).filter(
-          ({ owedPaise, contactId }) =>
-            owedPaise > 0 && (several.length < 2 || several.includes(contactId)),
-        )
+    const owing = (open ? [] : owedInAll(shop, only)).filter(
+      ({ owedPaise, contactId }) => owedPaise > 0 && isMeant(contactId),
+    )
     const parties = owing.map(({ contactId, owedPaise, bills }) => {
       const contact = contacts(shop).find(contactId)
       return {

@@ -11,10 +11,10 @@ import { linesOf, openLine, type SaidLine } from '../read/lines'
 import { fieldsIn, type OpenLine, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
-import { isTaskWord, saysTask, TASK_WORDS } from './taskWords'
+import { isTaskWord, saysTask, TASK_WORDS, type TaskWord } from './taskWords'
 
 export interface SaidTask {
   task: TradeTaskKey
@@ -38,14 +38,10 @@ interface Heard {
   others: readonly Run[]
 }
 
-type Kind = keyof typeof TASK_WORDS
-
-/** The number beside one of these words: "2 log", "room 102". */
-function beside({ words }: Said, ...kinds: Kind[]): number | undefined {
-  const at = words.findIndex((word) => kinds.some((kind) => isTaskWord(word, kind)))
-  if (at < 0) return undefined
-  const found = [words[at - 1], words[at + 1]].find((word) => word?.millis !== undefined)
-  return found?.millis === undefined ? undefined : found.millis / 1000
+/** The number beside such a word: "2 log", "room 102". */
+function beside({ words }: Said, kind: TaskWord): number | undefined {
+  const at = words.findIndex((word) => isTaskWord(word, kind))
+  return at < 0 ? undefined : thousandth([words[at - 1], words[at + 1]].find(isNumber))
 }
 
 /** "Room 102", "table no 4", "4 number par": its number stands behind it or before it. */
@@ -137,16 +133,11 @@ const endOf = ({ words }: Said, start: number): number => {
   return end < 0 ? words.length : end
 }
 
-function jobStatus({ said }: Heard): Values {
-  const status = saysTask(said, 'ready')
-    ? 'READY'
-    : saysTask(said, 'started')
-      ? 'IN_PROGRESS'
-      : saysTask(said, 'delivered')
-        ? 'DELIVERED'
-        : undefined
-  return { status }
-}
+const STATES = [
+  ['READY', 'ready'],
+  ['IN_PROGRESS', 'started'],
+  ['DELIVERED', 'delivered'],
+] as const
 
 const PAYS: readonly (readonly [string, RegExp])[] = [
   ['TO_PAY', /to ?pay|टू ?पे|ટુ ?પે/iu],
@@ -181,7 +172,7 @@ function lorryReceipt({ said, others }: Heard): Values {
 
 const VALUES: Readonly<Partial<Record<TradeTaskKey, (heard: Heard) => Values>>> = {
   job_new: jobNew,
-  job_status: jobStatus,
+  job_status: ({ said }) => ({ status: STATES.find(([, kind]) => saysTask(said, kind))?.[0] }),
   lr_new: lorryReceipt,
   metal_rate: metalRate,
   enrol_new: ({ days }) => ({ start: days[0] }),
@@ -202,13 +193,6 @@ const VALUES: Readonly<Partial<Record<TradeTaskKey, (heard: Heard) => Values>>> 
     bags: beside(said, 'arrival') ?? thousandth(said.words.find(({ unit }) => unit === 'BAG')),
   }),
 }
-
-const WITH_LINES: readonly TradeTaskKey[] = [
-  'delivery_customer_new',
-  'rental_new',
-  'table_order',
-  'mandi_arrival',
-]
 
 const isSaid = (
   entry: [string, string | number | null | undefined],
@@ -274,7 +258,7 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
   const heard: Heard = { asked, said, days, who, others: who.rest }
   const isWeighed = kind === 'mandi_arrival'
   const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
-  const lines = WITH_LINES.includes(kind) ? linesOf(counted, asked.names, who) : []
+  const lines = TRADE_TASKS[kind].lines ? linesOf(counted, asked.names, who) : []
   const values = VALUES[kind]?.(heard) ?? {}
   return {
     task: kind,

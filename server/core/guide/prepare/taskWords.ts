@@ -1,4 +1,4 @@
-import type { Said, Word } from '../words/said'
+import { type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 
 /** What people say at the trade desks; Hindi and Gujarati in Latin letters, as they sound. */
@@ -21,9 +21,8 @@ export const TASK_WORDS = {
     prakalp projekt site contract job jobcard jobsheet repair repairing riper servicing sarvis marammat`),
 } as const
 
-type TaskWord = keyof typeof TASK_WORDS
-
-export const saysTask = ({ words }: Said, ...kinds: TaskWord[]): boolean =>
-  words.some(({ sound, isName }) => !isName && kinds.some((kind) => TASK_WORDS[kind].has(sound)))
+export type TaskWord = keyof typeof TASK_WORDS
 
 export const isTaskWord = ({ sound }: Word, kind: TaskWord): boolean => TASK_WORDS[kind].has(sound)
+
+export const saysTask = (said: Said, kind: TaskWord): boolean => saysAny(said, TASK_WORDS[kind])

@@ -2,7 +2,6 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASK_KEYS, TRADE_TASKS, taskFields } from '#/assistant/rules/tradeTasks'
-import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { answerName } from '../answerNames'
 import {
   type Asked,
@@ -20,9 +19,6 @@ import { itemNamed, partyNamed } from '../read/byName'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
 import { type FoundTarget, targetFor } from '../read/target'
 import { readTask, type SaidTask } from './readTask'
-
-/** What each desk asks of whoever writes there. */
-const BOXES: Readonly<Partial<Record<TradeTaskKey, AccessBox>>> = { table_order: 'catalog.read' }
 
 /** Those that act on a record which is there already; the others choose one with what they make. */
 const ON_RECORD: readonly TradeTaskKey[] = [
@@ -109,10 +105,9 @@ function withChosen(
 
 function build(asked: Asked, state: SaidTask) {
   const { task, party, number, items } = state
-  if (!asked.can(BOXES[task] ?? 'billing.write')) return cannot(asked, 'notAllowed')
-  if (task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin') {
+  const isOwners = task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin'
+  if (isOwners || !asked.can(task === 'table_order' ? 'catalog.read' : 'billing.write'))
     return cannot(asked, 'notAllowed')
-  }
   const { values, found } = withChosen(asked, state)
   const onRecord = ON_RECORD.includes(task) ? targetFor(asked, task, { number, party }) : null
   const isForSomebody = TRADE_TASKS[task].party !== null && !onRecord

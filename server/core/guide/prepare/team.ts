@@ -5,13 +5,7 @@ import { textsIn } from '../read/openFields'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 
-interface SaidMember {
-  op: string | undefined
-  member: string | undefined
-  email: string | undefined
-  phone: string | undefined
-  preset: string | undefined
-}
+type SaidMember = Partial<Record<'op' | 'member' | 'email' | 'phone' | 'preset', string>>
 
 /** What people call the work of each preset. */
 const PRESETS = new Map(

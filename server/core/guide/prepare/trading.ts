@@ -81,20 +81,15 @@ function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean
 const needOf = (lines: readonly SaidLine[]): string[] =>
   lines.some(({ options }) => options.length > 0) ? ['item'] : []
 
-const goodsOf = ({ spoken, options }: Pick<SaidLine, 'spoken' | 'options'>): string =>
-  asListed(
-    spoken,
-    options.map(({ name }) => name),
-  ) ?? spoken
-
 /** In the item's own unit, as far as what was said can be told in it. */
-function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }: SaidLine) {
+function pricedLine(asked: Asked, line: SaidLine) {
+  const { match, quantity, unit, pricePaise, spoken, options } = line
   const own = match ? inItemsUnit(quantity, unit, match.item) : null
   return {
     quantity: own ?? quantity,
     unit: own ? (match?.unit ?? null) : unit,
     isInUnit: unit !== null,
-    spokenName: goodsOf(line),
+    spokenName: asListed(spoken, options) ?? spoken,
     pricePaise,
     match: itemMatch(asked, match),
   }

@@ -245,11 +245,8 @@ export function corrected(
 function withoutRemarks(said: Said, names: ShopNames): Said {
   const { words } = said
   const mentions = mentionsIn(said, names)
-  const parts: Word[][] = []
-  for (const word of words) {
-    if (word.isNew || parts.length === 0) parts.push([word])
-    else parts.at(-1)!.push(word)
-  }
+  const begins = words.flatMap(({ isNew }, at) => (isNew || at === 0 ? [at] : []))
+  const parts = begins.map((at, part) => words.slice(at, begins[part + 1]))
   const tells = (word: Word) =>
     isNumber(word) || mentions.some((one) => isIn(words.indexOf(word), one))
   const isRemark = (part: readonly Word[]) =>

@@ -117,13 +117,10 @@ export function documentFor(asked: Asked, said: SoughtDocument): DocumentFound {
   // The last bill of somebody who is not clear is not the last bill of all.
   const isWhose = Boolean(party) && !contactId && !number
   const isSought = !isWhose && (Boolean(number ?? contactId) || isLast || isOnShow)
-  if (!isSought) return { document: null, others: [], ask: 'sayNumber' }
   const id = isOnShow ? asked.invoiceId : null
-  const found = findDocuments(asked.shop, docType, { id, number, contactId })
-  const [first] = found
-  if (!first) return { document: null, others: [], ask: 'noDocument' }
-  const isClear = found.length === 1 || isLast || Boolean(isOnShow)
-  return isClear
-    ? { document: first, others: [], ask: null }
-    : { document: null, others: found, ask: 'sayNumber' }
+  const found = isSought ? findDocuments(asked.shop, docType, { id, number, contactId }) : []
+  const [document = null, ...others] = found
+  if (document && (others.length === 0 || isLast || isOnShow))
+    return { document, others: [], ask: null }
+  return { document: null, others: found, ask: isSought && !document ? 'noDocument' : 'sayNumber' }
 }

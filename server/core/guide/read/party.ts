@@ -123,11 +123,7 @@ export const nameOf = (who: SaidParty): string | undefined =>
 
 /** As a card looks for them where several could be meant; nothing where its letters would hide one of them. */
 export const spokenOf = ({ spoken, found }: SaidParty): string | null =>
-  spoken &&
-  asListed(
-    spoken,
-    found.map(({ party }) => party.displayName),
-  )
+  spoken && asListed(spoken, found)
 
 /** Whether a name begins with this word: "garage" and "house" alone are no firm whose name ends so. */
 export const isCalledSo = ({ sound }: Word, found: SaidParty['found']): boolean =>

@@ -59,12 +59,8 @@ function heldBy(card: PreparedAction): Held | null {
     case 'stock': {
       const { item, quantity, onHand, direction } = card
       const [change, there] = [Number(quantity), Number(onHand)]
-      const line = { quantity: quantity ?? '', match: item && { name: item.name } }
-      return {
-        lines: [line],
-        more: [there, direction === 'in' ? there + change : there - change],
-        isFree: true,
-      }
+      const more = [there, direction === 'in' ? there + change : there - change]
+      return { lines: [{ quantity: quantity ?? '', match: item }], more, isFree: true }
     }
     case 'sale': {
       const lines = card.draft.lines.map(({ spokenItemName: spokenName, ...line }, at) => ({

@@ -93,21 +93,15 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   const next = words[at + 1]
   // "Zarina aapa ko" is to her.
   if (next?.sound === 'ko' || isOfGoods(words, at)) return null
-  const isGone = next !== undefined && GONE.has(next.sound)
+  const isGoneAt = (place: number) => GONE.has(words[place]?.sound ?? '')
+  const isGone = isGoneAt(at + 1)
   const before = words[at - 1]
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
     (SENT.has(word.sound) || isWayPaid(word)) && next
       ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
       : []
-  if (tongueOf)
-    return {
-      does: 'give',
-      tongue: tongueOf,
-      at,
-      end: at + 2,
-      isGone: GONE.has(words[at + 2]?.sound ?? ''),
-    }
+  if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: isGoneAt(at + 2) }
   const isHelped = next !== undefined && !next.isNew && (isGone || HELPS.has(next.sound))
   // "Ke liye" is "for".
   if (/^li(?:y?e)$/.test(word.sound) && isOf(words[at - 1])) return null

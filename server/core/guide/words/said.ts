@@ -129,9 +129,7 @@ function piecesOf(text: string, names: KnownNames): Heard[] {
 const isAmountWord = (word: Heard | undefined): boolean =>
   word !== undefined && (word.text === '/-' || meaningsOf(word.sound).has('amount'))
 
-const PER = new Set(
-  ['per', 'a', 'ek', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
-)
+const PER = wordSet('per a ek ka ke ki prati fi har na no nu')
 
 /** "60 rupaye kilo", "60 per kg": for how much the price is, and how many words say it. */
 function perAt(
@@ -261,14 +259,7 @@ function answeredIn(lang: MessageLang, text: string): GuideLang {
   return lang === 'hl' || lang === 'hi' || lang === 'gu' ? lang : 'en'
 }
 
-const PARTS: Readonly<Record<string, string>> = {
-  '1/2': '0.5',
-  '1/4': '0.25',
-  '3/4': '0.75',
-  '½': '0.5',
-  '¼': '0.25',
-  '¾': '0.75',
-}
+const PARTS = new Map([...'¼½¾'].map((sign, at) => [sign, (at + 1) / 4]))
 
 const PURITY = /^(?:9|14|18|2[0-4])$/
 const PAID: readonly Meaning[] = ['payment', 'cash', 'upi', 'bank', 'amount', 'from']
@@ -279,10 +270,11 @@ const isPurity = (count: string, next: string, names: KnownNames): boolean =>
   !PAID.some((one) => meaningsOf(next).has(one)) &&
   (names.isPart('k') || (names.isPart('gold') && names.isPart(next)))
 
-/** "60/kg" is a price for a kilo, and "1/2" is half of one. */
+/** "60/kg" is a price for a kilo, "1/2" is half of one, and "2½" are 2.5. */
 const withParts = (text: string, names: KnownNames): string =>
   text
-    .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
+    .replace(/(\d*)([½¼¾])/g, (_, whole, part) => String(Number(whole) + PARTS.get(part)!))
+    .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
     .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
     // "Bag x2" are two bags.
