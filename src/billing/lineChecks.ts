@@ -1,9 +1,16 @@
 import type { LineAmounts } from './computeLine'
+import { inBaseUnit } from './packUnits'
 import { baseQtyMillis, lineSubtotalPaise } from './units'
 
 /** What the pieces of a line are worth at a price for one piece. */
 const piecesAt = (qtyMillis: number, factorMillis: number, pricePaise: number): number =>
   lineSubtotalPaise(baseQtyMillis(qtyMillis, factorMillis), pricePaise)
+
+/** MRP as it stands beside a price: of the unit that was sold, such as a box, and not of one of its pieces. */
+export const mrpOfUnit = (
+  mrpPaise: number | null,
+  unitFactor: string | null | undefined,
+): number | null => mrpPaise && lineSubtotalPaise(inBaseUnit(1000, unitFactor), mrpPaise)
 
 /** How far a tax-inclusive price lies below MRP. */
 export function offMrpPaise(

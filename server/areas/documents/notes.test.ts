@@ -4,6 +4,7 @@ import type { CashFlow } from '#/books/accounting/client'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { ActivityEvent } from '#/money/dues/client'
 import { bills, type Bill } from '../../core/bills/bills'
+import type { Business } from '../../core/business/business'
 import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt } from '../../core/figures/figures'
@@ -405,6 +406,20 @@ test('what was sold without GST has no rate to correct', async () => {
   const bill = await sell(lines, { supplyType: 'EXPORT', exportType: 'WITHOUT_IGST_LUT' })
   const wrong = { billId: bill.id, lineId: bill.lines[0]!.id, rateBps: 1800, reason: 'Tea' }
   expect(() => correctRate(shop, wrong)).toThrow('was sold without GST')
+})
+
+test('a lower rate on reverse charge is told as a credit, though the buyer owes as much as before', async () => {
+  const { shop, item, sell, make } = await open()
+  shop.records<Business>('business').change(shop.id, { gstin: '24AAACC1206D1ZM' })
+  const mill = { displayName: 'Mill', gstin: '24AAACC4175D1Z4', stateCode: '24' }
+  const { id: contactId } = await make('/contacts', mill)
+  const lines = [{ productId: await item(100_00, { defaultGstRateBps: 1800 }), quantity: '1' }]
+  const bill = await sell(lines, { contactId, reverseCharge: true })
+  const lineId = bill.lines[0]!.id
+  correctRate(shop, { billId: bill.id, lineId, rateBps: 500, reason: 'Tea' })
+  expect(gstr1Of(shop, ALL_DAYS).cdnr).toMatchObject([
+    { totalPaise: 0, rates: [{ taxablePaise: 0, taxes: { CGST: 6_50, SGST: 6_50 } }] },
+  ])
 })
 
 test.each([2, 3, 4, 5])(

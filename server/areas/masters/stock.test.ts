@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Bill } from '../../core/bills/bills'
 import { financialYears } from '../../core/books/closedYears'
 import { savePreferences } from '../../core/settings/preferences'
-import { batchesOf } from '../../core/stock/pieces'
+import { type Batch, batchesOf } from '../../core/stock/pieces'
 import { testShop } from '../../demo/testShop'
 
 interface Desk {
@@ -108,6 +108,33 @@ test('what an item has is one batch once it is kept by batch, and until no batch
   expect([await byBatch(false), await byBatch(true)]).toEqual(['STOCK_IN_BATCHES', 200])
   await move('-10', batch)
   expect(await byBatch(false)).toBe(200)
+})
+
+test('what came back after a batch had expired is not missing from that batch', async () => {
+  const { clock, make, send, shop } = testShop('pharmacy', '2026-05-08T18:00:00Z')
+  savePreferences(shop, { negativeStockPolicy: 'ALLOW' })
+  const syrup = { name: 'Syrup', hsnCode: '3004', tracksBatches: true, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', { ...syrup, sellingPricePaise: 90_00 })
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const invoiceDate = new Date(clock.now).toISOString()
+  const lines = [{ productId, quantity: '2' }]
+  // Its box was entered after two of it were sold.
+  const bill = await make('/invoices', { contactId, invoiceDate, lines })
+  const sold = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+  const box = { productId, quantity: '10', batchNo: 'C1', expDate: '2026-05-08' }
+  await send('POST /inventory/stock-entries', { direction: 'IN', lines: [box] })
+  const left = async () =>
+    (await send<{ items: Batch[] }>(`GET /inventory/batches?productId=${productId}`)).data.items[0]
+      ?.quantityInStock
+  expect(await left()).toBe('8')
+
+  // The next day in India.
+  clock.now = Date.parse('2026-05-08T18:40:00Z')
+  const back = { originalInvoiceLineId: sold.data.lines[0]?.id, quantity: '2' }
+  const note = { originalInvoiceId: bill.id, reason: 'Expired', lines: [back] }
+  const { id } = await make('/credit-notes', note)
+  await send(`POST /credit-notes/${id}/issue`, {})
+  expect(await left()).toBe('10')
 })
 
 test('two rows of one item leave batch after batch, and come back to where each was taken from', async () => {

@@ -13,7 +13,8 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
-import { correction, openingStock } from '../../core/figures/costs'
+import { openingStock } from '../../core/figures/costs'
+import { typedCorrection } from '../../core/stock/awayForNow'
 import { godownInUse } from '../../core/stock/godowns'
 import { products, type Product } from '../../core/items/items'
 import { batchesOf, serialsInStock } from '../../core/stock/pieces'
@@ -104,8 +105,11 @@ export const answers = area({
       const movedOn = upToToday(shop, movementDate || indiaDay(shop.madeAt()))
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
+      const moves =
+        sent.type === 'OPENING' ? [openingStock(shop, move)] : typedCorrection(shop, move)
+      const [id] = moves.map((one) => moveStock(shop, one))
       return {
-        id: moveStock(shop, (sent.type === 'OPENING' ? openingStock : correction)(shop, move)),
+        id,
         ...sent,
         quantityDelta: signedQuantity(millis),
         balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { savePreferences } from '../../core/settings/preferences'
 import { stockAtCost } from '../../core/figures/costs'
-import { moveStock, type MoveType } from '../../core/stock/stock'
+import { profitLoss } from '../../core/figures/statements'
+import { moveStock, type MoveType, onHandOf } from '../../core/stock/stock'
 
 const START = '2026-12-22T20:00:00Z'
 
@@ -159,3 +160,37 @@ test('what the shop uses up itself is gone unsold, whether an entry took it or a
     { reason: 'OWN_USE', valuePaise: 300_00, entries: 2, missingCost: 0 },
   ])
 })
+
+test.each([
+  ['page', 'page'],
+  ['page', 'desk'],
+  ['desk', 'page'],
+])(
+  'gold that is with a goldsmith is no loss, nor a gain once it is back (%s, %s)',
+  async (out, back) => {
+    const { shop, make, send } = testShop('jewellery', START)
+    const gold = { name: 'Gold', unit: 'GMS', purchasePricePaise: 7_000_00 }
+    const { id: productId } = await make('/products', gold)
+    await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '100' })
+    const move = (way: string, direction: 'IN' | 'OUT', quantity: string, reason?: string) =>
+      way === 'desk'
+        ? make('/inventory/stock-entries', { direction, reason, lines: [{ productId, quantity }] })
+        : make('/stock-movements', {
+            productId,
+            type: 'ADJUSTMENT',
+            quantityDelta: `${direction === 'OUT' ? '-' : ''}${quantity}`,
+            reason,
+          })
+    const earned = () =>
+      profitLoss(shop, { from: '2026-12-01', to: '2026-12-31' }).netProfitPaise / 7_000_00
+    await move(out, 'OUT', '40', 'KARIGAR')
+    expect([onHandOf(shop, productId), earned()]).toEqual([60_000, 0])
+    await move(back, 'IN', '40')
+    expect([onHandOf(shop, productId), earned()]).toEqual([100_000, 0])
+    // What was never away is found, and what is damaged is lost.
+    await move('page', 'IN', '3')
+    expect(earned()).toBe(3)
+    await move('page', 'OUT', '5', 'DAMAGED')
+    expect(earned()).toBe(-2)
+  },
+)

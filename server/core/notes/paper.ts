@@ -22,6 +22,8 @@ function lineOn(billed: BillLine, line: CreditLine | DebitLine): BillLine {
     ...billed,
     quantity: line.quantity,
     freeQuantity: null,
+    // Nobody has saved anything on what comes back.
+    mrpPaise: null,
     unitFactor: null,
     cgstPaise,
     sgstPaise,

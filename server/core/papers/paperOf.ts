@@ -1,5 +1,6 @@
 import { formatAddress } from '#/billing/address'
 import { indiaDay } from '#/billing/indiaDay'
+import { mrpOfUnit } from '#/billing/lineChecks'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
@@ -116,7 +117,7 @@ export function paperOf(
       totalPaise: line.lineTotalPaise,
       discountPaise: line.discountPaise,
       isCharge: line.isCharge,
-      mrpPaise: line.mrpPaise,
+      mrpPaise: mrpOfUnit(line.mrpPaise, line.unitFactor),
       freeQty: line.freeQuantity,
       priceIncludesTax: line.priceIncludesTax,
       isLiquor: line.isLiquor,

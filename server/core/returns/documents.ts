@@ -120,11 +120,13 @@ function inOneRow(document: ReturnDocument): ReturnDocument {
 }
 
 /**
- * Whether a note takes something back. One of a few paise may come to nothing: its bills and notes before it were
- * rounded.
+ * Whether a note takes something back. It may come to nothing all the same: one of a few paise, whose bill was rounded,
+ * or a lower rate on reverse charge, where the buyer pays the tax.
  */
 const isBelowZero = ({ totalPaise, rates }: ReturnDocument): boolean =>
-  totalPaise < 0 || (totalPaise === 0 && rates.some(({ taxablePaise }) => taxablePaise < 0))
+  totalPaise < 0 ||
+  (totalPaise === 0 &&
+    rates.some(({ taxablePaise, taxes }) => taxablePaise < 0 || taxOf(taxes) < 0))
 
 /** A note that takes something back has it below zero; returns write both kinds of notes above it. */
 export const asWritten = (told: ReturnDocument): ReturnDocument => {

@@ -95,8 +95,11 @@ function goneWithout(
      GROUP BY day`,
     asked,
   )
-  return (expDate) =>
-    days.reduce((sum, { day, millis }) => sum + (!expDate || day <= expDate ? millis : 0), 0)
+  const goneBy = (last: string | null): number =>
+    days.reduce((sum, { day, millis }) => sum + (!last || day <= last ? millis : 0), 0)
+  const gone = goneBy(null)
+  // Some of it may have come back since.
+  return (expDate) => Math.min(goneBy(expDate), gone)
 }
 
 interface SoldFrom {

@@ -4,6 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { isForNow } from './awayForNow'
 import { drawFrom } from './drawFrom'
 import { broughtIn } from '../figures/costs'
 import { takenFrom } from './godowns'
@@ -51,9 +52,6 @@ function serialsOf({ tracksSerials, name }: Saved<Product>, line: EntryLine): st
     : refuse(422, 'SERIAL_COUNT', `"${name}" needs one serial number for each piece.`)
 }
 
-/** Goods that are made into something else, or come back as they went: neither is a loss, nor is the return a gain. */
-const TAKEN_BY_OWNER = ['KARIGAR', 'HALLMARK', 'MELTED', 'ON_APPROVAL']
-
 /** The order in which batches leave when nobody chose one. */
 function leavingOrder(batches: readonly Batch[], isExpired: boolean, today: string): Batch[] {
   const expiredNow = ({ expDate }: Batch) => expDate !== null && expDate < today
@@ -77,7 +75,7 @@ export function bookEntry(
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
 
-  const byOwner = TAKEN_BY_OWNER.includes(reason ?? '') ? 1 : 0
+  const byOwner = isForNow(reason) ? 1 : 0
   const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
     const moved = {
       type: 'ADJUSTMENT',

@@ -3,6 +3,7 @@ import { paidSource } from '../render/paidSource'
 import { formatAddress } from '#/billing/address'
 import { decodeOptions } from '#/billing/billOptions'
 import { indiaDay } from '#/billing/indiaDay'
+import { mrpOfUnit } from '#/billing/lineChecks'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { isGone } from '#/billing/paymentState'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
@@ -124,7 +125,7 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   totalPaise: line.lineTotalPaise,
   discountPaise: line.discountPaise,
   isCharge: line.isCharge,
-  mrpPaise: line.mrpPaise,
+  mrpPaise: mrpOfUnit(line.mrpPaise, line.unitFactor),
   freeQty: line.freeQty,
   // On a price that holds land, or what a used item had cost, the tax comes on top.
   priceIncludesTax:

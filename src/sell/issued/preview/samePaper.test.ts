@@ -98,6 +98,7 @@ interface Sale {
   item?: Partial<ItemInput>
   line?: Partial<LocalLine>
   bill?: LocalBillInput
+  mrpPaise?: number
 }
 
 const FROM_MUMBAI = { gstin: '27AAPFU0939F1ZV', stateCode: '27' }
@@ -146,6 +147,13 @@ const SALES: Sale[] = [
   },
   { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },
   { name: 'of liquor', trade: 'restaurant', item: { isLiquor: true } },
+  {
+    name: 'of a box',
+    item: { pricing: { mrpPaise: 40_00, unitRates: [{ unit: 'BOX', factor: '12' }] } },
+    line: { saleUnit: 'BOX', unitFactor: '12', unitPricePaise: 390_00 },
+    // Of the box, as its price is: a piece's would say that it was sold above its MRP.
+    mrpPaise: 480_00,
+  },
 ]
 
 const AT_ITS_HEAD = {
@@ -264,6 +272,7 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
     paper.lines.map((line) => ({ ...line, notes: [] })),
   )
   expect(paper.paidBy).toEqual([{ source: 'CASH', amountPaise: 1000 }])
+  expect(paper.lines[0]?.mrpPaise).toBe(sale.mrpPaise ?? null)
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')
   await syncNow()

@@ -1,0 +1,29 @@
+import type { Shop } from '../../frame/shop'
+import { broughtIn, correction } from '../figures/costs'
+import type { StockMove } from './stock'
+
+/** Goods that are made into something else, or come back as they went: neither is a loss, nor is the return a gain. */
+const FOR_NOW: readonly string[] = ['KARIGAR', 'HALLMARK', 'MELTED', 'ON_APPROVAL']
+
+export const isForNow = (reason: string | null | undefined): boolean =>
+  FOR_NOW.includes(reason ?? '')
+
+/** How much of an item is away so, in thousandths. */
+const awayMillis = (shop: Shop, productId: string): number =>
+  shop.row<{ millis: number }>(
+    `SELECT max(0, -coalesce(sum(millis), 0)) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       AND type = 'ADJUSTMENT' AND (millis > 0 OR reason IN (SELECT value FROM json_each(:forNow)))`,
+    { productId, forNow: JSON.stringify(FOR_NOW) },
+  )!.millis
+
+/** A correction that somebody types on the page of an item. Nobody is asked whether what is there again had been away. */
+export function typedCorrection(shop: Shop, move: Parameters<typeof correction>[1]): StockMove[] {
+  const { productId, millis, reason } = move
+  if (millis < 0) return [{ ...correction(shop, move), ...(isForNow(reason) && { byOwner: 1 }) }]
+  const back = Math.min(millis, awayMillis(shop, productId))
+  return [
+    ...(back > 0 ? [broughtIn(shop, { ...move, type: 'ADJUSTMENT', millis: back })] : []),
+    ...(back < millis ? [correction(shop, { ...move, millis: millis - back })] : []),
+  ]
+}
