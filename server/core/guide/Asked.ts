@@ -75,7 +75,7 @@ export const propose = (asked: Asked, text: string, prepared: Proposed): GuideRe
   ...base(asked),
   kind: 'prepare',
   say: text,
-  prepared: { need: [], checks: [], ...prepared } as PreparedAction,
+  prepared: { need: [], checks: [], ...prepared },
 })
 
 /** A card to be chosen, beside others. */

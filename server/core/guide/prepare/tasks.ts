@@ -17,7 +17,7 @@ import {
 import { partyName } from '../figures/said'
 import { itemNamed, partyNamed } from '../read/byName'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
-import { type FoundTarget, targetFor } from '../read/target'
+import { targetFor } from '../read/target'
 import { readTask, type SaidTask } from './readTask'
 
 /** Those that act on a record which is there already; the others choose one with what they make. */
@@ -81,13 +81,8 @@ function lineOf(asked: Asked, task: TradeTaskKey, { name, quantity, unit }: Open
   }
 }
 
-function withChosen(
-  asked: Asked,
-  { task, values, number }: SaidTask,
-): {
-  values: SaidTask['values']
-  found: FoundTarget | null
-} {
+/** With the plan, room or table that is meant, where the task chooses one. */
+function withChosen(asked: Asked, { task, values, number }: SaidTask) {
   const chosen = CHOSEN[task]
   if (!chosen) return { values, found: null }
   const [name, id] = chosen
@@ -95,12 +90,8 @@ function withChosen(
   // "Ek lassi" is one of them, and not for table 1.
   const unsaid = TRADE_TASKS[task].lines ? (number ?? '') : number
   const found = targetFor(asked, task, { number: said === undefined ? unsaid : String(said) })
-  return {
-    values: found.target
-      ? { ...values, [name]: found.target.label, [id]: found.target.id }
-      : values,
-    found,
-  }
+  const { target } = found
+  return { values: target ? { ...values, [name]: target.label, [id]: target.id } : values, found }
 }
 
 function build(asked: Asked, state: SaidTask) {

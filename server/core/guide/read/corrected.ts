@@ -214,7 +214,7 @@ function beginsOf(said: Said, names: ShopNames): readonly number[] {
     words.slice(0, at).some(isNumber) &&
     words.slice(0, at).every((one) => isNumber(one) || isFill(one))
   const isNextGoods = (at: number) =>
-    isNumber(words[at]!) &&
+    isNumber(words[at]) &&
     mentions.every(({ kind }) => kind === 'goods') &&
     mentions.some((one) => one.at === at + 1) &&
     mentions.some((one) => one.end <= at)

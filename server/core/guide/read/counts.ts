@@ -231,12 +231,7 @@ const NOT_COUNTED: Way = { number: null, score: 0 }
 const MOST_AT_ONCE = 8
 
 /** The number that may count a name, in front of it and behind it. */
-function waysFor(
-  said: Said,
-  places: readonly Counting[],
-  numbers: readonly number[],
-  index: number,
-) {
+function waysFor(said: Said, places: readonly Place[], numbers: readonly number[], index: number) {
   const { at, end } = places[index]!
   const from = places[index - 1]?.end ?? 0
   const to = places[index + 1]?.at ?? said.words.length
@@ -253,7 +248,7 @@ function waysFor(
 }
 
 /** Gives each name its number, so that none slips to its neighbour: the nearest, one way for all as far as it fits. */
-function assigned(said: Said, places: readonly Counting[], numbers: readonly number[]) {
+function assigned(said: Said, places: readonly Place[], numbers: readonly number[]) {
   const all = places.slice(0, MOST_AT_ONCE).map((_, index) => waysFor(said, places, numbers, index))
   let best: { score: number; counts: (number | null)[] } = { score: -1, counts: [] }
   for (let mask = 0; mask < 2 ** all.length; mask += 1) {
@@ -405,13 +400,9 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const behind = left.find((number) => number >= end && number < until)
     // "Pachas rupaye ki cheeni"
     const isWorth = isWorthOf(words, at - 2, isFree)
-    const ahead = left.find(
-      (number) =>
-        prices.includes(number) &&
-        !priced.has(number) &&
-        number < at &&
-        number >= (places[index - 1]?.end ?? 0),
-    )
+    const from = places[index - 1]?.end ?? 0
+    const isAhead = (number: number) => number < at && number >= from && !priced.has(number)
+    const ahead = prices.find((number) => left.includes(number) && isAhead(number))
     const packs = left.findLast((number) => !prices.includes(number) && number < at)
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
     priced.add(price)
@@ -433,21 +424,19 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   return sharedOut(all, places, numbers.some(isTotal))
 }
 
-type Counting = Pick<CountedPlace, 'at' | 'end' | 'unit'>
-
 /** For each name of goods the place of the number that counts it. */
-function countsAt(said: Said, places: readonly Counting[]): readonly (number | null)[] {
+function countsAt(said: Said, places: readonly Place[]): readonly (number | null)[] {
   const isFree = freeOf(places)
   const numbers = said.words.flatMap((word, at) => (isNumber(word) && isFree(at) ? [at] : []))
   return assigned(said, places, numbers)
 }
 
 /** The numbers that count goods, by their places. */
-export const countedAt = (said: Said, places: readonly Counting[]): ReadonlySet<number> =>
+export const countedAt = (said: Said, places: readonly Place[]): ReadonlySet<number> =>
   new Set(countsAt(said, places).flatMap((number) => number ?? []))
 
 /** Where it was said how many of these goods there are. */
-export const countOf = <One extends Counting>(
+export const countOf = <One extends Place>(
   said: Said,
   all: readonly One[],
   one: One,

@@ -22,9 +22,8 @@ const WITHOUT = wordSet('without bina except sivay not')
 export function isLeftOut({ words }: Said, { at, end }: Place): boolean {
   const isNo = (word: Word | undefined) =>
     /^(?:no|na|ना|ના)$/i.test(word?.text ?? '') && word?.isNew === true
-  const next = words.findIndex((word, place) => place >= end && (word.isNew || !isFill(word)))
+  const behind = words.find((word, place) => place >= end && (word.isNew || !isFill(word)))
   const before = words.findLast((word, place) => place < at && !isFill(word))
-  const behind = words[next]
   return (
     (behind !== undefined && !behind.isName && NOT.has(behind.sound) && behind.sound !== 'not') ||
     (isNo(words[end]) && words[end + 1]?.isNew === true) ||

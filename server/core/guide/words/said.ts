@@ -259,7 +259,7 @@ function answeredIn(lang: MessageLang, text: string): GuideLang {
   return lang === 'hl' || lang === 'hi' || lang === 'gu' ? lang : 'en'
 }
 
-const PARTS = new Map([...'¼½¾'].map((sign, at) => [sign, (at + 1) / 4]))
+const PARTS = new Map('¼ ½ ¾'.split(' ').map((sign, at) => [sign, (at + 1) / 4]))
 
 const PURITY = /^(?:9|14|18|2[0-4])$/
 const PAID: readonly Meaning[] = ['payment', 'cash', 'upi', 'bank', 'amount', 'from']
