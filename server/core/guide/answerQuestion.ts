@@ -25,7 +25,7 @@ import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
 import { weigh, type Weighed } from './weigh/weigh'
 import { learnedWeights } from './weigh/weights'
-import { readWords, type Said } from './words/said'
+import { isNumber, readWords, type Said } from './words/said'
 
 export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
   Partial<Omit<QuestionToServer, 'message' | 'lang' | 'app'>>
@@ -187,13 +187,21 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const of = (text: string) => ({ ...asked, said: read(text), pending: null })
   const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
   // "One of those was a car charger" leaves the others as they are.
-  const isAbout = OF_THEM.test(asked.said.text)
-  const text = isAbout
+  const isOfThem = OF_THEM.test(asked.said.text)
+  const text = isOfThem
     ? null
     : (told ?? corrected(asked.said, names, read, before) ?? saidAnew(asked, read(before)))
+  // "2 roti aur" is about the goods on that card, and no bill for somebody else.
+  const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
+  const mentions = mentionsIn(asked.said, names)
+  const isAbout =
+    isOfThem ||
+    (asked.said.words.some(isNumber) &&
+      mentions.length > 0 &&
+      mentions.every((one) => isGoods(one) && items.has(one.found[0])))
   // Whoever was denied stays on no card.
   const who = theParty(partyOf(read(text ?? before), names))
-  const isWrong = mentionsIn(asked.said, names).some(
+  const isWrong = mentions.some(
     (one) =>
       one.kind === 'party' &&
       isLeftOut(asked.said, one) &&

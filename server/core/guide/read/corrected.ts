@@ -296,7 +296,8 @@ function correctedOnce(
       !isName &&
       (means.has('remove') || means.has('cancel') || NOT.has(sound) || GONE.has(sound)),
   )
-  const gone = isRemoved ? goods.flatMap((one) => sheet.same(one) ?? []) : []
+  const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
+  const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
   if (gone.length > 0 && gone.length < sheet.mentions.filter(isGoods).length) {
     for (const one of gone) sheet.remove(one)
     return sheet.text

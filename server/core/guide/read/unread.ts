@@ -14,6 +14,7 @@ import { countsNothing, PEOPLE } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { isGoods, type Mention, mentionsIn } from './mentions'
+import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
 import { isIn } from './runs'
 import { isOfName } from './strangers'
@@ -191,7 +192,13 @@ export function unreadIn(
   const isOnCard = ({ millis = 0, unit, per }: Word, at: number) => {
     // "Charger aur cover, 1100" are no 1100 covers.
     const isBefore = mentions.some((one) => one.at > at && one.at <= at + 2)
-    const isSum = !unit && !isFree && !isBefore && millis >= MANY
+    // "Chawal 55 kharida": what a kilo costs, or so many.
+    const isCost = ({ quantity, match }: Line) =>
+      match &&
+      isMeasured({ unit: match.unit ?? null }) &&
+      Number(quantity) * 1000 === millis &&
+      isNear(millis / 10, match.sellingPricePaise ?? 0)
+    const isSum = !unit && !isFree && !isBefore && (millis >= MANY || held.lines.some(isCost))
     const others = MEASURES.has(unit ?? per ?? '') ? IN_OTHER_UNITS : [1]
     return [...others, ...inPacks].some((by) =>
       (isSum ? money : numbers).some((number) => isSame((millis / 1000) * by, number)),
