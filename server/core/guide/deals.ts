@@ -96,6 +96,9 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const deal = dealIn(asked.said, asked.names)
   if (key === 'stock' && place && isCalledSo(asked.said.words[place.at]!, found))
     return [deal.way === 'in' ? 'purchase' : 'sale', 'stock']
+  // "Changed Tina's display, took 2200", "Tina ka cheque clear ho gaya": nobody said that she got it.
+  if (key === 'pay_supplier' && !deal.isToThem && found[0]?.party.type === 'CUSTOMER')
+    return [goods ? 'sale' : 'expense', 'payment']
   const kind = (['money', 'goods'] as const).find((one) =>
     Object.values<string>(WORKS[one]).includes(key),
   )

@@ -15,13 +15,11 @@ import { earnedByOne, stockWorth } from '../../stock/stockWorth'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { theParty, whoIn } from '../read/party'
-import { shortDay } from './periods'
+import { type Dealings, shortDay } from './periods'
 import { itemsIn } from './said'
 import { type Figure, figure, ofDays, ofDealings, ofItems, rupees, sums, type Told } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
-
-type Dealings = Days & { contactId?: string | undefined }
 
 const soldOf = (
   { shop }: Asked,

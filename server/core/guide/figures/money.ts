@@ -24,10 +24,8 @@ import { partyOf, theParty, whoIn } from '../read/party'
 import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
 import { itemsIn } from './said'
-import { shortDay } from './periods'
+import { type Dealings, shortDay } from './periods'
 import { type Figure, figure, ofDays, ofDealings, rupees, sums } from './told'
-
-type Dealings = Days & { contactId?: string }
 
 /** What some items have cost that were bought in some days, less those that went back. */
 function boughtPaise({ shop }: Asked, days: Dealings, items: readonly KnownItem[]): number {

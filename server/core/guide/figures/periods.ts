@@ -37,6 +37,9 @@ function named({ said, today }: Asked): Days | null {
   return { from: `${monthAt(first)}-01`, to: monthOf(`${monthAt(last)}-01`).to }
 }
 
+/** Some days, and of one party alone where that is named. */
+export type Dealings = Days & { contactId?: string | undefined }
+
 /** The days that a figure is asked of; without any today alone, or this month for what is told by months. */
 export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
   const { said, today } = asked

@@ -1,13 +1,12 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
-import type { Days } from '../../books/voucher'
 import { answerName } from '../answerNames'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem, KnownParty } from '../names/shopNames'
 import { openParty } from '../read/byName'
 import { partyOf, theParty, whoIn } from '../read/party'
-import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
+import { dayAheadIn, type Dealings, periodIn, shortDay, spanText } from './periods'
 import { itemsIn } from './said'
 
 /** What is told at once, for whoever may see it. */
@@ -60,14 +59,12 @@ const withOf = (told: Told, ...of: (string | undefined)[]): Told => {
   return { ...details, of: [details.of, ...of].filter(Boolean).join(', ') }
 }
 
-type Usual = 'day' | 'month'
-
 const over =
   (isOfParty: boolean) =>
   (
     box: AccessBox,
-    tell: (asked: Asked, days: Days & { contactId?: string }) => Told,
-    usual: Usual = 'month',
+    tell: (asked: Asked, days: Dealings) => Told,
+    usual: 'day' | 'month' = 'month',
   ): Figure =>
     figure(box, (asked) => {
       const days = periodIn(asked, usual)

@@ -96,6 +96,8 @@ export class NameBook<One extends Named> {
   readonly #likes = new Map<string, Likes>()
   readonly #fits = new Map<string, Fit<One>>()
   readonly #areParties: boolean
+  /** Words that are two in the names. */
+  readonly #joined: ReadonlySet<string>
 
   /** @param areParties money is booked for them: they are not found by a name that is merely like theirs */
   constructor(records: readonly One[], { areParties = false } = {}) {
@@ -106,6 +108,10 @@ export class NameBook<One extends Named> {
         .map(soundsIn)
         .flatMap((name) => (areParties && name.at(-1)!.length < 3 ? [name] : withJoined(name))),
     }))
+    const apart = new Set(records.flatMap((one) => one.names.flatMap(soundsIn)))
+    this.#joined = new Set(
+      this.#entries.flatMap(({ names }) => names.flat().filter((word) => !apart.has(word))),
+    )
     this.#entries.forEach(({ one, names }, at) => {
       for (const word of new Set(names.flat())) listUnder(this.#places, word, at)
       for (const word of one.kind ?? []) listUnder(this.#kinds, word, at)
@@ -236,7 +242,10 @@ export class NameBook<One extends Named> {
     const likes = said.map((word) => this.#likeWords(word))
     const [alone, like] = said.length === 1 ? [said[0], likes[0]] : []
     if (!this.#areParties || alone === undefined || !like) return likes
-    return [new Map([...like].filter(([written, likely]) => isSurely(alone, written, likely)))]
+    // Mahendra Patel, written as one word, begins with "महेंद्र", and so does Mahendra Shah.
+    const isSure = ([written, likely]: readonly [string, number]) =>
+      isSurely(alone, written, likely) && (likely !== BEGUN || !this.#joined.has(written))
+    return [new Map([...like].filter(isSure))]
   }
 
   /** All words of the names that may be meant by one that was said. */
