@@ -253,7 +253,8 @@ export function unreadIn(
         behind &&
         (isNamed(at + 1) || isRole(behind) || behind.means.has('make') || verbAt(words, at + 1))
       ) &&
-      (behind?.millis === undefined || isNamed(at + 2))
+      (behind?.millis === undefined || isNamed(at + 2)) &&
+      (before !== undefined || behind !== undefined)
     )
   }
   /** "Garage ni safai na 300" went to no firm whose name ends so. */

@@ -95,7 +95,11 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   if (next?.sound === 'ko' || isOfGoods(words, at)) return null
   const isGoneAt = (place: number) => GONE.has(words[place]?.sound ?? '')
   const isGone = isGoneAt(at + 1)
+  // "2350 gaye" left the shop.
   const before = words[at - 1]
+  const isTo = before?.sound === 'ne' && !before.isName
+  if (GONE.has(word.sound) && (isTo || (before?.millis !== undefined && !before.unit)))
+    return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
   // "Upi kiya", "transfer karya"
   const [tongueOf] =
     (SENT.has(word.sound) || isWayPaid(word)) && next
