@@ -4,7 +4,8 @@ import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
 import { type Parcel, parcels } from '../../courier/parcels'
 import type { Saved } from '../../../frame/records'
 import { type Days, isWithin } from '../../books/voucher'
-import { recipeFor, sentPlan } from '../../factory/recipes'
+import { costToMake, recipeFor, sentPlan } from '../../factory/recipes'
+import { ordersToSend } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
 import { trips } from '../../fleet/trips'
 import { vehicles } from '../../fleet/vehicles'
@@ -187,12 +188,17 @@ const SITES = {
 } as const satisfies Record<string, Figure>
 
 const MAKING = {
-  orders: figure('billing.read', ({ shop }) =>
-    orders(shop)
+  orders: figure('billing.read', (asked) => {
+    const open = orders(asked.shop)
       .list({ newestFirst: true })
       .filter(({ status }) => status === 'draft')
-      .map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`),
-  ),
+    return [
+      ...open.map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`),
+      ...ordersToSend(asked.shop).map(
+        (one) => `${one.number} · ${partyName(asked, one.contactId)}`,
+      ),
+    ]
+  }),
   material: ofItems('inventory.read', (asked, [item]) => {
     const recipe = item && recipeFor(asked.shop, item.id)
     const count = asked.said.words.find(({ millis }) => millis !== undefined)?.millis ?? 1000
@@ -203,14 +209,14 @@ const MAKING = {
     return { rows, of: `${count / 1000} ${item.name}` }
   }),
   makingCost: ofItems('reports.read', (asked, [item]) => {
-    const paise = item?.item.purchasePricePaise
-    return item && paise
-      ? { value: rupees(paise), of: item.name }
-      : answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+    const recipe = item && recipeFor(asked.shop, item.id)
+    if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+    const paise = costToMake(asked.shop, recipe)
+    return paise === null ? sums([], item.name) : { value: rupees(paise), of: item.name }
   }),
   withWorkers: figure('inventory.read', ({ shop }) =>
     listChallans(shop, undefined)
-      .items.filter(({ status }) => status !== 'CLOSED' && status !== 'CANCELLED')
+      .items.filter(({ direction, status }) => direction === 'OUT' && status === 'OPEN')
       .map(({ number, workerName }) => `${number} · ${workerName}`),
   ),
 } as const satisfies Record<string, Figure>
