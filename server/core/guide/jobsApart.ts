@@ -2,7 +2,7 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import { answer, type Asked, cardChoice, say } from './Asked'
 import { WORKS } from './prepare/works'
 import { isParty, mentionsIn } from './read/mentions'
-import type { Said } from './words/said'
+import { isNumber } from './words/said'
 import { wordSet } from './words/sound'
 
 const WITH_PARTY = ['payment', 'pay_supplier', 'sale', 'purchase', 'credit_note']
@@ -31,8 +31,7 @@ export function jobsApart(asked: Asked, key: string): GuideReply | null {
   const halves = isForBoth
     ? [without(first.end, second.end), without(first.at, second.at)]
     : [words.slice(0, cut), words.slice(cut)]
-  const isJob = (half: Said['words']) => half.some(({ millis }) => millis !== undefined)
-  if (!halves.every(isJob)) return null
+  if (!halves.every((half) => half.some(isNumber))) return null
   const choices = halves.map((half, at) => {
     const [party] = (at === 0 ? first : second).found
     const own = { ...asked, said: { ...said, words: half } }

@@ -1,5 +1,5 @@
 import type { ShopNames } from '../names/shopNames'
-import { isOf, MANY, type Said, saysAny, type Word } from '../words/said'
+import { isOf, isUnknown, MANY, type Said, saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { PEOPLE } from './counts'
@@ -20,9 +20,6 @@ export interface Deal {
   /** Whether somebody was named as the one who got it: "Asha ko". */
   isToThem: boolean
 }
-
-const isUnknown = (word: Word | undefined): word is Word =>
-  word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
 
 /** Whether whoever is named gave or got: by what stands beside the name, else by the verb and its order. */
 function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owner' | null {

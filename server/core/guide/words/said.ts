@@ -27,6 +27,9 @@ export interface Word extends Heard {
 
 export const isNumber = (word: Word | undefined): word is Word & { millis: number } =>
   word?.millis !== undefined
+/** It is nobody's name, and means nothing to the guide. */
+export const isUnknown = (word: Word | undefined): word is Word =>
+  word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
 /** "Ka", "nu", "of" */
 export const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
 export const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
