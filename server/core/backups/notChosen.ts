@@ -2,6 +2,7 @@ import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { products } from '../items/items'
+import { START_NOTICES } from '../messages/preferences'
 import { START_LOOK } from '../papers/looks'
 import { type Preferences, preferencesOf, START_PREFERENCES } from '../settings/preferences'
 import { START_PRINT } from '../settings/printSettings'
@@ -17,6 +18,7 @@ const STARTS = new Map<string, object>([
   ['printSettings', START_PRINT],
   ['billLook', START_LOOK],
   ['trust', START_TRUST],
+  ['notificationPreferences', START_NOTICES],
 ])
 
 const isSame = (one: unknown, other: unknown): boolean =>

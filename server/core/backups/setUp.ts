@@ -59,6 +59,8 @@ const SET_UP = {
   messageWording: null,
   campaignTemplate: ['name'],
   reminderRules: null,
+  notificationPreferences: null,
+  backupSchedule: null,
   businessDocument: ['category', 'name', 'documentNumber'],
   businessDocumentScan: null,
 

@@ -4,6 +4,8 @@ import { recordsOfShop } from '#server/core/backups/snapshots'
 import { type Business, businessOf } from '#server/core/business/business'
 import { seriesOf } from '#server/core/documents/numbers'
 import { stockAtCost } from '#server/core/figures/costs'
+import { preferencesOf, savePreferences } from '#server/core/messages/preferences'
+import { toldSchedule } from '#server/core/backups/schedule'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { checkCoupon, coupons } from '#server/core/prices/offers'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
@@ -191,6 +193,8 @@ test('a shop that is opened anew bills, prints and files as the one did that was
   }
   expect((await send(`PATCH /businesses/${shop.id}`, details)).status).toBe(200)
   await send('PUT /trust/settings', { requirePinToEdit: true })
+  await send('PUT /backup-schedule', { enabled: true, frequency: 'DAILY', hour: 21 })
+  savePreferences(shop, { receivableRemindersEnabled: true })
   const kept = recordsOfShop(shop)
   const open = async (gstin: string) => {
     const { data, error } = await send<{ id: string }>('POST /businesses', {
@@ -217,7 +221,11 @@ test('a shop that is opened anew bills, prints and files as the one did that was
     phone: '9811111111',
     legalName: 'Mehta Stores',
   })
-  expect(trustSettingsOf(next).requirePinToEdit).toBe(true)
+  expect([
+    trustSettingsOf(next).requirePinToEdit,
+    preferencesOf(next).receivableRemindersEnabled,
+    toldSchedule(next, true).enabled,
+  ]).toEqual([true, true, true])
   expect(planRestore(next, kept).totalToCreate).toBe(0)
 
   // Another registration is under no scheme of this one.
