@@ -203,8 +203,11 @@ test('a shop that is opened anew bills, prints and files as the one did that was
       stateCode: '24',
       registrationType: 'regular',
       gstin,
-      ...{ tosAccepted: true, privacyAccepted: true, ageConfirmed: true },
-      ...{ aiProcessingConsent: false, marketingConsent: false },
+      tosAccepted: true,
+      privacyAccepted: true,
+      ageConfirmed: true,
+      aiProcessingConsent: false,
+      marketingConsent: false,
     })
     expect(error).toBeUndefined()
     return new Shop(shop.db, data.id)
