@@ -1,6 +1,6 @@
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Grant, grants, personOf } from './grants'
+import { type Grant, grants, isActive, personOf } from './grants'
 
 export interface Message {
   grantId: string
@@ -47,10 +47,11 @@ export const write = (
     isRead: message.side === 'shop',
   })
 
-/** Each with how many of its messages the shop has not read. */
+/** Each with how many of its messages the shop has not read. Those of who has no access now can't be opened. */
 export const threads = (shop: Shop) =>
   grants(shop)
     .list()
+    .filter((grant) => isActive(shop, grant))
     .map(({ id }) => ({
       grantId: id,
       unread: messages(shop).count({ grantId: id, isRead: false }),

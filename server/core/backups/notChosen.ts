@@ -2,9 +2,12 @@ import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { products } from '../items/items'
+import { START_NOTICES } from '../messages/preferences'
 import { START_LOOK } from '../papers/looks'
 import { type Preferences, preferencesOf, START_PREFERENCES } from '../settings/preferences'
 import { START_PRINT } from '../settings/printSettings'
+import { START_TRUST } from '../settings/trust'
+import { detailsNotTold } from './ownDetails'
 import type { KeptRecord } from './snapshots'
 
 type Values = Record<string, unknown>
@@ -14,6 +17,8 @@ const STARTS = new Map<string, object>([
   ['preferences', START_PREFERENCES],
   ['printSettings', START_PRINT],
   ['billLook', START_LOOK],
+  ['trust', START_TRUST],
+  ['notificationPreferences', START_NOTICES],
 ])
 
 const isSame = (one: unknown, other: unknown): boolean =>
@@ -24,6 +29,7 @@ const isSame = (one: unknown, other: unknown): boolean =>
  * still wants the bank account, and the prices as they were.
  */
 export function notChosen(kind: string, here: Values, before: Values): Values {
+  if (kind === 'business') return detailsNotTold(here, before)
   const start = STARTS.get(kind)
   if (!start) return {}
   const usual = new Map<string, unknown>(Object.entries(start))

@@ -6,6 +6,8 @@ import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
 import { staysInBin, takeFromBin } from '../bin/move'
+import { businessOf } from '../business/business'
+import { replaceBusiness } from '../business/businessProfile'
 import { openingOf } from '../books/openings'
 import { merged, withKept } from '../merging/merged'
 import { leftOf, type OldItem } from '../registers/oldItems'
@@ -362,7 +364,8 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   }
   for (const missing of setUp.absent) add(missing.kind, missing)
   for (const { kind, record, data } of setUp.partly) {
-    shop.records<Record<string, unknown>>(kind).change(record.id, data)
+    if (kind === 'business') replaceBusiness(shop, { ...businessOf(shop), ...data })
+    else shop.records<Record<string, unknown>>(kind).change(record.id, data)
   }
   count('set_up', setUp.deleted.length + setUp.absent.length + setUp.partly.length)
   const productIds = whole.product.absent.map(({ record }) => record.id)

@@ -13,6 +13,8 @@ import type { KeptRecord } from './snapshots'
  * Money, stock and work in hand are not here: they would count twice, or for nobody.
  */
 const SET_UP = {
+  business: null,
+  trust: null,
   preferences: null,
   unit: ['symbol'],
   unitConversion: ['fromUnitId', 'toUnitId'],
@@ -57,6 +59,8 @@ const SET_UP = {
   messageWording: null,
   campaignTemplate: ['name'],
   reminderRules: null,
+  notificationPreferences: null,
+  backupSchedule: null,
   businessDocument: ['category', 'name', 'documentNumber'],
   businessDocumentScan: null,
 

@@ -3,9 +3,7 @@ import type { Kind } from '../../frame/kinds'
 
 /** What the server keeps for itself, and what passes: nobody misses it in a shop that came back. */
 export const UNSEEN = [
-  'business',
   'registration',
-  'trust',
   'toldChange',
   'alertsRead',
   'alertsTold',
@@ -29,7 +27,6 @@ export const UNSEEN = [
   'dataImport',
   'dataImportRows',
   'driveBackup',
-  'backupSchedule',
   'restoreJob',
   'guideUnmet',
   'guideFeedback',
@@ -80,7 +77,6 @@ export const UNSEEN = [
   'dueReminder',
   'dailyReport',
   'campaignSend',
-  'notificationPreferences',
   'docScan',
   'refillMark',
   'recipeUse',

@@ -12,6 +12,7 @@ import { STATES } from '#/masters/parties/rules/states'
 import { EINVOICE_EXEMPT_CLASSES } from '#/settings/business/rules/gstProfile'
 import { panFromGstin } from '#/settings/business/rules/panOfGstin'
 import { day } from '../../frame/input'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -228,6 +229,21 @@ const WORKED_OUT: ReadonlySet<string> = new Set([
   'pricesIncludeGst',
 ] satisfies (keyof BusinessChange)[])
 
+/** What was bought and filed before stays under the registration of its day. */
+export function replaceBusiness(shop: Shop, after: Business): Saved<Business> {
+  const before = businessOf(shop)
+  const formerSchemes = schemesAfter(shop, before, after)
+  const formerFrequencies = frequenciesAfter(shop, before, after.gstFilingFrequency)
+  return costAnew(
+    shop,
+    () => openPurchases(shop),
+    () =>
+      shop
+        .records<Business>('business')
+        .replace(shop.id, { ...after, formerSchemes, formerFrequencies }),
+  )
+}
+
 export function changeBusiness(shop: Shop, change: BusinessChange) {
   const business = businessOf(shop)
   const { annualReturnFiled } = change
@@ -251,15 +267,9 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   if (restrictedMaker !== undefined || registrationType || aatoCrore !== undefined) {
     checkComposition(after)
   }
-  after.formerSchemes = schemesAfter(shop, business, after)
-  after.formerFrequencies = frequenciesAfter(shop, business, after.gstFilingFrequency)
   const { ruleOverride } = change
   if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
-  const saved = costAnew(
-    shop,
-    () => openPurchases(shop),
-    () => shop.records<Business>('business').replace(shop.id, after),
-  )
+  const saved = replaceBusiness(shop, after)
   if (saved.gstin !== business.gstin) numberApart(shop)
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
   if (priceIncludesTaxDefault !== undefined) {

@@ -16,7 +16,7 @@ export const preferencesInput = z.object({
   quietHoursEnd: quietTime.nullable(),
 })
 
-const START: NotificationPreferences = {
+export const START_NOTICES: NotificationPreferences = {
   ownerAlertsEnabled: true,
   staffAlertsEnabled: true,
   digestCadence: 'off',
@@ -30,12 +30,12 @@ const START: NotificationPreferences = {
 const kept = (shop: Shop) => shop.records<NotificationPreferences>('notificationPreferences')
 
 export const preferencesOf = (shop: Shop): NotificationPreferences =>
-  kept(shop).find(shop.id) ?? START
+  kept(shop).find(shop.id) ?? START_NOTICES
 
 export const savePreferences = (
   shop: Shop,
   changes: Partial<NotificationPreferences>,
-): NotificationPreferences => kept(shop).put(shop.id, changes, START)
+): NotificationPreferences => kept(shop).put(shop.id, changes, START_NOTICES)
 
 /** A message waits while either of the two screens says so. */
 export function mayGoFrom(shop: Shop, time: number): number {

@@ -26,6 +26,10 @@ test('numbers of another format are a list of their own, for the tax office too'
   await sell()
   await sell()
   await send(`POST /invoices/${await sell()}/cancel`, { reason: 'Twice' })
+  // The year and the count run into one.
+  await format('{YY}{N:3}', 99)
+  await sell()
+  await sell()
 
   expect(documentSeries(shop, { from: '2026-12-01', to: '2026-12-31' })).toEqual([
     {
@@ -36,5 +40,6 @@ test('numbers of another format are a list of their own, for the tax office too'
       cancelled: 0,
     },
     { documentType: 'invoice', from: '25/26', to: '27/26', count: 3, cancelled: 1 },
+    { documentType: 'invoice', from: '26099', to: '26100', count: 2, cancelled: 0 },
   ])
 })

@@ -20,6 +20,10 @@ interface Numbered {
   isCancelled: 0 | 1
 }
 
+/** What stands before the count, where digits run into it: the "26" of "26001". */
+const beforeCount = (digits: string, { sequence }: Numbered): string =>
+  digits.replace(new RegExp(`0*${sequence}$`), '')
+
 /** Whether two numbers are written in one format: they differ in nothing but their count. */
 function isAlike(one: Numbered, other: Numbered): boolean {
   const [parts, others] = [one, other].map(({ number }) => number.split(/(\d+)/)) as [
@@ -31,8 +35,8 @@ function isAlike(one: Numbered, other: Numbered): boolean {
     one.year === other.year &&
     parts.length === others.length &&
     parts.every((part, at) => {
-      const counts = [Number(part), Number(others[at])]
-      return part === others[at] || (counts[0] === one.sequence && counts[1] === other.sequence)
+      const also = others[at] ?? ''
+      return part === also || beforeCount(part, one) === beforeCount(also, other)
     })
   )
 }

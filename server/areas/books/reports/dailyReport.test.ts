@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { DailyReport } from '#/books/reports/client'
 import { setOutbox } from '#server/core/alerts/outbox'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import { runClockwork } from '#server/frame/clockwork'
 import { AREAS } from '../../table'
 
@@ -54,4 +55,28 @@ test('the report goes out once each morning, to those who were chosen and still 
   expect((await join(shop, 'staff').send('POST /insights/daily-report/sample', {})).status).toBe(
     403,
   )
+})
+
+test('who sees only their own records has a sample of their own sales', async () => {
+  const { shop, make, join, database } = testShop()
+  const contact = await make('/contacts', { displayName: 'Asha' })
+  const bucket = {
+    name: 'Bucket',
+    hsnCode: '3924',
+    defaultGstRateBps: 0,
+    sellingPricePaise: 100_00,
+  }
+  const lines = [{ productId: (await make('/products', bucket)).id, quantity: '1' }]
+  const bill = { contactId: contact.id, invoiceDate: '2026-12-21T06:00:00Z', lines }
+  const { id } = await make('/invoices', bill)
+  await make(`/invoices/${id}/issue`, {})
+  const texts: string[] = []
+  setOutbox((_, text) => texts.push(text))
+  for (const scope of ['ALL', 'OWN'] as const) {
+    const meena = join(shop, 'admin', 'meena')
+    database.run(`UPDATE users SET email = 'meena@example.in' WHERE id = :id`, { id: meena.id })
+    chooseAccess(shop, meena.id, { recordScope: scope })
+    expect((await meena.send('POST /insights/daily-report/sample', {})).status).toBe(200)
+  }
+  expect(texts.map((text) => /on (\d) bill/.exec(text)?.[1])).toEqual(['1', '0'])
 })

@@ -28,7 +28,7 @@ export const answers = area({
     ),
     // It holds the shop's figures.
     'POST /insights/daily-report/sample': may('reports.read', ({ shop, user }) =>
-      sendSample(shop, user.id),
+      sendSample(shop.seen, user.id),
     ),
   },
 

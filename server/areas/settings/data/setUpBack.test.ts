@@ -4,6 +4,8 @@ import { recordsOfShop } from '#server/core/backups/snapshots'
 import { type Business, businessOf } from '#server/core/business/business'
 import { seriesOf } from '#server/core/documents/numbers'
 import { stockAtCost } from '#server/core/figures/costs'
+import { preferencesOf, savePreferences } from '#server/core/messages/preferences'
+import { toldSchedule } from '#server/core/backups/schedule'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { checkCoupon, coupons } from '#server/core/prices/offers'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
@@ -11,6 +13,7 @@ import { priceLists, slabsFor } from '#server/core/prices/priceLists'
 import { payablesBySupplier } from '#server/core/purchases/payables'
 import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import { recipeOf } from '#server/core/restaurant/recipes'
+import { trustSettingsOf } from '#server/core/settings/trust'
 import { godowns, placeGoods, placesOf } from '#server/core/stock/godowns'
 import { testShop } from '#server/demo/testShop'
 import { Shop } from '#server/frame/shop'
@@ -178,4 +181,58 @@ test('a coupon that its customer has used is used in a shop that comes back', as
   for (const where of [shop, next]) {
     expect(checkCoupon(where, use).reason).toBe('This coupon has been used already.')
   }
+})
+
+test('a shop that is opened anew bills, prints and files as the one did that was lost', async () => {
+  const { shop, send } = testShop()
+  const details = {
+    registrationType: 'composition',
+    gstFilingFrequency: 'QUARTERLY',
+    aatoCrore: 1.2,
+    phone: '9800000001',
+  }
+  expect((await send(`PATCH /businesses/${shop.id}`, details)).status).toBe(200)
+  await send('PUT /trust/settings', { requirePinToEdit: true })
+  await send('PUT /backup-schedule', { enabled: true, frequency: 'DAILY', hour: 21 })
+  savePreferences(shop, { receivableRemindersEnabled: true })
+  const kept = recordsOfShop(shop)
+  const open = async (gstin: string) => {
+    const { data, error } = await send<{ id: string }>('POST /businesses', {
+      legalName: 'Mehta Stores',
+      industryType: 'kirana',
+      stateCode: '24',
+      registrationType: 'regular',
+      gstin,
+      tosAccepted: true,
+      privacyAccepted: true,
+      ageConfirmed: true,
+      aiProcessingConsent: false,
+      marketingConsent: false,
+    })
+    expect(error).toBeUndefined()
+    return new Shop(shop.db, data.id)
+  }
+
+  const next = await open('24AAKFS4821M1ZW')
+  next.records<Business>('business').change(next.id, { phone: '9811111111' })
+  shop.db.transaction(() => restore(next, kept))
+  const { address, fssaiNumber } = businessOf(shop)
+  expect(businessOf(next)).toMatchObject({
+    ...details,
+    address,
+    fssaiNumber,
+    phone: '9811111111',
+    legalName: 'Mehta Stores',
+  })
+  expect([
+    trustSettingsOf(next).requirePinToEdit,
+    preferencesOf(next).receivableRemindersEnabled,
+    toldSchedule(next, true).enabled,
+  ]).toEqual([true, true, true])
+  expect(planRestore(next, kept).totalToCreate).toBe(0)
+
+  // Another registration is under no scheme of this one.
+  const other = await open('24AAACC1206D1ZM')
+  shop.db.transaction(() => restore(other, kept))
+  expect(businessOf(other)).toMatchObject({ registrationType: 'regular', address })
 })

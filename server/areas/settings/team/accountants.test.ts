@@ -156,6 +156,7 @@ test('access is asked for, taken, and ends by itself', async () => {
   clock.now = Date.parse('2028-01-14T06:00:00Z')
   const later = await join(shop).send('GET /ca-portal/requests')
   expect(later.data).toMatchObject([{ status: 'expired' }])
+  expect((await join(shop).send('GET /ca-chat/threads')).data).toEqual({ threads: [] })
   expect(await act('write', { text: 'Still there?' })).toContain('Your access has ended')
 })
 
