@@ -17,7 +17,7 @@ async function read(): Promise<void> {
   const kept: unknown = JSON.parse((await documents.readText(FILE)) ?? '[]')
   const old = Array.isArray(kept) ? kept.filter(isQuestion) : []
   // What was asked while the file was read is newer.
-  queue = queue.reduce((all, question) => enqueue(all, question, MOST), old)
+  queue = [...old, ...queue].slice(-MOST)
 }
 
 const start = (): Promise<void> =>
