@@ -238,7 +238,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     talk.set({ entries: talk.state.entries.filter((entry) => !isSame(entry)) })
     talk.patch(id, { said: detectMessageLang(message, getLang()), offline: match() })
     // One that waited is still in the queue.
-    if (!how.waited) await queueQuestion({ message, lang: getLang(), screen, at: Date.now() }, isDeed)
+    if (!how.waited)
+      await queueQuestion({ message, lang: getLang(), screen, at: Date.now() }, isDeed)
     return 'open'
   }
   talk.set({ busy: true })
