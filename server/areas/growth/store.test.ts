@@ -118,6 +118,14 @@ test('a customer orders on the public page, and one bill is made of it', async (
   expect(shop.records('invoice').count()).toBe(1)
 })
 
+test('says that GST comes on top of clothes, whose rate goes by their price', async () => {
+  const { make, publish, look } = await openStore()
+  const kurti = { name: 'Kurti', hsnCode: '6204', sellingPricePaise: 1000_00 }
+  const { id: productId } = await make('/products', { ...kurti, priceIncludesTax: false })
+  await publish({ productId, isVisible: true })
+  expect(await look()).toContain('₹1,000.00 + GST')
+})
+
 test('what strangers send changes nothing but an order', async () => {
   const { send, tea, bottle, publish, press, wanted, order, orders } = await openStore()
   for (const [fields, words] of [

@@ -110,3 +110,25 @@ test.each([
     }).toEqual({ lost: 0, leaving: 0, joining: 0, ...expected })
   },
 )
+
+test.each([500, null])(
+  'a jacket that is lost pays back the 18% at which it was bought, though its item says %s',
+  async (defaultGstRateBps) => {
+    const { send, make } = testShop('garments', '2026-07-05T06:00:00Z')
+    const jacket = { name: 'Jacket', hsnCode: '6201', sellingPricePaise: 2000_00 }
+    const { id: productId } = await make('/products', { ...jacket, defaultGstRateBps })
+    const goods = { productId, description: 'Jacket', quantity: '5', unitCostPaise: 3000_00 }
+    const lines = [{ ...goods, gstRateBps: 1800 }]
+    const bill = { vendorName: 'Mill', ...REGISTERED, billDate: '2026-07-05', lines }
+    const { id } = await make('/purchases/bills', bill)
+    await make(`/purchases/bills/${id}/receive`, {})
+    const count = await make('/inventory/counts', { scope: 'ALL' })
+    const counted = { lines: [{ productId, countedQty: '3' }] }
+    await send(`PUT /inventory/counts/${count.id}/lines`, counted)
+    await make(`/inventory/counts/${count.id}/post`, {})
+    const july = 'from=2026-07-01&to=2026-07-31'
+    const lost = await send<LossReversal>(`GET /billing-reports/gstr-3b/loss-reversal?${july}`)
+    const losses = await send<{ itcToReviewPaise: number }>('GET /inventory/reports/losses')
+    expect([lost.data.suggestedPaise, losses.data.itcToReviewPaise]).toEqual([1080_00, 1080_00])
+  },
+)

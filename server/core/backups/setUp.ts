@@ -2,6 +2,7 @@ import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { withKept } from '../merging/merged'
+import { isTaken } from '../onlineStore/settings'
 import { notChosen } from './notChosen'
 import type { KeptRecord } from './snapshots'
 
@@ -75,6 +76,9 @@ const SET_UP = {
   trainer: ['name'],
   siteWorker: ['name', 'phone'],
 
+  onlineStore: null,
+  storeEntry: null,
+
   recipe: null,
   combo: null,
   bom: ['productId'],
@@ -134,6 +138,10 @@ const isDeleted = ({ deletedAt, removedAt }: Values): boolean => Boolean(deleted
 const hasLeft = (kind: Kind, { status }: Values): boolean =>
   kind === 'looseStone' && (status === 'SOLD' || status === 'RETURNED')
 
+/** Customers of another shop open their store by this link. */
+const isElsewhere = (shop: Shop, kind: Kind, { slug }: Values): boolean =>
+  kind === 'onlineStore' && isTaken(shop, String(slug))
+
 function plain(value: unknown): string {
   const cell = value ?? ''
   return typeof cell === 'string' ? cell.trim().toLowerCase() : JSON.stringify(cell)
@@ -176,7 +184,7 @@ export function compareSetUp(
     const hasUsual = inUse.some(({ isDefault }) => isDefault === true)
     for (const record of kept.get(kind) ?? []) {
       const data = withKept(fromJson(record.data), sameAs) as Values
-      if (isDeleted(data) || hasLeft(kind, data)) continue
+      if (isDeleted(data) || hasLeft(kind, data) || isElsewhere(shop, kind, data)) continue
       const id = idHere(record.id, sameAs)
       const here = records.find(id)
       const isThere = here && (!isDeleted(here) || kind === 'priceList')
@@ -198,6 +206,8 @@ export function compareSetUp(
           ...data,
           // One of them is the usual one, and here it is another.
           ...(hasUsual && data['isDefault'] === true && { isDefault: false }),
+          // Nobody orders before somebody has looked through it.
+          ...(kind === 'onlineStore' && { isLive: false }),
           ...(isOwnCopy && OFFERS.includes(kind) && { isActive: false }),
         },
       })

@@ -38,7 +38,8 @@ export function storeOf(shop: Shop): StoreSettings | null {
   return { slug, displayName, isLive, acceptsOrders, minOrderPaise }
 }
 
-const isTaken = (shop: Shop, slug: string): boolean =>
+/** Whether another shop has this link. */
+export const isTaken = (shop: Shop, slug: string): boolean =>
   shop.row(
     `SELECT 1 FROM records WHERE kind = 'onlineStore' AND json_extract(data, '$.slug') = :slug
        AND business_id <> :business`,

@@ -15,6 +15,7 @@ import { products } from '../items/items'
 import { goneUnsold } from '../stock/lostGoods'
 import { creditOnGoods } from '../purchases/creditOnGoods'
 import { signedQuantity } from '../stock/stock'
+import { gstOn } from '../stock/stockWorth'
 import { isFiled } from './filings'
 import { monthsOf } from './periods'
 import { type Reversal, reversals } from './reversals'
@@ -30,10 +31,9 @@ function suggestion(shop: Shop, days: Days) {
   for (const { productId, reason, day, millis } of lost) {
     const costPaise = costOf(productId, day, millis)
     if (costPaise === null) missingCostEntries++
-    const { name, unit, defaultGstRateBps } = products(shop).get(productId)
-    const itcPaise = hasCredit(productId, day)
-      ? timesOver(costPaise ?? 0, defaultGstRateBps ?? 0, 10_000)
-      : 0
+    const item = products(shop).get(productId)
+    const { name, unit } = item
+    const itcPaise = hasCredit(productId, day) ? gstOn(costPaise ?? 0, item, millis) : 0
     const key = `${productId} ${reason}`
     const sofar = items.get(key)
     const all = (sofar?.millis ?? 0) + millis

@@ -49,7 +49,9 @@ export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
     })
     if (STOCK_OUT_NOT_LOSS.includes(reason)) continue
     const item = products(shop).find(productId)
-    if (item && cost !== null && hasCredit(productId, day)) itcToReviewPaise += gstOn(cost, item)
+    if (item && cost !== null && hasCredit(productId, day)) {
+      itcToReviewPaise += gstOn(cost, item, millis)
+    }
     const key = `${productId} ${reason}`
     const before = lost.get(key)
     lost.set(key, {

@@ -13,6 +13,7 @@ import {
   type Product,
   stockedItems,
 } from '../items/items'
+import { rateOfItem } from '../rates/itemRate'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
 
@@ -41,20 +42,21 @@ export function costsToday(
   return (productId, millis) => costOf(productId, today, millis)
 }
 
-export const gstOn = (paise: number, { defaultGstRateBps }: Partial<Product>) =>
-  timesOver(paise, defaultGstRateBps ?? 0, 10_000)
+/** What GST comes to on so much of an item that is worth so much without it. */
+export const gstOn = (paise: number, item: Partial<Product>, millis: number) =>
+  timesOver(paise, rateOfItem(item, paise, millis), 10_000)
 
 /** What so much of an item sells for; null without a price. */
 function saleWorths(shop: Shop) {
   const [isInPrice, isTaxed] = [gstInPrice(shop), chargesGst(shop)]
   return (item: Partial<Product>, millis: number, withGst: boolean): number | null => {
-    const { sellingPricePaise, defaultGstRateBps } = item
+    const { sellingPricePaise } = item
     if (!sellingPricePaise) return null
     const worth = timesOver(millis, sellingPricePaise, 1000)
     if (!isTaxed || isInPrice(item) === withGst) return worth
     return withGst
-      ? worth + gstOn(worth, item)
-      : timesOver(worth, 10_000, 10_000 + (defaultGstRateBps ?? 0))
+      ? worth + gstOn(worth, item, millis)
+      : timesOver(worth, 10_000, 10_000 + rateOfItem(item, worth, millis, true))
   }
 }
 
@@ -81,7 +83,7 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
   const worthOf = (one: HeldItem): number | null => {
     if (basis === 'sale') return priceOf(one.item, one.millis, withGst)
     const cost = costOf(one.item.id, one.millis)
-    return cost === null || !withGst ? cost : cost + gstOn(cost, one.item)
+    return cost === null || !withGst ? cost : cost + gstOn(cost, one.item, one.millis)
   }
   // What lies there still of an item that was deleted is in the balance sheet, too.
   const beside = heldItems(shop, besideStocked(shop))

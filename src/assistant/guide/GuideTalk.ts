@@ -35,6 +35,8 @@ export interface GuideEntry {
   readonly declined?: boolean
   /** A later card holds what was put right in it. */
   readonly replaced?: boolean
+  /** It was told without internet, as others were: its card stays open beside theirs. */
+  readonly waited?: boolean
   /** What its card holds while the sheet is closed. */
   readonly card: CardMemory
 }

@@ -1,9 +1,17 @@
+import { serviceKey } from '#/billing/serviceItem'
 import type { VoiceHandoff } from '#/sell/bill/rules/handOver'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
 import { inItemsUnit } from '../rules/inItemsUnit'
-import type { PreparedOf } from '../rules/preparedAction'
+import type { ItemMatch, PreparedOf } from '../rules/preparedAction'
 
 type SaidBill = PreparedOf<'sale'>['draft']
+
+/** The item as a line of the editor names it. */
+async function soldHere({ productId, unit, isService }: ItemMatch) {
+  if (isService) return { key: serviceKey(productId), unit }
+  const item = await findLocalProduct(productId)
+  return item && { key: item.id, unit: item.unit, unitRates: item.unitRates }
+}
 
 /**
  * The bill as the editor takes it. What is not in this phone's items, or was said in a measure that its item
@@ -18,12 +26,12 @@ export async function toVoiceHandoff(
     match ? findLocalCustomer(match.contactId) : null,
     Promise.all(
       lines.map(async (line, at) => {
-        const item = line.match ? await findLocalProduct(line.match.productId) : null
+        const item = line.match ? await soldHere(line.match) : null
         const qty = item && inItemsUnit(line.quantity, line.spokenUnit, item)
         const price = prices[at]
         return {
           line,
-          sold: item && qty ? { productId: item.id, qty, ...(price && { price }) } : null,
+          sold: item && qty ? { productId: item.key, qty, ...(price && { price }) } : null,
         }
       }),
     ),

@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { EXAMPLE_ACTIONS, EXAMPLE_TASKS } from '#/assistant/rules/exampleReplies'
+import { serviceKey } from '#/billing/serviceItem'
 import type { SpeechVoice } from '#/platform/speech'
+import { toVoiceHandoff } from './toVoiceHandoff'
 import { speakLines } from './rules/speakLines'
 import { pickVoice, speakable, speechChunks } from './rules/speechText'
 import { gateStart, gateStep } from './rules/voiceGate'
@@ -77,4 +79,14 @@ it('tells what stands on a card', () => {
   expect(speakLines(EXAMPLE_ACTIONS.quotation)).toBe('10 Chawal ₹58.')
   expect(speakLines(EXAMPLE_ACTIONS.payment)).toBe('')
   expect(speakLines(EXAMPLE_TASKS.job_status)).toBe('Job Gita Stores. status Ready.')
+})
+
+it('hands a service over to the bill with its price, as it does goods', async () => {
+  const haircut = { productId: 's-1', name: 'Haircut', unit: 'PCS', isService: true }
+  const customer = { match: null, spokenName: null }
+  const line = { quantity: '2', spokenItemName: 'baal', spokenUnit: null, match: haircut }
+  expect(await toVoiceHandoff({ customer, lines: [line] }, ['150'])).toMatchObject({
+    lines: [{ productId: serviceKey('s-1'), qty: '2', price: '150' }],
+    unmatched: [],
+  })
 })

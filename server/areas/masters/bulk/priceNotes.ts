@@ -6,14 +6,16 @@ import { TAXED_REGISTRATIONS } from '#server/core/bills/price'
 import { businessOf } from '#server/core/business/business'
 import { gstInPrice } from '#server/core/items/gstInPrice'
 import type { Product } from '#server/core/items/items'
+import { rateOfItem } from '#server/core/rates/itemRate'
 import type { Shop } from '#server/frame/shop'
 
 /** What a buyer pays for one, with the GST that this shop adds. */
 function paidPaise(shop: Shop, item: Product, pricePaise: number): number {
   if (gstInPrice(shop)(item)) return pricePaise
   const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.db.now()))
-  const isTaxed = TAXED_REGISTRATIONS.includes(registrationType ?? '') && !item.isLiquor
-  return pricePaise + timesOver(pricePaise, isTaxed ? (item.defaultGstRateBps ?? 0) : 0, 10_000)
+  const isTaxed = TAXED_REGISTRATIONS.includes(registrationType ?? '')
+  const rateBps = isTaxed ? rateOfItem(item, pricePaise, 1000) : 0
+  return pricePaise + timesOver(pricePaise, rateBps, 10_000)
 }
 
 /** What a new price brings with it that its row does not show. */

@@ -7,6 +7,8 @@ import { stockAtCost } from '#server/core/figures/costs'
 import { preferencesOf, savePreferences } from '#server/core/messages/preferences'
 import { toldSchedule } from '#server/core/backups/schedule'
 import { consentOn, setConsent } from '#server/core/messages/contactConsents'
+import { offeredItems } from '#server/core/onlineStore/catalogue'
+import { storeOf } from '#server/core/onlineStore/settings'
 import { checkCoupon, coupons } from '#server/core/prices/offers'
 import { pointsOf, saveLoyalty } from '#server/core/prices/loyalty'
 import { priceLists, slabsFor } from '#server/core/prices/priceLists'
@@ -235,4 +237,26 @@ test('a shop that is opened anew bills, prints and files as the one did that was
   const other = await open('24AAACC1206D1ZM')
   shop.db.transaction(() => restore(other, kept))
   expect(businessOf(other)).toMatchObject({ registrationType: 'regular', address })
+})
+
+test('an online store comes back switched off, with all that was in it', async () => {
+  const [old, typed] = [testShop(), testShop()]
+  const { shop, make, send } = old
+  const dal = await make('/products', DAL)
+  const store = { slug: 'mehta', displayName: 'Mehta', isLive: true, acceptsOrders: true }
+  await send('PUT /store/settings', store)
+  const entry = { productId: dal.id, isVisible: true, onlinePricePaise: 90_00 }
+  await send('PUT /store/catalogue', { items: [entry] })
+  const sameDal = await typed.make('/products', DAL)
+  const beside = new Shop(shop.db, 'shop-2')
+  beside.records<Business>('business').add(businessOf(shop), beside.id)
+  const kept = recordsOfShop(shop)
+  const offeredIn = (next: Shop) => {
+    next.db.transaction(() => restore(next, kept))
+    return offeredItems(next).map(({ item, pricePaise }) => [item.id, pricePaise])
+  }
+  expect(offeredIn(typed.shop)).toEqual([[sameDal.id, 90_00]])
+  expect(storeOf(typed.shop)).toMatchObject({ ...store, isLive: false })
+  offeredIn(beside)
+  expect([storeOf(beside), storeOf(shop)]).toMatchObject([null, store])
 })

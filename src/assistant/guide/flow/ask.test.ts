@@ -164,6 +164,36 @@ it('leaves one card to save when a payment is put right, and two for two people'
   ])
 })
 
+it('leaves each bill and each expense its own card, and each deed that was told without internet', async () => {
+  const isReplaced = ({ state }: GuideTalk) => state.entries.map((entry) => entry.replaced ?? false)
+  const { sale, expense, payment } = EXAMPLE_ACTIONS
+  for (const prepared of [sale, expense]) {
+    const talk = phone()
+    for (const said of ['Gita ko 2 kilo chini', 'Ravi ko 3 Maggi']) {
+      answer = told(replyWith({ ...prepared, said }))
+      await ask(talk, said)
+    }
+    expect(isReplaced(talk)).toEqual([false, false])
+  }
+  const talk = phone(false)
+  const paid = Array.from({ length: 15 }, (_, at) => `Ramesh ne ${at + 1}00 diye`)
+  // The phone knows how an expense is written down, and tea is paid for twice a day.
+  paid.push('internet bill 480', 'chai 20', 'chai 20')
+  for (const said of paid) await ask(talk, said)
+  answer = ({ message: said }) => {
+    // The line goes down again after the third.
+    talk.learn({ ...talk.world, online: said !== paid[2] })
+    return told(replyWith({ ...payment, said }))()
+  }
+  for (const left of [15, 0]) {
+    talk.learn({ ...talk.world, online: true })
+    await drain(talk)
+    expect(await queuedQuestions()).toHaveLength(left)
+  }
+  expect(talk.state.entries.map(({ q, reply }) => reply && q)).toEqual(paid)
+  expect(isReplaced(talk)).not.toContain(true)
+})
+
 it('takes what a question offers along to its answer, which leaves nothing of it to be chosen', async () => {
   const talk = phone()
   const paid = replyWith({ ...EXAMPLE_ACTIONS.payment, said: 'Gita ne der hazaar diye' })

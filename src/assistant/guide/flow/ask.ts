@@ -7,7 +7,6 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
-import { isMoneyAction } from '#/assistant/rules/cardOf'
 import { isOpenDraft, pendingOf } from '#/assistant/rules/pendingOf'
 import { sameQuestion } from '#/assistant/rules/queuedQuestions'
 import { searchScreens } from '#/assistant/rules/searchScreens'
@@ -61,10 +60,20 @@ const partyIn = (prepared: PreparedAction): string | null =>
     ? prepared.party.contactId
     : null) ?? null
 
-/** "1200 karo" makes another card of the same payment: whoever saved both would pay twice. */
-function isPutRight({ prepared: before }: OpenDraft, { prepared: now, corrects }: GuideReply) {
+const isPayment = ({ action }: PreparedAction): boolean =>
+  action === 'payment' || action === 'pay_supplier'
+
+/**
+ * "1200 karo" makes another card of the same payment: whoever saved both would pay twice. What was told without
+ * internet is hours apart, and one bill or expense says nothing of another.
+ */
+function isPutRight(
+  { prepared: before }: OpenDraft,
+  { prepared: now, corrects }: GuideReply,
+  { waited }: HowAsked,
+): boolean {
   if (corrects) return true
-  if (now?.action !== before.action || !isMoneyAction(before)) return false
+  if (waited || now?.action !== before.action || !isPayment(before)) return false
   const [first, second] = [partyIn(before), partyIn(now)]
   return first === null || second === null || first === second
 }
@@ -77,11 +86,11 @@ function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via
   const isOffered = prepared === null
   const draft = card && isOpenDraft(card) ? { entryId: id, prepared: card, isOffered } : null
   const open = talk.state.draft
-  if (open && open.entryId !== id && isPutRight(open, reply)) {
+  if (open && open.entryId !== id && isPutRight(open, reply, how)) {
     talk.patch(open.entryId, { replaced: true })
   }
   talk.set({ draft })
-  talk.patch(id, { reply, via })
+  talk.patch(id, { reply, via, ...(how.waited && { waited: true }) })
   noteVoice(talk, id, reply)
   const isWork = via === 'ai' && reply.kind === 'prepare' && prepared !== null
   if (!how.waited && (how.spoken || how.isSpoken || isWork)) readAloud(reply, talk.state.voices)
@@ -196,6 +205,12 @@ const isPlace = ({ kind }: GuideReply, message: string): boolean =>
   !/\d/.test(message) &&
   message.split(/\s+/).length <= FEW_WORDS
 
+/** "Sold 3 soaps, PhonePe" tells of a deed, which nobody would write down if a place were named in answer to it. */
+function isTold(message: string): boolean {
+  const { where, asks, problem, figure, moneyish } = readQuestion(message)
+  return (moneyish || /\p{Nd}/u.test(message)) && !(where || asks || problem || figure)
+}
+
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
@@ -210,17 +225,21 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const asked = { message, lang, screen }
   const isOnCard = !noAi && talk.state.draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
+  const isDeed = local?.kind !== 'change' && isTold(message)
+  const isForLater = !online && aiGate().state !== 'off' && isDeed
   // Where the server may be asked, it weighs what was said against all that it alone knows.
-  if (local && (noAi || (!isOnCard && isPlace(local, message)))) {
+  if (local && !isForLater && (noAi || (!isOnCard && isPlace(local, message)))) {
     take(talk, id, local, how, 'map')
     return 'answered'
   }
   const match = () => searchScreens(screens, message, tr)
   if (!online) {
-    const isSame = (entry: GuideEntry) => entry.said && sameQuestion(entry.q, message)
+    const isSame = (entry: GuideEntry) => !isDeed && entry.said && sameQuestion(entry.q, message)
     talk.set({ entries: talk.state.entries.filter((entry) => !isSame(entry)) })
     talk.patch(id, { said: detectMessageLang(message, getLang()), offline: match() })
-    await queueQuestion({ message, lang: getLang(), screen, at: Date.now() })
+    // One that waited is still in the queue.
+    if (!how.waited)
+      await queueQuestion({ message, lang: getLang(), screen, at: Date.now() }, isDeed)
     return 'open'
   }
   talk.set({ busy: true })

@@ -20,13 +20,14 @@ export async function drain(talk: GuideTalk): Promise<void> {
     if (aiGate().state === 'unknown') await refreshAiConsent()
     if (aiGate().state !== 'on') return
     if (!isFormHeld()) talk.set({ isOpen: true })
-    for (const { message, screen } of waiting) {
+    for (const question of waiting) {
+      const { message, screen } = question
       const became = await ask(talk, message, { waited: true, ...(screen && { screen }) })
       // Whoever signs in anew has another conversation, which goes on from here.
       if (draining !== talk) return
       // The signal is gone again: this one and those after it stay in the queue.
       if (became === 'open') return
-      await endQuestion(message)
+      await endQuestion(question)
     }
   } finally {
     if (draining === talk) draining = null

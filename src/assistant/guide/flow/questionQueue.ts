@@ -1,9 +1,12 @@
 import { isRecord } from '#/net/isRecord'
 import { documents } from '#/platform/files'
 import { forgetWithShop } from '#/store/owner/shopMemory'
-import { enqueue, type QueuedQuestion, sameQuestion } from '#/assistant/rules/queuedQuestions'
+import { enqueue, type QueuedQuestion } from '#/assistant/rules/queuedQuestions'
 
 const FILE = 'guide-queue.json'
+
+/** A morning's sales and payments, told to the guide while the line is down: none makes room for another. */
+const MOST = 200
 
 let queue: readonly QueuedQuestion[] = []
 
@@ -14,7 +17,7 @@ async function read(): Promise<void> {
   const kept: unknown = JSON.parse((await documents.readText(FILE)) ?? '[]')
   const old = Array.isArray(kept) ? kept.filter(isQuestion) : []
   // What was asked while the file was read is newer.
-  queue = queue.reduce(enqueue<QueuedQuestion>, old)
+  queue = [...old, ...queue].slice(-MOST)
 }
 
 const start = (): Promise<void> =>
@@ -34,15 +37,16 @@ export async function queuedQuestions(): Promise<readonly QueuedQuestion[]> {
   return queue
 }
 
-export async function queueQuestion(question: QueuedQuestion): Promise<void> {
+/** @param isDeed it tells of something that was done, and may be done again in the same words */
+export async function queueQuestion(question: QueuedQuestion, isDeed: boolean): Promise<void> {
   await queuedQuestions()
-  queue = enqueue(queue, question)
+  queue = isDeed ? [...queue, question].slice(-MOST) : enqueue(queue, question, MOST)
   await save()
 }
 
 /** Each leaves by itself, once it is answered: a signal that comes and goes loses none. */
-export async function endQuestion(message: string): Promise<void> {
-  queue = queue.filter((one) => !sameQuestion(one.message, message))
+export async function endQuestion(question: QueuedQuestion): Promise<void> {
+  queue = queue.filter((one) => one !== question)
   await save()
 }
 

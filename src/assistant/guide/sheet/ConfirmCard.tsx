@@ -74,7 +74,8 @@ function Card(props: ConfirmCardProps) {
   const { onSaved, onDecline, onOpen, onEdit, openForm } = useCardActions(props)
   const { saved, declined = false, replaced = false } = entry
   const common = { saved, declined, onSaved, onDecline }
-  const open = { ...common, say: reply.say, open: draft?.entryId === entry.id }
+  const isOpen = draft?.entryId === entry.id || (entry.waited === true && !replaced)
+  const open = { ...common, say: reply.say, open: isOpen }
 
   if (isDraftAction(prepared)) {
     const takePrice = (sellingPricePaise: number) => {

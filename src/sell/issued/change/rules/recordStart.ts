@@ -1,4 +1,5 @@
 import { present } from '#/billing/present'
+import { serviceKey } from '#/billing/serviceItem'
 import { paiseToInput } from '#/billing/units'
 
 /** What the ordinary forms start with when the assistant has understood what is to be made. */
@@ -42,6 +43,7 @@ export interface SaidLine {
   /** The item, or the bill's line, that the words were matched to. */
   match?: {
     productId?: Text
+    isService?: boolean | undefined
     name?: Text
     unit?: Text
     hsnCode?: Text
@@ -117,12 +119,15 @@ export const purchaseStartOf = ({ supplier, spokenSupplier, lines }: SaidPurchas
   }),
 })
 
+/** As the lines of the forms name it. */
+const keyOf = (id: string, isService = false): string => (isService ? serviceKey(id) : id)
+
 type SaidEstimate = SaidLines & { party?: { contactId: string; name: string } | null }
 
 export const estimateStartOf = ({ party, lines }: SaidEstimate) => ({
   customer: party ? { id: party.contactId, name: party.name } : null,
   rows: lines.map(({ match, spokenName, quantity, unit, pricePaise }) => ({
-    productId: match?.productId ?? null,
+    productId: (match?.productId && keyOf(match.productId, match.isService)) || null,
     name: match?.name ?? spokenName ?? '',
     quantity,
     unit: match?.unit ?? unit ?? '',

@@ -45,6 +45,8 @@ it('starts the forms with what was said', () => {
     customer: null,
     rows: [{ rate: '0.50' }, { productId: null, unit: 'KG', rate: '', price: null }],
   })
+  const haircut = { match: { productId: 's1', isService: true }, quantity: '1' }
+  expect(estimateStartOf({ lines: [haircut] }).rows[0]?.productId).toBe('svc:s1')
   expect(expenseStartOf({ expense: { what: 'Rent', spokenParty: 'Ravi' } })).toEqual({
     amount: '',
     category: 'Rent',
