@@ -155,7 +155,13 @@ test('an old debt that gets smaller without a payment is told to the owner', asy
   }
   const { data } = await owner.send<NotificationPage>('GET /notifications')
   expect(data.notifications.map(({ title, body }) => [title, body])).toEqual([
-    [expect.stringMatching(/nilesh.* took ₹9,000.00 off what is owed from before/), 'Patel Electricals'],
-    [expect.stringMatching(/nilesh.* took ₹4,000.00 off what is owed from before/), 'Patel Electricals'],
+    [
+      expect.stringMatching(/nilesh.* took ₹9,000.00 off what is owed from before/),
+      'Patel Electricals',
+    ],
+    [
+      expect.stringMatching(/nilesh.* took ₹4,000.00 off what is owed from before/),
+      'Patel Electricals',
+    ],
   ])
 })
