@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import type { ContactLedger, ContactListPage } from '#/masters/parties/client'
 import type { GstinRegistration } from '#/masters/parties/gstinClient'
 import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
@@ -9,6 +10,7 @@ import { contactLedger } from '../../core/figures/contactLedger'
 import { contacts } from '../../core/parties/parties'
 import { seedShop } from '../../demo/seedShop'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 import { testServer } from '../../frame/testServer'
 import { AREAS } from '../table'
 
@@ -131,4 +133,35 @@ test('a farmer who has got his old balance is asked for what he buys', async () 
   }
   // Nor is he said to be paid ahead.
   expect(await asked()).toMatchObject({ askedPaise: 1_180_00, duesPaise: 1_180_00, toThemPaise: 0 })
+})
+
+test('an old debt that gets smaller without a payment is told to the owner', async () => {
+  const { shop, owner, join, make, clock } = testShop()
+  const owes = { openingBalancePaise: 12_500_00, openingBalanceDate: '2026-12-01' }
+  const dealer = await make('/contacts', { displayName: 'Patel Electricals', ...owes })
+  const supplier = await make('/contacts', { displayName: 'Navrang', type: 'VENDOR', ...owes })
+  const salesman = join(shop, 'sales', 'nilesh')
+  chooseAccess(shop, salesman.id, { boxes: ['contacts.read', 'contacts.edit'] })
+  const edits = [
+    [dealer, { openingBalancePaise: 13_000_00 }],
+    [dealer, { openingBalancePaise: 9_000_00 }],
+    // As a supplier they would be owed it.
+    [dealer, { type: 'VENDOR' }],
+    [supplier, { openingBalancePaise: 11_000_00 }],
+  ] as const
+  for (const [{ id }, changes] of edits) {
+    clock.now += 60_000
+    expect((await salesman.send(`PATCH /contacts/${id}`, changes)).status).toBe(200)
+  }
+  const { data } = await owner.send<NotificationPage>('GET /notifications')
+  expect(data.notifications.map(({ title, body }) => [title, body])).toEqual([
+    [
+      expect.stringMatching(/nilesh.* took ₹9,000.00 off what is owed from before/),
+      'Patel Electricals',
+    ],
+    [
+      expect.stringMatching(/nilesh.* took ₹4,000.00 off what is owed from before/),
+      'Patel Electricals',
+    ],
+  ])
 })

@@ -1,10 +1,14 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { followBuyer } from '../bills/followBuyer'
-import { checkOpening } from '../books/openings'
+import { checkOpening, openingOf } from '../books/openings'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followParty } from '../transport/followParty'
+import { tellOfOldDebt } from '../team/tellOwner'
 import { type Contact, contacts } from './parties'
+
+/** What the party owed the shop before its books. */
+const owing = (party: Contact): number => Math.max(0, -openingOf(party))
 
 /** A party as somebody has changed it: the books and the drafts of its bills follow. */
 export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Saved<Contact> {
@@ -14,6 +18,7 @@ export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Save
     ...edit,
   })
   checkOpening(shop, before, after)
+  tellOfOldDebt(shop, after.id, owing(before) - owing(after))
   followBuyer(shop, before, after)
   followParty(shop, before, after)
   return after

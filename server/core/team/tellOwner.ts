@@ -162,3 +162,16 @@ export function tellOfCash(shop: Shop, { amountPaise, tdsPaise, ...whose }: Cash
     invoiceId: null,
   })
 }
+
+/** To be called where a party owes less from before the shop's books: collected and taken off there, cash is missed nowhere. */
+export function tellOfOldDebt(shop: Shop, contactId: string, lessPaise: number): void {
+  if (lessPaise <= 0 || shop.can('billing.refund')) return
+  if (!trustSettingsOf(shop).alertOwnerOnChange) return
+  tell(shop, {
+    did: `took ${formatPaise(lessPaise)} off what is owed from before`,
+    reason: null,
+    changes: [],
+    about: aboutOf(shop, { id: '', contactId }),
+    invoiceId: null,
+  })
+}

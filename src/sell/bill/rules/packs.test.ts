@@ -22,6 +22,7 @@ it('tells what a cut leaves of a new roll', () => {
   expect(cut('120.500')).toMatchObject({ quantity: '120.5', left: '29.5' })
   expect([cut('100'), cut('12', 'ROLL'), cut('0'), cut('x')]).toEqual([null, null, null, null])
   expect(rollCut('12', null, 'M', [{ unit: 'PIECE', factor: '0.5' }])).toBeNull()
+  expect(rollCut('12', null, 'PCS', [{ unit: 'BOX', factor: '20' }])).toBeNull()
 })
 
 it('weighs boxes of sweets in the unit of the line', () => {

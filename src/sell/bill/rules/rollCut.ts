@@ -10,6 +10,9 @@ export interface RollCut {
   unit: string
 }
 
+/** A box of switches is opened: nobody cuts a piece off it. */
+const PIECES = ['PCS', 'NOS', 'UNT', 'SET', 'PRS']
+
 const AMOUNT = /^(\d{1,9})(?:\.(\d{1,3})0*)?$/
 
 function millisOf(text: string): number {
@@ -19,7 +22,7 @@ function millisOf(text: string): number {
 
 const codeOf = (unit: string | null | undefined): string => (unit ?? '').trim().toUpperCase()
 
-/** What a cut leaves of a new roll; null when whole rolls are sold or the item has none. */
+/** What a cut leaves of a new roll; null when whole rolls are sold or the item is not cut. */
 export function rollCut(
   quantity: string,
   saleUnit: string | null | undefined,
@@ -28,7 +31,8 @@ export function rollCut(
 ): RollCut | null {
   const unit = codeOf(itemUnit)
   const sold = millisOf(quantity)
-  if (unit === '' || sold === 0 || ![unit, ''].includes(codeOf(saleUnit))) return null
+  if (unit === '' || PIECES.includes(unit) || sold === 0) return null
+  if (![unit, ''].includes(codeOf(saleUnit))) return null
   const [largest] = rates
     .map((rate) => ({ pack: codeOf(rate.unit), size: millisOf(rate.factor) }))
     .filter(({ pack, size }) => pack !== '' && pack !== unit && size > 1000)

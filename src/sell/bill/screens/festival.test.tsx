@@ -90,4 +90,10 @@ it('bills at the customer’s own list, else at the festival’s until its last 
 
   await season(-3, -1)
   expect((await (await write('Meena'))()).totalPaise).toBe(210_00)
+  expect(screen.queryByText(/not those of the price list/)).toBeNull()
+
+  // Without a connection nobody knows her prices, and whoever bills her is told.
+  await shop.goOffline()
+  await write('Asha')
+  await screen.findByText(/not those of the price list/)
 })

@@ -315,6 +315,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Your other series and price lists show when you are online.':
     'બાકીની સિરીઝ અને ભાવ યાદી ઑનલાઇન હો ત્યારે દેખાશે.',
   'PRICE LIST': 'ભાવ યાદી',
+  'Offline, the bill uses catalogue prices, not those of the price list. Type a price where another was agreed.':
+    'ઑફલાઇન, બિલમાં કેટલોગના ભાવ લાગે છે, ભાવ યાદીના નહીં. બીજો ભાવ નક્કી થયો હોય ત્યાં લખો.',
   'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.':
     'યાદીના ભાવ સર્વરથી આવે છે. લાઇન પર લખેલો ભાવ તોપણ ચાલશે. ઑફલાઇન, બિલમાં કેટલોગના ભાવ લાગે છે.',
   'This is an export or SEZ supply': 'આ એક્સપોર્ટ અથવા SEZ સપ્લાય છે',

@@ -316,6 +316,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Your other series and price lists show when you are online.':
     'बाकी सीरीज़ और रेट लिस्ट ऑनलाइन होने पर दिखेंगी।',
   'PRICE LIST': 'रेट लिस्ट',
+  'Offline, the bill uses catalogue prices, not those of the price list. Type a price where another was agreed.':
+    'ऑफ़लाइन, बिल में कैटलॉग के दाम लगते हैं, रेट लिस्ट के नहीं। जहाँ दूसरा दाम तय हुआ हो, वहाँ लिखें।',
   'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.':
     'लिस्ट के दाम सर्वर से आते हैं। लाइन पर लिखा दाम फिर भी चलेगा। ऑफ़लाइन, बिल में कैटलॉग के दाम लगते हैं।',
   'This is an export or SEZ supply': 'यह एक्सपोर्ट या SEZ सप्लाई है',
