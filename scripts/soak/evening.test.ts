@@ -24,7 +24,7 @@ it('bills each dish once, whatever three phones at the same tables do', async ()
   expect(failed).toEqual([])
 })
 
-type Line = 'good' | 'none' | 'answers get lost'
+type Line = 'good' | 'none' | 'answers get lost' | 'goes with the bill'
 
 /** A restaurant and a phone there, whose line can fail. */
 async function restaurant() {
@@ -53,7 +53,8 @@ async function restaurant() {
         if (line.is === 'none') throw new TypeError('Network request failed')
         const { signal: _, ...sent } = init
         const answer = await server.app.request(url.replace('http://shop.test', ''), sent)
-        if (line.is === 'good' || sent.method === 'GET') return answer
+        if (line.is === 'goes with the bill' && url.endsWith('/settle')) line.is = 'none'
+        if (line.is !== 'answers get lost' || sent.method === 'GET') return answer
         throw new TypeError('Network request failed')
       },
     })
@@ -111,6 +112,25 @@ it('bills a table once when the answer gets lost, and then the line', async () =
   expect(bills(shop).list()).toMatchObject([{ status: 'ISSUED', totalPaise: 462_00 }])
   const [bill] = await app.invoices.query().fetch()
   expect([billIds, (await app.restOrders.find(order.id)).status]).toEqual([[bill?.id], 'BILLED'])
+})
+
+it('frees a table that the server has billed, though the line goes with its answer', async () => {
+  const { phone, shop } = await restaurant()
+  const { app, line } = await phone('till')
+  const [thali] = await app.products.query().fetch()
+  const order = await app.opening.openOrder({ orderType: 'DINE_IN', tableId: 't1' })
+  if (thali) await app.dishes.addDish(order, thali, '2')
+  await app.kitchen.sendKot(order)
+  await app.pushNowAndWait()
+  const [dish] = await app.restItems.query().fetch()
+
+  line.is = 'goes with the bill'
+  await app.server.settleThroughServer(order.id, '', { payments: [{ mode: 'CASH' }] })
+  const again = app.bills.settleLocal(order, [[{ itemId: dish?.id ?? '', qtyMillis: 2000 }]])
+  await expect(again).rejects.toThrow('This order is already closed.')
+  line.is = 'good'
+  expect(await app.pushNowAndWait()).toBe(true)
+  expect(bills(shop).list()).toMatchObject([{ totalPaise: 462_00, balanceDuePaise: 0 }])
 })
 
 it('sends all of a busy evening without a signal', async () => {

@@ -30,6 +30,8 @@ import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/prices/offers'
 import { payBill } from '../../core/payments/payBill'
 import { paymentInput } from '../../core/payments/take'
+import { fieldOf } from '../../core/reports/trade/billFacts'
+import { orders } from '../../core/restaurant/orders'
 import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
 import { takeSteps } from '../../frame/activity'
@@ -142,10 +144,13 @@ export const answers = area({
       if (bills(shop).get(params.id).status === 'DRAFT') {
         checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
       }
-      // What was printed without a connection is in the customer's hands.
-      if (!terms.offline && !can('reports.read')) {
-        checkLowestPrices(shop, inputs(shop).get(params.id))
-        checkMakingCap(shop, inputs(shop).get(params.id))
+      const input = inputs(shop).get(params.id)
+      // What was printed without a connection is in the customer's hands. The guests of a table have paid the menu's
+      // prices of that hour, less a discount that has a limit of its own.
+      const isPaid = terms.offline || orders(shop).find(fieldOf(input, 'tableOrderId'))
+      if (!isPaid && !can('reports.read')) {
+        checkLowestPrices(shop, input)
+        checkMakingCap(shop, input)
       }
       const pay = (bill: Saved<Bill>) => {
         if (paidBy) payBill(shop, bill, { source: paidBy, amountPaise: toAskOn(shop, bill) })

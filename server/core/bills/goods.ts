@@ -14,6 +14,7 @@ import {
   soldOn,
 } from '../stock/pieces'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
+import { isCounted } from '../stock/stockList'
 import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
@@ -92,7 +93,10 @@ function expiredApart(
     .reduce((sum, { millis }) => sum + millis, 0)
 }
 
-/** Which items a bill asks more of than there is; its own goods count as there while it is changed. */
+/**
+ * Which items a bill asks more of than there is; its own goods count as there while it is changed. Nothing is said of
+ * dishes: nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish.
+ */
 export function stockChecks(
   shop: Shop,
   { lines, invoiceDate }: { lines: readonly GoodsSold[]; invoiceDate: string },
@@ -100,8 +104,10 @@ export function stockChecks(
 ) {
   const taken = onShelves(shop, besides, goodsOf(lines))
   const asked = { day: indiaDay(invoiceDate), lines: taken, besides }
-  return [...wantedBy(taken, (line) => line.productId)].map(([productId, millis]) => {
+  return [...wantedBy(taken, (line) => line.productId)].flatMap(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides }) - expiredApart(shop, productId, asked)
+    const item = products(shop).get(productId)
+    if (!item.negativeStockPolicy && !isCounted(shop, item, onHand)) return []
     return {
       productId,
       short: millis > onHand,
@@ -289,11 +295,15 @@ type Terms = Pick<IssueTerms, 'godownId'> & {
   goneWith?: readonly string[]
 }
 
+/** A table or a hotel room pays for what was drunk before: whatever is counted, the bottle was there. */
+const isEaten = ({ origin, tradeFields }: Partial<Pick<Bill, 'origin' | 'tradeFields'>>): boolean =>
+  origin === 'ROOM_STAY' || tradeFields?.['tableOrderId'] != null
+
 /** Books the goods of a bill or a challan out, or what has changed of them. */
 export function sellGoods(
   shop: Shop,
   id: string,
-  bill: Leaving & Pick<Bill, 'origin' | 'contactId'>,
+  bill: Leaving & Pick<Bill, 'origin' | 'contactId'> & Partial<Pick<Bill, 'tradeFields'>>,
   terms: Terms,
 ): void {
   // The produce was a farmer's, and never on the shop's shelves.
@@ -305,7 +315,8 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     // The till had enough on its own shelf, and the customer has left with it.
-    if (!terms.soldBy) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
+    const isGone = Boolean(terms.soldBy) || isEaten(bill)
+    if (!isGone) checkStock(shop, id, { lines, invoiceDate: bill.invoiceDate })
     // What a challan takes along with its bill is sold by that bill.
     askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
   }

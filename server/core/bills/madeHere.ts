@@ -4,6 +4,7 @@ import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { isYearClosed } from '../books/closedYears'
 import { businessOf } from '../business/business'
 import { products } from '../items/items'
 import { contacts } from '../parties/parties'
@@ -16,6 +17,8 @@ import { withItemFacts } from './soldWith'
 export interface Origin {
   /** A draft that waited becomes a bill with the day on which it is issued, and that day's tax. */
   datedAtIssue: boolean
+  /** Its day was chosen by nobody: once the year of that is closed, it has the day on which it is issued. */
+  leavesClosedYears?: boolean | undefined
   /** Its goods are the customer's from then on, with the warranty of each. */
   sellsGoods?: boolean | undefined
   /**
@@ -35,6 +38,8 @@ export interface Origin {
   written?: ((shop: Shop, draft: Saved<Bill>) => void) | undefined
   /** A bill was cancelled and made anew as a draft: it bills what the first one did. */
   madeAnew?: ((shop: Shop, id: string, draft: Saved<Bill>) => void) | undefined
+  /** What a credit note takes back in full is billed anew, and so are its goods. */
+  isFreed?: boolean | undefined
   /** When what a bill is made of was first written down; nothing where that is not known. */
   since?: ((shop: Shop, id: string) => string | undefined) | undefined
 }
@@ -52,10 +57,12 @@ export function addOrigin(name: string, origin: Origin): void {
 export const madeAs = ({ origin }: { origin?: unknown }): Origin | undefined => ORIGINS.get(origin)
 
 export function datedAtIssue(shop: Shop, input: BillInput): BillInput {
-  const { datedAtIssue: isDated, sellsGoods } = ORIGINS.get(input['origin']) ?? {}
-  if (!isDated) return input
+  const made = ORIGINS.get(input['origin'])
+  if (!made) return input
+  const isLate = made.leavesClosedYears && isYearClosed(shop, input.invoiceDate)
+  if (!made.datedAtIssue && !isLate) return input
   const invoiceDate = new Date(shop.madeAt()).toISOString()
-  const lines = sellsGoods ? withItemFacts(shop, input.lines, invoiceDate) : input.lines
+  const lines = made.sellsGoods ? withItemFacts(shop, input.lines, invoiceDate) : input.lines
   return { ...input, invoiceDate, lines }
 }
 

@@ -41,6 +41,8 @@ interface Desk<Data extends object, Asked> {
   placeOf?: (shop: Shop, contactId: string, records: Some<Saved<Data>>) => string | null
   /** A draft keeps the day that it was made with. Others have the day on which they are issued. */
   keepsDate?: boolean
+  /** Nobody chose that day: once its year is closed, the bill has the day on which it is issued, too. */
+  leavesClosedYears?: boolean
   /** It sells items, each with its warranty from the day of the bill. */
   sellsGoods?: boolean
   /** The bill comes to what was paid or told before, to the paisa: it is not rounded. */
@@ -90,11 +92,13 @@ export class DeskBills<Data extends object, Asked = void> {
     this.#field = desk.field ?? 'invoiceId'
     addOrigin(desk.origin, {
       datedAtIssue: !desk.keepsDate,
+      leavesClosedYears: desk.leavesClosedYears,
       sellsGoods: desk.sellsGoods,
       placeOf: ({ whole }, id, contactId) => this.#placeNow(whole, id, contactId),
       isExact: desk.isExact,
       keepsUnits: desk.keepsUnits,
       lockedWords: desk.lockedWords,
+      isFreed: !desk.cameBack,
       redraft: ({ whole }, id) => {
         // One that is older than what tells whose its lines are stays as it is.
         if (this.#makings(whole).find(id)) this.#redraft(whole, id, 'Nothing is left on it')

@@ -12,10 +12,11 @@ const money = (
 const cash = (paise: number): Amount => money({ mode: 'CASH' }, paise)
 const held = (paise: number): Amount => ({ account: 'advancesGiven', paise })
 
-/** What a driver paid beyond his advances: other costs of the trip first, then what nobody has recorded. */
+/** What a driver paid beyond his advances: cash that left no drawer first, and last what nobody has recorded. */
 function restOf({ costs, paid }: Purse, paise: number): Amount[] {
   let left = paise
-  const others = costs.map((cost) => {
+  const isCash = ({ mode }: Purse['costs'][number]) => mode === 'CASH'
+  const others = [...costs.filter(isCash), ...costs.filter((cost) => !isCash(cost))].map((cost) => {
     const part = Math.min(cost.totalPaise - cost.tdsPaise - (paid.get(cost.id) ?? 0), left)
     left -= part
     return money(cost, part)

@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import type { LrToPaySheet, ToPayCollection, ToPayDueList } from '#/desks/transport/fleet/records'
-import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -15,6 +15,7 @@ import { takePayment } from '../payments/take'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
+import { leftOfBooking } from '../transport/leftOfBooking'
 import { payMode } from './advances'
 
 /** Freight that was taken at the destination. The money is the payment. */
@@ -61,29 +62,30 @@ function takenOf(shop: Shop, where: Partial<Collection> = {}): Taken[] {
 /** What was collected at the destinations, by the receipts' ids. */
 export const collectedFor = (shop: Shop): Map<string, number> =>
   new Map(
-    [...Map.groupBy(takenOf(shop), ({ lrId }) => lrId)].map(([id, taken]) => [id, sumOf(taken)]),
+    [...Map.groupBy(takenOf(shop), ({ lrId }) => lrId)].map(([id, taken]) => [id, paiseOf(taken)]),
   )
 
-const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => sum + one.paise, 0)
+const paiseOf = (taken: readonly Taken[]): number => sumOf(taken, ({ paise }) => paise)
 
 type CollectedOf = (lrId: string) => number
 
 /** Of a bill for several receipts, what was paid otherwise than for one of them is for the oldest. */
 function dueOf(shop: Shop, lr: Saved<Receipt>, collectedOf: CollectedOf): number {
-  const openOf = (one: Saved<Receipt>) =>
-    Math.max(
-      0,
-      (one.billedPaise ?? one.totalPaise) - takenAtBookingPaise(one) - collectedOf(one.id),
-    )
+  const billedOf = (one: Saved<Receipt>) => one.billedPaise ?? one.totalPaise
+  const openOf = (one: Saved<Receipt>, morePaise = 0) =>
+    Math.max(0, billedOf(one) + morePaise - leftOfBooking(shop, one) - collectedOf(one.id))
   const billId = liveBillOf(shop, lr)
   const bill = billId ? bills(shop.whole).get(billId) : null
   if (bill?.status !== 'ISSUED') return openOf(lr)
   if (bill.balanceDuePaise <= 0) return 0
   const together = receiptsWith(shop, 'invoiceId', bill.id)
-  let paidPaise = together.reduce((sum, one) => sum + openOf(one), 0) - bill.balanceDuePaise
-  for (const one of together) {
-    const part = Math.min(openOf(one), Math.max(0, paidPaise))
-    if (one.id === lr.id) return openOf(one) - part
+  // The rate may have changed since the goods were booked.
+  const dearerPaise = Math.max(0, bill.totalPaise - sumOf(together, billedOf))
+  const open = together.map((one, at) => ({ one, paise: openOf(one, at === 0 ? dearerPaise : 0) }))
+  let paidPaise = sumOf(open, ({ paise }) => paise) - bill.balanceDuePaise
+  for (const { one, paise } of open) {
+    const part = Math.min(paise, Math.max(0, paidPaise))
+    if (one.id === lr.id) return paise - part
     paidPaise -= part
   }
   return 0
@@ -107,23 +109,23 @@ function sent(shop: Shop, { id, lrId, collectedByName, payment, ...one }: Taken)
 export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
   const lr = lorryReceipts(shop).get(lrId)
   const taken = takenOf(shop, { lrId })
-  const collectedPaise = sumOf(taken)
+  const collectedPaise = paiseOf(taken)
   return {
     toPay: lr.paymentBasis === 'TO_PAY',
     totalPaise: lr.totalPaise,
     billedPaise: lr.billedPaise ?? lr.totalPaise,
     collectedPaise,
-    advancePaise: lr.advancePaise ?? 0,
+    advancePaise: leftOfBooking(shop, lr),
     items: taken.map((one) => sent(shop, one)),
     duePaise:
-      lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, (id) => sumOf(takenOf(shop, { lrId: id }))),
+      lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, (id) => paiseOf(takenOf(shop, { lrId: id }))),
   }
 }
 
 export function toPayDue(shop: Shop): ToPayDueList {
   const taken = takenOf(shop)
   const byLr = Map.groupBy(taken, ({ lrId }) => lrId)
-  const collectedOf = (id: string) => sumOf(byLr.get(id) ?? [])
+  const collectedOf = (id: string) => paiseOf(byLr.get(id) ?? [])
   const today = indiaDay(shop.db.now())
   const items = lorryReceipts(shop)
     .list({ where: { paymentBasis: 'TO_PAY' } })
@@ -141,7 +143,7 @@ export function toPayDue(shop: Shop): ToPayDueList {
         delivered: lr.status === 'DELIVERED',
         branchName: branch?.name ?? null,
         ageDays: daysBetween(lr.lrDate, today) ?? 0,
-        advancePaise: lr.advancePaise ?? 0,
+        advancePaise: leftOfBooking(shop, lr),
       }
     })
     .toSorted((a, b) => b.ageDays - a.ageDays)

@@ -154,6 +154,7 @@ const periodBills = new DeskBills<Fee>({
   ...desk,
   origin: 'ENROLMENT_PERIOD',
   keepsDate: true,
+  leavesClosedYears: true,
   write: (shop, some) => ({
     ...contentsOf(shop, some),
     ...(some[0].dueOn < todayIn(shop) && { invoiceDate: noonOf(some[0].dueOn) }),

@@ -3,6 +3,7 @@ import type { Shop } from '../../frame/shop'
 import { followBuyer } from '../bills/followBuyer'
 import { checkOpening } from '../books/openings'
 import { type Edit, takeEdit } from '../changes/edits'
+import { followParty } from '../transport/followParty'
 import { type Contact, contacts } from './parties'
 
 /** A party as somebody has changed it: the books and the drafts of its bills follow. */
@@ -14,5 +15,6 @@ export function editContact(shop: Shop, edit: Omit<Edit<Contact>, 'kind'>): Save
   })
   checkOpening(shop, before, after)
   followBuyer(shop, before, after)
+  followParty(shop, before, after)
   return after
 }

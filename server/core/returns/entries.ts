@@ -66,10 +66,12 @@ class Entries {
 }
 
 function tableOf(line: Sold): ReturnTable {
-  if (line.reverseCharge) return 'paidByBuyer'
+  const isFree = isUntaxed(line)
+  // Whoever else pays the GST of a bill has nothing to pay on these.
+  if (line.reverseCharge && !isFree) return 'paidByBuyer'
   if (line.isLiquor) return 'liquor'
   if (line.supplyType) return 'zeroRated'
-  return isUntaxed(line) ? 'exempt' : 'taxed'
+  return isFree ? 'exempt' : 'taxed'
 }
 
 /** What the documents of some days have in a return, as the books know them now. */

@@ -11,6 +11,7 @@ import {
   type AtRate,
   documentsOf,
   isNote,
+  isUntaxed,
   noTaxes,
   type ReturnDocument,
   type Taxes,
@@ -129,7 +130,9 @@ const appSales = (documents: readonly ReturnDocument[]): AppSales[] =>
 /** The same for the other return, which asks for their value alone. */
 export function soldThroughApps(shop: Shop, days: Days): number {
   let paise = 0
-  for (const line of gstr1Lines(shop, days)) if (line.ecoGstin) paise += line.taxablePaise
+  for (const line of gstr1Lines(shop, days)) {
+    if (line.ecoGstin && !isUntaxed(line)) paise += line.taxablePaise
+  }
   return paise
 }
 

@@ -4,16 +4,13 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { paymentsTakenFor } from '../fleet/toPay'
 import { cancelPayment, correctPayment } from '../payments/correct'
-import { type Payment, payments } from '../payments/payments'
+import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
 import { tellPaidBefore } from '../purchases/paidBefore'
 import { billedPartyOf } from './freightTax'
 import { lorryReceipts, type Receipt } from './lorryReceipts'
-
-/** Whoever recorded it. */
-const recordedOf = ({ whole }: Shop, { paymentIds }: Receipt): Saved<Payment>[] =>
-  paymentIds.map((id) => payments(whole).get(id)).filter(({ status }) => status !== 'CANCELLED')
+import { recordedOf } from './leftOfBooking'
 
 /** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
 export function checkCancelled(shop: Shop, lr: Receipt): void {

@@ -504,6 +504,22 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   })
 })
 
+test('a month that nobody billed before its year was closed is billed today', async () => {
+  const { plan, enrol, on, send, read } = await testGym('2027-02-10')
+  const { id: feePlanId } = await plan({ ...CABLE, pricePaise: 500_00 })
+  const id = await enrol(feePlanId, '2027-02-10')
+  on('2027-04-20')
+  await send('POST /financial-year/close', { label: '2026-27' })
+  const { drafts } = (await send<FeesDue>('GET /enrolments/fees-due')).data
+  const invoiceIds = drafts.map(({ invoiceId }) => invoiceId)
+  expect((await send('POST /enrolments/issue-drafts', { invoiceIds })).data).toMatchObject({
+    issued: 3,
+    failed: [],
+  })
+  const days = (await read(id)).bills.map(({ invoiceDate }) => invoiceDate.slice(0, 10))
+  expect(days).toEqual(['2027-04-10', '2027-04-20', '2027-04-20'])
+})
+
 test('the bill that the clock makes is whose the subscriber is, also for who sees only their own', async () => {
   const { plan, on, shop, join } = await testGym('2027-01-10')
   const { id: feePlanId } = await plan({ ...CABLE, pricePaise: 500_00 })

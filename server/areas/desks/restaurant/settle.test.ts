@@ -5,6 +5,7 @@ import { deliveryApps } from '#server/core/restaurant/deliveryApps'
 import { dishesOf, orders } from '#server/core/restaurant/orders'
 import { gstr1Of } from '#server/core/returns/gstr1'
 import { savePreferences } from '#server/core/settings/preferences'
+import { onHand } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
@@ -168,10 +169,14 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     [],
     [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
   ])
+  // GST knows no beer: the app pays nothing on it either.
+  await order('o2', { beer: ['1', 320_00] }, { orderType: 'DELIVERY', source: 'SWIGGY' })
+  await settle('o2')
   const return3b = await send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
   expect(return3b.data).toMatchObject({
     outwardTaxableSupplies: { taxableAmountPaise: 0 },
     appSupplies: { taxableAmountPaise: 640_00 },
+    nonGstSupplies: { taxableAmountPaise: 320_00 },
   })
 })
 
@@ -248,6 +253,38 @@ test.each([false, true])(
   },
 )
 
+test('a bottle leaves the shelf once, though the bill of its room is credited and made anew', async () => {
+  const { make, send, order, shop } = await restaurant()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao' })
+  const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const { id: roomId } = await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+  const days = { checkInOn: '2026-12-22', checkOutOn: '2026-12-23' }
+  const stay = await make('/room-stays', { contactId, roomId, guests: 1, ...days })
+  await send(`POST /room-stays/${stay.id}/status`, { status: 'CHECKED_IN' })
+  await order('o1', { beer: ['2', 320_00] })
+  await send('POST /restaurant/orders/o1/charge-to-room', { stayId: stay.id })
+  await send(`POST /room-stays/${stay.id}/status`, { status: 'CHECKED_OUT' })
+  const billed = async () => {
+    const path = `/room-stays/${stay.id}/convert-to-invoice`
+    const { invoiceId } = (await send<{ invoiceId: string }>(`POST ${path}`, {})).data
+    await send(`POST /invoices/${invoiceId}/issue`, {})
+    return bills(shop).get(invoiceId)
+  }
+  const onShelf = () => [...onHand(shop).values()]
+  const bill = await billed()
+  expect(onShelf()).toEqual([-2000])
+  // The guest's company wants its own name on it.
+  const note = await make('/credit-notes', {
+    originalInvoiceId: bill.id,
+    reason: 'Other name',
+    lines: bill.lines.map(({ id, quantity }) => ({ originalInvoiceLineId: id, quantity })),
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect((await billed()).id).not.toBe(bill.id)
+  expect(onShelf()).toEqual([-2000])
+})
+
 test('what is put on a table’s bill later costs what it would have cost at the table', async () => {
   const { shop, send, order, settle, totals } = await restaurant()
   await order('first', { naan: ['2', 50_00] })
@@ -281,4 +318,50 @@ test('whom the shop lends no more pays with the bill, or the owner lets it throu
   const path = 'POST /restaurant/orders/o2/settle'
   expect((await join(shop, 'admin').send(path, { split: 'NONE', ...how })).status).toBe(403)
   expect(totals((await settle('o2', how)).data)).toEqual([315_00])
+})
+
+test('a shop that sells no more than it has still bills what was eaten', async () => {
+  const { shop, make, send, order, settle, totals } = await restaurant()
+  savePreferences(shop, { negativeStockPolicy: 'BLOCK' })
+  await order('o1', { naan: ['2', 100_00], soda: ['1', 100_00] })
+  expect(totals((await settle('o1')).data)).toEqual([315_00])
+  // Of a dish nobody says that there is too little: none was ever bought in.
+  const [bill] = bills(shop).list()
+  const taken = async (name: string) => {
+    const line = bill?.lines.find(({ sourceName }) => sourceName === name)
+    const lines = [{ productId: line?.productId, quantity: '5' }]
+    const asked = { contactId: bill?.contactId, invoiceDate: OPENED, lines }
+    const priced = await send<{ checks: { stock: object[] } }>('POST /invoices/preview', asked)
+    const { id } = await make('/invoices', asked)
+    return [priced.data.checks.stock.length, (await send(`POST /invoices/${id}/issue`, {})).status]
+  }
+  expect([await taken('naan'), await taken('soda')]).toEqual([
+    [0, 200],
+    [1, 409],
+  ])
+})
+
+test('a cashier bills a table below a dish’s lowest price, on a phone as through the server', async () => {
+  const { shop, make, join, order } = await restaurant()
+  savePreferences(shop, { belowMinPriceBlockStaff: true })
+  await order('o1', { naan: ['1', 80_00] })
+  const [dish] = dishesOf(shop, 'o1')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const owner = join(shop)
+  await owner.send(`PATCH /products/${dish?.productId}`, {
+    sellingPricePaise: 100_00,
+    minSellingPricePaise: 90_00,
+  })
+  const cashier = join(shop, 'staff')
+  const issue = async (tradeFields: object) => {
+    const lines = [{ productId: dish?.productId, quantity: '1', unitPricePaise: 80_00 }]
+    const { data } = await cashier.send<{ id: string }>('POST /invoices', {
+      contactId,
+      invoiceDate: OPENED,
+      tradeFields,
+      lines,
+    })
+    return (await cashier.send(`POST /invoices/${data.id}/issue`, {})).status
+  }
+  expect([await issue({ tableOrderId: 'o1' }), await issue({})]).toEqual([200, 422])
 })

@@ -10,6 +10,7 @@ import type {
 } from '#/desks/transport/fleet/records'
 import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
+import type { Business } from '#server/core/business/business'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { figuresOf } from '#server/core/figures/figures'
 import { transporter } from '#server/demo/testTransporter'
@@ -149,6 +150,16 @@ it('owes the driver nothing for what the shop paid from its bank', async () => {
   expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])
 })
 
+it('pays a driver for the cash that he laid out, and nothing back to the bank', async () => {
+  const { send, trip, spend, money, on } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
+  await spend(4000)
+  await spend(5000, 'BANK')
+  await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1000_00 })
+  expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-4000, -5000, 0])
+})
+
 it('keeps tax back from the hire as the law says, from the last money that the owner gets', async () => {
   const { send, make, route, money, on } = await fleet()
   const lorry = await make('/fleet/vehicles', {
@@ -276,6 +287,41 @@ it('asks for no more to-pay freight than is left of a bill for several receipts'
   await send(`POST /payments/${paid.id}/allocate`, { allocations })
   expect(await due()).toEqual([2400, 2400])
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${ids[0]}`)).data.duePaise).toBe(0)
+})
+
+it('asks at the destination for what the bill comes to, whose GSTIN and rate may have changed since', async () => {
+  const { write, send, shop, sender } = await fleet()
+  const toPay = { paymentBasis: 'TO_PAY', freightPaise: 10_000_00 } as const
+  const ids = [(await write(toPay)).id, (await write(toPay)).id]
+  const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data.duePaise / 100
+  expect(await due()).toBe(21_000)
+  await send(`PATCH /contacts/${sender.id}`, { gstin: '24AAACC1206D1ZM' })
+  expect(await due()).toBe(20_000)
+  await send(`PATCH /contacts/${sender.id}`, { gstin: null })
+  shop.records<Business>('business').change(shop.id, { itcScheme: 'WITH_ITC' })
+  const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids,
+  })
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await due()).toBe(23_600)
+})
+
+it('asks at the destination for an advance that was given back, or never came', async () => {
+  const { write, send } = await fleet()
+  const advance = { advancePaise: 2_000_00, paidAtBookingMode: 'CASH' } as const
+  const { id } = await write({ paymentBasis: 'TO_PAY', ...advance })
+  const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data.items[0]
+  const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids: [id],
+  })
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  expect(await due()).toMatchObject({ advancePaise: 2_000_00, duePaise: 10_600_00 })
+  const [paid] = (await send<{ items: { id: string }[] }>('GET /payments')).data.items
+  const back = { amountPaise: 500_00, reason: 'Late' }
+  await send(`POST /payments/${paid?.id}/refund`, back)
+  expect(await due()).toMatchObject({ advancePaise: 1_500_00, duePaise: 11_100_00 })
+  await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong rate' })
+  expect(await due()).toMatchObject({ advancePaise: 1_500_00, duePaise: 11_100_00 })
 })
 
 it('counts freight once that was collected before somebody calls it paid at booking', async () => {

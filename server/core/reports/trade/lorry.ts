@@ -2,7 +2,6 @@ import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
 import { milliKg } from '#/desks/transport/rules/freight'
-import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import type { Saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { bills } from '../../bills/bills'
@@ -13,6 +12,7 @@ import { contacts } from '../../parties/parties'
 import { openPurchases } from '../../purchases/bills'
 import { billedPartyOf } from '../../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
+import { leftOfBooking } from '../../transport/leftOfBooking'
 import { tradeBills } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
@@ -162,7 +162,7 @@ export const lrOutstanding: Report = (shop) => {
     const billId = liveBillOf(shop, lr)
     const bill = billId ? bills(shop.whole).get(billId) : null
     const isIssued = bill?.status === 'ISSUED'
-    const taken = takenAtBookingPaise(lr) + (collected.get(lr.id) ?? 0)
+    const taken = leftOfBooking(shop, lr) + (collected.get(lr.id) ?? 0)
     // With the GST that its bill will carry, as it is collected at the destination.
     const { totalPaise, billedPaise = totalPaise } = lr
     const unbilledPaise = isIssued ? 0 : Math.max(0, billedPaise - taken)

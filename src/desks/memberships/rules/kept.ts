@@ -29,7 +29,7 @@ import type {
   EnrolmentStatus,
   FeePlan,
 } from './enrolment'
-import { packValidTill, renewalStart } from './enrolmentDates'
+import { enrolmentStatusOn, packValidTill, renewalStart } from './enrolmentDates'
 import { reminderPhoneOf } from './enrolmentFacts'
 import { byClass, type CollectionRow, type CollectionSheet, type FeesDue } from './fees'
 
@@ -238,7 +238,11 @@ function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
     paidFees(body),
     ...(book
       ? [
-          changes(books, book.id, ({ nextNo, left }) => ({ nextNo: nextNo + 1, left: left - 1 })),
+          changes(books, book.id, ({ nextNo, left }) => ({
+            // Paper is written on after the last page that was used.
+            nextNo: Math.max(nextNo, Number(receiptNo ?? nextNo) + 1),
+            left: left - 1,
+          })),
           // Whose book it is has taken the money.
           ofDay(
             write,
@@ -282,6 +286,10 @@ export const memberships = deskKeep(
       const [customer, plan] = [known(body.contactId), find(plans, body.feePlanId)]
       const { contactId, feePlanId, startOn, tradeFields = null, notes = null } = body
       const { sessions = null, durationDays = null } = plan ?? {}
+      const validTill = durationDays
+        ? packValidTill(startOn, durationDays)
+        : (plan?.termTill ?? null)
+      const status = enrolmentStatusOn('ACTIVE', validTill, write.day)
       const enrolment = {
         contactId,
         feePlanId,
@@ -289,7 +297,7 @@ export const memberships = deskKeep(
         tradeFields,
         notes,
         section: plan?.section ?? 'gym',
-        status: 'ACTIVE',
+        status,
         customerName: customer?.name ?? null,
         customerPhone: customer?.phone ?? null,
         reminderPhone: reminderPhoneOf(tradeFields),
@@ -297,7 +305,7 @@ export const memberships = deskKeep(
         plan: plan ?? {},
         cycle: plan?.cycle ?? 'MONTHLY',
         billingMode: plan?.billingMode ?? 'pack',
-        validTill: durationDays ? packValidTill(startOn, durationDays) : (plan?.termTill ?? null),
+        validTill,
         nextDueOn: null,
         photo: null,
         pausedOn: null,
@@ -321,9 +329,9 @@ export const memberships = deskKeep(
       } satisfies Omit<Enrolment, 'id'>
       return [
         adds(enrolments, enrolment),
-        joined(feePlanId, 1),
-        counted(null, 'ACTIVE'),
-        expected(write, { ...enrolment, id: write.newId }, true),
+        ...(status === 'ACTIVE' ? [joined(feePlanId, 1)] : []),
+        counted(null, status),
+        expected(write, { ...enrolment, id: write.newId }, status === 'ACTIVE'),
       ]
     }),
     'PATCH /enrolments/{id}': does<Partial<Enrolment>>(({ id, body }) =>
@@ -334,9 +342,11 @@ export const memberships = deskKeep(
     ),
     // Until the server has billed it, it is not renewed again.
     'POST /enrolments/{id}/renew': does((write) => {
-      const { id, day, find } = write
+      const { id, day, find, answer } = write
       const waits = changes(enrolments, id, { billingNow: true })
-      const before = find(enrolments, id)
+      const row = find(enrolments, id)
+      // A list that was read since says nothing of bills and sessions.
+      const before = row && { ...answer<Enrolment>(`/enrolments/${id}`), ...row }
       const { durationDays, sessions } = planOf(write, before) ?? {}
       // The first bill of whoever has none yet is for the pack that runs.
       if (!before?.bills?.length || !durationDays) return waits

@@ -3,11 +3,13 @@ import { NetworkError } from '#/net/errors'
 import { bookedBefore, isLost } from '#/net/refusals'
 import { idempotencyKey, newIdempotencyKey, type Keyed } from '#/net/requestHeaders'
 import { networkState } from '#/platform/network'
-import { database } from '#/store/database'
+import { database, restOrders } from '#/store/database'
 import type { KeyValues } from '#/store/engine/Database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { chargeOrderToRoom, settleOnServer } from '../client'
+import { openOne } from '../orders/liveOrders'
 import { orderOnServer } from '../orders/orderOnServer'
+import { isOpen } from '../rules/statuses'
 import type { SettleRequest, SettleResult, TakenNow } from '../types/settle'
 import { billsHere } from './billsHere'
 import { hearOthers } from './hearOthers'
@@ -45,7 +47,11 @@ async function closing<Answer>(
   // What certainly does not leave the phone keeps nobody from billing the table here.
   if (asked === null && (await networkState()).connected === false) throw new NetworkError()
   const key = asked ?? (await newIdempotencyKey())
-  await database.kv.set(name, key)
+  await database.write(async ({ kv }) => {
+    // Nor was it billed here a moment ago.
+    if (asked === null) await openOne(orderId)
+    await kv.set(name, key)
+  })
   let closed: Closed<Answer>
   try {
     closed = { answer: await ask({ headers: idempotencyKey(key) }), isEarlier: false }
@@ -57,7 +63,12 @@ async function closing<Answer>(
     if (!before) throw error
     closed = { answer: before.booked as Answer, isEarlier: true }
   }
-  await database.kv.remove(name)
+  await database.write(async ({ kv }) => {
+    await kv.remove(name)
+    // The line may go before this phone hears the rest: until then the table would be there to be billed again.
+    const order = await restOrders.find(orderId)
+    if (isOpen(order.status)) order.update({ status: 'BILLED' })
+  })
   await pushNowAndWait()
   return closed
 }

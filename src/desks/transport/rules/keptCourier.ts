@@ -65,7 +65,7 @@ export const courier = deskKeep(['/courier'], {
           receiverName,
           codCollectedPaise: codPaise,
         }),
-        ...(status === 'RETURNED' && { returnReason: reason }),
+        ...((status === 'RETURNED' || status === 'CANCELLED') && { returnReason: reason }),
       })),
   ),
   'PUT /courier/settings': does<CourierSettings>(({ body }) =>

@@ -98,6 +98,16 @@ export const cable: Desk = {
       'POST /member-desk/cable/collect',
       { enrolmentId: '$home', amountPaise: 200_00, source: 'UPI', bookId: '$book' },
     ],
+    [
+      'POST /member-desk/cable/collect',
+      {
+        enrolmentId: '$home',
+        amountPaise: 10_00,
+        source: 'CASH',
+        bookId: '$book',
+        receiptNo: '7',
+      },
+    ],
     // All of it is for the months to come.
     [
       'POST /member-desk/cable/collect',
@@ -117,19 +127,31 @@ export const cable: Desk = {
 
 export const renewal: Desk = {
   ...gym,
-  reads: ['/fee-plans?page=1&limit=100', OPEN, '/enrolments/{id}'],
+  // Whoever goes back to the list reads it after the member's page.
+  reads: ['/fee-plans?page=1&limit=100', OPEN, '/enrolments/{id}', ALL],
   deeds: [
     ['POST /enrolments/$paid/renew', {}],
     ['POST /enrolments/$ended/renew', {}],
+    [
+      'POST /enrolments',
+      {
+        contactId: '$ravi',
+        feePlanId: '$month',
+        startOn: '2026-10-12',
+        confirmDuplicate: true,
+        tradeFields: { memberNo: 'GYM-0900' },
+      },
+    ],
   ],
   async start(server) {
-    const { member: paid = '', ravi: contactId, month: feePlanId } = await gym.start(server)
+    const ids = await gym.start(server)
+    const { member: paid = '', ravi: contactId, month: feePlanId } = ids
     const lapsed = { contactId, feePlanId, startOn: '2026-11-01', confirmDuplicate: true }
     const { id: ended } = await server.make('/enrolments', lapsed)
     for (const id of [paid, ended]) {
       const { data } = await server.send<{ bills: { id: string }[] }>(`GET /enrolments/${id}`)
       await server.send(`POST /invoices/${data.bills[0]?.id}/issue`, {})
     }
-    return { paid, ended }
+    return { ...ids, paid, ended }
   },
 }
