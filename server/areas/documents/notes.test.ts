@@ -136,6 +136,12 @@ test('the last return takes the round-off along, and no return is worth more tha
   const back = await credit(cashBill, [{ quantity: '1' }])
   expect([cashBill.totalPaise, back.note.totalPaise]).toEqual([699_00, 639_00])
 
+  // What was paid for one of three comes back, though a third of each tax falls short of it by a paisa.
+  const sachet = await item(22_50, { priceIncludesTax: true })
+  const three = await sell([{ productId: sachet, quantity: '3' }])
+  const one = (await credit(three, [{ quantity: '1' }])).note
+  expect([one.totalPaise, one.roundOffPaise]).toEqual([23_00, 50])
+
   // A bill of some tablets has its paise, and so has the one that comes back.
   const few = await sell([{ productId: await item(2_37, untaxed), quantity: '3' }])
   expect([few.totalPaise, (await credit(few, [{ quantity: '1' }])).note.totalPaise]).toEqual([

@@ -79,6 +79,14 @@ test('a finished bill changes under its number, never below what was paid, and r
   ])
 })
 
+test('a bill of a few tablets is rounded once it has grown', async () => {
+  const tablet = { name: 'Tablet', hsnCode: '3004', sellingPricePaise: 2_10, defaultGstRateBps: 0 }
+  const { send, id, productId } = await sold(tablet, '4', 8_40)
+  const lines = [{ productId, quantity: '5' }]
+  const { data } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines }, REASON)
+  expect([data.totalPaise, data.roundOffPaise]).toEqual([11_00, 50])
+})
+
 test.each([null, 50])(
   'the TCS of a bill stays as it was collected, once the shop collects %s',
   async (tcsRateBps) => {

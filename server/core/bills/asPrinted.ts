@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { billRoundOffPaise } from '#/billing/computeBill'
 import { indiaDay } from '#/billing/indiaDay'
 import { registrationOn } from '#/billing/sellerProfile'
 import { textOf } from '#/billing/textOf'
@@ -46,7 +47,8 @@ export function wasRounded({
   totalPaise,
 }: Pick<Bill, 'roundOffPaise' | 'totalPaise'>): boolean | null {
   if (roundOffPaise !== 0) return true
-  return totalPaise % 100 === 0 ? null : false
+  // A bill of a few rupees keeps its paise in every shop.
+  return billRoundOffPaise(totalPaise) === 0 ? null : false
 }
 
 /**

@@ -82,8 +82,14 @@ export const isCredited = (line: BillLine, notes: readonly Pick<CreditNote, 'lin
  * Each tax by the share that comes back of what is left: pieces that came back before a rate was corrected
  * bore another tax. The last piece takes what rounding has left.
  */
-const worthOfPieces = ({ millis, worth: left }: Left, quantity: number): Worth =>
-  worthBy((part) => timesOver(left[part], quantity, millis))
+function worthOfPieces({ line, millis, worth: left }: Left, quantity: number): Worth {
+  const shareOf = (paise: number): number => timesOver(paise, quantity, millis)
+  const worth = worthBy((part) => shareOf(left[part]))
+  if (!line.priceIncludesTax) return worth
+  // Rounded one by one, the parts may miss a paisa of the price that was paid, and the note then a rupee.
+  const missedPaise = shareOf(totalOf(left)) - totalOf(worth)
+  return { ...worth, taxableAmountPaise: worth.taxableAmountPaise + missedPaise }
+}
 
 /** Splits an amount with GST as the line is split. Both halves of a state's tax stay equal. */
 function worthOfAmount({ worth: left }: Left, amountPaise: number): Worth {
