@@ -9,6 +9,7 @@ import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals } from '#/sell/till/rules/cartTotals'
+import { useCustomer } from '#/sell/till/parts/useCustomer'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { useBatchRows } from '../desks/useBatchRows'
@@ -49,9 +50,14 @@ export function useSaleCart(
   const lines = preview ? sample : cart.lines
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
+  const buyer = useCustomer(preview ? null : cart.customerId)
+  const { tcsRateBps = null, tcsSection = null } = buyer ?? {}
   const priced = useMemo(
-    () => (pricing ? cartTotals(lines, byId, pricing, { bps, paise }) : null),
-    [lines, byId, pricing, bps, paise],
+    () =>
+      pricing
+        ? cartTotals(lines, byId, pricing, { bps, paise }, { tcsRateBps, tcsSection })
+        : null,
+    [lines, byId, pricing, bps, paise, tcsRateBps, tcsSection],
   )
 
   const sold = useMemo(
