@@ -12,6 +12,7 @@ import { cartTotals } from '#/sell/till/rules/cartTotals'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
+import { useWaitingStock } from '#/sell/till/shelf/waitingStock'
 import { useBatchRows } from '../desks/useBatchRows'
 import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
@@ -65,9 +66,11 @@ export function useSaleCart(
     [lines, byId],
   )
   useBatchRows(sold, !preview, pricing?.online ?? false, Infinity)
+  const waiting = useWaitingStock(shop)
   const faults = batchFaults(preview ? [] : lines, byId, cachedBatches, {
     shopRule: pricing?.negativeStock,
     trade: trade.trade,
+    waiting,
   })
   const isCounted = moduleOn(useTemplate(), 'stockPro')
   const scheduleH = trade.prefOn('bill.scheduleHRx')
