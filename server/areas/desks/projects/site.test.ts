@@ -142,6 +142,26 @@ test('a week’s wages are one expense of the site, and are open again without i
   expect((await mark(at, days[0]!, [asha.id, 1, 0])).status).toBe(200)
 })
 
+test('a week that was all taken in advance can be taken back, also once it is marked as paid', async () => {
+  const { send, make, at } = await site()
+  const asha = await make('/contract-projects/labour/workers', {
+    name: 'Asha',
+    dailyWagePaise: 900_00,
+  })
+  const day = '2026-12-14'
+  const mark = (halfDays: number) =>
+    send(`PUT ${at}/muster`, { day, marks: [{ workerId: asha.id, halfDays, otMinutes: 0 }] })
+  await mark(2)
+  const deductions = [{ workerId: asha.id, paise: 900_00 }]
+  const { id } = await make(`${at}/wage-sheets`, { weekFrom: day, deductions })
+  const own = `/contract-projects/wage-sheets/${id}` as const
+  await make(`${own}/pay`, { source: 'CASH', paidOn: DAY })
+  expect((await mark(1)).status).toBe(409)
+  await make(`${own}/cancel`, { reason: 'Wrong day' })
+  expect((await send<WageSheet>(`GET ${own}`)).data.status).toBe('CANCELLED')
+  expect((await mark(1)).status).toBe(200)
+})
+
 test('a wage that was typed wrong is put right, and stays a cost of its site', async () => {
   const { send, make, shop, at, project } = await site()
   const body = { name: 'Asha', dailyWagePaise: 72_00 }
