@@ -250,6 +250,21 @@ test('material that was bought for a site and then issued to it costs once', asy
   })
 })
 
+test('material that is taken off on the page of its item costs its site as by Stock out', async () => {
+  const { send, make, at } = await site()
+  const cement = { name: 'Cement', unit: 'BAG', purchasePricePaise: 350_00 }
+  const { id: productId } = await make('/products', cement)
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '20' })
+  const issued = { productId, type: 'ADJUSTMENT', quantityDelta: '-4', reason: 'ISSUED_SITE' }
+  const issue = (contractProjectId?: string) =>
+    send('POST /stock-movements', { ...issued, notes: 'Issued to site', contractProjectId })
+  expect((await issue('gone')).status).toBe(404)
+  expect((await issue(at.split('/')[2])).error).toBeUndefined()
+  expect((await send<ProjectMaterials>(`GET ${at}/materials`)).data.items).toMatchObject([
+    { issuedQty: '4', totalPaise: 1_400_00 },
+  ])
+})
+
 test('material that a challan took to the site costs as what was issued to it', async () => {
   const { send, make, at, shop } = await site()
   const contractProjectId = at.split('/')[2]
