@@ -55,9 +55,7 @@ export function useSaleCart(
   const { tcsRateBps = null, tcsSection = null } = buyer ?? {}
   const priced = useMemo(
     () =>
-      pricing
-        ? cartTotals(lines, byId, pricing, { bps, paise }, { tcsRateBps, tcsSection })
-        : null,
+      pricing ? cartTotals(lines, byId, pricing, { bps, paise }, { tcsRateBps, tcsSection }) : null,
     [lines, byId, pricing, bps, paise, tcsRateBps, tcsSection],
   )
 

@@ -40,10 +40,7 @@ export function withWaiting(stock: StockMap | null, waiting: WaitingStock): Stoc
 
 /** It is the same map until another entry is made or sent. */
 export function useWaitingStock(shop: string | null): WaitingStock {
-  const writes = useSyncExternalStore(
-    onKeptChange,
-    () => keptWaitingNow(shop)?.waiting ?? NOTHING,
-  )
+  const writes = useSyncExternalStore(onKeptChange, () => keptWaitingNow(shop)?.waiting ?? NOTHING)
   useEffect(() => {
     loadKept().catch(() => {
       // What cannot be read now is read with the next call to the server.
