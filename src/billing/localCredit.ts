@@ -41,6 +41,8 @@ export interface LocalCredit {
 interface Part {
   due: number | null
   openPaise: number
+  /** An advance for this very bill pays it, and has only to be set against it. */
+  isAdvance?: true
 }
 
 /** What was agreed on a bill: the server says it, and of instalments a bill that it has not seen yet does. */
@@ -59,11 +61,13 @@ function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[
   const terms = termsOf(bill)
   if (!terms) return [{ due, openPaise }]
   const dueDay = indiaDay(due ?? bill.invoiceDate)
-  const { asked } = splitOf({ balanceDuePaise: openPaise, dueDay }, terms, indiaDay())
-  return asked.map((part) => ({
+  const split = splitOf({ balanceDuePaise: openPaise, dueDay }, terms, indiaDay())
+  const asked = split.asked.map((part) => ({
     due: part.dueDay === dueDay ? due : startOfDay(part.dueDay),
     openPaise: part.paise,
   }))
+  const { advancePaise } = split
+  return advancePaise > 0 ? [...asked, { due, openPaise: advancePaise, isAdvance: true }] : asked
 }
 
 /** What of it the customer does not pay now: somebody else does, such as an insurer, or it is due later. */
@@ -86,7 +90,10 @@ interface Divided<Bill> {
   due: number | null
 }
 
-/** Money on account pays what is due first: how it is divided among the open bills, in that order. */
+/**
+ * Money on account pays what is due first: how it is divided among the open bills, in that order. An advance that waits
+ * for one of them is part of that money, and pays no other.
+ */
 export function divideAhead<Bill extends CreditBill>(
   bills: readonly Bill[],
   paid: PaidMap,
@@ -101,7 +108,11 @@ export function divideAhead<Bill extends CreditBill>(
       const last = bill.dueDate ?? (termsMs === null ? null : bill.invoiceDate + termsMs)
       const parts = partsOf(bill, last, openPaise)
       const first = parts[0]?.due ?? null
-      return parts.map((part) => ({ ...part, bill, place: placeOf(bill, [part.due, first, last]) }))
+      return parts.map((part) => ({
+        ...part,
+        bill,
+        place: part.isAdvance ? '' : placeOf(bill, [part.due, first, last]),
+      }))
     })
     .sort((a, b) => (a.place === b.place ? 0 : a.place < b.place ? -1 : 1))
   let ahead = aheadPaise

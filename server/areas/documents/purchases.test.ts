@@ -268,6 +268,36 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
 })
 
+test('a phone that was bought back is not in stock twice, once its first bill is cancelled', async () => {
+  const { buy, item, make, send, shop } = openShop()
+  const productId = await item('Phone', { tracksSerials: true })
+  const line = { description: 'Phone', productId, quantity: '1', gstRateBps: 0 }
+  const serials = [{ lineNumber: 1, serials: ['A1'] }]
+  const bought = async (billNumber: string) => {
+    const { data } = await buy({ billNumber, lines: [{ ...line, unitCostPaise: 500_00 }] })
+    await send(`POST /purchases/bills/${data.id}/receive`, { serials })
+    return `DELETE /purchases/bills/${data.id}`
+  }
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const sell = async () => {
+    const lines = [{ productId, quantity: '1', serialNumbers: ['A1'], unitPricePaise: 900_00 }]
+    const bill = await make('/invoices', { contactId, invoiceDate: '2026-11-14T06:00:00Z', lines })
+    await make(`/invoices/${bill.id}/issue`, {})
+    return `POST /invoices/${bill.id}/cancel`
+  }
+  const reason = { reason: 'Wrong name' }
+  await bought('1')
+  const first = await sell()
+  const takeBack = await bought('2')
+  const second = await sell()
+  expect((await send(first, reason)).details).toMatchObject({ code: 'BOUGHT_BACK' })
+  expect((await send(second, reason)).status).toBe(200)
+  expect((await send(first, reason)).details).toMatchObject({ code: 'BOUGHT_BACK' })
+  expect((await send(takeBack)).error).toBeUndefined()
+  expect((await send(first, reason)).status).toBe(200)
+  expect(onHand(shop).get(productId)).toBe(1000)
+})
+
 test('a batch on two rows, one of them free, is taken back only while all of it is there', async () => {
   const { buy, item, make, send, shop } = openShop()
   const productId = await item('Syrup', { tracksBatches: true })

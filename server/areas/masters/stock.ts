@@ -26,6 +26,8 @@ import {
   signedQuantity,
   STOCK_TABLES,
 } from '../../core/stock/stock'
+import { stockEntries } from '../../core/stock/stockEntries'
+import { checkCharged } from '../../core/projects/projects'
 import { notTakenIn } from '../../core/purchases/notTakenIn'
 import { levelsOf, lowStock } from '../../core/stock/stockLevels'
 import { stockList } from '../../core/stock/stockList'
@@ -60,6 +62,8 @@ const movement = z.object({
   expDate: dayIfAny,
   reason: optionalText,
   notes: optionalText,
+  /** The project that goods are issued to. */
+  contractProjectId: z.string().nullish(),
 })
 
 const countScope = z.discriminatedUnion('scope', [
@@ -88,7 +92,7 @@ export const answers = area({
 
   answers: {
     'POST /stock-movements': evenLater('inventory.write', ({ shop, body, may: must }) => {
-      const { movementDate, quantityDelta, ...sent } = body(movement)
+      const { movementDate, quantityDelta, contractProjectId, ...sent } = body(movement)
       const { name, tracksSerials } = products(shop).get(sent.productId)
       // By quantity alone a stolen phone would leave the stock, and its number would stay for sale.
       if (tracksSerials && sent.type === 'ADJUSTMENT') {
@@ -107,7 +111,20 @@ export const answers = area({
       const move = { ...sent, millis, movedOn }
       const moves =
         sent.type === 'OPENING' ? [openingStock(shop, move)] : typedCorrection(shop, move)
-      const [id] = moves.map((one) => moveStock(shop, one))
+      checkCharged(shop, contractProjectId)
+      // A project finds what it was given by the entry.
+      const issued =
+        contractProjectId && millis < 0
+          ? stockEntries(shop).add({
+              direction: 'OUT',
+              reason: sent.reason ?? null,
+              contractProjectId,
+              godownId: null,
+              notes: sent.notes ?? null,
+              lines: [{ productId: sent.productId, quantity: signedQuantity(-millis) }],
+            })
+          : null
+      const [id] = moves.map((one) => moveStock(shop, one, issued?.id))
       return {
         id,
         ...sent,

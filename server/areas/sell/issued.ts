@@ -43,6 +43,7 @@ import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { contacts } from '../../core/parties/parties'
 import { checkNothingTaken } from '../../core/payments/apply'
+import { checkNotBoughtBack } from '../../core/registers/boughtBack'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
@@ -237,7 +238,10 @@ export const answers = area({
       const { reason: given, sentOverrideReason: override } = call.body(cancelInput)
       const reason = confirmedReason(call, 'cancel', given)
       const before = bills(call.shop).get(call.params.id)
-      if (before.status !== 'CANCELLED') checkNothingTaken(call.shop, before.id)
+      if (before.status !== 'CANCELLED') {
+        checkNothingTaken(call.shop, before.id)
+        checkNotBoughtBack(call.shop, before)
+      }
       const isHeld = hasReachedCustomer(call.shop, 'INVOICE', before.id)
       if (before.status !== 'CANCELLED' && isHeld && !overrideReasonOk(override)) {
         refuse(

@@ -93,8 +93,8 @@ const splitBill = (shop: Shop, bill: Saved<Bill>): SplitBalance | undefined =>
   bill.balanceDuePaise > 0 ? splitAll(shop, [balanceOf(bill)])[0] : undefined
 
 /**
- * What phones have to know of these open bills: who pays which part of them, and when. Few have anything to say. An
- * advance that waits for a bill is in the sum that its customer comes with.
+ * What phones have to know of these open bills: who pays which part of them, and when. Few have anything to say. The
+ * money of an advance that waits for a bill is in the sum that its customer comes with: here stands which bill it pays.
  */
 export function termsForPhones(
   shop: Shop,
@@ -103,7 +103,7 @@ export function termsForPhones(
   return new Map(
     [...termsOf(shop, bills.map(balanceOf))].flatMap(
       ([id, { parts = [], othersPaise = 0, later }]) => {
-        const parted = later?.filter((part) => part.amountPaise > 0 && !part.isAdvance) ?? []
+        const parted = later?.filter((part) => part.amountPaise > 0) ?? []
         const isPlain = parts.length === 0 && othersPaise === 0 && parted.length === 0
         return isPlain ? [] : [[id, { parts, othersPaise, later: parted }]]
       },

@@ -197,11 +197,12 @@ export function payWageSheet(
   wageSheets(shop).change(id, { expenseId: expense?.id ?? null, paidOn: expense?.day ?? paidOn })
 }
 
-/** Its days can go on another sheet. */
+/** Its days can go on another sheet. One of which nothing was left to pay has no expense that could be voided. */
 export function cancelWageSheet(shop: Shop, id: string, cancelReason: string): void {
   const sheet = wageSheets(shop).get(id)
   projects(shop).get(sheet.projectId)
-  if (statusOf(shop, sheet) !== 'DRAFT') {
+  const status = statusOf(shop, sheet)
+  if (status === 'CANCELLED' || (status === 'PAID' && sheet.expenseId !== null)) {
     refuse(
       409,
       'SHEET_PAID',

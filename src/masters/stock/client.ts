@@ -148,6 +148,7 @@ export interface StockAdjustment {
   quantityDelta: string
   notes: string
   reason?: string
+  contractProjectId?: string
   batchId?: string
   batchNo?: string
   expDate?: string

@@ -169,6 +169,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was saved already, before you changed it. Look at what was saved first.':
     'તમે બદલ્યું તે પહેલાં આ સેવ થઈ ગયું હતું. પહેલાં જુઓ કે શું સેવ થયું.',
   '{0} is sold already, on bill {1}.': '{0} પહેલેથી વેચાઈ ગયું છે, બિલ {1} માં.',
+  '{0} was bought back after this bill. Delete that purchase first, then cancel the bill.':
+    'આ બિલ પછી {0} પાછું ખરીદાયું છે. પહેલાં એ ખરીદી કાઢી નાખો, પછી બિલ રદ કરો.',
   '{0} is sold already.': '{0} પહેલેથી વેચાઈ ગયું છે.',
   '"{0}" needs one serial number for each piece.': '"{0}" ના દરેક નંગ માટે એક સીરિયલ નંબર જોઈએ.',
   'There is not enough stock of "{0}".': '"{0}" નો સ્ટોક ઓછો છે.',

@@ -169,6 +169,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was saved already, before you changed it. Look at what was saved first.':
     'आपके बदलने से पहले यह सेव हो चुका था। पहले देखें कि क्या सेव हुआ।',
   '{0} is sold already, on bill {1}.': '{0} पहले ही बिक चुका है, बिल {1} में।',
+  '{0} was bought back after this bill. Delete that purchase first, then cancel the bill.':
+    'इस बिल के बाद {0} वापस खरीदा गया है। पहले वह खरीद हटाएँ, फिर बिल रद्द करें।',
   '{0} is sold already.': '{0} पहले ही बिक चुका है।',
   '"{0}" needs one serial number for each piece.': '"{0}" के हर पीस का एक सीरियल नंबर चाहिए।',
   'There is not enough stock of "{0}".': '"{0}" का स्टॉक कम है।',

@@ -18,6 +18,7 @@ import { clearSession, setSession } from '#/net/session'
 import type { ContactLedger } from '#/masters/parties/client'
 import { setNetworkState } from '#/platform/network.node'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
+import { paidAhead } from '#/sell/issued/rules/paidAhead'
 import { eq } from '../clauses'
 import { customers, database, invoices, payments, products } from '../database'
 import { createLocalInvoice, notDeleted } from '../writes/bills'
@@ -229,12 +230,15 @@ it('asks nobody for what an insurer pays of a bill, or an advance that waits for
   const claim = { claimType: 'CASHLESS', insurerSharePaise: 700_00 }
   const work = { contactId, itemName: 'Car', problem: 'Dent', ...claim, lines }
   const { id: jobId } = await make('/job-orders', work)
-  const asked = async () => {
+  const read = async () => {
     await pushNowAndWait()
     const [nisha] = await customers.query(eq('server_id', contactId)).fetch()
     if (!nisha) throw new Error('She is not on this phone')
     const bills = await invoices.query(eq('customer_id', nisha.id), notDeleted).fetch()
-    const paid = await payments.query(eq('contact_id', nisha.id)).fetch()
+    return { nisha, bills, paid: await payments.query(eq('contact_id', nisha.id)).fetch() }
+  }
+  const asked = async () => {
+    const { nisha, bills, paid } = await read()
     const aheadPaise = -oldBalanceLeft(nisha, paid, bills)
     const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null, aheadPaise }
     return localCredit(bills, paidByInvoice(paid), terms).outstandingPaise
@@ -254,6 +258,13 @@ it('asks nobody for what an insurer pays of a bill, or an advance that waits for
   await make(`${order}/advance`, { amountPaise: 300_00, source: 'UPI' })
   await issue(order)
   expect(await asked()).toBe(250_00 + 600_00)
+  // It pays the bill of its own order, though the other one is due first.
+  const { nisha, bills, paid } = await read()
+  const onAccount = paidAhead([nisha], bills, paid)
+  expect(bills.map(({ id, totalPaise }) => [totalPaise, onAccount.get(id)])).toEqual([
+    [900_00, 0],
+    [900_00, 300_00],
+  ])
   await make(`${order}/apply-advance`, {})
   expect(await asked()).toBe(250_00 + 600_00)
   shop.records<Business>('business').change(shop.id, { industryType })

@@ -142,6 +142,26 @@ test('a week’s wages are one expense of the site, and are open again without i
   expect((await mark(at, days[0]!, [asha.id, 1, 0])).status).toBe(200)
 })
 
+test('a week that was all taken in advance can be taken back, also once it is marked as paid', async () => {
+  const { send, make, at } = await site()
+  const asha = await make('/contract-projects/labour/workers', {
+    name: 'Asha',
+    dailyWagePaise: 900_00,
+  })
+  const day = '2026-12-14'
+  const mark = (halfDays: number) =>
+    send(`PUT ${at}/muster`, { day, marks: [{ workerId: asha.id, halfDays, otMinutes: 0 }] })
+  await mark(2)
+  const deductions = [{ workerId: asha.id, paise: 900_00 }]
+  const { id } = await make(`${at}/wage-sheets`, { weekFrom: day, deductions })
+  const own = `/contract-projects/wage-sheets/${id}` as const
+  await make(`${own}/pay`, { source: 'CASH', paidOn: DAY })
+  expect((await mark(1)).status).toBe(409)
+  await make(`${own}/cancel`, { reason: 'Wrong day' })
+  expect((await send<WageSheet>(`GET ${own}`)).data.status).toBe('CANCELLED')
+  expect((await mark(1)).status).toBe(200)
+})
+
 test('a wage that was typed wrong is put right, and stays a cost of its site', async () => {
   const { send, make, shop, at, project } = await site()
   const body = { name: 'Asha', dailyWagePaise: 72_00 }
@@ -228,6 +248,21 @@ test('material that was bought for a site and then issued to it costs once', asy
     materialsPaise: 2_800_00,
     totalCostPaise: 4_900_00,
   })
+})
+
+test('material that is taken off on the page of its item costs its site as by Stock out', async () => {
+  const { send, make, at } = await site()
+  const cement = { name: 'Cement', unit: 'BAG', purchasePricePaise: 350_00 }
+  const { id: productId } = await make('/products', cement)
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '20' })
+  const issued = { productId, type: 'ADJUSTMENT', quantityDelta: '-4', reason: 'ISSUED_SITE' }
+  const issue = (contractProjectId?: string) =>
+    send('POST /stock-movements', { ...issued, notes: 'Issued to site', contractProjectId })
+  expect((await issue('gone')).status).toBe(404)
+  expect((await issue(at.split('/')[2])).error).toBeUndefined()
+  expect((await send<ProjectMaterials>(`GET ${at}/materials`)).data.items).toMatchObject([
+    { issuedQty: '4', totalPaise: 1_400_00 },
+  ])
 })
 
 test('material that a challan took to the site costs as what was issued to it', async () => {

@@ -122,6 +122,32 @@ test('one car is sold once, and again only after it was bought back', async () =
   expect((await sell()).status).toBe(200)
 })
 
+test('the first bill of a car stays while the shop has bought the car back', async () => {
+  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 0, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const tradeFields = { vChassisNo: 'MA3EYD81S00123456' }
+  const sell = async (day: string) => {
+    const lines = [{ productId, quantity: '1', tradeFields }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${day}T06:00:00Z`, lines })
+    await make(`/invoices/${bill.id}/issue`, {})
+    return `POST /invoices/${bill.id}/cancel`
+  }
+  const reason = { reason: 'Loan refused' }
+  await make('/used-vehicles', swift)
+  const first = await sell('2026-11-11')
+  const { id: backId } = await make('/used-vehicles', { ...swift, purchasedOn: '2026-11-12' })
+  const second = await sell(DAY)
+  expect((await send(first, reason)).error).toMatch(/^MA3EYD81S00123456 was bought back after/)
+  expect((await send(second, reason)).status).toBe(200)
+  expect((await send(first, reason)).status).toBe(409)
+  expect((await send(`DELETE /used-vehicles/${backId}`)).error).toBeUndefined()
+  expect((await send(first, reason)).status).toBe(200)
+  const { summary } = (await send<UsedVehicleList>('GET /used-vehicles')).data
+  expect(summary).toMatchObject({ inStock: 1 })
+})
+
 test('a car whose tax was taken back is not sold as if it had not been', async () => {
   const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
   await make('/used-vehicles', { ...swift, source: 'REGISTERED' })

@@ -31,6 +31,16 @@ it.each([
   expect([[...faults.expired], [...faults.short]]).toEqual([expired, short])
 })
 
+it('does not miss in a batch what came in on this phone', () => {
+  const short = (millis: number) =>
+    batchFaults([line('a', '4')], itemsWith(), () => stock, {
+      shopRule: 'BLOCK',
+      now: NOW,
+      waiting: new Map([['s', millis]]),
+    }).short.size
+  expect([short(999), short(1000)]).toEqual([1, 0])
+})
+
 it('goes by the item’s own rule before the shop’s when a batch holds too little', () => {
   const found = (own: string | null, shopRule: string) => {
     const rules = { shopRule, now: NOW }

@@ -23,12 +23,18 @@ interface BatchFaults {
   warned: Set<string>
 }
 
+interface BatchTerms {
+  now?: number
+  /** What came in on this phone, in thousandths: the server has put it in no batch yet. */
+  waiting?: ReadonlyMap<string, number> | undefined
+}
+
 /** What the phone's copy of the batches says against a cart; nothing against items without one. */
 export function batchFaults(
   lines: readonly Line[],
   items: Items,
   batchesOf: BatchesOf,
-  { shopRule, trade, now }: ShelfRules & { now?: number } = {},
+  { shopRule, trade, now, waiting }: ShelfRules & BatchTerms = {},
 ): BatchFaults {
   const faults: BatchFaults = { expired: new Set(), short: new Set(), warned: new Set() }
   /** An item on two lines takes from one batch twice. */
@@ -44,7 +50,8 @@ export function batchFaults(
     const wanted = (asked.get(productId) ?? 0) + (qtyToMillis(qty) ?? 0)
     asked.set(productId, wanted)
     const sold = soldFrom(batches, batchId, now)
-    if (!sold || wanted <= Number(sold.quantityInStock) * 1000) continue
+    const cameIn = Math.max(0, waiting?.get(item.serverId ?? '') ?? 0)
+    if (!sold || wanted <= Number(sold.quantityInStock) * 1000 + cameIn) continue
     const { negativeStockPolicy: itemRule, tracksSerials } = item
     const rule = stockRuleFor({ itemRule, shopRule, trade, tracksSerials })
     if (rule === 'BLOCK') faults.short.add(key)

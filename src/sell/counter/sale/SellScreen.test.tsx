@@ -497,6 +497,18 @@ it('tells a pharmacy at its counter what its customer is allergic to', async () 
   await screen.findByText(words)
 })
 
+it('asks for the income tax that a customer pays at a rate of their own', async () => {
+  const { id } = await addCustomer({ name: 'Kiran' })
+  await database.write(async () => (await customers.find(id)).update({ tcs_rate_bps: 1000 }))
+  await open()
+  await enter('8901')
+  await screen.findByRole('button', { name: 'Pay ₹24.00' })
+  await press(/^Walk-in customer/)
+  await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'kir')
+  await userEvent.click(await screen.findByRole('button', { name: 'Kiran' }))
+  expect(await screen.findByRole('button', { name: 'Pay ₹26.00' })).toBeTruthy()
+})
+
 it('asks a manager before it throws a cart away or gives too much off', async () => {
   askManager.mockResolvedValue(false)
   await open()

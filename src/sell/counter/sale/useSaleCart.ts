@@ -9,8 +9,10 @@ import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '#/sell/till/rules/cart'
 import { cartTotals } from '#/sell/till/rules/cartTotals'
+import { useCustomer } from '#/sell/till/parts/useCustomer'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
+import { useWaitingStock } from '#/sell/till/shelf/waitingStock'
 import { useBatchRows } from '../desks/useBatchRows'
 import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
@@ -49,9 +51,12 @@ export function useSaleCart(
   const lines = preview ? sample : cart.lines
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
+  const buyer = useCustomer(preview ? null : cart.customerId)
+  const { tcsRateBps = null, tcsSection = null } = buyer ?? {}
   const priced = useMemo(
-    () => (pricing ? cartTotals(lines, byId, pricing, { bps, paise }) : null),
-    [lines, byId, pricing, bps, paise],
+    () =>
+      pricing ? cartTotals(lines, byId, pricing, { bps, paise }, { tcsRateBps, tcsSection }) : null,
+    [lines, byId, pricing, bps, paise, tcsRateBps, tcsSection],
   )
 
   const sold = useMemo(
@@ -59,9 +64,11 @@ export function useSaleCart(
     [lines, byId],
   )
   useBatchRows(sold, !preview, pricing?.online ?? false, Infinity)
+  const waiting = useWaitingStock(shop)
   const faults = batchFaults(preview ? [] : lines, byId, cachedBatches, {
     shopRule: pricing?.negativeStock,
     trade: trade.trade,
+    waiting,
   })
   const isCounted = moduleOn(useTemplate(), 'stockPro')
   const scheduleH = trade.prefOn('bill.scheduleHRx')

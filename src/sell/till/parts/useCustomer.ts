@@ -6,7 +6,7 @@ import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
 import { customerMatches } from '../rules/customerMatches'
 
-const SHOWN = ['name', 'phone', 'gstin'] as const
+const SHOWN = ['name', 'phone', 'gstin', 'tcs_rate_bps', 'tcs_section'] as const
 
 /** Whom a cart names, and null for whoever walks in; undefined until the phone has looked. */
 export function useCustomer(customerId: string | null): Customer | null | undefined {

@@ -96,12 +96,16 @@ const asDiscount = (discount: CartDiscount | number): BillDiscount => {
   return discount > 0 ? { bps: discount } : {}
 }
 
-/** The bill of a cart; null while one of its lines cannot be priced. A number is a percentage, in basis points. */
+/**
+ * The bill of a cart; null while one of its lines cannot be priced. A number is a percentage, in basis points.
+ * @param buyerTcs what the customer has of their own, before the shop's
+ */
 export function cartTotals(
   lines: readonly CartLine[],
   items: Items,
   pricing: CartPricing,
   discount: CartDiscount | number = 0,
+  buyerTcs: TcsSettings | null = null,
 ): PricedBill | null {
   const day = indiaDay()
   if (known.items !== items || known.pricing !== pricing || known.day !== day) {
@@ -115,8 +119,8 @@ export function cartTotals(
     priced.push(input)
   }
   const { roundOn, evenTax, tcs = null } = pricing
-  const shopTcs = { ...resolveTcs({}, null, tcs), dayIso: day }
-  return computeInvoiceLines(priced, [], asDiscount(discount), roundOn, shopTcs, evenTax, false)
+  const usualTcs = { ...resolveTcs({}, buyerTcs, tcs), dayIso: day }
+  return computeInvoiceLines(priced, [], asDiscount(discount), roundOn, usualTcs, evenTax, false)
 }
 
 /** Whether a discount is more than the cashier may give alone. */

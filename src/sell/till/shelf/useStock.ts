@@ -1,13 +1,19 @@
-import { useEffect, useSyncExternalStore } from 'react'
+import { useEffect, useMemo, useSyncExternalStore } from 'react'
 import { onActiveChange } from '#/platform/appState'
 import { onSyncBusyChange } from '#/store/sync/busy'
 import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { freshenShelf, onShelfStock, shelfStock, type StockMap, tidyShelf } from './shelfStock'
+import { useWaitingStock, withWaiting } from './waitingStock'
 
-/** What is on the shelf, where the shop keeps its stock: at once as it was last known, then as the server has it. */
+/**
+ * What is on the shelf, where the shop keeps its stock: at once as it was last known, then as the server has it. What
+ * this phone has taken in or out without a signal counts already.
+ */
 export function useStock(shop: string | null, online: boolean, preview: boolean): StockMap | null {
-  const stock = useSyncExternalStore(onShelfStock, () => shelfStock(shop))
+  const known = useSyncExternalStore(onShelfStock, () => shelfStock(shop))
+  const waiting = useWaitingStock(shop)
+  const stock = useMemo(() => withWaiting(known, waiting), [known, waiting])
   const isUnknown = !moduleOn(useTemplate(), 'stockPro') || preview
   useEffect(() => {
     if (isUnknown) return undefined

@@ -47,8 +47,10 @@ export function WageSheetView({ id, onBack }: WageSheetViewProps) {
 
 /** One that still waits on this phone has no lines: the server works out who earned what. */
 function Wages({ sheet }: { sheet: WageSheet }) {
-  const { id, number, weekFrom, weekTo, status, paidOn, cancelReason, lines } = sheet
+  const { id, number, weekFrom, weekTo, status, paidOn, cancelReason, lines, netPaise } = sheet
   const [isPaying, setPaying] = useState(false)
+  // All of it was taken in advance: no expense could be voided to take the payment back.
+  const isPaidWithNothing = status === 'PAID' && netPaise === 0
   const about = [
     [weekFrom, weekTo].flatMap((day) => (day ? fmtDay(day) : [])).join(' – '),
     paidOn && trf('Paid on {0}', fmtDay(paidOn)),
@@ -88,22 +90,22 @@ function Wages({ sheet }: { sheet: WageSheet }) {
         <KV strong label={tr('Net wages')} value={paiseOrDash(sheet.netPaise)} />
       </Card>
       {status === 'DRAFT' && (
-        <>
-          <BtnRow>
-            <Btn flex={1} label={tr('Pay the wages')} onPress={() => setPaying(true)} />
-          </BtnRow>
-          <Stack>
-            <CancelWithReason
-              label={tr('Cancel sheet')}
-              note={tr('The sheet stays on record, cancelled.')}
-              sends={`POST /contract-projects/wage-sheets/${id}/cancel`}
-              record={id}
-              doing={tr('cancel sheets')}
-              send={(reason, keyed) => cancelWageSheet(id, reason, keyed)}
-              onSaved={() => undefined}
-            />
-          </Stack>
-        </>
+        <BtnRow>
+          <Btn flex={1} label={tr('Pay the wages')} onPress={() => setPaying(true)} />
+        </BtnRow>
+      )}
+      {(status === 'DRAFT' || isPaidWithNothing) && (
+        <Stack>
+          <CancelWithReason
+            label={tr('Cancel sheet')}
+            note={tr('The sheet stays on record, cancelled.')}
+            sends={`POST /contract-projects/wage-sheets/${id}/cancel`}
+            record={id}
+            doing={tr('cancel sheets')}
+            send={(reason, keyed) => cancelWageSheet(id, reason, keyed)}
+            onSaved={() => undefined}
+          />
+        </Stack>
       )}
       {number ? (
         <Stack>

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { qtyToMillis } from '#/billing/units'
+import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
@@ -33,7 +34,7 @@ interface AdjustStockProps {
   onPosted: (movement: StockMovement) => void
 }
 
-const EMPTY = { quantity: '', note: '', batchId: '' }
+const EMPTY = { quantity: '', note: '', batchId: '', project: '' }
 
 const batchLabel = ({ batchNo, expDate }: StockBatch): string =>
   hasExpiry(expDate) ? `${batchNo} · ${dateText(expDate, getLang(), { yy: true })}` : batchNo
@@ -44,7 +45,7 @@ export function AdjustStock(props: AdjustStockProps) {
   const [isOpen, setOpen] = useState(false)
   const [isOut, setOut] = useState(false)
   const [reason, setReason] = useState<StockReason | ''>('')
-  const [{ quantity, note, batchId }, setTyped] = useState(EMPTY)
+  const [{ quantity, note, batchId, project }, setTyped] = useState(EMPTY)
   const change = (changes: Partial<typeof EMPTY>) => setTyped((now) => ({ ...now, ...changes }))
   const { busy, problem, book } = useBooking<StockMovement>({
     form: `adjust ${row.productId}`,
@@ -55,6 +56,7 @@ export function AdjustStock(props: AdjustStockProps) {
   const isTyped = isOpen && `${quantity}${note}` !== ''
   useEffect(() => onTyped(isTyped), [isTyped, onTyped])
 
+  const isIssued = isOut && reason === 'ISSUED_SITE'
   const typed = quantity.trim()
   const isValid = qtyToMillis(typed) !== null
   const batch = batches.find((one) => one.batchId === batchId)
@@ -70,6 +72,7 @@ export function AdjustStock(props: AdjustStockProps) {
           quantityDelta: isOut ? `-${typed}` : typed,
           notes: note.trim(),
           ...(isOut && reason && { reason }),
+          ...(isIssued && project && { contractProjectId: project }),
           ...(batch && isOut && { batchId: batch.batchId }),
           ...(batch &&
             !isOut && {
@@ -157,6 +160,13 @@ export function AdjustStock(props: AdjustStockProps) {
             if (!note.trim()) change({ note: reasonLabel(next) })
           }}
           style={styles.chips}
+        />
+      )}
+      {isIssued && (
+        <ProjectCharge
+          value={project}
+          onChange={(next) => change({ project: next })}
+          label={tr('Issued to project / site')}
         />
       )}
       <Input
