@@ -76,6 +76,15 @@ export const answers = area({
       const before = payments(shop).get(params.id)
       checkNotPart(shop, before.id)
       checkNotSetOff(shop, { paymentId: before.id })
+      const morePaise = (changes.amountPaise ?? 0) - before.amountPaise
+      checkPaysOnce(shop, {
+        source: changes.source ?? before.source,
+        reference: before.reference,
+        forInvoices: before.allocations.map(({ invoiceId }) => ({
+          invoiceId,
+          amountPaise: morePaise,
+        })),
+      })
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
       return correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })

@@ -6,6 +6,7 @@ import { type ChangedRow, changedAfter } from '../core/changes/changedRows'
 import { editContact } from '../core/parties/editContact'
 import { type Contact, contacts } from '../core/parties/parties'
 import { partiesForPhones } from '../core/figures/freeAdvances'
+import { termsForPhones, unpaidBills } from '../core/figures/terms'
 import type { Payment } from '../core/payments/payments'
 import {
   type Device,
@@ -31,7 +32,7 @@ import { keepActivity } from '../frame/activity'
 import { area, type Call } from '../frame/area'
 import { everyMember, may } from '../frame/rights'
 import { text, wholeNumber } from '../frame/input'
-import { saved, type Saved } from '../frame/records'
+import { type RecordRow, saved, type Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 
@@ -69,7 +70,9 @@ export const answers = area({
       const cursor = { since, sinceId: query.sinceId || null }
       const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
       const parties = partiesForPhones(shop)
-      const sent = withTheirCustomers(shop, rows, kinds, { ...access, ...parties })
+      const changed = since === EPOCH ? rows : withTheirBills(shop, rows, kinds)
+      const sent = withTheirCustomers(shop, changed, kinds, { ...access, ...parties })
+      const payTerms = termsForPhones(shop, openBills(shop, sent))
       return {
         scope: scopeOf(
           streams.map(([stream]) => stream),
@@ -81,7 +84,7 @@ export const answers = area({
             stream,
             sent
               .filter((row) => row.kind === kind || row.kind === old)
-              .map((row) => changedRecord(shop, row, parties)),
+              .map((row) => changedRecord(shop, row, { ...parties, payTerms })),
           ]),
         ),
         nextCursor,
@@ -223,6 +226,32 @@ function withTheirCustomers(
   return [...rows, ...customers.filter(({ id }) => !known.has(id))]
 }
 
+/**
+ * What was agreed on a bill changes without it, as when an insurer is to pay less, or an advance was typed wrong: it
+ * comes with its customer. Who is new has none yet.
+ */
+function withTheirBills(shop: Shop, rows: ChangedRow[], kinds: string[]): ChangedRow[] {
+  const customers = new Set(
+    rows.flatMap((row) => {
+      if (row.kind === 'contact') return row.updated_at === row.created_at ? [] : row.id
+      if (row.kind !== 'payment') return []
+      const { contactId, isAdvance } = saved<Payment>(row)
+      return isAdvance && contactId ? contactId : []
+    }),
+  )
+  if (!kinds.includes('invoice') || customers.size === 0) return rows
+  const known = new Set(rows.map(({ id }) => id))
+  const open = unpaidBills(shop).filter(
+    ({ id, contactId }) => customers.has(contactId) && !known.has(id),
+  )
+  const billed = shop.rows<ChangedRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
+       AND id IN (SELECT value FROM json_each(:ids))`,
+    { ids: JSON.stringify(open.map(({ id }) => id)) },
+  )
+  return [...rows, ...billed]
+}
+
 const recordsOf = (shop: Shop, { entity }: Conflict) =>
   entity === 'contact' ? contacts(shop) : products(shop)
 
@@ -268,14 +297,31 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(shop: Shop, row: ChangedRow, { sentParty }: ForPhones) {
+/** Among all that a phone reads at first, few are still to be paid. */
+const openBills = (shop: Shop, rows: readonly ChangedRow[]): Saved<Bill>[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
+         AND id IN (SELECT value FROM json_each(:ids)) AND json_extract(data, '$.balanceDuePaise') > 0`,
+      { ids: JSON.stringify(rows.flatMap(({ kind, id }) => (kind === 'invoice' ? id : []))) },
+    )
+    .map((row) => saved<Bill>(row))
+
+function changedRecord(
+  shop: Shop,
+  row: ChangedRow,
+  { sentParty, payTerms }: ForPhones & { payTerms: ReturnType<typeof termsForPhones> },
+) {
   switch (row.kind) {
     case 'contact':
       return sentParty(saved<Contact>(row))
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':
-      return sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row))))
+      return {
+        ...sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row)))),
+        payTerms: payTerms.get(row.id) ?? null,
+      }
     case 'restaurantOrder':
       return sentOrder(shop, saved<Order>(row))
     default:

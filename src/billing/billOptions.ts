@@ -1,3 +1,4 @@
+import type { BillTerms } from './billTerms'
 import type { SellerProfile } from './sellerProfile'
 
 export const DEFAULT_SERIES = 'INV'
@@ -95,6 +96,8 @@ export interface BillOptions {
   usualTcs?: { tcsRateBps: number; tcsSection: string | null }
   /** Whom the issued bill names: by now the customer's own record may say something else. */
   billedTo?: BilledTo
+  /** Who pays which part of the issued bill, and when. */
+  payTerms?: BillTerms
   /** By a product's local id, or "svc:" and a service item's id. */
   lineDescriptions?: Record<string, string>
   lineBatches?: Record<string, { batchId: string; reason?: string | null }>

@@ -1,4 +1,7 @@
-import { indiaDay } from './indiaDay'
+import { planOf, scheduleOf } from '#/sell/bill/rules/instalments'
+import { decodeOptions } from './billOptions'
+import { type BillTerms, splitOf } from './billTerms'
+import { indiaDay, startOfDay } from './indiaDay'
 import { outstandingPaise, type OwedBill, type PaidMap } from './paymentState'
 
 const DAY_MS = 86_400_000
@@ -8,6 +11,7 @@ interface CreditBill extends OwedBill {
   invoiceNumber?: string | null
   dueDate: number | null
   invoiceDate: number
+  billOptions?: string | null
 }
 
 interface CreditTerms {
@@ -34,34 +38,86 @@ export interface LocalCredit {
   blocked: boolean
 }
 
-/** Of two bills that are due on one day, the server takes the older one first, then the lower number. */
-const placeOf = ({ invoiceDate, invoiceNumber }: CreditBill, due: number | null): string =>
-  [indiaDay(due ?? invoiceDate), indiaDay(invoiceDate), invoiceNumber ?? `~${invoiceDate}`].join(
-    ' ',
-  )
+interface Part {
+  due: number | null
+  openPaise: number
+}
 
-/** Money on account pays the bill that is due first: how it is divided among the open bills, in that order. */
+/** What was agreed on a bill: the server says it, and of instalments a bill that it has not seen yet does. */
+function termsOf({ billOptions, invoiceDate, totalPaise }: CreditBill): BillTerms | null {
+  if (!billOptions || !/"(payTerms|instalments)"/.test(billOptions)) return null
+  const { payTerms, tradeFields } = decodeOptions(billOptions)
+  if (payTerms) return payTerms
+  const plan = planOf(tradeFields, indiaDay(invoiceDate))
+  if (!plan) return null
+  const schedule = scheduleOf(totalPaise, plan)
+  return { parts: schedule.map(({ dueOn, amountPaise }) => ({ dueDay: dueOn, amountPaise })) }
+}
+
+/** What the customer is asked for of what is open on a bill, by the days on which it falls due. */
+function partsOf(bill: CreditBill, due: number | null, openPaise: number): Part[] {
+  const terms = termsOf(bill)
+  if (!terms) return [{ due, openPaise }]
+  const dueDay = indiaDay(due ?? bill.invoiceDate)
+  const { asked } = splitOf({ balanceDuePaise: openPaise, dueDay }, terms, indiaDay())
+  return asked.map((part) => ({
+    due: part.dueDay === dueDay ? due : startOfDay(part.dueDay),
+    openPaise: part.paise,
+  }))
+}
+
+/** What of it the customer does not pay now: somebody else does, such as an insurer, or it is due later. */
+export const notPaidNow = (bill: CreditBill, openPaise: number): number =>
+  partsOf(bill, bill.dueDate, openPaise).reduce((left, part) => left - part.openPaise, openPaise)
+
+/** Of what is due on one day, the server takes the older bill first, then the lower number. */
+const placeOf = ({ invoiceDate, invoiceNumber }: CreditBill, dues: (number | null)[]): string =>
+  [
+    ...dues.map((due) => indiaDay(due ?? invoiceDate)),
+    indiaDay(invoiceDate),
+    invoiceNumber ?? `~${invoiceDate}`,
+  ].join(' ')
+
+interface Divided<Bill> {
+  bill: Bill
+  onAccountPaise: number
+  leftPaise: number
+  /** The first day on which something is left to pay. */
+  due: number | null
+}
+
+/** Money on account pays what is due first: how it is divided among the open bills, in that order. */
 export function divideAhead<Bill extends CreditBill>(
   bills: readonly Bill[],
   paid: PaidMap,
   { termsDays, aheadPaise = 0 }: Pick<CreditTerms, 'termsDays' | 'aheadPaise'>,
-): { bill: Bill; onAccountPaise: number; leftPaise: number; due: number | null }[] {
+): Divided<Bill>[] {
   const termsMs = termsDays === null ? null : termsDays * DAY_MS
   const open = bills
     .filter(({ syncState }) => syncState !== 'error')
     .flatMap((bill) => {
       const openPaise = outstandingPaise(bill, paid) ?? 0
       if (openPaise === 0) return []
-      const due = bill.dueDate ?? (termsMs === null ? null : bill.invoiceDate + termsMs)
-      return { bill, openPaise, due, place: placeOf(bill, due) }
+      const last = bill.dueDate ?? (termsMs === null ? null : bill.invoiceDate + termsMs)
+      const parts = partsOf(bill, last, openPaise)
+      const first = parts[0]?.due ?? null
+      return parts.map((part) => ({ ...part, bill, place: placeOf(bill, [part.due, first, last]) }))
     })
     .sort((a, b) => (a.place === b.place ? 0 : a.place < b.place ? -1 : 1))
   let ahead = aheadPaise
-  return open.map(({ bill, due, openPaise }) => {
+  const divided = new Map<Bill, Divided<Bill>>()
+  for (const { bill, due, openPaise } of open) {
     const onAccountPaise = Math.min(openPaise, ahead)
     ahead -= onAccountPaise
-    return { bill, due, onAccountPaise, leftPaise: openPaise - onAccountPaise }
-  })
+    const before = divided.get(bill)
+    divided.set(bill, {
+      bill,
+      due: before?.leftPaise ? before.due : due,
+      onAccountPaise: (before?.onAccountPaise ?? 0) + onAccountPaise,
+      leftPaise: (before?.leftPaise ?? 0) + openPaise - onAccountPaise,
+    })
+  }
+  return [...divided.values()]
 }
 
 /** Whether a party may take more on credit, told from the bills on this phone. */

@@ -16,6 +16,7 @@ type SentAsTyped = Omit<
   | 'soldBy'
   | 'usualTcs'
   | 'billedTo'
+  | 'payTerms'
   | 'lineDescriptions'
   | 'lineBatches'
   | 'lineServices'
@@ -96,6 +97,7 @@ const holdsExtras = (options: BillOptions): boolean =>
   options.soldBy !== undefined ||
   options.usualTcs !== undefined ||
   options.billedTo !== undefined ||
+  options.payTerms !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||
   Object.keys(options.lineServices ?? {}).length > 0

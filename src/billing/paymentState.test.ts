@@ -137,3 +137,31 @@ it('pays the same of two bills of a day with money on account as the server does
     ['INV/8', 0],
   ])
 })
+
+it('knows of a bill in instalments what is late, and what money on account pays first', () => {
+  const sold = { ...bill, invoiceDate: Date.parse('2026-04-10T12:00:00+05:30') }
+  const inParts = {
+    ...sold,
+    totalPaise: 9000,
+    dueDate: Date.parse('2026-07-10T00:00:00+05:30'),
+    billOptions: '{"tradeFields":{"instalments":"3"}}',
+  }
+  const whole = { ...sold, id: 'b2', serverId: 's2', dueDate: Date.parse('2026-06-01T00:00:00Z') }
+  const at = { now, termsDays: null, billPaise: 0, limitPaise: null }
+  const paid = new Map([['b1', 1000]])
+  const credit = (aheadPaise: number) => localCredit([inParts], paid, { ...at, aheadPaise })
+  expect(credit(0)).toMatchObject({
+    overdueCount: 1,
+    oldestOverdueDays: 36,
+    outstandingPaise: 8000,
+  })
+  expect(credit(2000)).toMatchObject({ overdueCount: 1, oldestOverdueDays: 5 })
+  expect(credit(5000)).toMatchObject({ overdueCount: 0, blocked: false, outstandingPaise: 3000 })
+  const ahead = { termsDays: null, aheadPaise: 12_500 }
+  expect(
+    divideAhead([whole, inParts], paid, ahead).map((part) => [part.bill.id, part.onAccountPaise]),
+  ).toEqual([
+    ['b1', 2500],
+    ['b2', 10_000],
+  ])
+})

@@ -620,6 +620,22 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   }
 })
 
+test('a factory hears what it costs to make something, and who waits for it', async () => {
+  const { make, send, shop, owner } = testShop('manufacturing')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = guide(owner)
+  const item = async (name: string, purchasePricePaise?: number) =>
+    (await make('/products', { name, unit: 'KGS', hsnCode: '3406', purchasePricePaise })).id
+  const [wax, candle] = [await item('Wax', 100_00), await item('Candle')]
+  const lines = [{ productId: wax, quantity: '8', wastageBps: 2500 }]
+  await send('PUT /manufacturing/boms', { productId: candle, outputQty: '10', lines })
+  const { id: contactId } = await make('/contacts', { displayName: 'Bhavna Joshi' })
+  await make('/manufacturing/work-orders', { contactId, productId: candle, quantity: '5' })
+  // Ten kilos of wax for ten of candles.
+  expect((await ask('cost to make one Candle')).say).toContain('₹100')
+  expect((await ask('pending orders')).say).toContain('Bhavna Joshi')
+})
+
 test('a box is as many pieces, and its price that of all of them', async () => {
   const { ask, make } = await kirana()
   await make('/products', {

@@ -130,6 +130,41 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
   expect(await brokers()).toMatchObject({ totalCommissionPaise: 592_50, totalDuePaise: 0 })
 })
 
+test('what a broker has for goods that came back next month is taken off that one', async () => {
+  const { item, party, clock, join, shop, ...first } = await works()
+  let { send } = first
+  const tile = await item('Tile', 'SQM')
+  const contactId = await party('Shah Ceramics', 'CUSTOMER')
+  const brokerContactId = await party('Morbi Brokers', 'VENDOR')
+  const lines = [{ productId: tile, quantity: '10', ratePaise: 500_00 }]
+  const load = { kind: 'TILES', contactId, brokerContactId, brokerBps: 200, lines }
+  const leave = async (loadedOn: string) => {
+    clock.now = Date.parse(`${loadedOn}T06:00:00Z`)
+    ;({ send } = join(shop))
+    const { data } = await send<LoadDetail>('POST /manufacturing/loads', { ...load, loadedOn })
+    await send(`POST /manufacturing/loads/${data.id}/dispatch`, {})
+    return data.id
+  }
+  const pay = (month: string) =>
+    send<BrokerMonth>('POST /manufacturing/loads/brokers/paid', { month, brokerContactId })
+  const told = async (month: string) => {
+    const { data } = await send<BrokerMonth>(`GET /manufacturing/loads/brokers?month=${month}`)
+    return [data.totalCommissionPaise, data.totalDuePaise, data.items[0]?.takenOffPaise]
+  }
+  const [back] = [await leave('2026-12-28'), await leave('2026-12-29')]
+  expect((await pay('2026-12')).data).toMatchObject({ totalCommissionPaise: 200_00 })
+  await leave('2027-01-05')
+  await leave('2027-01-06')
+  expect(await told('2027-01')).toEqual([200_00, 200_00, 0])
+  await send(`POST /manufacturing/loads/${back}/cancel`, { reason: 'Came back' })
+  expect(await told('2027-01')).toEqual([200_00, 100_00, 100_00])
+  // Where there is nothing to take it off, it waits.
+  expect(await told('2027-02')).toEqual([0, 0, undefined])
+  await pay('2027-01')
+  expect(await told('2027-01')).toEqual([200_00, 0, 0])
+  expect(await told('2026-12')).toEqual([100_00, 0, 0])
+})
+
 test('the bill of a load names the batch that its papers name', async () => {
   const { send, make, item, party } = await works()
   const productId = await item('Acetic acid', 'KGS')

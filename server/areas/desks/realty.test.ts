@@ -147,6 +147,13 @@ test.each([
   expect(bill.terms ?? '').toMatch(tdsPaise > 0 ? /TDS of 1%.*8,700/ : /^$/)
 })
 
+test('a buyer owes the GST of a stage, too, before it is billed', async () => {
+  const { book, send } = await builder()
+  await book({ affordable: false, agreementPaise: 62_00_000_00 })
+  const { data } = await send('GET /insights/trade/instalmentsDue')
+  expect(data).toMatchObject({ totals: { owedPaise: (12_40_000_00 * 105) / 100 } })
+})
+
 test('who sells a large flat as affordable answers for it', async () => {
   const { send, join, shop } = await builder()
   const staff = join(shop, 'sales', 'sales-1')

@@ -80,6 +80,24 @@ test('a day at the counter: wallet, till and books agree, and each fee is billed
   expect(on('advancesGiven')).toBe(walletPaise)
 })
 
+test('what recharges and the wallet move in cash is in the drawer of the till that counts its shift', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const float = { stationName: 'Counter 1', openingFloatPaise: 1_000_00 }
+  await make('/pos-counter-sessions', float)
+  const drawer = async () => {
+    const { data } = await send<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data[0]?.expectedCashPaise
+  }
+  const job = { ...JOB, facePaise: 399_00, feePaise: 10_00, commissionPaise: 12_00 }
+  await send('POST /recharge/wallet', { kind: 'TOPUP', amountPaise: 700_00, cash: true })
+  const { id } = await make('/recharge/jobs', job)
+  await make('/recharge/jobs', { ...job, payMode: 'ONLINE' })
+  expect(await drawer()).toBe(709_00)
+  await send(`POST /recharge/jobs/${id}/cancel`, {})
+  await send('POST /recharge/wallet', { kind: 'WITHDRAW', amountPaise: 200_00, cash: true })
+  expect(await drawer()).toBe(500_00)
+})
+
 test('the till begins with the change that stays in it overnight', async () => {
   const { clock, join, shop } = testShop('services', '2026-12-22T06:00:00Z')
   const ask = async (route: string, body?: object) =>

@@ -1,5 +1,7 @@
 import { z } from 'zod'
+import type { RentalSlipKind } from '#/desks/rentals/rules/booking'
 import type { RentalStatus } from '#/desks/rentals/rules/rental'
+import { languageOf } from '#/i18n/languageOf'
 import { checkSeen } from '../../core/changes/edits'
 import { noteVersion } from '../../core/changes/history'
 import { giveBackHeld } from '../../core/held/heldMoney'
@@ -33,7 +35,7 @@ import { rentalSlip } from '../../core/rentals/slips'
 import { availability, changeStock } from '../../core/rentals/stock'
 import { contacts } from '../../core/parties/parties'
 import { seedRentals } from '../../demo/seedRentals'
-import { area } from '../../frame/area'
+import { type Answer, area } from '../../frame/area'
 import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -78,6 +80,13 @@ function timeIn(sent: string | undefined): number {
   const at = Date.parse(sent ?? '')
   return Number.isFinite(at) ? at : refuse(400, 'BAD_INPUT', 'Say from when until when.')
 }
+
+const slip = (kind: RentalSlipKind): Answer<'GET /rentals/{id}'> =>
+  may(
+    'billing.read',
+    ({ query }) => languageOf(query.lang),
+    ({ shop, params }, language) => rentalSlip(shop, params.id, kind, language),
+  )
 
 const MONTH = /^\d{4}-(0[1-9]|1[0-2])$/
 
@@ -163,15 +172,9 @@ export const answers = area({
       addPhoto(shop, params.id, body(photoInput)),
     ),
 
-    'GET /rentals/{id}/tag-slip': may('billing.read', ({ shop, params }) =>
-      rentalSlip(shop, params.id, 'tag'),
-    ),
-    'GET /rentals/{id}/dispatch-slip': may('billing.read', ({ shop, params }) =>
-      rentalSlip(shop, params.id, 'dispatch'),
-    ),
-    'GET /rentals/{id}/return-slip': may('billing.read', ({ shop, params }) =>
-      rentalSlip(shop, params.id, 'return'),
-    ),
+    'GET /rentals/{id}/tag-slip': slip('tag'),
+    'GET /rentals/{id}/dispatch-slip': slip('dispatch'),
+    'GET /rentals/{id}/return-slip': slip('return'),
   },
 
   deeds: {

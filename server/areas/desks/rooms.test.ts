@@ -216,6 +216,31 @@ it('counts the nights of a stay that is written down late by its own days', asyn
   expect([(await stay(over)).nights.count, (await stay(here)).nights.count]).toEqual([2, 2])
 })
 
+it.each([
+  ['2026-12-23T00:40:00+05:30', 2],
+  ['2026-12-23T07:00:00+05:30', 1],
+])(
+  'of a guest who was awaited on the 22nd and comes at %s, %i nights count',
+  async (at, nights) => {
+    const { clock, room, book, move, on, stay } = await lodge('2026-12-21')
+    const [one, two] = [await room('101', 900_00), await room('102', 900_00)]
+    const before = (await book(two.id, '2026-12-21', '2026-12-22')).data.id
+    await move(before, 'CHECKED_IN')
+    const { id } = (await book(one.id, '2026-12-22', '2026-12-24')).data
+    const next = (await book(two.id, '2026-12-22', '2026-12-24')).data.id
+    clock.now = Date.parse(at)
+    // This guest had the room until now, and pays for that night.
+    await move(before, 'CHECKED_OUT')
+    for (const each of [id, next]) expect((await move(each, 'CHECKED_IN')).error).toBeUndefined()
+    on('2026-12-24')
+    for (const each of [id, next]) await move(each, 'CHECKED_OUT')
+    const counted = await Promise.all(
+      [before, id, next].map(async (each) => (await stay(each)).nights),
+    )
+    expect(counted.map(({ count }) => count)).toEqual([2, nights, 1])
+  },
+)
+
 it('bills each night in the room where it was slept, at that room’s price', async () => {
   const { send, room, book, move, on, draftOf } = await lodge('2026-12-30')
   const [one, two] = [(await room('101', 1_000_00)).id, (await room('102', 3_000_00)).id]

@@ -7,12 +7,12 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
 import { bookedDay } from '../books/closedYears'
-import { asAsked, type Source } from '../books/voucher'
+import { asAsked, type Posting, type Source } from '../books/voucher'
 import { ownPartOf } from '../figures/terms'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { exchangedOn } from '../registers/exchanged'
+import { dayBack, exchangedOn } from '../registers/exchanged'
 import { oldItems } from '../registers/oldItems'
 import { bringBack, scrapOfBills, sendAway } from './billScrap'
 
@@ -29,10 +29,10 @@ export interface ScrapEntry extends Omit<
 export const scrap = (shop: Shop): Records<ScrapEntry> =>
   shop.records<ScrapEntry>('scrapEntry', 'Entry')
 
-/** A payment that was cancelled has paid nothing. */
+/** A payment that was cancelled has paid nothing, and one that turned out to be money was not the old part. */
 function paymentOf(shop: Shop, { paymentId }: ScrapEntry) {
   const payment = paymentId ? payments(shop).find(paymentId) : null
-  return payment && payment.status !== 'CANCELLED' ? payment : null
+  return payment && payment.status !== 'CANCELLED' && payment.source === 'OTHER' ? payment : null
 }
 
 function sentEntry(
@@ -174,6 +174,12 @@ export function removeScrap(shop: Shop, id: string): void {
   scrap(shop).remove(id)
 }
 
+/** Whether the bill itself names an old item. Sold on or not, it is the same battery. */
+function hasOwnOldItem({ whole: shop }: Shop, invoiceId: string | null): boolean {
+  const own = invoiceId ? oldItems(shop).first({ invoiceId }) : null
+  return own !== null && own.status !== 'VOID'
+}
+
 /** The bill keeps its price and its GST: the old item pays a part of it. */
 export function applyToBill(shop: Shop, id: string): void {
   const entry = scrap(shop).get(id)
@@ -186,9 +192,7 @@ export function applyToBill(shop: Shop, id: string): void {
       'This entry has no bill, or no value that could be taken off one.',
     )
   }
-  // Sold on or not, it is the same battery.
-  const own = oldItems(shop).first({ invoiceId })
-  if (own && own.status !== 'VOID') {
+  if (hasOwnOldItem(shop, invoiceId)) {
     refuse(
       409,
       'OLD_ITEM_ON_BILL',
@@ -219,9 +223,16 @@ export const scrapSource: Source = {
       .list()
       .flatMap((entry) => {
         const payment = paymentOf(shop, entry)
-        if (!payment) return []
-        const { amountPaise, receivedAt, reference, payerName } = payment
+        // Named on its bill later, the old item takes up the payment in the register's books.
+        if (!payment || hasOwnOldItem(shop, entry.invoiceId)) return []
+        const { amountPaise, receivedAt, reference, payerName, refunds } = payment
         const day = bookedDay(asAsked(payment, asked), receivedAt)
+        const bought = (on: string, paise: number): Posting[] => [
+          { account: 'costOfGoods', paise, day: on, contactId: null },
+          { account: 'money', paise: -paise, mode: 'OTHER', day: on, contactId: null },
+        ]
+        // What went back as it came was the old part itself.
+        const back = refunds.filter(({ source = 'OTHER', isKept }) => source === 'OTHER' && !isKept)
         return {
           type: 'second-hand',
           id: entry.id,
@@ -232,8 +243,10 @@ export const scrapSource: Source = {
           narration: reference,
           amountPaise,
           postings: [
-            { account: 'costOfGoods', paise: amountPaise, day, contactId: null },
-            { account: 'money', paise: -amountPaise, mode: 'OTHER', day, contactId: null },
+            ...bought(day, amountPaise),
+            ...back.flatMap((refund) =>
+              bought(dayBack(day, refund.createdAt), -refund.amountPaise),
+            ),
           ],
         }
       }),

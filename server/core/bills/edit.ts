@@ -28,6 +28,7 @@ import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { contacts } from '../parties/parties'
 import { listOf } from '../prices/priceLists'
+import { tellPaidBefore } from '../purchases/paidBefore'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { withDueDayOf } from './dueDay'
@@ -254,7 +255,11 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   checkReverseCharge(after, before)
   checkNoted(shop, before, after)
   inputs(shop).replace(id, input)
-  if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
+  if (contactId !== before.contactId) {
+    moveBill(shop, id, before.contactId, contactId)
+    // An advance that waited for it is not free any more.
+    tellPaidBefore(shop, before.contactId)
+  }
   sellGoods(shop, id, after, { godownId, isChange: true })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {

@@ -38,6 +38,8 @@ export interface Origin {
   written?: ((shop: Shop, draft: Saved<Bill>) => void) | undefined
   /** A bill was cancelled and made anew as a draft: it bills what the first one did. */
   madeAnew?: ((shop: Shop, id: string, draft: Saved<Bill>) => void) | undefined
+  /** What a credit note takes back in full is billed anew, and so are its goods. */
+  isFreed?: boolean | undefined
   /** When what a bill is made of was first written down; nothing where that is not known. */
   since?: ((shop: Shop, id: string) => string | undefined) | undefined
 }

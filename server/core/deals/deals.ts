@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
-import { advancesOf } from '../orders/advances'
+import { advancesOf, paidInAdvance } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
 
 /** What is worked out anew for each answer. */
@@ -53,9 +53,14 @@ export function saleBillNumberOf(shop: Shop, deal: Deal): string | null {
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 
-/** By the money that is there: a payment that was cancelled or put right elsewhere is known here, too. */
-export const bookedPaise = (shop: Shop, id: string): number =>
-  advancesOf(shop, id).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+/**
+ * By the money that is there: a payment that was cancelled, put right or given back elsewhere is known here, too.
+ * Of a booking that is off it is what it was: all of that goes back.
+ */
+export function bookedPaise(shop: Shop, { id, stage }: Pick<Saved<Deal>, 'id' | 'stage'>): number {
+  const taken = advancesOf(shop, id)
+  return isOpen({ stage }) ? paidInAdvance(taken) : sumOf(taken, ({ amountPaise }) => amountPaise)
+}
 
 /** The financer's money is no booking amount: a customer who cancels does not get it. */
 export const loanOf = (id: string): string => `${id} loan`
@@ -97,7 +102,7 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
   return {
     ...deal,
     invoiceNumber: saleBillNumberOf(shop, deal),
-    bookingPaise: bookedPaise(shop, deal.id),
+    bookingPaise: bookedPaise(shop, deal),
     advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
     financerOwesPaise: financerOwes(shop, deal),
     refundDuePaise: bookingBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0),

@@ -61,13 +61,11 @@ function takeBooking(shop: Shop, id: string, amountPaise: number, source: Bookin
     },
     FOR_GOODS,
   )
-  const bill = standingBillOf(shop, deal)
-  if (bill) applyAdvances(shop, id, bill.id)
 }
 
 /** Money that was typed wrongly never came: the latest payment is put right first. */
 function correctBooking(shop: Shop, id: string, bookingPaise: number): void {
-  let gapPaise = bookingPaise - bookedPaise(shop, id)
+  let gapPaise = bookingPaise - bookedPaise(shop, deals(shop).get(id))
   for (const { paymentId, amountPaise } of advancesOf(shop, id).toReversed()) {
     if (gapPaise === 0) return
     const rightPaise = Math.max(0, amountPaise + gapPaise)
@@ -91,7 +89,8 @@ export function setBooking(
   id: string,
   { bookingPaise, mode = 'CASH', why }: BookingChange,
 ): void {
-  const beforePaise = bookedPaise(shop, id)
+  const deal = deals(shop).get(id)
+  const beforePaise = bookedPaise(shop, deal)
   const isHigher = beforePaise > 0 && bookingPaise > beforePaise
   if (isHigher && !why) {
     refuse(
@@ -103,6 +102,8 @@ export function setBooking(
   if (beforePaise === 0 || (isHigher && why === 'MORE_CAME')) {
     if (bookingPaise > 0) takeBooking(shop, id, bookingPaise - beforePaise, mode)
   } else correctBooking(shop, id, bookingPaise)
+  const bill = standingBillOf(shop, deal)
+  if (bill) applyAdvances(shop, id, bill.id)
   deals(shop).change(id, { bookingPaise })
 }
 

@@ -98,6 +98,7 @@ export class DeskBills<Data extends object, Asked = void> {
       isExact: desk.isExact,
       keepsUnits: desk.keepsUnits,
       lockedWords: desk.lockedWords,
+      isFreed: !desk.cameBack,
       redraft: ({ whole }, id) => {
         // One that is older than what tells whose its lines are stays as it is.
         if (this.#makings(whole).find(id)) this.#redraft(whole, id, 'Nothing is left on it')

@@ -1,10 +1,12 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Bom, BomPlan, PlanKind } from '#/desks/factory/client'
 import { bps } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import { onHandOf } from '../stock/stock'
 import { someMillis, threeDecimals } from './quantities'
@@ -95,6 +97,17 @@ export const planOf = ({ outputMillis, lines }: Recipe, made: number): PlannedLi
       { kind: 'WASTAGE' as const, productId, millis: lost },
     ].filter((line) => line.millis > 0)
   })
+
+/** What the materials of one of it cost today, lost ones too; null where one of them has no cost. */
+export function costToMake(shop: Shop, recipe: Recipe): number | null {
+  const { outputMillis } = recipe
+  const [costOf, today] = [costsOf(shop), indiaDay(shop.db.now())]
+  const paise = planOf(recipe, outputMillis).reduce<number | null>((sum, line) => {
+    const cost = costOf(line.productId, today, line.millis)
+    return sum === null || cost === null ? null : sum + cost
+  }, 0)
+  return paise === null ? null : timesOver(paise, 1000, outputMillis)
+}
 
 /** Which materials these lines ask more of than there is. */
 export function shortagesOf(shop: Shop, lines: readonly PlannedLine[]): BomPlan['shortages'] {

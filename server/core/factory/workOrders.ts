@@ -140,6 +140,12 @@ const sentMillis = (shop: Shop, order: WorkOrder): number =>
       0,
     )
 
+/** The orders whose customers wait for goods. */
+export const ordersToSend = (shop: Shop): Saved<WorkOrder>[] =>
+  workOrders(shop)
+    .list({ where: { status: 'OPEN' }, newestFirst: true })
+    .filter((order) => sentMillis(shop, order) < order.millis)
+
 function figuresOf(shop: Shop, order: Saved<WorkOrder>) {
   const runs = production(shop).list({ where: { workOrderId: order.id, status: 'POSTED' } })
   const made = runs.reduce((sum, { millis }) => sum + millis, 0)

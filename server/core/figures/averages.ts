@@ -85,6 +85,15 @@ export const lastAverage = (shop: Shop, itemId: string, before: string): Average
     { itemId, before },
   )
 
+/** What the first of an item that came at a price have cost. */
+export const firstAverage = (shop: Shop, itemId: string): Average | undefined =>
+  shop.row<Average>(
+    `SELECT day, millis, paise FROM stock_averages
+     WHERE business_id = :business AND item_id = :itemId AND paise IS NOT NULL
+     ORDER BY day LIMIT 1`,
+    { itemId },
+  )
+
 export const worthOf = (average: Average | undefined, millis: number): number | null =>
   average && average.paise !== null ? timesOver(millis, average.paise, average.millis) : null
 

@@ -13,7 +13,7 @@ import { salesDebitNotes } from '../notes/debitNotes'
 import { contacts } from '../parties/parties'
 import { paidOn } from '../papers/paperOf'
 import { farmersPaid } from '../purchases/paidBefore'
-import { owedForOldItemsOf } from '../registers/oldItems'
+import { owedForOldItems } from '../registers/oldItems'
 import { owedBy } from './figures'
 import { owedInAllBy } from './owedInAll'
 import { daysAsked } from './periods'
@@ -146,6 +146,6 @@ export function contactLedger(
     },
     outstandingPaise: duesPaise,
     advancesHeldPaise: advancesPaise,
-    toPayOutPaise: owedForOldItemsOf(shop, contactId),
+    toPayOutPaise: owedForOldItems(shop).get(contactId) ?? 0,
   }
 }

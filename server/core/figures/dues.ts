@@ -1,3 +1,4 @@
+import type { SplitBalance } from '#/billing/billTerms'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { AgingBucket } from '#/money/dues/rules/aging'
@@ -13,7 +14,7 @@ import {
   WITH_PAYMENTS,
 } from '../books/heads'
 import { ALL_DAYS, type Days, isWithin } from '../books/voucher'
-import { type BillBalance, type SplitBalance, unpaidBills } from './terms'
+import { type BillBalance, unpaidBills } from './terms'
 
 /** A part of a bill that falls due on a day of its own. */
 export interface Asked {

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { creditOn, enteredTypes, paiseOn, sumsOf } from '../books/books'
 import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
 import { openingsOfCustomers } from '../purchases/paidBefore'
+import { owedForOldItems } from '../registers/oldItems'
 import { owedBack, owedBackAt } from './dues'
 import { lessSetOffs } from './setOffs'
 import {
@@ -211,6 +212,7 @@ export function standingNow(shop: Shop): Map<string, number> {
   )
   const held = shop.rows<{ contactId: string | null; paise: number }>(ON_ACCOUNT)
   for (const { contactId, paise } of [...open, ...held]) add(contactId, paise)
+  for (const [contactId, paise] of owedForOldItems(shop)) add(contactId, -paise)
   for (const [id, paise] of openingsOfCustomers(shop)) add(id, paise)
   return standing
 }

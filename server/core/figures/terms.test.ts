@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import type { BillTerms } from '#/billing/billTerms'
 import type { DashboardReport, ReceivablesAging } from '#/money/dues/client'
 import type { InterestOverdue } from '#/books/accounting/client'
 import { testShop } from '../../demo/testShop'
 import { type Bill, bills, issueBill } from '../bills/bills'
 import { makeDraft } from '../bills/makeDraft'
 import { contactLedger } from './contactLedger'
-import { type BillTerms, tellTerms, toPayOn } from './terms'
+import { tellTerms, toPayOn } from './terms'
 
 /** What the desks of this test say, by bill. */
 const SAID = new Map<string, BillTerms>()

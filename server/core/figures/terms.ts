@@ -1,3 +1,4 @@
+import { type BillTerms, type SplitBalance, splitOf } from '#/billing/billTerms'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -16,25 +17,6 @@ export interface BillBalance {
   balanceDuePaise: number
   /** 1 for one that came back from a backup: it can be paid, and nothing else. */
   isOld: 0 | 1
-}
-
-interface Later {
-  amountPaise: number
-  from: string | null
-  /** An advance pays it, as soon as that is set against the bill. */
-  isAdvance?: true
-}
-
-/** What a desk says of a bill that is not paid yet. */
-export interface BillTerms {
-  /** The day by which it is to be paid, where that is not the bill's own. */
-  dueDay?: string
-  /** All of it is owed, and paid bit by bit: the first part first. */
-  parts?: readonly { dueDay: string; amountPaise: number }[]
-  /** Parts that nobody owes before their day, such as a retention; never without one. */
-  later?: readonly Later[]
-  /** What somebody else owes of it, such as an insurer. It is still to come, and no customer is asked for it. */
-  othersPaise?: number
 }
 
 type Rule = (shop: Shop, bills: readonly BillBalance[]) => ReadonlyMap<string, BillTerms>
@@ -56,47 +38,6 @@ const RULES: Rule[] = []
  */
 export const tellTerms = (rule: Rule): void => void RULES.push(rule)
 
-/** A balance by who owes it, and from when. */
-export interface SplitBalance {
-  /** What its customer is asked for, each part with its day: the oldest first. */
-  asked: readonly { dueDay: string; paise: number }[]
-  /** It was agreed to be paid bit by bit. */
-  isInParts: boolean
-  othersPaise: number
-  /** Owed by nobody yet. */
-  laterPaise: number
-  /** Of that, what an advance pays. */
-  advancePaise: number
-}
-
-/** Money pays what is due first: so a part that is owed later is what stays open longest. */
-function splitOf({ balanceDuePaise, dueDay }: BillBalance, terms: BillTerms, today: string) {
-  const othersPaise = Math.min(balanceDuePaise, terms.othersPaise ?? 0)
-  let left = balanceDuePaise - othersPaise
-  let laterPaise = 0
-  let advancePaise = 0
-  const asked: { dueDay: string; paise: number }[] = []
-  const lastFirst = (terms.later ?? []).toSorted((a, b) => {
-    if (a.from === b.from) return 0
-    return b.from !== null && (a.from === null || a.from > b.from) ? -1 : 1
-  })
-  for (const { amountPaise, from, isAdvance } of lastFirst) {
-    const paise = Math.min(left, amountPaise)
-    left -= paise
-    if (isAdvance) advancePaise += paise
-    if (from === null || from > today) laterPaise += paise
-    else if (paise > 0) asked.unshift({ dueDay: from, paise })
-  }
-  const parts = terms.parts ?? []
-  for (const part of parts.toReversed()) {
-    const paise = Math.min(left, part.amountPaise)
-    left -= paise
-    if (paise > 0) asked.unshift({ dueDay: part.dueDay, paise })
-  }
-  if (left > 0) asked.unshift({ dueDay: parts[0]?.dueDay ?? terms.dueDay ?? dueDay, paise: left })
-  return { asked, isInParts: parts.length > 0, othersPaise, laterPaise, advancePaise }
-}
-
 const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({
   ...one,
   ...other,
@@ -104,15 +45,20 @@ const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({
   othersPaise: (one?.othersPaise ?? 0) + (other.othersPaise ?? 0),
 })
 
+function termsOf(shop: Shop, bills: readonly BillBalance[]): ReadonlyMap<string, BillTerms> {
+  const terms = new Map<string, BillTerms>()
+  for (const rule of RULES) {
+    for (const [id, said] of rule(shop.whole, bills)) terms.set(id, together(terms.get(id), said))
+  }
+  return terms
+}
+
 function splitAll<Balance extends BillBalance>(
   shop: Shop,
   bills: readonly Balance[],
 ): (Balance & SplitBalance)[] {
   const today = indiaDay(shop.db.now())
-  const terms = new Map<string, BillTerms>()
-  for (const rule of RULES) {
-    for (const [id, said] of rule(shop.whole, bills)) terms.set(id, together(terms.get(id), said))
-  }
+  const terms = termsOf(shop, bills)
   return bills.map((bill) => ({ ...bill, ...splitOf(bill, terms.get(bill.id) ?? {}, today) }))
 }
 
@@ -129,9 +75,9 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
     ),
   )
 
-function splitBill(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
+function balanceOf(bill: Saved<Bill>): BillBalance {
   const { id, contactId, totalPaise, balanceDuePaise, invoiceDate, dueDate } = bill
-  const balance: BillBalance = {
+  return {
     id,
     contactId,
     totalPaise,
@@ -141,7 +87,28 @@ function splitBill(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
     dueDay: indiaDay(dueDate ?? invoiceDate),
     isOld: bill.status === 'OLD' ? 1 : 0,
   }
-  return balanceDuePaise > 0 ? splitAll(shop, [balance])[0] : undefined
+}
+
+const splitBill = (shop: Shop, bill: Saved<Bill>): SplitBalance | undefined =>
+  bill.balanceDuePaise > 0 ? splitAll(shop, [balanceOf(bill)])[0] : undefined
+
+/**
+ * What phones have to know of these open bills: who pays which part of them, and when. Few have anything to say. An
+ * advance that waits for a bill is in the sum that its customer comes with.
+ */
+export function termsForPhones(
+  shop: Shop,
+  bills: readonly Saved<Bill>[],
+): ReadonlyMap<string, BillTerms> {
+  return new Map(
+    [...termsOf(shop, bills.map(balanceOf))].flatMap(
+      ([id, { parts = [], othersPaise = 0, later }]) => {
+        const parted = later?.filter((part) => part.amountPaise > 0 && !part.isAdvance) ?? []
+        const isPlain = parts.length === 0 && othersPaise === 0 && parted.length === 0
+        return isPlain ? [] : [[id, { parts, othersPaise, later: parted }]]
+      },
+    ),
+  )
 }
 
 /** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */

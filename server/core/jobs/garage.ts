@@ -13,6 +13,7 @@ import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { businessOf } from '../business/business'
+import { tellPaidBefore } from '../purchases/paidBefore'
 import { quotations, standing } from '../quotations/quotations'
 import { insuredPaise, isGarage } from './insurerShare'
 import type { JobPart } from './JobPart'
@@ -69,6 +70,9 @@ export const garagePart: JobPart = {
     if (gap) refuse(422, 'NEXT_SERVICE', gap)
     const { value: damageMarks, problem } = cleanDamageMarks(job.damageMarks)
     if (problem) refuse(422, 'DAMAGE_MARKS', problem)
+    if (before?.invoiceId && insuredPaise(before) !== insuredPaise(job)) {
+      tellPaidBefore(shop, job.contactId)
+    }
     const claimNo = before?.insuranceClaimNo
     const isCorrected = Boolean(claimNo) && claimNo !== job.insuranceClaimNo
     return {

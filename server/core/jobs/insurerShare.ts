@@ -2,7 +2,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import type { InsurerDue } from '#/money/dues/client'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { tellTerms, unpaidBills } from '../figures/terms'
 import type { Job } from './jobs'
@@ -80,6 +82,14 @@ export function insurersOwe(shop: Shop, contactId?: string): InsurerDue[] {
     })
     .toSorted((a, b) => b.days - a.days)
 }
+
+/** The same on one bill, where an old item may pay another part. */
+export const insurerOwesOn = (shop: Shop, bill: Saved<Bill>): number =>
+  sharesOf(shop.whole, [bill.id]).reduce(
+    (sum, { sharePaise, paidPaise }) =>
+      sum + Math.max(0, Math.min(bill.balanceDuePaise, sharePaise - paidPaise)),
+    0,
+  )
 
 /** What the customer is not asked for: who claims it back has paid it all before. */
 export const insuredPaise = ({

@@ -7,6 +7,7 @@ import { onAccountOf } from '../figures/owedInAll'
 import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
+import { insurerOwesOn } from './insurerShare'
 import { jobBills } from './jobBills'
 import type { JobMoney } from './JobPart'
 import { JOB_PARTS } from './jobParts'
@@ -50,7 +51,8 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     advances,
     ...money,
     invoiceId: bill?.id ?? null,
-    insurerDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
+    insurerDuePaise: bill && insurerOwesOn(shop, bill),
+    othersDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
     ...Object.assign(
       {},
       ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise, billedPaise })),

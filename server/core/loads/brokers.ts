@@ -51,23 +51,25 @@ export const commissionOf = (shop: Shop, load: Load) => {
 }
 
 /**
- * The loads of a month that left with a broker, by the day on which they left. One that came back after he was paid
- * stays: that is taken off what he gets next.
+ * The loads that left with a broker by the end of a month, by the day on which they left. Of earlier ones there are
+ * only those for which he has too much since: goods mostly come back after he was paid.
  */
 function brokered(shop: Shop, month: string) {
   return loads(shop)
     .list()
     .flatMap((load) => {
       const { brokerContactId, brokerPaidOn, challanId } = load
+      if (!brokerContactId) return []
       const challan = challanId ? challans(shop.whole).find(challanId) : null
       const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
-      if (!brokerContactId || !on?.startsWith(month)) return []
+      const isEarlier = on !== null && on < month
+      if (!on || !(isEarlier ? brokerPaidOn : on.startsWith(month))) return []
       const { basePaise, commissionPaise } = commissionOf(shop, load)
       const isBack = statusOf(shop, load) !== 'DISPATCHED'
       const paidPaise = brokerPaidOn === null ? 0 : (load.brokerPaidPaise ?? commissionPaise ?? 0)
-      if (isBack && paidPaise === 0) return []
       const earnedPaise = isBack ? 0 : commissionPaise
-      return { ...load, brokerContactId, on, isBack, basePaise, earnedPaise, paidPaise }
+      if (isEarlier ? paidPaise <= (earnedPaise ?? paidPaise) : isBack && paidPaise === 0) return []
+      return { ...load, brokerContactId, on, isEarlier, isBack, basePaise, earnedPaise, paidPaise }
     })
 }
 
@@ -78,24 +80,30 @@ const dueOn = (some: Brokered): number =>
 
 export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   const brokers = Map.groupBy(brokered(shop, month), ({ brokerContactId }) => brokerContactId)
-  const items = [...brokers].map(([brokerContactId, all]) => ({
-    brokerContactId,
-    broker: nameOf(shop, brokerContactId),
-    commissionPaise: all.reduce((sum, { earnedPaise }) => sum + (earnedPaise ?? 0), 0),
-    duePaise: dueOn(all),
-    unpricedLoads: all.filter(({ earnedPaise }) => earnedPaise === null).length,
-    rows: all.map((load) => ({
-      id: load.id,
-      number: load.number,
-      on: load.on,
-      customerName: nameOf(shop, load.contactId),
-      basePaise: load.basePaise,
-      bps: load.brokerBps,
-      commissionPaise: load.earnedPaise,
-      paidOn: load.brokerPaidOn,
-      isBack: load.isBack,
-    })),
-  }))
+  const items = [...brokers].flatMap(([brokerContactId, all]) => {
+    const own = all.filter(({ isEarlier }) => !isEarlier)
+    // What he has too much is taken off something, or waits.
+    if (own.length === 0) return []
+    return {
+      brokerContactId,
+      broker: nameOf(shop, brokerContactId),
+      commissionPaise: own.reduce((sum, { earnedPaise }) => sum + (earnedPaise ?? 0), 0),
+      duePaise: dueOn(all),
+      takenOffPaise: dueOn(own) - dueOn(all),
+      unpricedLoads: own.filter(({ earnedPaise }) => earnedPaise === null).length,
+      rows: own.map((load) => ({
+        id: load.id,
+        number: load.number,
+        on: load.on,
+        customerName: nameOf(shop, load.contactId),
+        basePaise: load.basePaise,
+        bps: load.brokerBps,
+        commissionPaise: load.earnedPaise,
+        paidOn: load.brokerPaidOn,
+        isBack: load.isBack,
+      })),
+    }
+  })
   return {
     month,
     totalCommissionPaise: items.reduce((sum, one) => sum + one.commissionPaise, 0),

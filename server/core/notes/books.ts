@@ -168,7 +168,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
     // What is eaten has cost its price all the same; what its recipe says is in the kitchen again.
-    const isBack = bringsGoods(shop, bill) || madeWhenSold(shop, bill.id)(billed)
+    const isBack = bringsGoods(shop, bill, note) || madeWhenSold(shop, bill.id)(billed)
     const sold: Sold = {
       ...was,
       hsnCode: line.hsnCode || was.hsnCode,

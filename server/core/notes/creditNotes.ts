@@ -53,6 +53,8 @@ export interface CreditNote extends Omit<BillFigures, 'discountPaise'> {
   lines: CreditLine[]
   /** What it takes back was used up in another way: nothing on the bill is free to be billed again. */
   freesNothing?: true
+  /** All of a desk's bill, which is made anew: what was served leaves the shelf with that one, and not twice. */
+  isBilledAnew?: boolean
 }
 
 export const creditNotes = (shop: Shop): Records<CreditNote> =>

@@ -17,8 +17,14 @@ import { bookStock, godownOf } from '../stock/stock'
 import { type CreditNote, issuedCredits } from './creditNotes'
 
 /** Whether what comes back lies on a shelf again: a dish, or a farmer's produce, does not. */
-export const bringsGoods = (shop: Shop, bill: Bill): boolean =>
-  !noGoodsBackFor(businessOf(shop).industryType, bill.lines) && !isMandiBill(bill.origin)
+export const bringsGoods = (
+  shop: Shop,
+  bill: Bill,
+  { isBilledAnew, freesNothing }: Pick<CreditNote, 'isBilledAnew' | 'freesNothing'>,
+): boolean =>
+  !isMandiBill(bill.origin) &&
+  ((isBilledAnew === true && !freesNothing) ||
+    !noGoodsBackFor(businessOf(shop).industryType, bill.lines))
 
 const piecesOf = ({ lines }: Pick<CreditNote, 'lines'>): SerialSold[] =>
   lines.flatMap(({ productId, serialNumbers }) =>
@@ -45,7 +51,7 @@ function pickedOut({ lines }: Bill, notes: readonly CreditNote[]): ReadonlyMap<s
 
 /** Puts the goods of a note back where they were sold from, or what has changed of them. */
 export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>): void {
-  const isBack = note.status === 'ISSUED' && bringsGoods(shop, bill)
+  const isBack = note.status === 'ISSUED' && bringsGoods(shop, bill, note)
   const pieces = isBack ? piecesOf(note) : []
   const gone = pieces.filter((piece) => isWithSupplier(shop, piece))
   bookReturned(

@@ -2,6 +2,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { wasRounded } from '../bills/asPrinted'
 import type { Bill } from '../bills/bills'
+import { madeAs } from '../bills/madeHere'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business/business'
 import { noteVersion } from '../changes/history'
@@ -21,7 +22,7 @@ import { asCorrected, checkNotCorrectedSince } from './corrected'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { bookBack, checkStillBack } from './goods'
 import { countNotes } from './onBill'
-import { creditOn, type WantedLine } from './worth'
+import { creditOn, isCredited, type WantedLine } from './worth'
 
 /** What a note comes to beside the others on its bill. */
 function creditFor(
@@ -37,7 +38,14 @@ function creditFor(
     isRounded:
       (before && wasRounded(before)) ?? preferencesOf(shop).invoiceRoundOffEnabled !== false,
   })
-  return { ...credit.figures, lines: credit.lines }
+  const { figures, lines: back } = credit
+  return {
+    ...figures,
+    lines: back,
+    ...(madeAs(bill)?.isFreed && {
+      isBilledAnew: bill.lines.every((line) => isCredited(line, [{ lines: back }])),
+    }),
+  }
 }
 
 export function draftCredit(

@@ -16,6 +16,7 @@ import { forgetPreparedReturns } from './preparedReturns'
 import { keepNumbersGiven } from './numbersGiven'
 import { leavePricesToItems } from './ownPrices'
 import { keepPacksOfPrices } from './packPrices'
+import { tellOlderTerms } from './billTerms'
 import { keepOlderRates } from './rates'
 import { splitRechargeLines } from './rechargeLines'
 import { takeRoundingBack } from './returnRounding'
@@ -64,6 +65,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepFreightForItsBill,
   tagOlderDevicesApart,
   keepVouchersByPayment,
+  tellOlderTerms,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -17,6 +17,17 @@ const ticket = { kind: 'BUS', description: 'Surat', passengers: 2, farePaise: 70
 const lorry = { direction: 'IN', vehicleNo: 'GJ05AB1234', material: 'Bajra' }
 const weighed = { ...lorry, tareKg: '6180', weighedOn: '2026-12-01' }
 
+/** What stands on a paper beside what was typed. */
+async function labelsOf({ app, owner }: ReturnType<typeof testShop>, paper: string) {
+  const drawn = await app.request(`/api/v1${paper}?lang=gu`, {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
+  const html = await drawn.text()
+  return [...html.matchAll(/<(?:h1|tr[^>]*><td|span)>([^<]+)/g)].map(([, words]) => words ?? '')
+}
+
+const isForeign = (words: string): boolean => !/\p{Script=Gujarati}/u.test(words)
+
 test.each([
   ['/job-orders', 'pdf', 'retail', device],
   ['/job-orders', 'challan', 'retail', device],
@@ -39,17 +50,44 @@ test.each([
 ] as const)(
   'the paper of %s (%s, %s) says its words in Gujarati',
   async (path, paper, trade, sent) => {
-    const { app, make, owner } = testShop(trade, '2026-12-01T06:00:00Z')
-    const { id: contactId } = await make('/contacts', { displayName: 'Ramesh' })
-    const { id } = await make(path, { ...sent, contactId })
-    const drawn = await app.request(`/api/v1${path}/${id}/${paper}?lang=gu`, {
-      headers: { Authorization: `Bearer ${owner.token}` },
-    })
-    const html = await drawn.text()
-    const labels = [...html.matchAll(/<(?:h1|tr><td|span)>([^<]+)/g)].map(
-      ([, words]) => words ?? '',
-    )
+    const server = testShop(trade, '2026-12-01T06:00:00Z')
+    const { id: contactId } = await server.make('/contacts', { displayName: 'Ramesh' })
+    const { id } = await server.make(path, { ...sent, contactId })
+    const labels = await labelsOf(server, `${path}/${id}/${paper}`)
     expect(labels.length).toBeGreaterThan(3)
-    expect(labels.filter((words) => !/\p{Script=Gujarati}/u.test(words))).toEqual([])
+    expect(labels.filter(isForeign)).toEqual([])
   },
 )
+
+test('so do the papers that go with hired goods', async () => {
+  const server = testShop('services', '2026-12-01T06:00:00Z')
+  const { make, send } = server
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh' })
+  const { id: serviceItemId } = await make('/service-items', { name: 'ખુરશી', sacCode: '997319' })
+  const { id } = await make('/rentals', {
+    contactId,
+    rateBasis: 'DAY',
+    graceHours: 0,
+    outAt: '2026-12-01T10:00:00+05:30',
+    dueBackAt: '2026-12-02T10:00:00+05:30',
+    lines: [{ serviceItemId, quantity: '40' }],
+    siteAddress: 'Town hall',
+    vehicleNo: 'GJ05AB1234',
+    driverName: 'Vinod',
+    notes: 'Red ones',
+  })
+  await send(`POST /rentals/${id}/deposit`, { amountPaise: 500_00, source: 'CASH' })
+  await send(`POST /rentals/${id}/status`, { status: 'OUT' })
+  await send(`POST /rentals/${id}/return`, {
+    lines: [{ back: '40', damaged: '0', missing: '0' }],
+    note: 'All clean',
+  })
+  for (const [kind, rows] of [
+    ['tag', 2],
+    ['dispatch', 8],
+    ['return', 6],
+  ] as const) {
+    const labels = await labelsOf(server, `/rentals/${id}/${kind}-slip`)
+    expect([kind, labels.length >= rows, labels.filter(isForeign)]).toEqual([kind, true, []])
+  }
+})

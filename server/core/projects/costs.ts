@@ -6,10 +6,13 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { type Challan, sentChallan } from '../challans/challans'
+import { creditsOf } from '../expenses/credit'
 import type { Expense } from '../expenses/entries'
+import { firstAverage, worthOf } from '../figures/averages'
 import { type CostOf, costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import type { PurchaseBill } from '../purchases/bills'
+import { claimsOf } from '../purchases/credit'
 import { type SupplierReturn, supplierReturns } from '../purchases/returns'
 import { signedQuantity } from '../stock/stock'
 import type { StockEntry } from '../stock/stockEntries'
@@ -55,6 +58,7 @@ const without = (
 ): Saved<PurchaseBill> => ({
   ...bill,
   subtotalPaise: bill.subtotalPaise - sumOf(notes, (note) => note.taxableAmountPaise),
+  inputGstPaise: bill.inputGstPaise - sumOf(notes, (note) => note.totalTaxPaise),
   totalPaise: bill.totalPaise - sumOf(notes, (note) => note.totalPaise),
   lines: bill.lines.map((line) => {
     const own = notes.filter((note) => note.purchaseBillLineId === line.id)
@@ -70,10 +74,30 @@ const without = (
 export const expensesFor = (shop: Shop, projectId: string): Saved<Expense>[] =>
   charged<Expense>(shop, 'expense', projectId).filter(({ voidedAt }) => voidedAt === null)
 
-/** What goods have cost is worked out of all that ever came in: once, and only when somebody asks. */
+/** The GST on what was charged to a project that nobody gives back: a small contractor pays it on every bag. */
+export function lostGst(
+  { whole }: Shop,
+  purchases: readonly Saved<PurchaseBill>[],
+  expenses: readonly Saved<Expense>[],
+): number {
+  const [claimOf, creditOf] = [claimsOf(whole), creditsOf(whole)]
+  return (
+    sumOf(purchases, (bill) =>
+      claimOf(bill) === null ? 0 : bill.inputGstPaise + bill.reverseChargeGstPaise,
+    ) + sumOf(expenses, (one) => (creditOf(one).unclaimed === null ? 0 : one.gstPaise))
+  )
+}
+
+/**
+ * What goods have cost is worked out of all that ever came in: once, and only when somebody asks. Material that was
+ * on the site before its first bill costs what that says.
+ */
 export function laterCosts(shop: Shop): CostOf {
   let costOf: CostOf | null = null
-  return (...asked) => (costOf ??= costsOf(shop))(...asked)
+  return (productId, day, millis) => {
+    costOf ??= costsOf(shop)
+    return costOf(productId, day, millis) ?? worthOf(firstAverage(shop, productId), millis)
+  }
 }
 
 export interface IssuedItem {

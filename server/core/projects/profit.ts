@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { CostOf } from '../figures/costs'
 import { products } from '../items/items'
 import type { PurchaseLine } from '../purchases/bills'
-import { expensesFor, issuedFor, laterCosts, purchasesFor } from './costs'
+import { expensesFor, issuedFor, laterCosts, lostGst, purchasesFor } from './costs'
 import { standsOf } from './money'
 import { projects, type SavedProject } from './projects'
 import { isLive, raBillsOf } from './raBills'
@@ -121,7 +121,8 @@ function profitOf(shop: Shop, project: SavedProject, costOf?: CostOf): ProjectPr
   const all = raBillsOf(shop, id)
   const sum = (paise: readonly number[]) => paise.reduce((so, far) => so + far, 0)
   const workBilledPaise = sum(standsOf(shop, id, all).map(({ bill }) => workLeftOn(bill)))
-  const purchasesPaise = sum(purchasesFor(shop, id).map(({ subtotalPaise }) => subtotalPaise))
+  const purchases = purchasesFor(shop, id)
+  const purchasesPaise = sum(purchases.map(({ subtotalPaise }) => subtotalPaise))
   const expenses = expensesFor(shop, id)
   const [wages, others] = [true, false].map((isWage) =>
     sum(
@@ -132,7 +133,8 @@ function profitOf(shop: Shop, project: SavedProject, costOf?: CostOf): ProjectPr
   ) as [number, number]
   const materials = materialsOf(shop, id, costOf)
   const materialsPaise = sum(materials.map(({ addedPaise }) => addedPaise))
-  const totalCostPaise = purchasesPaise + wages + others + materialsPaise
+  const lostGstPaise = lostGst(shop, purchases, expenses)
+  const totalCostPaise = purchasesPaise + wages + others + materialsPaise + lostGstPaise
   const profitPaise = workBilledPaise - totalCostPaise
   return {
     contractValuePaise: contractValuePaise + variationPaise,
@@ -141,6 +143,7 @@ function profitOf(shop: Shop, project: SavedProject, costOf?: CostOf): ProjectPr
     expensesPaise: others,
     labourPaise: wages,
     materialsPaise,
+    lostGstPaise,
     totalCostPaise,
     profitPaise,
     marginBps: marginOf(profitPaise, workBilledPaise),

@@ -11,6 +11,7 @@ import type { Shop } from '../../frame/shop'
 import { emptiedDay, words } from '../../frame/typedInput'
 import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
+import { tellPaidBefore } from '../purchases/paidBefore'
 import {
   contractSettingsOf,
   openProject,
@@ -173,5 +174,6 @@ export function changeProject(
     }),
   })
   check(after)
+  if (after.retentionDueOn !== before.retentionDueOn) tellPaidBefore(shop, after.contactId)
   return projects(shop).replace(id, after)
 }

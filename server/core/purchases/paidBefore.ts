@@ -78,7 +78,10 @@ export function withPaidBefore(shop: Shop) {
   }
 }
 
-/** Phones read a party anew once it has changed. An order that is over may have left an advance free, too. */
+/**
+ * Phones read a party anew once it has changed, and its open bills with it. An order that is over may have left an
+ * advance free, and on a bill something else may be agreed.
+ */
 export function tellPaidBefore(shop: Shop, contactId: string | null): void {
   const party = contactId && contacts(shop.whole).find(contactId)
   if (party) contacts(shop.whole).change(party.id, {})

@@ -16,6 +16,7 @@ import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties/parties'
 import { cancelPayment } from '../payments/correct'
+import { paidOutHere, putBack } from '../till/shiftRecords'
 
 export interface Job extends NewRechargeJob {
   number: string
@@ -29,6 +30,8 @@ export interface Job extends NewRechargeJob {
   /** Where a bank's statement has told of what was paid online, and of what the provider got. */
   receivedIn?: string | null
   paidFrom?: string | null
+  /** The till's shift whose drawer has the provider's money until then. */
+  intoShiftId?: string | null
 }
 
 export const jobs = (shop: Shop): Records<Job> => shop.records<Job>('rechargeJob', 'Job')
@@ -133,7 +136,8 @@ keepForBills(
 )
 
 export function takeJob(shop: Shop, sent: NewRechargeJob): Saved<Job> {
-  const { contactId = null, customerName = null, feePaise, commissionPaise, payMode } = sent
+  const { contactId = null, customerName = null, payMode } = sent
+  const { facePaise, feePaise, commissionPaise } = sent
   if (contactId) contacts(shop).get(contactId)
   // None is ever removed.
   const number = `RC-${String(jobs(shop.whole).count() + 1).padStart(4, '0')}`
@@ -147,6 +151,7 @@ export function takeJob(shop: Shop, sent: NewRechargeJob): Saved<Job> {
     commissionInvoiceId: null,
     feePaymentId: null,
     commissionPaymentId: null,
+    ...(payMode === 'CASH' && { intoShiftId: paidOutHere(shop, -facePaise) }),
   })
   const hold = (
     kind: 'recharge-fee' | 'recharge-commission',
@@ -180,6 +185,7 @@ export function cancelJob(shop: Shop, id: string): Saved<Job> {
   checkYearOpen(shop, job.onDate)
   feeBills.takeOff(shop, job, 'The job is cancelled')
   commissionBills.takeOff(shop, job, 'The job is cancelled')
+  putBack(shop, job.intoShiftId, -job.facePaise)
   if (job.feePaymentId) cancelPayment(shop, job.feePaymentId, 'Job cancelled')
   if (job.commissionPaymentId) {
     cancelPayment(shop, job.commissionPaymentId, 'Job cancelled', { isMoney: false })

@@ -7,9 +7,10 @@ import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { tellIfLost } from '../team/tellOwner'
+import { paidOutHere } from '../till/shiftRecords'
 import { walletPaise } from './books'
 import { jobs } from './jobs'
-import { moves } from './walletMoves'
+import { moves, sign } from './walletMoves'
 
 interface Close extends RechargeClose {
   day: string
@@ -29,6 +30,7 @@ export function moveWallet(shop: Shop, sent: WalletMove): { walletPaise: number 
     tellIfLost(shop, 'payments.write', { amountPaise: sent.amountPaise, reason: null })
   }
   moves(shop).add({ ...sent, onDate: indiaDay(shop.madeAt()) })
+  if (sent.cash) paidOutHere(shop, sign(sent) * sent.amountPaise)
   return { walletPaise: walletPaise(shop) }
 }
 

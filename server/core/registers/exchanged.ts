@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
 import { bookedDay } from '../books/closedYears'
@@ -14,35 +15,54 @@ export interface Exchanged {
   paise: number
 }
 
+/** When it went back: no earlier than it came, also where its payment was moved to a later day. */
+export function dayBack(cameOn: string, at: string): string {
+  const day = indiaDay(at)
+  return day > cameOn ? day : cameOn
+}
+
 /**
  * What each bill was paid with in old goods, by the payments that say so. When the new goods come back the shop
- * keeps the old ones, and gives money for them; only what goes back the way it came was the old goods.
+ * keeps the old ones, and gives money for them; only what goes back the way it came was the old goods. Those were
+ * the shop's until that day, on which they are below zero here.
  */
 export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly Exchanged[] {
-  const rows = shop.rows<{ invoiceId: string; paise: number; at: string; bookedOn: string | null }>(
+  const rows = shop.rows<{
+    invoiceId: string
+    paise: number
+    at: string
+    bookedOn: string | null
+    backAt: string | null
+  }>(
     `WITH exchange AS (
        SELECT data FROM records
        WHERE business_id = :business AND kind = 'payment'
          AND json_extract(data, '$.source') = 'OTHER'
          AND json_extract(data, '$.reference') LIKE :exchange
-     ), used AS (
-       SELECT data, part.value AS part FROM exchange, json_each(data, '$.allocations') AS part
-       UNION ALL
-       SELECT data, part.value FROM exchange, json_each(data, '$.refunds') AS refund,
+     ), back AS (
+       SELECT data, refund.value AS refund, part.value AS part
+       FROM exchange, json_each(data, '$.refunds') AS refund,
          json_each(refund.value, '$.fromBills') AS part
-       WHERE json_extract(refund.value, '$.isKept')
-         OR coalesce(json_extract(refund.value, '$.source'), 'OTHER') <> 'OTHER'
+     ), used AS (
+       SELECT data, part.value AS part, 1 AS sign, NULL AS backAt
+       FROM exchange, json_each(data, '$.allocations') AS part
+       UNION ALL
+       SELECT data, part, 1, NULL FROM back
+       UNION ALL
+       SELECT data, part, -1, json_extract(refund, '$.createdAt') FROM back
+       WHERE NOT coalesce(json_extract(refund, '$.isKept'), 0)
+         AND coalesce(json_extract(refund, '$.source'), 'OTHER') = 'OTHER'
      )
      SELECT json_extract(part, '$.invoiceId') AS invoiceId,
-       json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at,
-       json_extract(data, '$.bookedOn') AS bookedOn
+       sign * json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at,
+       json_extract(data, '$.bookedOn') AS bookedOn, backAt
      FROM used`,
     { exchange: `${EXCHANGE}%` },
   )
   const byBill = Map.groupBy(rows, ({ invoiceId }) => invoiceId)
   return (invoiceId) =>
-    (byBill.get(invoiceId ?? '') ?? []).map(({ paise, at, ...booked }) => ({
-      day: bookedDay(booked, at),
+    (byBill.get(invoiceId ?? '') ?? []).map(({ paise, at, backAt, ...booked }) => ({
+      day: backAt ? dayBack(bookedDay(booked, at), backAt) : bookedDay(booked, at),
       paise,
     }))
 }

@@ -67,14 +67,16 @@ export function withPaidOut<Sent extends Saved<Pick<Bill, 'status' | 'tradeField
   return item ? { ...bill, paidOutPaise: paidOut(item) } : bill
 }
 
-/** The same of all bills of a customer. */
-export const owedForOldItemsOf = ({ whole: shop }: Shop, contactId: string): number =>
-  oldItems(shop)
-    .list()
-    .filter(
-      (item) => leftOf(item) > 0 && bills(shop).find(item.invoiceId ?? '')?.contactId === contactId,
-    )
-    .reduce((sum, item) => sum + leftOf(item), 0)
+/** The same by customer, of all their bills. */
+export function owedForOldItems({ whole: shop }: Shop): Map<string, number> {
+  const owed = new Map<string, number>()
+  for (const item of oldItems(shop).list()) {
+    const paise = leftOf(item)
+    const buyerId = paise > 0 && bills(shop).find(item.invoiceId ?? '')?.contactId
+    if (buyerId) owed.set(buyerId, (owed.get(buyerId) ?? 0) + paise)
+  }
+  return owed
+}
 
 /** An entry as it stands: one that was sold on a bill is sold, whatever else was marked. */
 export interface Standing extends Saved<OldItem> {

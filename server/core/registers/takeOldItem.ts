@@ -81,10 +81,9 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   const id = `old-${bill.id}`
   const before = oldItems(shop).find(id)
   const taken = deed === 'cancelling' ? null : handedIn(bill)
-  if (before) {
-    checkPaidOut(before, taken?.excessPaise ?? 0)
-    limitExchange(shop, bill.id, taken?.valuePaise ?? 0)
-  }
+  if (before) checkPaidOut(before, taken?.excessPaise ?? 0)
+  // Written on the bill only now, it may be what the list of scrap has taken off it at another value.
+  if (before || deed === 'changed') limitExchange(shop, bill.id, taken?.valuePaise ?? 0)
   if (!taken) {
     if (before) oldItems(shop).change(id, { status: 'VOID' })
     return

@@ -5,7 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { dayLabel } from '#/billing/upcomingRate'
 import { rooms } from './rooms'
-import { checkFree, roomStays, type Stay, todayIn } from './stays'
+import { checkFree, roomStays, type Stay, takenBy, todayIn } from './stays'
 import { tellPaidBefore } from '../purchases/paidBefore'
 
 export function checkStep({ status, invoiceId }: Stay, to: StayStatus, reason?: string): void {
@@ -31,6 +31,18 @@ export function moveStay(shop: Shop, id: string, { status, reason, confirmEarly 
   return roomStays(shop).change(id, { status, cancelReason: reason ?? null })
 }
 
+/** Who comes before this hour of the morning comes for the night that is not over. */
+const NIGHT_ENDS_MS = 6 * 3_600_000
+
+/** The first night that counts for a guest who comes now. */
+function firstNight(shop: Shop, { id, roomId, checkInOn }: Saved<Stay>): string {
+  const today = todayIn(shop)
+  const night = indiaDay(shop.madeAt() - NIGHT_ENDS_MS)
+  if (night === today || night < checkInOn) return today
+  // The guest before may have left only now, and pays for it.
+  return takenBy(shop, { id, roomId, from: night, until: today }) ? today : night
+}
+
 function checkIn(shop: Shop, stay: Saved<Stay>, isConfirmed: boolean): Saved<Stay> {
   const { id, roomId, checkInOn, checkOutOn, createdAt } = stay
   const today = todayIn(shop)
@@ -46,7 +58,7 @@ function checkIn(shop: Shop, stay: Saved<Stay>, isConfirmed: boolean): Saved<Sta
   // Who was written down late has slept here since the day that was written.
   const isLate = indiaDay(createdAt) === today && checkInOn < today
   const isOver = isLate && checkOutOn <= today
-  const cameOn = isLate ? checkInOn : today
+  const cameOn = isLate ? checkInOn : firstNight(shop, stay)
   checkFree(shop, { id, roomId, from: cameOn, until: checkOutOn, entersNow: !isOver })
   return roomStays(shop).change(id, {
     status: 'CHECKED_IN',

@@ -7,7 +7,7 @@ import {
   staysOverlap,
   type StayStatus,
 } from '#/desks/rooms/rules/stay'
-import type { Records } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { rooms } from './rooms'
@@ -120,8 +120,11 @@ interface Wanted {
   entersNow?: boolean
 }
 
-/** Never two guests in a room on one night, whoever asks and whatever was confirmed. */
-export function checkFree(shop: Shop, { id, roomId, entersNow = false, ...days }: Wanted): void {
+/** Who has the room on one of these nights. */
+export function takenBy(
+  shop: Shop,
+  { id, roomId, entersNow = false, ...days }: Wanted,
+): Saved<Stay> | undefined {
   const today = todayIn(shop)
   const least = entersNow ? (addDays(today, 1) ?? today) : today
   const until = entersNow ? laterOf(days.until, least) : days.until
@@ -129,16 +132,21 @@ export function checkFree(shop: Shop, { id, roomId, entersNow = false, ...days }
   const all = roomStays(shop.whole)
   // Whoever has moved out of the room is in the way of a past day alone.
   const others = all.list(days.from < today ? {} : { where: { roomId } })
-  const taken = others.find(
+  return others.find(
     (other) =>
       other.id !== id &&
       other.status !== 'CANCELLED' &&
       other.status !== 'NO_SHOW' &&
       hasRoom(other, { roomId, from: days.from, until }, least),
   )
+}
+
+/** Never two guests in a room on one night, whoever asks and whatever was confirmed. */
+export function checkFree(shop: Shop, wanted: Wanted): void {
+  const taken = takenBy(shop, wanted)
   if (!taken) return
-  const room = rooms(shop).get(roomId).number
-  if (entersNow && taken.status === 'CHECKED_IN') {
+  const room = rooms(shop).get(wanted.roomId).number
+  if (wanted.entersNow && taken.status === 'CHECKED_IN') {
     refuse(
       409,
       'ROOM_TAKEN',

@@ -80,6 +80,8 @@ export interface BrokerDue {
   broker: string
   commissionPaise: number
   duePaise: number
+  /** What of earlier months he has too much, since goods came back: it is off `duePaise`. */
+  takenOffPaise?: number
   /** Loads without all their rates: nobody can say what is due for them. */
   unpricedLoads: number
   rows: readonly {

@@ -1,10 +1,11 @@
-import { cleanup, screen, within } from '@testing-library/react'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { act, cleanup, screen, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { formatPaise } from '#/billing/units'
 import type { Bill } from '#server/core/bills/bills'
+import { setNetworkState } from '#/platform/network.node'
 import { database } from '#/store/database'
 import { RaDetail } from './bills/parts/RaDetail'
 import { RaForm } from './bills/parts/RaForm'
@@ -107,6 +108,22 @@ it('lets an RA bill go whose days were put right', async () => {
     const { data: saved } = await send<RaBill>(`GET /contract-ra-bills/${ra.id}`)
     expect(saved).toMatchObject({ measuredOn: '2026-12-24', certifiedOn: null })
   })
+})
+
+it('measures nothing without a signal that the server would not take', async () => {
+  const { id, send } = await openSite()
+  const line = { description: 'Wall', unit: 'SQM', contractQty: '100', ratePaise: 1000_00 }
+  const at = `/contract-projects/${id}`
+  const { data } = await send<ContractProject>(`PUT ${at}/boq`, { lines: [line] })
+  const lines = [{ boqLineId: data.boq[0]?.id, cumulativeQty: '10' }]
+  await send(`POST ${at}/ra-bills`, { measuredOn: '2026-12-10', lines })
+  const user = showScreen(<RaForm projectId={id} />)
+  const typed = await screen.findByLabelText(/^Quantity to date on line 1/)
+  onTestFinished(() => setNetworkState({ connected: true, reachable: true }))
+  act(() => setNetworkState({ connected: false, reachable: false }))
+  await user.type(typed, '12')
+  await user.click(screen.getByRole('button', { name: 'Save RA bill' }))
+  await screen.findByText(/^An RA bill of this project has no bill yet/)
 })
 
 it('says of an RA bill that it is the last, and what its prices stood at', async () => {

@@ -1,6 +1,6 @@
 import type { MadeBill } from '#/desks/kit/BillButton'
 import { api, withQuery } from '#/net/client'
-import { downloadSource } from '#/net/downloadSource'
+import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   RentalAvailability,
@@ -121,7 +121,7 @@ export const addRentalPhoto = (
   )
 
 export const rentalSlipSource = (id: string, kind: string) =>
-  downloadSource(`/rentals/${id}/${kind}-slip`)
+  paperSource(`/rentals/${id}/${kind}-slip`)
 
 // Goods
 

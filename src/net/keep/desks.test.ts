@@ -114,6 +114,45 @@ const CASES: Readonly<Record<string, Case>> = {
     ],
     { '/rentals/R1': { depositHeldPaise: 2000_00 } },
   ],
+  'rentals: what goes out after it was due back is late': [
+    {
+      '/rentals/R1': {
+        id: 'R1',
+        status: 'BOOKED',
+        dueBackAt: '2026-12-22T05:00:00.000Z',
+        overdue: false,
+        lines: [],
+      },
+    },
+    [['POST /rentals/R1/status', { status: 'OUT' }]],
+    { '/rentals/R1': { status: 'OUT', overdue: true } },
+  ],
+  'care: what is planned has the price of that moment, also when the list is changed after it': [
+    {
+      '/care/settings?section=dental': {
+        procedures: [{ section: 'dental', name: 'Scaling', ratePaise: 800_00, sac: null }],
+      },
+      '/care/plans/P1': { id: 'P1', section: 'dental', status: 'OPEN', visits: [] },
+    },
+    [
+      [
+        'POST /care/plans/P1/repeat',
+        { startOn: DAY, everyDays: 7, times: 2, procedure: 'Scaling' },
+      ],
+      [
+        'PUT /care/settings/dental',
+        { procedures: [{ section: 'dental', name: 'Scaling', ratePaise: 900_00, sac: null }] },
+      ],
+    ],
+    {
+      '/care/plans/P1': {
+        visits: [
+          { seq: 1, ratePaise: 800_00 },
+          { seq: 2, ratePaise: 800_00 },
+        ],
+      },
+    },
+  ],
   'memberships: a renewal waits, a new area stays, and who came is present': [
     {
       '/enrolments/E1': { id: 'E1', billingNow: false, tradeFields: { area: 'East' } },

@@ -1,3 +1,4 @@
+import { notPaidNow } from '#/billing/localCredit'
 import { oldBalanceLeft, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { oneOf } from '#/store/clauses'
@@ -10,6 +11,8 @@ import { idsOf, paidAhead } from './rules/paidAhead'
 interface Standing {
   /** What of the bill its customer has paid on account. */
   onAccountPaise: number
+  /** What of it is not to be paid now, or not by the customer. */
+  laterPaise: number
   /** On all bills and from before, less what was paid ahead. */
   owesPaise: number
 }
@@ -19,7 +22,7 @@ interface Standing {
  * money that has come.
  */
 export async function readStanding(bill: Invoice, buyer: Customer | null): Promise<Standing> {
-  if (!buyer || isWalkInParty(buyer)) return { onAccountPaise: 0, owesPaise: 0 }
+  if (!buyer || isWalkInParty(buyer)) return { onAccountPaise: 0, laterPaise: 0, owesPaise: 0 }
   const ids = idsOf(buyer)
   const [bills, paid] = await Promise.all([
     invoices.query(oneOf('customer_id', ids), notDeleted).fetch(),
@@ -28,6 +31,7 @@ export async function readStanding(bill: Invoice, buyer: Customer | null): Promi
   const paidBy = paidByInvoice(paid)
   return {
     onAccountPaise: paidAhead([buyer], bills, paid).get(bill.id) ?? 0,
+    laterPaise: notPaidNow(bill, outstandingPaise(bill, paidBy) ?? 0),
     owesPaise: bills.reduce(
       (sum, one) => sum + (outstandingPaise(one, paidBy) ?? 0),
       oldBalanceLeft(buyer, paid, bills),

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { bills } from '#server/core/bills/bills'
+import { type Business, businessOf } from '#server/core/business/business'
 import { payments as paymentsIn } from '#server/core/payments/payments'
 import { testShop } from '#server/demo/testShop'
 import { chooseAccess } from '#server/frame/access'
 import { decodeOptions } from '#/billing/billOptions'
+import { localCredit } from '#/billing/localCredit'
 import {
   invoiceBadge,
   oldBalanceLeft,
@@ -205,8 +207,56 @@ it('knows that an advance is free once its order was cancelled, or its bill was 
   expect(await left()).toBe(-270_00)
   await make(`/payments/${id}/cancel`, {})
   expect(await left()).toBe(-270_00)
+  const { id: otherId } = await make('/contacts', { displayName: 'Usha', stateCode: '24' })
+  const moveTo = (buyer: string) =>
+    office(`PATCH /invoices/${data.invoiceId}`, { contactId: buyer }, { 'X-Edit-Reason': 'x' })
+  await moveTo(otherId)
+  expect(await left()).toBe(-70_00)
+  await moveTo(contactId)
   await make(`${billed}/apply-advance`, {})
   expect(await left()).toBe(-70_00)
+})
+
+it('asks nobody for what an insurer pays of a bill, or an advance that waits for it', async () => {
+  const { make, phone, shop } = server
+  const office = phone('office')
+  const { industryType } = businessOf(shop)
+  shop.records<Business>('business').change(shop.id, { industryType: 'automobile' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Nisha', stateCode: '24' })
+  const bumper = { name: 'Bumper', hsnCode: '8708', sellingPricePaise: 900_00 }
+  const { id: productId } = await make('/products', { ...bumper, defaultGstRateBps: 0 })
+  const lines = [{ productId, quantity: '1' }]
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 700_00 }
+  const work = { contactId, itemName: 'Car', problem: 'Dent', ...claim, lines }
+  const { id: jobId } = await make('/job-orders', work)
+  const asked = async () => {
+    await pushNowAndWait()
+    const [nisha] = await customers.query(eq('server_id', contactId)).fetch()
+    if (!nisha) throw new Error('She is not on this phone')
+    const bills = await invoices.query(eq('customer_id', nisha.id), notDeleted).fetch()
+    const paid = await payments.query(eq('contact_id', nisha.id)).fetch()
+    const aheadPaise = -oldBalanceLeft(nisha, paid, bills)
+    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null, aheadPaise }
+    return localCredit(bills, paidByInvoice(paid), terms).outstandingPaise
+  }
+  const issue = async (path: string) => {
+    const { data } = await office<{ invoiceId: string }>(`POST ${path}/convert-to-invoice`, {})
+    await make(`/invoices/${data.invoiceId}/issue`, {})
+  }
+  await issue(`/job-orders/${jobId}`)
+  expect(await asked()).toBe(200_00)
+  // The insurer has looked at it.
+  await office(`PATCH /job-orders/${jobId}`, { insurerSharePaise: 650_00 })
+  expect(await asked()).toBe(250_00)
+
+  const { id: orderId } = await make('/sales-orders', { kind: 'SALE_ORDER', contactId, lines })
+  const order = `/sales-orders/${orderId}`
+  await make(`${order}/advance`, { amountPaise: 300_00, source: 'UPI' })
+  await issue(order)
+  expect(await asked()).toBe(250_00 + 600_00)
+  await make(`${order}/apply-advance`, {})
+  expect(await asked()).toBe(250_00 + 600_00)
+  shop.records<Business>('business').change(shop.id, { industryType })
 })
 
 it('knows that freight waits for its own bill, and is free once its goods do not travel', async () => {

@@ -115,6 +115,7 @@ export function headerOptions(
     ),
     ...exportOptions(bill),
     ...billedTo(bill),
+    ...(bill['payTerms'] === undefined ? {} : { payTerms: bill['payTerms'] }),
     poDate: dayOf(bill['poDate']),
     deliveryDate: dayOf(bill['deliveryDate']),
     patientAge: typeof age === 'number' || typeof age === 'string' ? String(age) : null,

@@ -297,6 +297,25 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
   expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toEqual([])
 })
 
+test('an old battery that is still to pay its part of a bill is no insurer’s debt', async () => {
+  const { ask, job, workId, contactId } = await open()
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 2000_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '5' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  const tradeFields = { oldModel: 'Exo 35Ah', oldItemPaise: 800_00 }
+  await ask(`PATCH /invoices/${invoiceId}`, { tradeFields })
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  // 4,500 and its GST.
+  const billed = { toPayPaise: 2510_00, insurerDuePaise: 2000_00, othersDuePaise: 2800_00 }
+  expect(await ask(`GET /job-orders/${id}`)).toMatchObject(billed)
+  await ask(`PATCH /job-orders/${id}`, { claimType: null })
+  expect((await ask(`GET /job-orders/${id}`)).insurerDuePaise).toBe(0)
+  expect((await ask<ShopDues>('GET /billing-reports/dues')).items).toMatchObject([
+    { contactId, owedPaise: 4510_00 },
+  ])
+})
+
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
   const { ask, send, job, workId, contactId, shop, join } = await open()
   const lines = [{ serviceItemId: workId, quantity: '5' }]

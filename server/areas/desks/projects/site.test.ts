@@ -9,6 +9,7 @@ import type {
   WageSheet,
 } from '#/desks/projects/types/site'
 import type { PurchaseBill } from '#/documents/purchases/client'
+import type { Business } from '#server/core/business/business'
 import { expenses } from '#server/core/expenses/entries'
 import { stockAtCost } from '#server/core/figures/costs'
 import { testShop } from '#server/demo/testShop'
@@ -261,4 +262,77 @@ test('material that a challan took to the site costs as what was issued to it', 
   await make(`/delivery-challans/${own}/cancel`, { reason: 'Wrong site' })
   await make(`/delivery-challans/${sold}/convert-to-invoice`, {})
   expect(await cost()).toBe(0)
+})
+
+test('material that was on the site before its first bill costs what that says', async () => {
+  const { shop, at, clock, ...first } = await site()
+  const item = { name: 'Cement', unit: 'BAG', hsnCode: '2523', defaultGstRateBps: 1800 }
+  const { id: productId } = await first.make('/products', item)
+  const { id: contactId } = await first.make('/contacts', { displayName: 'Kiran Patel' })
+  let { send } = first
+  const post = async (path: string, body: object = {}) =>
+    (await send<{ id: string }>(`POST ${path}`, body)).data.id
+  const use = async (quantity: string) => {
+    const contractProjectId = at.split('/')[2]
+    const challan = { contactId, reason: 'OWN_USE', contractProjectId }
+    const id = await post('/delivery-challans', { ...challan, lines: [{ productId, quantity }] })
+    await post(`/delivery-challans/${id}/dispatch`)
+  }
+  const buy = async (billDate: string, unitCostPaise: number) => {
+    clock.now = Date.parse(`${billDate}T06:00:00Z`)
+    ;({ send } = first.join(shop))
+    const line = { productId, description: 'Cement', quantity: '40', unitCostPaise }
+    const lines = [{ ...line, gstRateBps: 1800 }]
+    const mill = { vendorName: 'Mill', vendorGstin: '24AAACC4175D1Z4' }
+    const id = await post('/purchases/bills', { ...mill, billDate, lines })
+    await post(`/purchases/bills/${id}/receive`)
+  }
+  const told = async () => {
+    const { data } = await send<ProjectProfit>(`GET ${at}/profit`)
+    return [data.materialsPaise, data.materialsWithoutCost]
+  }
+  await use('3')
+  expect(await told()).toEqual([0, 1])
+  await buy('2026-12-25', 350_00)
+  await use('20')
+  expect(await told()).toEqual([23 * 350_00, 0])
+  // What it costs later is no matter of those.
+  await buy('2026-12-28', 440_00)
+  expect(await told()).toEqual([23 * 350_00, 0])
+})
+
+test('GST that nobody gives back is a cost of the site', async () => {
+  const { send, make, at, shop } = await site()
+  const contractProjectId = at.split('/')[2]
+  const { id: productId } = await make('/products', { name: 'Sand', hsnCode: '2505' })
+  const sand = { productId, description: 'Sand', quantity: '2', unitCostPaise: 500_00 }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    vendorName: 'Ambica',
+    vendorGstin: '24AAACC4175D1Z4',
+    billDate: DAY,
+    lines: [{ ...sand, gstRateBps: 1800 }],
+    contractProjectId,
+  })
+  await make('/finance/expenses', {
+    category: 'Machine hire',
+    taxablePaise: 100_00,
+    gstRateBps: 1800,
+    expenseDate: `${DAY}T06:00:00Z`,
+    paymentSource: 'CASH',
+    contractProjectId,
+  })
+  const told = async () => {
+    const { data } = await send<ProjectProfit>(`GET ${at}/profit`)
+    return [data.lostGstPaise, data.totalCostPaise]
+  }
+  // Who hired out the machine gave no number.
+  expect(await told()).toEqual([18_00, 1_118_00])
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  expect(await told()).toEqual([198_00, 1_298_00])
+  await make(`/purchases/bills/${bill.id}/receive`, {})
+  const [line] = bill.lines
+  const back = { originalPurchaseBillId: bill.id, purchaseBillLineId: line?.id, quantity: '1' }
+  const { id } = await make('/debit-notes', { ...back, reason: 'Wet' })
+  await make(`/debit-notes/${id}/issue`, {})
+  expect(await told()).toEqual([108_00, 708_00])
 })

@@ -5,6 +5,7 @@ import { deliveryApps } from '#server/core/restaurant/deliveryApps'
 import { dishesOf, orders } from '#server/core/restaurant/orders'
 import { gstr1Of } from '#server/core/returns/gstr1'
 import { savePreferences } from '#server/core/settings/preferences'
+import { onHand } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
@@ -251,6 +252,38 @@ test.each([false, true])(
     ])
   },
 )
+
+test('a bottle leaves the shelf once, though the bill of its room is credited and made anew', async () => {
+  const { make, send, order, shop } = await restaurant()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao' })
+  const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const { id: roomId } = await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+  const days = { checkInOn: '2026-12-22', checkOutOn: '2026-12-23' }
+  const stay = await make('/room-stays', { contactId, roomId, guests: 1, ...days })
+  await send(`POST /room-stays/${stay.id}/status`, { status: 'CHECKED_IN' })
+  await order('o1', { beer: ['2', 320_00] })
+  await send('POST /restaurant/orders/o1/charge-to-room', { stayId: stay.id })
+  await send(`POST /room-stays/${stay.id}/status`, { status: 'CHECKED_OUT' })
+  const billed = async () => {
+    const path = `/room-stays/${stay.id}/convert-to-invoice`
+    const { invoiceId } = (await send<{ invoiceId: string }>(`POST ${path}`, {})).data
+    await send(`POST /invoices/${invoiceId}/issue`, {})
+    return bills(shop).get(invoiceId)
+  }
+  const onShelf = () => [...onHand(shop).values()]
+  const bill = await billed()
+  expect(onShelf()).toEqual([-2000])
+  // The guest's company wants its own name on it.
+  const note = await make('/credit-notes', {
+    originalInvoiceId: bill.id,
+    reason: 'Other name',
+    lines: bill.lines.map(({ id, quantity }) => ({ originalInvoiceLineId: id, quantity })),
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect((await billed()).id).not.toBe(bill.id)
+  expect(onShelf()).toEqual([-2000])
+})
 
 test('what is put on a table’s bill later costs what it would have cost at the table', async () => {
   const { shop, send, order, settle, totals } = await restaurant()

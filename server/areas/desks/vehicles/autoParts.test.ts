@@ -8,6 +8,7 @@ import type { FoundSerial } from '#/masters/stock/inventory/client'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
 import { stockAtCost } from '#server/core/figures/costs'
+import { payments } from '#server/core/payments/payments'
 import { leftOf } from '#server/core/purchases/takeIn'
 import { testShop } from '#server/demo/testShop'
 
@@ -140,6 +141,35 @@ test('an old battery pays its own customer’s part of a bill, and no insurer’
   // Of 4,000 the customer owes 1,100.
   expect([await apply(1_250_00), await owed(invoiceId)]).toEqual([200, 2_900_00])
   expect([await apply(400_00), await owed(invoiceId)]).toEqual([409, 2_900_00])
+})
+
+test('whatever becomes of the payment for an old battery, no money is left that nobody has', async () => {
+  const { make, send, shop, battery, sell, balance, owed } = openShop()
+  const { id: productId } = await battery()
+  const paidWith = async (valuePaise: number) => {
+    const { id: invoiceId } = await sell(productId)
+    const taken = { direction: 'IN', kind: 'BATTERY', quantity: 1, entryDate: DAY, valuePaise }
+    const { id } = await make('/auto/scrap', { ...taken, invoiceId })
+    await make(`/auto/scrap/${id}/apply-to-bill`, {})
+    const [payment] = payments(shop).list({ newestFirst: true })
+    return { invoiceId, payment: `/payments/${payment?.id}` }
+  }
+  const books = () => [balance('money'), balance('costOfGoods')]
+
+  const first = await paidWith(850_00)
+  await make(`${first.payment}/refund`, { amountPaise: 850_00, reason: 'Took it home again' })
+  expect([await owed(first.invoiceId), ...books()]).toEqual([4_000_00, 0, 0])
+
+  // It was cash after all.
+  const second = await paidWith(850_00)
+  await send(`PATCH ${second.payment}`, { source: 'CASH' }, { 'X-Edit-Reason': 'Typed wrong' })
+  expect([await owed(second.invoiceId), ...books()]).toEqual([3_150_00, 850_00, 0])
+
+  // The bill names it later, at what was agreed.
+  const third = await paidWith(850_00)
+  const old = { tradeFields: { oldModel: 'Exo 35Ah', oldItemPaise: 600_00 } }
+  await send(`PATCH /invoices/${third.invoiceId}`, old, { 'X-Edit-Reason': 'Forgotten' })
+  expect([await owed(third.invoiceId), ...books()]).toEqual([3_400_00, 850_00, 600_00])
 })
 
 test('an old battery that stands on its bill pays there, also once it was sold on', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { PartyBalances } from '#/books/reports/client'
 import type { OldItemList } from '#/desks/vehicles/oldItems/client'
 import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { restore } from '#server/core/backups/restore'
@@ -7,7 +8,7 @@ import { type Bill, bills } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
 import { type Business, businessOf } from '#server/core/business/business'
 import { stockAtCost } from '#server/core/figures/costs'
-import { owedBy } from '#server/core/figures/figures'
+import { owedBy, owedInAllAt } from '#server/core/figures/figures'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { oldItems, withPaidOut } from '#server/core/registers/oldItems'
@@ -116,6 +117,45 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)
+})
+
+test('old gold that goes back was the shop’s until then', async () => {
+  const { sell, shop, make, balance, clock, join } = openShop('jewellery')
+  const gold = { oldWt: '10', oldPurity: '22K', oldValuePaise: 50_000_00 }
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const taken = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const { id } = await make('/payments', { ...taken, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${id}/allocate`, { allocations })
+  clock.now += 86_400_000
+  const back = { amountPaise: 50_000_00, reason: 'She keeps it' }
+  await join(shop).send(`POST /payments/${id}/refund`, back)
+  expect(['2026-11-14', '2026-11-15'].map((day) => stockAtCost(shop, day))).toEqual([50_000_00, 0])
+  expect([balance('money'), balance('costOfGoods')]).toEqual([0, 0])
+})
+
+test('what a customer is still to get for old gold was owed by nobody the day before', async () => {
+  const { sell, send, shop } = openShop('jewellery')
+  await sell(80_000_00, { oldWt: '10', oldPurity: '22K', oldValuePaise: 1_00_000_00 })
+  expect(owedInAllAt(shop, '2026-11-13')).toBe(0)
+  const { data } = await send<PartyBalances>('GET /insights/party-balances?kind=customers')
+  expect(data).toMatchObject({ totalPaise: 0, advancesPaise: 20_000_00 })
+})
+
+test('an old item that was taken as payment pays no more of its bill than it is worth', async () => {
+  const { sell, send, make, shop } = openShop('jewellery')
+  const gold = { oldWt: '10', oldPurity: '22K', oldValuePaise: 50_000_00 }
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  const taken = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const { id } = await make('/payments', { ...taken, amountPaise: 50_000_00 })
+  await make(`/payments/${id}/allocate`, { allocations })
+  const correct = (change: object) =>
+    send(`PATCH /payments/${id}`, change, { 'X-Edit-Reason': 'Typed wrong' })
+  expect((await correct({ amountPaise: 65_000_00 })).details?.code).toBe('OLD_ITEM_TAKEN')
+  expect(bills(shop).get(bill.id).balanceDuePaise).toBe(30_000_00)
+  expect((await correct({ amountPaise: 45_000_00 })).error).toBeUndefined()
+  expect((await correct({ amountPaise: 50_000_00 })).error).toBeUndefined()
 })
 
 test('what a customer is still to get for old gold is theirs in a shop that comes back', async () => {

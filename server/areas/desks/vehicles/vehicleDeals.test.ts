@@ -123,6 +123,29 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   expect(report).toMatchObject({ rows: [{ amountPaise: 0 }] })
 })
 
+test('a booking amount that went back is booked no more, and one put right pays the bill of the vehicle', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const { id } = await book()
+  const booked = async () => (await list()).items[0]?.bookingPaise
+  const [payment] = payments(shop).list()
+  await make(`/payments/${payment?.id}/refund`, { amountPaise: 5_000_00, reason: 'Pays later' })
+  expect(await booked()).toBe(0)
+
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const lines = [{ productId, quantity: '1' }]
+  const invoiceDate = `${DAY}T06:00:00Z`
+  const bill = await make('/invoices', { contactId: payment?.contactId, invoiceDate, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const owed = async () => (await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise
+  const change = (bookingRs: string, bookingWhy?: string) =>
+    send(`PATCH /vehicle-deals/${id}`, { bookingRs, bookingWhy })
+  await change('7000')
+  expect([await booked(), await owed()]).toEqual([7_000_00, 85_000_00])
+  await change('8000', 'TYPED_WRONG')
+  expect([await booked(), await owed()]).toEqual([8_000_00, 84_000_00])
+})
+
 test('a booking whose bill was cancelled waits for a new one', async () => {
   const { book, send, make, list } = openShop()
   const { id } = await book({ bookingRs: '0' })

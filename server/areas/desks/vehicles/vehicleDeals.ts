@@ -25,6 +25,7 @@ import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
 import { LOAN_INDEX, setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
+import { tellPaidBefore } from '#server/core/purchases/paidBefore'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
@@ -155,7 +156,7 @@ export const answers = area({
       const { id, stage } = deal
       const { bookingRs, bookingMode, bookingWhy, invoiceNumber, onRoadRs, loanRs, ...sent } =
         body(changes)
-      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
+      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, deal)) {
         if (stage === 'CANCELLED') {
           refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: its amount stays as it was.')
         }
@@ -169,6 +170,7 @@ export const answers = area({
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
         setBillNumber(shop, id, invoiceNumber)
       }
+      tellPaidBefore(shop, deal.contactId)
       return sentDeal(shop, deals(shop).get(id))
     }),
 
@@ -215,12 +217,7 @@ export const answers = area({
         const kind = DEAL_PAPERS.find((one) => one === params.kind)
         if (!kind) return refuse(404, 'NO_PAPER', 'There is no such paper.')
         const deal = deals(shop).get(params.id)
-        return dealPaper(
-          shop,
-          { ...deal, bookingPaise: bookedPaise(shop, deal.id) },
-          kind,
-          language,
-        )
+        return dealPaper(shop, { ...deal, bookingPaise: bookedPaise(shop, deal) }, kind, language)
       },
     ),
   },

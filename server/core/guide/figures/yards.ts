@@ -4,7 +4,8 @@ import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
 import { type Parcel, parcels } from '../../courier/parcels'
 import type { Saved } from '../../../frame/records'
 import { type Days, isWithin } from '../../books/voucher'
-import { recipeFor, sentPlan } from '../../factory/recipes'
+import { costToMake, recipeFor, sentPlan } from '../../factory/recipes'
+import { ordersToSend } from '../../factory/workOrders'
 import { fleetProfit } from '../../fleet/profit'
 import { trips } from '../../fleet/trips'
 import { vehicles } from '../../fleet/vehicles'
@@ -224,7 +225,10 @@ const MAKING = {
       .list({ newestFirst: true })
       .filter(({ status }) => status === 'draft')
       .map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`)
-    return listed(asked, 'orders', rows)
+    const toMake = ordersToSend(asked.shop).map(
+      ({ number, contactId }) => `${number} · ${partyName(asked, contactId)}`,
+    )
+    return listed(asked, 'orders', [...rows, ...toMake])
   }),
   material: figure('inventory.read', (asked) =>
     ofItems(asked, ([item]) => {
@@ -239,15 +243,17 @@ const MAKING = {
   ),
   makingCost: figure('reports.read', (asked) =>
     ofItems(asked, ([item]) => {
-      const paise = item?.item.purchasePricePaise
-      return item && paise
-        ? told(asked, 'makingCost', rupees(paise), item.name)
-        : answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+      const recipe = item && recipeFor(asked.shop, item.id)
+      if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+      const paise = costToMake(asked.shop, recipe)
+      return paise === null
+        ? priced(asked, 'makingCost', [], item.name)
+        : told(asked, 'makingCost', rupees(paise), item.name)
     }),
   ),
   withWorkers: figure('inventory.read', (asked) => {
     const rows = listChallans(asked.shop, undefined)
-      .items.filter(({ status }) => status !== 'CLOSED' && status !== 'CANCELLED')
+      .items.filter(({ direction, status }) => direction === 'OUT' && status === 'OPEN')
       .map(({ number, workerName }) => `${number} · ${workerName}`)
     return listed(asked, 'withWorkers', rows)
   }),

@@ -18,7 +18,7 @@ export const vehicleBookings: Report = (shop, { days }) =>
         model: vehicleName(deal),
         day: deal.bookedOn,
         status: STAGE_WORDS[deal.stage],
-        amountPaise: bookedPaise(shop, deal.id),
+        amountPaise: bookedPaise(shop, deal),
       })),
     sums: ['amountPaise'],
   })

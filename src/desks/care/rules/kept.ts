@@ -65,7 +65,6 @@ function planned(
   { rowId, answer }: Written<unknown>,
   section: CarePlan['section'],
   some: readonly PlannedVisit[],
-  before = 0,
 ): readonly CareVisit[] {
   const path = `/care/settings?section=${section}`
   const { procedures = [] } = answer<{ procedures: readonly CareProcedure[] }>(path) ?? {}
@@ -76,7 +75,7 @@ function planned(
       ratePaise: visit.ratePaise ?? ratePaise,
       ...(gstRateBps && { gstRateBps }),
       id: rowId(place),
-      seq: before + place + 1,
+      seq: place + 1,
       status: 'PLANNED',
     }
   })
@@ -90,13 +89,23 @@ const repeated = ({
 }: RepeatedVisits): readonly PlannedVisit[] =>
   daysFrom(startOn, everyDays, times).map((plannedOn) => ({ ...visit, plannedOn }))
 
+/** With the GST that the server has told of the same code before. */
+const withGst = (
+  sent: readonly CareProcedure[],
+  before: readonly CareProcedure[],
+): readonly CareProcedure[] =>
+  sent.map((one) => {
+    const gstRateBps = one.sac && before.find(({ sac }) => sac === one.sac)?.gstRateBps
+    return gstRateBps ? { ...one, gstRateBps } : one
+  })
+
 export const care = deskKeep(['/care'], {
   'PUT /care/settings/(dental|physio|vet)': does<{ procedures: readonly CareProcedure[] }>(
-    ({ action, body: { procedures } }) =>
+    ({ action, body }) =>
       rewrites<{ procedures: readonly CareProcedure[] }>('/care/settings', (now, { section }) => {
-        if (section) return section === action ? { procedures } : {}
+        if (section && section !== action) return {}
         const others = now.procedures.filter((one) => one.section !== action)
-        return { procedures: [...others, ...procedures] }
+        return { procedures: [...others, ...withGst(body.procedures, now.procedures)] }
       }),
   ),
   'POST /care/plans': does<NewPlan>((write) => {
@@ -119,10 +128,12 @@ export const care = deskKeep(['/care'], {
   >((write) => {
     const { id, action, body, day, find } = write
     const plan = find(plans, id)
-    const more = action === 'repeat' ? repeated(body) : (body.visits ?? [])
+    const some = action === 'repeat' ? repeated(body) : (body.visits ?? [])
+    // At the prices of now: the list may be changed before they are sent.
+    const more = planned(write, plan?.section ?? 'dental', some)
     return withVisits(plan, day, (visits) => [
       ...visits,
-      ...planned(write, plan?.section ?? 'dental', more, visits.length),
+      ...more.map((visit) => ({ ...visit, seq: visits.length + visit.seq })),
     ])
   }),
   'POST /care/visits/{id}/complete': does<RecordedVisit>(({ id, day, body, holderOf }) =>

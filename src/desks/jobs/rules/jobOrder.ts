@@ -198,6 +198,8 @@ export interface JobOrder extends JobListItem, Repair, Garage, Tailoring, Event,
   toPayPaise: number | null
   /** What a cashless insurer still owes of the bill. */
   insurerDuePaise?: number | null
+  /** That, and what an old item is still to pay: no money of the customer's does. */
+  othersDuePaise?: number | null
 }
 
 export const hasBill = ({ invoiceId }: Pick<JobOrder, 'invoiceId'>): boolean => Boolean(invoiceId)

@@ -67,6 +67,7 @@ export function Brokers() {
 
 function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
   const { broker, brokerContactId, commissionPaise, duePaise, unpricedLoads, rows } = due
+  const { takenOffPaise = 0 } = due
   const words = trf(
     'Commission {0} · to pay {1}',
     formatPaise(commissionPaise),
@@ -75,6 +76,14 @@ function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
   return (
     <Card gap={4}>
       <KV strong label={broker} value={words} />
+      {takenOffPaise > 0 && (
+        <Words>
+          {trf(
+            '{0} less: goods of earlier loads came back after their commission was paid.',
+            formatPaise(takenOffPaise),
+          )}
+        </Words>
+      )}
       {unpricedLoads > 0 && (
         <Words>
           {trf('{0} loads have no rate, so no commission is worked out for them.', unpricedLoads)}

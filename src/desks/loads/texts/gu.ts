@@ -11,6 +11,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A record of what you owe. The payment itself is entered in Cash & Bank or as an expense.':
     'આ ફક્ત આપવાની રકમનો હિસાબ છે. પૈસા આપ્યાની એન્ટ્રી રોકડ અને બેંકમાં કે ખર્ચમાં કરો.',
   'Commission {0} · to pay {1}': 'કમિશન {0} · આપવાના {1}',
+  '{0} less: goods of earlier loads came back after their commission was paid.':
+    '{0} ઓછા: આગળના લોડનો માલ કમિશન આપ્યા પછી પાછો આવ્યો.',
   '{0} loads have no rate, so no commission is worked out for them.':
     '{0} લોડમાં ભાવ નથી, તેથી તેમનું કમિશન ગણાયું નથી.',
   'Paid on {0}': '{0} ના રોજ આપ્યું',

@@ -11,6 +11,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A record of what you owe. The payment itself is entered in Cash & Bank or as an expense.':
     'यह सिर्फ़ देनदारी का हिसाब है। पैसा देने की एंट्री नकद और बैंक में या खर्च में करें।',
   'Commission {0} · to pay {1}': 'कमीशन {0} · देना {1}',
+  '{0} less: goods of earlier loads came back after their commission was paid.':
+    '{0} कम: पहले के लोड का माल कमीशन देने के बाद वापस आया।',
   '{0} loads have no rate, so no commission is worked out for them.':
     '{0} लोड में दाम नहीं है, इसलिए उनका कमीशन नहीं निकला।',
   'Paid on {0}': '{0} को चुकाया',

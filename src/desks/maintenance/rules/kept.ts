@@ -32,13 +32,14 @@ function closed({ id, day, holderOf }: Written<unknown>, how: Partial<AmcVisit>)
 
 export const maintenance = deskKeep(['/amc'], {
   'POST /amc/visits/{id}/(done|skip)': does<Partial<ClosedVisit>>((write) => {
-    const { parts = [], technician = null, notes = null } = write.body
+    const { parts = [], technician = null, notes } = write.body
     if (write.action === 'skip') return closed(write, { status: 'SKIPPED' })
     return closed(write, {
       status: 'DONE',
       doneOn: write.day,
       technician,
-      notes,
+      // What the customer complained of stays.
+      ...(notes !== undefined && { notes }),
       parts,
       partsTotalPaise: partsPaise(parts),
     })

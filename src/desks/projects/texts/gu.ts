@@ -68,6 +68,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Make the bill first; then issue it.': 'પહેલાં બિલ બનાવો; પછી તેને જારી કરો.',
   'Mark completed': 'પૂરો થયો લખો',
   'Mark the project completed first': 'પહેલાં પ્રોજેક્ટને "પૂરો થયો" કરો',
+  'GST that does not come back': 'GST જે પાછો મળતો નથી',
   'Material issued from stock': 'સ્ટોકમાંથી આપેલો માલ',
   'Measured above the contract quantity, up to (%)': 'કરારના જથ્થાથી ઉપર માપ, ક્યાં સુધી (%)',
   'Measured — no bill yet': 'માપ્યું — બિલ હજી બન્યું નથી',

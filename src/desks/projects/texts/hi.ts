@@ -69,6 +69,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Make the bill first; then issue it.': 'पहले बिल बनाएँ; फिर उसे जारी करें।',
   'Mark completed': 'पूरा हुआ लिखें',
   'Mark the project completed first': 'पहले प्रोजेक्ट को "पूरा हुआ" करें',
+  'GST that does not come back': 'GST जो वापस नहीं मिलता',
   'Material issued from stock': 'स्टॉक से दिया माल',
   'Measured above the contract quantity, up to (%)': 'ठेके की मात्रा से ऊपर माप, कितने तक (%)',
   'Measured — no bill yet': 'नापा गया — बिल अभी नहीं बना',

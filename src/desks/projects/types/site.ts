@@ -118,6 +118,8 @@ export interface ProjectProfit {
   expensesPaise?: number | null
   labourPaise?: number | null
   materialsPaise?: number | null
+  /** On what was bought and spent, where the shop gets none back. */
+  lostGstPaise?: number | null
   totalCostPaise?: number | null
   /** Below zero for a loss. */
   profitPaise?: number | null

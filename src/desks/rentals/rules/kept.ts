@@ -22,7 +22,7 @@ import type {
   RentalRow,
 } from './booking'
 import { dueBackOf } from './dueBack'
-import { RENTAL_OPEN, type RentalStatus } from './rental'
+import { RENTAL_OPEN, rentalOverdue, type RentalStatus } from './rental'
 
 const isOpen = (status: string): status is (typeof RENTAL_OPEN)[number] =>
   RENTAL_OPEN.some((open) => open === status)
@@ -58,8 +58,14 @@ function told(write: Written<Typed>, before?: RentalBooking): Partial<RentalBook
       lines: lines.map((line) => {
         const { name = null, ratePaise = null } = known(line.serviceItemId) ?? {}
         const same = before?.lines.find((one) => one.serviceItemId === line.serviceItemId)
-        // What the customer was told stays, whatever the price is now.
-        return { name, ratePaise, rateTodayPaise: ratePaise, ...same, ...line }
+        return {
+          name,
+          rateTodayPaise: ratePaise,
+          // What the customer was told stays, whatever the price is now.
+          ratePaise: same ? same.ratePaise : ratePaise,
+          rateSeason: same?.rateSeason ?? null,
+          ...line,
+        }
       }),
     }),
     ...(chargeLines !== undefined && { chargeLines: charged(write, chargeLines) }),
@@ -90,8 +96,13 @@ function listed(write: Written<unknown>, row: RentalRow, before?: RentalStatus):
 
 function becomes(write: Written<unknown>, fields: Partial<RentalBooking>): Change[] {
   const before = write.find(bookings, write.id)
-  const changed = changes(bookings, write.id, fields)
-  return before ? [changed, ...listed(write, { ...before, ...fields }, before.status)] : [changed]
+  if (!before) return [changes(bookings, write.id, fields)]
+  const after = { ...before, ...fields }
+  const overdue = rentalOverdue(after.status, after.dueBackAt, new Date(write.at).toISOString())
+  return [
+    changes(bookings, write.id, { ...fields, overdue }),
+    ...listed(write, { ...after, overdue }, before.status),
+  ]
 }
 
 interface Money {
@@ -159,7 +170,6 @@ export const rentals = deskKeep(
           returnedAt: returnedAt ?? new Date(write.at).toISOString(),
           returnNote: note,
           returnCharges: charged(write, extraLines),
-          overdue: false,
         }),
         changes(bookings, write.id, (now) => ({
           lines: now.lines.map((line, place) => ({ ...line, ...lines?.[place] })),

@@ -47,12 +47,15 @@ export const lab: Desk = {
 
 const PLANS = '/care/plans?section=dental&page=1&status=open'
 
+/** GST comes on top of what only makes people look better. */
+const WHITENING = { section: 'dental', name: 'Whitening', ratePaise: 2_500_00, sac: '999722' }
+
 /** A dentist. */
 export const care: Desk = {
   trade: 'clinic',
   async start({ make, send }) {
     const listed = { section: 'dental', name: 'Scaling', ratePaise: 800_00, sac: null }
-    await send('PUT /care/settings/dental', { procedures: [listed] })
+    await send('PUT /care/settings/dental', { procedures: [listed, WHITENING] })
     const visits = [{ plannedOn: '2026-12-22', procedure: 'Scaling' }]
     await make('/care/plans', { section: 'dental', patientName: 'Kiran', visits })
     return { imran: (await make('/contacts', IMRAN)).id }
@@ -68,7 +71,12 @@ export const care: Desk = {
   deeds: [
     [
       'PUT /care/settings/dental',
-      { procedures: [{ section: 'dental', name: 'Scaling', ratePaise: 900_00, sac: null }] },
+      {
+        procedures: [
+          { section: 'dental', name: 'Scaling', ratePaise: 900_00, sac: null },
+          WHITENING,
+        ],
+      },
     ],
     [
       'POST /care/plans',

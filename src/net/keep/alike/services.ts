@@ -84,7 +84,7 @@ export const maintenance: Desk = {
   trade: 'services',
   async start({ make }) {
     const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
-    await make('/amc/contracts', {
+    const { id } = await make('/amc/contracts', {
       contactId,
       siteAddress: '4 Ring Road',
       appliance: 'Lift',
@@ -93,6 +93,7 @@ export const maintenance: Desk = {
       amountPaise: 9_000_00,
       partsIncluded: false,
     })
+    await make(`/amc/contracts/${id}/call`, { notes: 'It is noisy' })
     return {}
   },
   reads: ['/amc/visits', '/amc/contracts?page=1', '/amc/contracts/{id}'],
@@ -103,6 +104,7 @@ export const maintenance: Desk = {
       ['/amc/visits'],
     ],
     ['POST /amc/visits/{id}/skip', {}, ['/amc/visits']],
+    ['POST /amc/visits/{id}/done', { parts: [] }, ['/amc/visits']],
   ],
 }
 

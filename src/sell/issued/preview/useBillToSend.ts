@@ -44,8 +44,8 @@ export function useBillToSend(invoiceId: string) {
     stored ? () => readStanding(stored.invoice, stored.customer) : null,
     [invoiceId],
   )
-  const { onAccountPaise, owesPaise = 0 } = standing ?? {}
-  const bill = stored && standing && { ...localBillOf(stored), onAccountPaise }
+  const { onAccountPaise, laterPaise, owesPaise = 0 } = standing ?? {}
+  const bill = stored && standing && { ...localBillOf(stored), onAccountPaise, laterPaise }
   const toSend: BillToSend | null =
     stored && bill && billNumberOf(stored.invoice) !== null
       ? {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { InvoiceTradePanel } from '#/desks/retail/parts/InvoiceTradePanel'
 import { LrsOnBill } from '#/desks/transport/parts/LrsOnBill'
 import { formatPaise } from '#/billing/units'
+import { notPaidNow } from '#/billing/localCredit'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { isLineSlow } from '#/net/slowLine'
@@ -96,7 +97,7 @@ function useServerSide(found: IssuedBill | undefined) {
   const unknown = {
     onChallan: undefined,
     editLock: null,
-    notAskedPaise: aheadPaise,
+    notAskedPaise: aheadPaise + (bill && owedPaise ? notPaidNow(bill, owedPaise) : 0),
     onAccountPaise: aheadPaise,
     toCustomerPaise: undefined,
   }

@@ -23,7 +23,14 @@ import { Titled } from '../../parts/Titled'
 import type { EscalationFormula } from '../../rules/escalation'
 import type { ContractProject } from '../../types/project'
 import type { RaBill, RaBillBody } from '../../types/raBills'
-import { blockedWords, lineProblem, type RaFields, raFields, startOf } from '../rules/raForm'
+import {
+  blockedWords,
+  lineProblem,
+  type RaFields,
+  raFields,
+  startOf,
+  unbilledWords,
+} from '../rules/raForm'
 import { AdvanceShare } from './AdvanceShare'
 import { EscalationNowRows } from './EscalationNowRows'
 import { RaFiguresCard } from './RaFiguresCard'
@@ -127,6 +134,8 @@ function Measure({ project, ra, onSaved }: MeasureProps) {
         return problem ? serverSentence(problem, tr, trf) : null
       }
       // Without the server the phone's own rules decide.
+      const unbilled = ra ? null : unbilledWords(project)
+      if (unbilled) return unbilled
       const wrong = (lines ?? []).flatMap(({ boqLineId, cumulativeQty }) => {
         const line = abstract.find((one) => one.boqLineId === boqLineId)
         const problem = line && lineProblem(line, cumulativeQty, project.overrunBps)

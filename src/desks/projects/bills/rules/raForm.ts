@@ -157,6 +157,14 @@ export function blockedWords(
     : tr('This project is closed: no more RA bills.')
 }
 
+/** Each RA bill gets its bill before the next is measured; nothing where the latest has one. */
+export function unbilledWords({ raBills }: Pick<ContractProject, 'raBills'>): string | null {
+  const latest = raBills.find(({ status }) => status !== 'CANCELLED')
+  return latest && !latest.invoice
+    ? tr('An RA bill of this project has no bill yet: make its bill or cancel it first')
+    : null
+}
+
 interface SignedTotal {
   boqLineId: string
   signedQty: string

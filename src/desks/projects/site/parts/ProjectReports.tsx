@@ -47,6 +47,9 @@ function Profit({ profit }: { profit: ProjectProfit }) {
     [tr('Other expenses'), profit.expensesPaise],
     [tr('Labour wages'), profit.labourPaise],
     [tr('Material issued from stock'), profit.materialsPaise],
+    ...(profit.lostGstPaise
+      ? [[tr('GST that does not come back'), profit.lostGstPaise] as const]
+      : []),
     [tr('Total cost'), profit.totalCostPaise],
   ] as const
   return (

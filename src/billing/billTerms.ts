@@ -1,0 +1,63 @@
+interface Later {
+  amountPaise: number
+  from: string | null
+  /** An advance pays it, as soon as that is set against the bill. */
+  isAdvance?: true
+}
+
+/** What a desk says of a bill that is not paid yet. Phones keep it with the bill, and ask for no more either. */
+export interface BillTerms {
+  /** The day by which it is to be paid, where that is not the bill's own. */
+  dueDay?: string
+  /** All of it is owed, and paid bit by bit: the first part first. */
+  parts?: readonly { dueDay: string; amountPaise: number }[]
+  /** Parts that nobody owes before their day, such as a retention; never without one. */
+  later?: readonly Later[]
+  /** What somebody else owes of it, such as an insurer. It is still to come, and no customer is asked for it. */
+  othersPaise?: number
+}
+
+/** A balance by who owes it, and from when. */
+export interface SplitBalance {
+  /** What its customer is asked for, each part with its day: the oldest first. */
+  asked: readonly { dueDay: string; paise: number }[]
+  /** It was agreed to be paid bit by bit. */
+  isInParts: boolean
+  othersPaise: number
+  /** Owed by nobody yet. */
+  laterPaise: number
+  /** Of that, what an advance pays. */
+  advancePaise: number
+}
+
+/** Money pays what is due first: so a part that is owed later is what stays open longest. */
+export function splitOf(
+  { balanceDuePaise, dueDay }: { balanceDuePaise: number; dueDay: string },
+  terms: BillTerms,
+  today: string,
+): SplitBalance {
+  const othersPaise = Math.min(balanceDuePaise, terms.othersPaise ?? 0)
+  let left = balanceDuePaise - othersPaise
+  let laterPaise = 0
+  let advancePaise = 0
+  const asked: { dueDay: string; paise: number }[] = []
+  const lastFirst = [...(terms.later ?? [])].sort((a, b) => {
+    if (a.from === b.from) return 0
+    return b.from !== null && (a.from === null || a.from > b.from) ? -1 : 1
+  })
+  for (const { amountPaise, from, isAdvance } of lastFirst) {
+    const paise = Math.min(left, amountPaise)
+    left -= paise
+    if (isAdvance) advancePaise += paise
+    if (from === null || from > today) laterPaise += paise
+    else if (paise > 0) asked.unshift({ dueDay: from, paise })
+  }
+  const parts = terms.parts ?? []
+  for (const part of parts.toReversed()) {
+    const paise = Math.min(left, part.amountPaise)
+    left -= paise
+    if (paise > 0) asked.unshift({ dueDay: part.dueDay, paise })
+  }
+  if (left > 0) asked.unshift({ dueDay: parts[0]?.dueDay ?? terms.dueDay ?? dueDay, paise: left })
+  return { asked, isInParts: parts.length > 0, othersPaise, laterPaise, advancePaise }
+}
