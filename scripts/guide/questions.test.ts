@@ -61,7 +61,7 @@ function judge(row: Row, keys: readonly string[], asked: Asked, reply: GuideRepl
     return reply.say.includes('?') ? 'asked' : 'wrong card'
   }
   if (route) return keys.includes(`${WAY}${route}`) ? 'right' : 'wrong'
-  if (keys.some((key) => FIGURES.get(key)?.tell(asked).say === say)) return 'right'
+  if (keys.some((key) => FIGURES.get(key)?.tell(asked, key).say === say)) return 'right'
   if (keys.includes('ask') || keys.includes('none')) return 'right'
   return reply.kind === 'answer' && say.includes('?') ? 'asked' : 'wrong'
 }

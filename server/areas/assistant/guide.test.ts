@@ -108,6 +108,10 @@ test.each([
     },
   ],
   [
+    'naya grahak Ravi Joshi 98765 01234 udhaar 500',
+    { contact: expect.not.objectContaining({ creditLimitPaise: 500_00 }) },
+  ],
+  [
     'Add item Poha 55 rupaye kilo hsn 1904',
     {
       action: 'item',
@@ -157,6 +161,8 @@ test('each item on a card has words and a number of its own', async () => {
     'Syringe box of 100',
     'Pen drive 32 GB',
     'Henna powder',
+    'Card reader',
+    'Check shirt',
   ])
     await make('/products', { name, unit: 'PCS', sellingPricePaise: 160_00 })
   for (const name of ['Data recovery', 'Mehndi'])
@@ -172,6 +178,11 @@ test('each item on a card has words and a number of its own', async () => {
   ])
   expect(await billed('Gita ek mehndi powder ka packet')).toEqual(['1 Henna powder'])
   expect(await billed('Gita ek henna, ek mehndi')).toEqual(['1 Henna powder', '1 Mehndi'])
+  // Money is paid by card and by cheque, too.
+  expect(await billed('Gita ko 2 card reader aur ek check shirt diya, card se')).toEqual([
+    '2 Card reader',
+    '1 Check shirt',
+  ])
 })
 
 test.each([

@@ -315,8 +315,11 @@ test('pieces out of a box that come back are a part of it', async () => {
   for (const [said, quantity] of [
     ['Ramesh returned 2 piece Maggi', '0.5'],
     ['Ramesh returned 2 box Maggi', '2'],
+    // Nobody knows how many pieces a bag of it has.
+    ['Ramesh returned 2 bag Maggi', ''],
   ] as const) {
-    expect((await ask(said)).prepared).toMatchObject({
+    const { prepared, choices } = await ask(said)
+    expect(prepared ?? choices?.[0]?.reply?.prepared).toMatchObject({
       action: 'credit_note',
       lines: [{ quantity, match: { billedQuantity: '3 BOX' } }],
     })

@@ -1,8 +1,12 @@
-import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
+import type {
+  GuideChoice,
+  GuideFigures,
+  GuideReply,
+  ServerScreen,
+} from '#/assistant/rules/guideReply'
 import type { GuideLang } from '#/assistant/rules/languages'
 import type { PendingDraft } from '#/assistant/rules/pendingOf'
 import type { ItemMatch, PartyRef, PreparedAction } from '#/assistant/rules/preparedAction'
-import type { ServerScreen } from '#/assistant/rules/guideReply'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Call } from '../../frame/area'
 import type { Shop } from '../../frame/shop'
@@ -62,11 +66,25 @@ export const cannot = (asked: Asked, key: Sentence): GuideReply => ({
   logged: key === 'notUnderstood',
 })
 
-export const propose = (asked: Asked, prepared: PreparedAction, text: string): GuideReply => ({
+/** Most work misses nothing, and has nothing in it that looks odd. */
+type Proposed<One = PreparedAction> = One extends PreparedAction
+  ? Omit<One, 'need' | 'checks'> & Partial<Pick<One, 'need' | 'checks'>>
+  : never
+
+export const propose = (asked: Asked, text: string, prepared: Proposed): GuideReply => ({
   ...base(asked),
   kind: 'prepare',
   say: text,
-  prepared,
+  prepared: { need: [], checks: [], ...prepared },
+})
+
+/** A card to be chosen, beside others. */
+export const cardChoice = (label: string, reply: GuideReply): GuideChoice => ({
+  anchorId: '',
+  screenId: '',
+  label,
+  where: '',
+  reply,
 })
 
 /** What was typed or said for a card that is still open, as the phone sends it along. */

@@ -1,8 +1,12 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { GuideLang } from '#/assistant/rules/languages'
+import { PLACES } from './sentences'
 
-/** What each answer is called, where the guide asks which one is meant: English, Hindi as typed, Hindi, Gujarati. */
+/**
+ * What each answer is called, where the guide asks which one is meant, and each field that a desk still has to hear:
+ * English, Hindi as typed, Hindi, Gujarati.
+ */
 const NAMES = new Map(
   readFileSync(join(import.meta.dirname, 'answerNames.txt'), 'utf8')
     .trim()
@@ -12,8 +16,6 @@ const NAMES = new Map(
       return [key, names] as const
     }),
 )
-
-const PLACES: Readonly<Record<GuideLang, number>> = { en: 0, hl: 1, hi: 2, gu: 3 }
 
 /** Nothing for a way: its screen is called as it stands in the menu. */
 export const answerName = (lang: GuideLang, key: string): string =>

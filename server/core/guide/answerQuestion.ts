@@ -5,16 +5,17 @@ import type { QuestionToServer } from '#/assistant/rules/questionToServer'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Call } from '../../frame/area'
 import { answerName } from './answerNames'
-import { answer, type Asked, cannot, say, type Work } from './Asked'
+import { answer, type Asked, cannot, cardChoice, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
 import { RULES } from './rules'
 import { FIGURES } from './figures/table'
 import { soundsIn } from './names/NameBook'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
-import { corrected, isNotMeant } from './read/corrected'
+import { corrected } from './read/corrected'
+import { isLeftOut } from './read/leftOut'
 import { textIn } from './read/openFields'
-import { type Mention, mentionsIn } from './read/mentions'
+import { type GoodsMention, isGoods, isParty, mentionsIn } from './read/mentions'
 import { partyOf, theParty } from './read/party'
 import { textOf } from './read/runs'
 import { unreadIn } from './read/unread'
@@ -24,7 +25,7 @@ import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
 import { weigh, type Weighed } from './weigh/weigh'
 import { learnedWeights } from './weigh/weights'
-import { readWords, type Said } from './words/said'
+import { isNumber, readWords, type Said } from './words/said'
 
 export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
   Partial<Omit<QuestionToServer, 'message' | 'lang' | 'app'>>
@@ -67,7 +68,7 @@ const isAllowed = ({ can, role }: Asked, { boxes, roles }: Work): boolean =>
 function give(asked: Asked, key: string, shown: Shown): GuideReply {
   if (key.startsWith(WAY)) return wayTo(asked, key.slice(WAY.length))
   const figure = FIGURES.get(key)
-  if (figure) return asked.can(figure.box) ? figure.tell(asked) : cannot(asked, 'notAllowed')
+  if (figure) return asked.can(figure.box) ? figure.tell(asked, key) : cannot(asked, 'notAllowed')
   const work = WORKS.get(key)
   if (!work) return cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')
@@ -97,9 +98,7 @@ const NOTHING = 'none'
 
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
-  if (!key.startsWith(WAY)) {
-    return { anchorId: '', screenId: '', label: answerName(lang, key), where: '', reply }
-  }
+  if (!key.startsWith(WAY)) return cardChoice(answerName(lang, key), reply)
   const id = key.slice(WAY.length)
   const label = registry.find((row) => row.id === id)?.title ?? ''
   return { anchorId: id, screenId: id, label, where: '' }
@@ -114,8 +113,8 @@ function askWhich(asked: Asked, likely: readonly string[], shown: Shown): GuideR
     reply.kind === 'cannot' ? [] : choiceOf(asked, key, reply),
   )
   const [first, second] = choices
-  if (!first) return answer(asked, say(asked, 'sayMore'))
-  if (!second) return { ...answer(asked, say(asked, 'sayMore')), ...(first.label && { choices }) }
+  if (!first || !second)
+    return { ...answer(asked, say(asked, 'sayMore')), ...(first?.label && { choices }) }
   const isNamed = first.label !== '' && second.label !== ''
   const text = isNamed
     ? say(asked, 'whichMeant', first.label, second.label)
@@ -168,19 +167,15 @@ const OF_THEM =
 
 /** "Do basin aur ek shower", after one basin for Nafisa: all of her goods, told once more. */
 function saidAnew({ said, names }: Asked, before: Said): string | null {
-  const goods = mentionsIn(said, names)
+  const now = mentionsIn(said, names)
   const old = mentionsIn(before, names)
-  const whose = old.find(({ kind }) => kind === 'party')
+  const whose = old.find(isParty)
   // "Sugar 5 kilo" may be the packet.
-  const nameIn = ({ kind, found: [one] }: Mention) =>
-    kind === 'goods' && one && 'name' in one ? soundsIn(one.name)[0] : null
-  const isAnew = old.every(
-    (first) => first.kind === 'party' || goods.some((one) => nameIn(one) === nameIn(first)),
-  )
-  if (!whose || !isAnew || goods.some(({ kind }) => kind === 'party')) return null
-  return goods.length > 0
-    ? `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
-    : null
+  const firstWord = ({ found: [one] }: GoodsMention) => soundsIn(one!.name)[0]
+  const told = new Set(now.filter(isGoods).map(firstWord))
+  const isAnew = old.filter(isGoods).every((one) => told.has(firstWord(one)))
+  if (!whose || !isAnew || told.size === 0 || now.some(isParty)) return null
+  return `${textOf(before.words.slice(whose.at, whose.end))}, ${said.text}`
 }
 
 /** The work that stands on the open card, as it was said with what was put right since. */
@@ -192,23 +187,24 @@ function putRight(asked: Asked, shown: Shown): GuideReply | null {
   const of = (text: string) => ({ ...asked, said: read(text), pending: null })
   const told = pending.isOffered ? inOtherWords(asked, of(before), shown) : null
   // "One of those was a car charger" leaves the others as they are.
-  const text = OF_THEM.test(asked.said.text)
+  const isOfThem = OF_THEM.test(asked.said.text)
+  const text = isOfThem
     ? null
     : (told ?? corrected(asked.said, names, read, before) ?? saidAnew(asked, read(before)))
   // "2 roti aur" is about the goods on that card, and no bill for somebody else.
   const items = new Set(mentionsIn(read(before), names).map(({ found }) => found[0]))
   const mentions = mentionsIn(asked.said, names)
   const isAbout =
-    OF_THEM.test(asked.said.text) ||
-    (asked.said.words.some(({ millis }) => millis !== undefined) &&
+    isOfThem ||
+    (asked.said.words.some(isNumber) &&
       mentions.length > 0 &&
-      mentions.every(({ kind, found }) => kind === 'goods' && items.has(found[0])))
+      mentions.every((one) => isGoods(one) && items.has(one.found[0])))
   // Whoever was denied stays on no card.
   const who = theParty(partyOf(read(text ?? before), names))
   const isWrong = mentions.some(
     (one) =>
       one.kind === 'party' &&
-      isNotMeant(asked.said.words, one) &&
+      isLeftOut(asked.said, one) &&
       one.found.some((party) => party === who),
   )
   if (isWrong) return answer(asked, say(asked, 'sayMore'))

@@ -1,14 +1,14 @@
 import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { answerName } from './answerNames'
-import { answer, type Asked, say, type Work } from './Asked'
+import { answer, type Asked, cardChoice, say, type Work } from './Asked'
 import { NameBook } from './names/NameBook'
 import type { KnownItem, ShopNames } from './names/shopNames'
 import { editItem } from './prepare/editRecords'
 import { expense, payment } from './prepare/money'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
-import { mentionsIn } from './read/mentions'
+import { isParty, mentionsIn } from './read/mentions'
 import { oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 
@@ -16,7 +16,7 @@ import { partyOf, theParty } from './read/party'
 function cardOf(asked: Asked, label: string, work: Work, only: Partial<ShopNames>): GuideChoice {
   // What a question names is looked up once: with other names it is another question.
   const one = { ...asked, said: { ...asked.said }, names: { ...asked.names, ...only } }
-  return { anchorId: '', screenId: '', label, where: '', reply: work.prepare(one) }
+  return cardChoice(label, work.prepare(one))
 }
 
 /** The card of a new price for one of several items that are called so. */
@@ -42,10 +42,11 @@ export function whichMoves(asked: Asked): GuideReply | null {
 /** The customers that a question names, each without a doubt. */
 export const buyersIn = ({ said, names }: Asked) => [
   ...new Set(
-    mentionsIn(said, names).flatMap((one) => {
-      const [only, ...others] = one.kind === 'party' ? one.found : []
-      return only && others.length === 0 && only.party.type !== 'VENDOR' ? [only] : []
-    }),
+    mentionsIn(said, names)
+      .filter(isParty)
+      .flatMap(({ found }) =>
+        found.length === 1 && found[0]!.party.type !== 'VENDOR' ? found : [],
+      ),
   ),
 ]
 
@@ -76,8 +77,7 @@ export function aboutSum(
 /** "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid. */
 export function toBuyer(asked: Asked): GuideReply | null {
   const reply = aboutSum(asked, 'toBuyer')
-  const label = answerName(asked.lang, 'expense')
-  const spent = { anchorId: '', screenId: '', label, where: '', reply: expense.prepare(asked) }
+  const spent = cardChoice(answerName(asked.lang, 'expense'), expense.prepare(asked))
   const back = { anchorId: REFUNDS, screenId: REFUNDS, label: '', where: '' }
   return reply && { ...reply, choices: asked.can('finance.write') ? [spent, back] : [back] }
 }

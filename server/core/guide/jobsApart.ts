@@ -1,19 +1,11 @@
-import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
-import { answer, type Asked, say, type Work } from './Asked'
-import { goodsBack } from './prepare/documents'
-import { payment, paySupplier } from './prepare/money'
-import { purchase, sale } from './prepare/trading'
-import { mentionsIn } from './read/mentions'
-import type { Said } from './words/said'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { answer, type Asked, cardChoice, say } from './Asked'
+import { WORKS } from './prepare/works'
+import { isParty, mentionsIn } from './read/mentions'
+import { isNumber } from './words/said'
 import { wordSet } from './words/sound'
 
-const WITH_PARTY: Readonly<Record<string, Work>> = {
-  payment,
-  pay_supplier: paySupplier,
-  sale,
-  purchase,
-  credit_note: goodsBack,
-}
+const WITH_PARTY = ['payment', 'pay_supplier', 'sale', 'purchase', 'credit_note']
 
 const AND = wordSet('aur and ane or tatha')
 
@@ -22,11 +14,10 @@ const AND = wordSet('aur and ane or tatha')
  * to the other, so each is a choice with a card of its own.
  */
 export function jobsApart(asked: Asked, key: string): GuideReply | null {
-  const work = WITH_PARTY[key]
+  const work = WITH_PARTY.includes(key) && WORKS.get(key)
   if (!work) return null
   const { said, names } = asked
-  const all = mentionsIn(said, names)
-  const [first, second, ...more] = all.flatMap((one) => (one.kind === 'party' ? [one] : []))
+  const [first, second, ...more] = mentionsIn(said, names).filter(isParty)
   if (!first || !second || more.length > 0 || first.found[0] === second.found[0]) return null
   const { words } = said
   const cut = words.findIndex(
@@ -40,13 +31,11 @@ export function jobsApart(asked: Asked, key: string): GuideReply | null {
   const halves = isForBoth
     ? [without(first.end, second.end), without(first.at, second.at)]
     : [words.slice(0, cut), words.slice(cut)]
-  const isJob = (half: Said['words']) => half.some(({ millis }) => millis !== undefined)
-  if (!halves.every(isJob)) return null
-  const choices = halves.map((half, at): GuideChoice => {
+  if (!halves.every((half) => half.some(isNumber))) return null
+  const choices = halves.map((half, at) => {
     const [party] = (at === 0 ? first : second).found
     const own = { ...asked, said: { ...said, words: half } }
-    const label = party?.party.displayName ?? ''
-    return { anchorId: '', screenId: '', label, where: '', reply: work.prepare(own) }
+    return cardChoice(party?.party.displayName ?? '', work.prepare(own))
   })
   return { ...answer(asked, say(asked, 'oneByOne')), choices }
 }

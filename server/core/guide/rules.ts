@@ -214,7 +214,7 @@ export const RULES: readonly Rule[] = [
     does: 'What has not come yet is not worked on.',
     says: ['Gita ka phone abhi tak nahi aaya', 'Irfan ka laptop still not come'],
     when: hears(
-      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karna|karvana|karana|karvu|karavvu)|mana (kar|kari|ki)|refused|market (me|mein|ma)|${NOT} available|available ${NOT}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
+      `(V|bana|bani|bane|banyu|thayu|hua|hui|ready|taiyar) ${NOT}|abhi .*${NOT} ${DID}|${NOT} (karna|karvana|karana|karvu|karavvu)|mana (kar|kari|ki)|refused|(pichle|pichhle|last|gaye) (saal|year|varas|varse)|market (me|mein|ma)|${NOT} available|available ${NOT}|${NOT} ((?![#₹])~ )?V|(abhi tak|ab tak|haji|yet|still).*${NOT}|${NOT}.*(abhi tak|ab tak|haji|yet|still)`,
     ),
     never: ['job_new', 'job_status'],
   },

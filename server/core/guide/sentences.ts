@@ -313,7 +313,8 @@ const SENTENCES = {
 
 export type Sentence = keyof typeof SENTENCES
 
-const PLACES: Readonly<Record<GuideLang, number>> = { en: 0, hl: 1, hi: 2, gu: 3 }
+/** Where each language stands among the four. */
+export const PLACES: Readonly<Record<GuideLang, number>> = { en: 0, hl: 1, hi: 2, gu: 3 }
 
 export const sentence = (lang: GuideLang, key: Sentence, ...values: (string | number)[]): string =>
   (SENTENCES[key][PLACES[lang]] ?? SENTENCES[key][0]).replace(/\{(\d)\}/g, (_, at) =>

@@ -40,20 +40,16 @@ export function placeNamed(asked: Asked, unknown: ReadonlySet<string>): string |
   const words = asked.said.words.flatMap(({ sound, means, millis }) =>
     millis === undefined && sound && means.size === 0 && !unknown.has(sound) ? [sound] : [],
   )
-  const scored = asked.registry.map(({ id, title, about, anchors }) => {
-    const named = new Set(soundsIn(title))
-    const texts = new Set([about, ...anchors.map((anchor) => anchor.about)].flatMap(soundsIn))
-    const found = words.filter((word) => named.has(word) || texts.has(word))
-    return {
-      id,
-      isNamed: found.some((word) => named.has(word)),
-      share: found.length / words.length,
-    }
+  const fitting = asked.registry.flatMap(({ id, title, about, anchors }) => {
+    const named = soundsIn(title)
+    const texts = new Set([
+      ...named,
+      ...[about, ...anchors.map((one) => one.about)].flatMap(soundsIn),
+    ])
+    const share = words.filter((word) => texts.has(word)).length / words.length
+    return share >= LEAST_SHARE && words.some((word) => named.includes(word)) ? { id, share } : []
   })
-  const [best] = scored
-    .filter(({ isNamed, share }) => isNamed && share >= LEAST_SHARE)
-    .toSorted((a, b) => b.share - a.share)
-  return best?.id ?? null
+  return fitting.toSorted((a, b) => b.share - a.share)[0]?.id ?? null
 }
 
 export const ASKING: ReadonlySet<string> = wordSet(

@@ -13,6 +13,8 @@ export interface CreditLineRow {
   qty: string
   /** As typed, in rupees, where an amount is credited in place of the price. */
   amount?: string | undefined
+  /** The amount only tells what the quantity is worth: sent, it would not be rounded as the bill was. */
+  isWorth?: boolean | undefined
   /** The amount is off the price of goods of which none came back. */
   isMoneyOff?: boolean | undefined
   description?: string | undefined
@@ -40,7 +42,7 @@ export function buildCreditLines(rows: readonly CreditLineRow[]): Built<CreditLi
 }
 
 function buildLine(row: CreditLineRow): Built<CreditLineBody> {
-  const typedAmount = row.amount?.trim()
+  const typedAmount = row.isWorth ? undefined : row.amount?.trim()
   const amountPaise = typedAmount ? rupeesToPaise(typedAmount) : undefined
   if (amountPaise === null || amountPaise === 0) {
     return failed(trf('{0}: type the amount as a number, like 5460 or 5460.50.', row.name))

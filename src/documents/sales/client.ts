@@ -241,6 +241,8 @@ export interface CreditNote {
   originalInvoiceId: string
   lines: readonly (EstimateLine & {
     originalInvoiceLineId: string
+    /** Where an amount was typed in place of a quantity. */
+    amountPaise?: number | null
     /** The pieces that came back. */
     serialNumbers?: readonly string[] | null
   })[]

@@ -211,6 +211,39 @@ it('knows its own PIN again when the server took it and the answer was lost', as
   expect(lock.now().state).toBe('locked')
 })
 
+it('goes on from a PIN that the server took without an answer', async () => {
+  const lock = await start()
+  await lock.setPin('4826')
+  await until(async () => expect(await readPending()).toBeNull())
+  later(3_000_000)
+  const take = globalThis.fetch
+  const lostAnswer = async (change: () => Promise<void>, taken: () => Promise<void>) => {
+    vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+      await take(url, init)
+      throw new TypeError('Failed to fetch')
+    })
+    await change()
+    await until(taken)
+    online = false
+    vi.stubGlobal('fetch', take)
+  }
+  const takes = (pin: string) => async () => expect(await serverTakes(pin)).toBe(true)
+
+  await lostAnswer(() => lock.setPin('7309', '4826'), takes('7309'))
+  await lock.setPin('5081', '7309')
+  online = true
+  await syncLock()
+  expect(await serverTakes('5081')).toBe(true)
+  expect(await readLock()).toMatchObject({ synced: true, reauth: false })
+
+  await lostAnswer(() => lock.setPin('9264', '5081'), takes('9264'))
+  await lock.turnOff('9264')
+  online = true
+  await syncLock()
+  expect((await ask('GET /auth/app-lock')).data).toBeNull()
+  expect(lock.now()).toEqual({ state: 'unlocked', rec: null })
+})
+
 it('stays shut when its record cannot be read', async () => {
   await store.set(LOCK_KEY, '{"v":2}')
   const lock = await start()

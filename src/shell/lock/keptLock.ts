@@ -1,3 +1,4 @@
+import { present } from '#/billing/present'
 import { getToken, store } from '#/net/session'
 import { sha256 } from '#/platform/digest'
 import { randomBytes } from '#/platform/random'
@@ -19,6 +20,8 @@ export const PENDING_OFF_KEY = 'kelmora.appLock.pendingOff'
 export interface PendingPin {
   pin?: string
   currentPin?: string
+  /** Set here after `currentPin`: the server may have taken one of them, and its answer been lost. */
+  between?: readonly string[]
 }
 
 /** A lock that cannot be read stays shut: otherwise a spoilt file would open the shop. */
@@ -93,8 +96,16 @@ export const dropPending = (): Promise<void> => store.del(PENDING_KEY)
 /** When the lock was turned off here, until the server knows. */
 export const readPendingOff = (): Promise<string | null> => store.get(PENDING_OFF_KEY)
 
+/** What the server may hold, for the change that takes the place of this one. */
+export const heldAfter = ({ pin, currentPin, between = [] }: PendingPin): PendingPin =>
+  present({ currentPin, between: pin ? [...between, pin] : between })
+
+/** The same once the server has said that it does not hold `currentPin`. */
+export const withoutCurrent = ({ pin, between = [] }: PendingPin): PendingPin =>
+  present({ pin, currentPin: between[0], between: between.slice(1) })
+
 export async function stagePin(pin: string, currentPin?: string): Promise<void> {
   const earlier = await readPending()
   const knowsServerPin = earlier && (currentPin || (await readPendingOff()))
-  await writePending({ pin, currentPin: knowsServerPin ? earlier.currentPin : currentPin })
+  await writePending({ ...(knowsServerPin ? heldAfter(earlier) : { currentPin }), pin })
 }

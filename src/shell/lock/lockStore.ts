@@ -6,6 +6,7 @@ import { deleteServerPin, getServerPin, putServerPin, verifyServerPin } from './
 import { jwtSub } from './jwtSub'
 import {
   dropPending,
+  heldAfter,
   newLock,
   type PendingPin,
   PENDING_OFF_KEY,
@@ -14,6 +15,7 @@ import {
   readPendingOff,
   removeLock,
   timeOfChange,
+  withoutCurrent,
   writeLock,
   writePending,
 } from './keptLock'
@@ -37,17 +39,33 @@ const inOrder = inTurn()
 
 const isForbidden = (error: unknown): boolean => error instanceof ApiError && error.status === 403
 
-const sameChange = (a: PendingPin | null, b: PendingPin): boolean =>
-  a?.pin === b.pin && a?.currentPin === b.currentPin
+/** Sends a change with the PIN that it replaces: another one than `currentPin` where an answer was lost. */
+async function replacing<Answer>(
+  change: PendingPin,
+  send: (currentPin?: string) => Promise<Answer>,
+): Promise<Answer> {
+  try {
+    return await send(change.currentPin)
+  } catch (error) {
+    if (!change.between?.length || !isForbidden(error)) throw error
+    // Named again at the next try, it would be one more wrong guess.
+    const waiting = await readPending()
+    if (waiting && waiting.currentPin === change.currentPin) {
+      await writePending(withoutCurrent(waiting))
+    }
+    return replacing(withoutCurrent(change), send)
+  }
+}
 
 async function pushed(sent: PendingPin): Promise<void> {
   const waiting = await readPending()
-  if (sameChange(waiting, sent)) {
+  if (waiting?.pin === sent.pin) {
     await dropPending()
     await store.del(PENDING_OFF_KEY)
   } else if (waiting) {
     // Made while the other one was on its way: the server now holds that one.
-    await writePending({ ...waiting, currentPin: sent.pin })
+    const { between: _, ...change } = waiting
+    await writePending({ ...change, currentPin: sent.pin })
   }
 }
 
@@ -81,7 +99,8 @@ export const pushLock = (): Promise<void> =>
     const change = await readPending()
     if (!record?.hash || record.synced || !change?.pin) return
     try {
-      const { updatedAt } = await putServerPin(toServer(change.pin, change.currentPin))
+      const { pin } = change
+      const { updatedAt } = await replacing(change, (held) => putServerPin(toServer(pin, held)))
       await markSynced(record, updatedAt)
     } catch (error) {
       if (isForbidden(error)) {
@@ -107,7 +126,7 @@ const pushTurnOff = (): Promise<void> =>
   inOrder(async () => {
     if (!(await readPendingOff())) return
     try {
-      await deleteServerPin((await readPending())?.currentPin)
+      await replacing((await readPending()) ?? {}, deleteServerPin)
     } catch (error) {
       if (isForbidden(error)) await settleTurnOff()
       throw error
@@ -119,7 +138,7 @@ const pushTurnOff = (): Promise<void> =>
 export async function turnOffLock(currentPin: string): Promise<void> {
   const earlier = await readPending()
   await store.set(PENDING_OFF_KEY, await timeOfChange())
-  await writePending({ currentPin: earlier?.pin ? earlier.currentPin : currentPin })
+  await writePending(earlier?.pin ? heldAfter(earlier) : { currentPin })
   await removeLock()
   tellLock('cleared')
   pushTurnOff().catch(() => {

@@ -10,11 +10,11 @@ import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
-import { partyOf, type SaidParty } from '../read/party'
+import { type SaidParty, whoIn } from '../read/party'
 import { itemSales } from './goods'
 import { shortDay } from './periods'
-import { itemsIn, ofItems, scopeOf } from './said'
-import { type Figure, figure, rupees, told } from './told'
+import { itemsIn } from './said'
+import { type Figure, ofDealings, ofItems, rupees } from './told'
 import { saysAny } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 
@@ -54,7 +54,7 @@ function toPay(asked: Asked): GuideReply {
   )
 }
 
-function balanceOf(asked: Asked, who: SaidParty): GuideReply {
+function balanceOf(asked: Asked, who: Whose): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
     const notFound: GuideFigures = { topic: 'party_balance', found: false, balancePaise: null }
@@ -72,13 +72,8 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   const [some, none] = isPayable
     ? (['youOwe', 'youOweNothing'] as const)
     : (['owes', 'owesNothing'] as const)
-  return answer(
-    asked,
-    balancePaise > 0
-      ? say(asked, some, displayName, rupeeDigits(balancePaise))
-      : say(asked, none, displayName),
-    { topic: 'party_balance', found: true, balancePaise },
-  )
+  const text = say(asked, balancePaise > 0 ? some : none, displayName, rupeeDigits(balancePaise))
+  return answer(asked, text, { topic: 'party_balance', found: true, balancePaise })
 }
 
 const MOST_TOLD = 6
@@ -95,7 +90,9 @@ function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
     .join('\n')
 }
 
-function phoneOf(asked: Asked, who: SaidParty): string {
+type Whose = Pick<SaidParty, 'found' | 'spoken'>
+
+function phoneOf(asked: Asked, who: Whose): string {
   const [one] = who.found
   if (!one || who.found.length > 1) return openParty(asked, who) ?? say(asked, 'sayWho')
   if (!seesParty(asked.shop)(one.id)) return say(asked, 'notAllowed')
@@ -104,16 +101,11 @@ function phoneOf(asked: Asked, who: SaidParty): string {
 }
 
 /** "Uska kitna baaki?" is asked beside a bill: of its customer. */
-function partyOnShow({ shop, invoiceId, names }: Asked): SaidParty | null {
+function partyOnShow({ shop, invoiceId, names }: Asked): Whose | null {
   const contactId = invoiceId && bills(shop).find(invoiceId)?.contactId
   const party = contactId ? contacts(shop).find(contactId) : null
   return party && names.parties.hasWord(soundOf(party.displayName.split(' ')[0] ?? ''))
-    ? {
-        found: [{ id: party.id, names: [party.displayName], party }],
-        spoken: party.displayName,
-        part: null,
-        rest: [],
-      }
+    ? { found: [{ id: party.id, names: [party.displayName], party }], spoken: party.displayName }
     : null
 }
 
@@ -136,40 +128,43 @@ function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
 }
 
 /** Sales of today and of this month stand on cards of their own. */
-export function sales(asked: Asked, usual?: 'month'): GuideReply {
-  const { shop, today } = asked
-  if (itemsIn(asked).length > 0) return itemSales(asked, usual)
-  const { days, name, text } = scopeOf(asked, usual)
-  const { salesPaise, billCount } = figuresOf(shop, days)
-  if (name) return told(asked, 'sales', rupees(salesPaise), text)
-  if (days.from === today && days.to === today) {
-    const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
-    return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
-  }
-  const month = monthOf(today)
-  if (days.from === month.from && days.to === month.to) {
-    const figures = { topic: 'sales_month', salesPaise } as const
-    return answer(asked, say(asked, 'soldThisMonth', rupeeDigits(salesPaise)), figures)
-  }
-  const [from, to] = [days.from, days.to].map((day) => shortDay(asked, day))
-  const key = days.from === days.to ? 'soldOn' : 'soldThen'
-  return answer(asked, say(asked, key, rupeeDigits(salesPaise), from ?? '', to ?? ''))
-}
+export const salesOver = (usual: 'day' | 'month') =>
+  ofDealings(
+    'reports.read',
+    (asked, days) => {
+      const { shop, today } = asked
+      if (itemsIn(asked).length > 0) return itemSales(asked, days)
+      const { salesPaise, billCount } = figuresOf(shop, days)
+      if (days.contactId) return rupees(salesPaise)
+      const { from, to } = days
+      if (from === today && to === today) {
+        const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
+        return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
+      }
+      const month = monthOf(today)
+      if (from === month.from && to === month.to) {
+        const figures = { topic: 'sales_month', salesPaise } as const
+        return answer(asked, say(asked, 'soldThisMonth', rupeeDigits(salesPaise)), figures)
+      }
+      const span = [from, to].map((day) => shortDay(asked, day))
+      const key = from === to ? 'soldOn' : 'soldThen'
+      return answer(asked, say(asked, key, rupeeDigits(salesPaise), ...span))
+    },
+    usual,
+  )
 
 /** Who a balance is asked of: by name, or because a bill of theirs is on show. */
-function whose(asked: Asked): SaidParty {
-  const who = partyOf(asked.said, asked.names, 'any', undefined, true)
+function whose(asked: Asked): Whose {
+  const who = whoIn(asked)
   return who.spoken === null ? (partyOnShow(asked) ?? who) : who
 }
 
 export const BASIC_FIGURES = {
-  onHand: figure('inventory.read', (asked) => ofItems(asked, (found) => stockOf(asked, found))),
-  price: figure('catalog.read', (asked) =>
-    ofItems(asked, (found) => answer(asked, pricesOf(asked, found))),
-  ),
+  onHand: ofItems('inventory.read', stockOf),
+  price: ofItems('catalog.read', (asked, found) => answer(asked, pricesOf(asked, found))),
   balance: { box: 'contacts.read', tell: (asked) => balanceOf(asked, whose(asked)) },
   phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },
   debtors: { box: 'payments.read', tell: debtors },
   toPay: { box: 'purchases.read', tell: toPay },
-  sales: figure('reports.read', (asked) => sales(asked)),
+  sales: salesOver('day'),
 } as const satisfies Record<string, Figure>

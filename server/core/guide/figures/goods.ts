@@ -14,151 +14,136 @@ import { movementReport } from '../../stock/stockReports'
 import { earnedByOne, stockWorth } from '../../stock/stockWorth'
 import { answer, type Asked, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
-import { partyOf, theParty } from '../read/party'
-import { periodIn, shortDay, spanText } from './periods'
-import { itemsIn, ofItems, scopeOf } from './said'
-import { type Figure, figure, listed, priced, rupees, told } from './told'
+import { theParty, whoIn } from '../read/party'
+import { type Dealings, shortDay } from './periods'
+import { itemsIn } from './said'
+import { type Figure, figure, ofDays, ofDealings, ofItems, rupees, sums, type Told } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
-
-const isOf =
-  (items: readonly KnownItem[]) =>
-  ({ productId, serviceItemId }: Sold): boolean =>
-    items.some(({ id }) => id === productId || id === serviceItemId)
 
 const soldOf = (
   { shop }: Asked,
   items: readonly KnownItem[],
-  { contactId, ...days }: Days & { contactId?: string },
+  { contactId, ...days }: Dealings,
 ): Sold[] =>
-  [...soldLines(shop, days)]
-    .filter(isOf(items))
-    .filter((line) => !contactId || line.contactId === contactId)
+  [...soldLines(shop, days)].filter(
+    (line) =>
+      items.some(({ id }) => id === line.productId || id === line.serviceItemId) &&
+      (!contactId || line.contactId === contactId),
+  )
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }
 /** As many days ahead as a shop can still do something about it. */
 const SOON = 60
 
-function buyersOf(asked: Asked, key: string) {
-  return ofItems(asked, (items) => {
-    const sums = new Map<string, number>()
-    for (const { partyName, millis } of soldOf(asked, items, ALWAYS)) {
-      sums.set(partyName, (sums.get(partyName) ?? 0) + millis)
-    }
-    const rows = [...sums]
-      .toSorted(([, a], [, b]) => b - a)
-      .map(([name, millis]) => `${name}: ${signedQuantity(millis)}`)
-    return listed(asked, key, rows, namesOf(items))
-  })
+/** How many of the items that are named were sold, and for how much. */
+export function itemSales(asked: Asked, days: Dealings): Told {
+  const items = itemsIn(asked)
+  if (items.length === 0) return answer(asked, say(asked, 'sayWhat'))
+  const sold = soldOf(asked, items, days)
+  const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
+  const count = signedQuantity(sum(({ millis }) => millis))
+  const value = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
+  return { key: 'sales', value, of: namesOf(items) }
 }
 
-/** "Fast" and "slow" are told by what was sold of each. */
-function bestOf(asked: Asked) {
-  const days = periodIn(asked, 'month')
-  const { rows } = profitOf(asked.shop, days, 'item')
-  const best = rows
-    .filter(({ millis }) => millis > 0)
-    .toSorted((a, b) => b.salesPaise - a.salesPaise)
-    .map(({ label, millis }) => `${label}: ${signedQuantity(millis)}`)
-  return listed(asked, 'bestItems', best, spanText(asked, days))
-}
+const buyers = ofItems('reports.read', (asked, items) => {
+  const counts = new Map<string, number>()
+  for (const { partyName, millis } of soldOf(asked, items, ALWAYS)) {
+    counts.set(partyName, (counts.get(partyName) ?? 0) + millis)
+  }
+  const rows = [...counts]
+    .toSorted(([, a], [, b]) => b - a)
+    .map(([name, millis]) => `${name}: ${signedQuantity(millis)}`)
+  return { rows, of: namesOf(items) }
+})
 
-export const itemSales = (asked: Asked, usual?: 'month') =>
-  ofItems(asked, (items) => {
-    const { days, text: of } = scopeOf(asked, usual)
-    const sold = soldOf(asked, items, days)
-    const sum = (of: (line: Sold) => number) => sold.reduce((all, line) => all + of(line), 0)
-    const count = signedQuantity(sum(({ millis }) => millis))
-    const text = `${count}, ${rupees(sum(({ netPaise }) => netPaise))}`
-    return told(asked, 'sales', text, `${namesOf(items)}, ${of}`)
-  })
+const dated = (isOver: boolean) =>
+  figure('inventory.read', (asked) =>
+    expiringGoods(asked.shop, SOON)
+      .filter(({ expired }) => expired === isOver)
+      .map(({ item, batchNo, expDate, quantityInStock }) =>
+        [item.name, batchNo, shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
+      ),
+  )
 
 export const GOODS_FIGURES = {
-  itemSales: figure('reports.read', (asked) => itemSales(asked, 'month')),
-  itemProfit: figure('reports.read', (asked) =>
-    ofItems(asked, (items) => {
-      const earnedBy = earnedByOne(asked.shop)
-      const rows = items.map(({ name, item }) => {
-        const paise = earnedBy(item)
-        return `${name}: ${paise === null ? '—' : rupees(paise)}`
-      })
-      return priced(asked, 'itemProfit', rows)
-    }),
-  ),
-  bestItems: { box: 'reports.read', tell: bestOf },
-  slowItems: figure('inventory.read', (asked) => {
-    const { dead } = movementReport(asked.shop, SOON)
-    const rows = dead.map((one) => `${one.name}: ${one.onHand} ${one.unit ?? ''}`.trim())
-    return listed(asked, 'slowItems', rows)
+  itemSales: ofDealings('reports.read', itemSales),
+  itemProfit: ofItems('reports.read', ({ shop }, items) => {
+    const earnedBy = earnedByOne(shop)
+    const rows = items.map(({ name, item }) => {
+      const paise = earnedBy(item)
+      return `${name}: ${paise === null ? '—' : rupees(paise)}`
+    })
+    return sums(rows)
   }),
-  lowStock: figure('inventory.read', (asked) => {
-    const { shop } = asked
+  /** "Fast" and "slow" are told by what was sold of each. */
+  bestItems: ofDays('reports.read', ({ shop }, days) =>
+    profitOf(shop, days, 'item')
+      .rows.filter(({ millis }) => millis > 0)
+      .toSorted((a, b) => b.salesPaise - a.salesPaise)
+      .map(({ label, millis }) => `${label}: ${signedQuantity(millis)}`),
+  ),
+  slowItems: figure('inventory.read', ({ shop }) =>
+    movementReport(shop, SOON).dead.map(({ name, onHand: left, unit }) =>
+      `${name}: ${left} ${unit ?? ''}`.trim(),
+    ),
+  ),
+  lowStock: figure('inventory.read', ({ shop }) => {
     const stock = onHand(shop)
     const isLow = lowStock(shop, stock)
-    const rows = stockedItems(shop)
+    return stockedItems(shop)
       .filter((item) => isLow(item) || (stock.get(item.id) ?? 0) <= 0)
       .map((item) => `${item.name}: ${signedQuantity(stock.get(item.id) ?? 0)} ${baseUnitOf(item)}`)
-    return listed(asked, 'lowStock', rows)
   }),
-  expiring: { box: 'inventory.read', tell: (asked) => dated(asked, 'expiring', false) },
-  expired: { box: 'inventory.read', tell: (asked) => dated(asked, 'expired', true) },
-  batch: figure('inventory.read', (asked) =>
-    ofItems(asked, (items) => {
-      const rows = items.flatMap(({ id }) =>
-        batchesOf(asked.shop, id).map(({ batchNo, expDate, quantityInStock }) =>
-          [batchNo, expDate && shortDay(asked, expDate), quantityInStock]
-            .filter(Boolean)
-            .join(' · '),
-        ),
+  expiring: dated(false),
+  expired: dated(true),
+  batch: ofItems('inventory.read', (asked, items) => {
+    const rows = items
+      .flatMap(({ id }) => batchesOf(asked.shop, id))
+      .map(({ batchNo, expDate, quantityInStock }) =>
+        [batchNo, expDate && shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
       )
-      return listed(asked, 'batch', rows, namesOf(items))
-    }),
-  ),
-  batchBuyers: { box: 'reports.read', tell: (asked) => buyersOf(asked, 'batchBuyers') },
-  topBuyer: { box: 'reports.read', tell: (asked) => buyersOf(asked, 'topBuyer') },
-  stockValue: figure('reports.read', (asked) => {
+    return { rows, of: namesOf(items) }
+  }),
+  batchBuyers: buyers,
+  topBuyer: buyers,
+  stockValue: figure('reports.read', ({ shop }) => {
     const worth = (basis: 'purchase' | 'sale') =>
-      stockWorth(asked.shop, { basis, withGst: false }).stockValuePaise
-    return told(asked, 'stockValue', rupees(worth('purchase') || worth('sale')))
+      stockWorth(shop, { basis, withGst: false }).stockValuePaise
+    return rupees(worth('purchase') || worth('sale'))
   }),
-  lastCost: figure('purchases.read', (asked) =>
-    ofItems(asked, (items) => {
-      const last = lastBought(asked.shop)
-      const rows = items.flatMap(({ id, name, item }) => {
-        const paise = last.get(id)?.unitCostPaise ?? item.purchasePricePaise
-        return paise ? `${name}: ${rupees(paise)}` : []
-      })
-      return priced(asked, 'lastCost', rows, rows.length === 0 ? namesOf(items) : undefined)
-    }),
-  ),
-  lastSold: figure('billing.read', (asked) =>
-    ofItems(asked, (items) => {
-      const { said, names, shop } = asked
-      const isInPrice = gstInPrice(shop)
-      const party = theParty(partyOf(said, names, 'customer', undefined, true))
-      const sold = soldOf(asked, items, ALWAYS)
-        .filter(({ contactId }) => !party || contactId === party.id)
-        .toSorted((a, b) => b.day.localeCompare(a.day))
-      const [line] = sold
-      if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
-      // As it stands on the bill: with GST where that is in the item's price.
-      const taxPaise = items.some(({ item }) => item.id === line.productId && isInPrice(item))
-        ? Object.values(line.taxes).reduce((sum, tax) => sum + tax, 0)
-        : 0
-      const paise = Math.round(((line.netPaise + taxPaise) * 1000) / line.millis)
-      const of = [line.name, party?.party.displayName, shortDay(asked, line.day)]
-      return told(asked, 'lastSold', rupees(paise), of.filter(Boolean).join(', '))
-    }),
-  ),
-  tax: figure('catalog.read', (asked) =>
-    ofItems(asked, (items) => {
-      const rows = items.map(({ name, item }) =>
-        item.defaultGstRateBps === undefined || item.defaultGstRateBps === null
-          ? `${name}: —`
-          : `${name}: ${item.defaultGstRateBps / 100}%`,
-      )
-      return priced(asked, 'tax', rows)
-    }),
+  lastCost: ofItems('purchases.read', ({ shop }, items) => {
+    const last = lastBought(shop)
+    const rows = items.flatMap(({ id, name, item }) => {
+      const paise = last.get(id)?.unitCostPaise ?? item.purchasePricePaise
+      return paise ? `${name}: ${rupees(paise)}` : []
+    })
+    return sums(rows, rows.length === 0 ? namesOf(items) : undefined)
+  }),
+  lastSold: ofItems('billing.read', (asked, items) => {
+    const party = theParty(whoIn(asked, 'customer'))
+    const [line] = soldOf(asked, items, { ...ALWAYS, contactId: party?.id }).toSorted(
+      (one, other) => other.day.localeCompare(one.day),
+    )
+    if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
+    const isInPrice = gstInPrice(asked.shop)
+    // As it stands on the bill: with GST where that is in the item's price.
+    const taxPaise = items.some(({ item }) => item.id === line.productId && isInPrice(item))
+      ? Object.values(line.taxes).reduce((sum, tax) => sum + tax, 0)
+      : 0
+    const of = [line.name, party?.party.displayName, shortDay(asked, line.day)]
+    return {
+      value: rupees(Math.round(((line.netPaise + taxPaise) * 1000) / line.millis)),
+      of: of.filter(Boolean).join(', '),
+    }
+  }),
+  tax: ofItems('catalog.read', (_, items) =>
+    sums(
+      items.map(({ name, item: { defaultGstRateBps: rate } }) =>
+        rate === undefined || rate === null ? `${name}: —` : `${name}: ${rate / 100}%`,
+      ),
+    ),
   ),
   serial: figure('inventory.read', (asked) => {
     const number = /[a-z0-9]*\d[a-z0-9]{5,}/i.exec(asked.said.text.replaceAll(/\s(?=\d)/g, ''))?.[0]
@@ -166,16 +151,6 @@ export const GOODS_FIGURES = {
     const rows = found.map(({ serialNo, product, customerName, status }) =>
       [serialNo, product.name, customerName ?? status].join(' · '),
     )
-    const items = itemsIn(asked)
-    return listed(asked, 'serial', rows, number ?? namesOf(items))
+    return { rows, of: number ?? namesOf(itemsIn(asked)) }
   }),
 } as const satisfies Record<string, Figure>
-
-function dated(asked: Asked, key: string, isOver: boolean) {
-  const rows = expiringGoods(asked.shop, SOON)
-    .filter(({ expired }) => expired === isOver)
-    .map(({ item, batchNo, expDate, quantityInStock }) =>
-      [item.name, batchNo, shortDay(asked, expDate), quantityInStock].filter(Boolean).join(' · '),
-    )
-  return listed(asked, key, rows)
-}

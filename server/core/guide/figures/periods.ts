@@ -37,14 +37,15 @@ function named({ said, today }: Asked): Days | null {
   return { from: `${monthAt(first)}-01`, to: monthOf(`${monthAt(last)}-01`).to }
 }
 
+/** Some days, and of one party alone where that is named. */
+export type Dealings = Days & { contactId?: string | undefined }
+
 /** The days that a figure is asked of; without any today alone, or this month for what is told by months. */
 export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
   const { said, today } = asked
-  const yesterday = addDays(today, -1) ?? today
-  const dayBefore = addDays(today, -2) ?? today
-  if (saysAny(said, DAY_BEFORE)) return { from: dayBefore, to: dayBefore }
-  if (said.has('yesterday')) return { from: yesterday, to: yesterday }
-  if (said.has('today')) return { from: today, to: today }
+  const daysAgo = saysAny(said, DAY_BEFORE) ? 2 : said.has('yesterday') ? 1 : 0
+  const day = addDays(today, -daysAgo) ?? today
+  if (daysAgo > 0 || said.has('today')) return { from: day, to: day }
   const isLast = said.has('last')
   if (saysAny(said, WEEK)) {
     const to = isLast ? (addDays(today, -7) ?? today) : today
@@ -57,7 +58,7 @@ export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
     return { from: `${year}-04-01`, to: isLast ? `${year + 1}-03-31` : today }
   }
   if (said.has('month')) return isLast ? monthBefore(today) : monthOf(today)
-  return usual === 'month' ? monthOf(today) : { from: today, to: today }
+  return usual === 'month' ? monthOf(today) : { from: day, to: day }
 }
 
 const ON = wordSet('ko ne on')

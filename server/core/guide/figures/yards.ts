@@ -10,7 +10,7 @@ import { fleetProfit } from '../../fleet/profit'
 import { trips } from '../../fleet/trips'
 import { vehicles } from '../../fleet/vehicles'
 import { listChallans } from '../../jobwork/challans'
-import { lotsWhere, withSales } from '../../mandi/lots'
+import { type Lot, lotsWhere, withSales } from '../../mandi/lots'
 import { rateBoard } from '../../mandi/rateBoard'
 import { commissionByProduce } from '../../mandi/reports/commissionEarned'
 import { orders } from '../../orders/salesOrders'
@@ -21,93 +21,84 @@ import { retentionRegister } from '../../projects/registers'
 import { stagesDue } from '../../realty/stagesDue'
 import { units } from '../../realty/units'
 import { lots as storageLots, ledgers, sentLot } from '../../storage/lots'
-import { lorryReceipts } from '../../transport/lorryReceipts'
+import { lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
 import { answer, type Asked, say } from '../Asked'
 import { numberIn } from '../read/documents'
-import { mentionsIn } from '../read/mentions'
-import { partyOf, theParty } from '../read/party'
-import { periodIn, shortDay, spanText } from './periods'
-import { ofItems, ofParty, partyName } from './said'
-import { type Figure, figure, listed, priced, rupees, told } from './told'
+import { isParty, mentionsIn } from '../read/mentions'
+import { theParty, whoIn } from '../read/party'
+import { periodIn, shortDay } from './periods'
+import { partyName, pricesIn } from './said'
+import { type Figure, figure, ofDays, ofItems, ofParty, rupees, sums } from './told'
 
 const isSentIn =
   (days: Days) =>
   ({ bookedOn, status }: Saved<Parcel>): boolean =>
     status !== 'CANCELLED' && isWithin(bookedOn, days)
 
+const routeOf = ({ number, fromPlace, toPlace }: Saved<Receipt>): string =>
+  `${number} · ${fromPlace} – ${toPlace}`
+
 const GOODS_ON_ROAD = {
   undelivered: figure('billing.read', (asked) => {
-    const { shop } = asked
-    const loads = lorryReceipts(shop)
+    const loads = lorryReceipts(asked.shop)
       .list({ newestFirst: true })
       .filter(({ status }) => status === 'BOOKED' || status === 'IN_TRANSIT')
-      .map((lr) => `${lr.number} · ${lr.fromPlace} – ${lr.toPlace}`)
-    const sent = parcels(shop)
-      .list({ newestFirst: true })
-      .filter(isOnItsWay)
-      .map(
-        ({ number, consignorContactId }) => `${number} · ${partyName(asked, consignorContactId)}`,
-      )
-    return listed(asked, 'undelivered', [...loads, ...sent])
+    const sent = parcels(asked.shop).list({ newestFirst: true }).filter(isOnItsWay)
+    return [
+      ...loads.map(routeOf),
+      ...sent.map((one) => `${one.number} · ${partyName(asked, one.consignorContactId)}`),
+    ]
   }),
-  unbilled: figure('billing.read', (asked) => {
-    const rows = lorryReceipts(asked.shop)
+  unbilled: figure('billing.read', (asked) =>
+    lorryReceipts(asked.shop)
       .list({ newestFirst: true })
       .filter(({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId)
-      .map((lr) => `${lr.number} · ${partyName(asked, lr.consignorContactId)}`)
-    return listed(asked, 'unbilled', rows)
-  }),
+      .map((lr) => `${lr.number} · ${partyName(asked, lr.consignorContactId)}`),
+  ),
   truckWhere: figure('billing.read', (asked) => {
-    const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
-    const fleet = new Map(
-      vehicles(asked.shop)
-        .list()
-        .map((one) => [one.id, one.vehicleNo]),
-    )
-    const onRoad = trips(asked.shop)
+    const { shop, said } = asked
+    const number = said.facts.vehicle?.replaceAll(/[\s-]/g, '')
+    const onRoad = trips(shop)
       .list({ newestFirst: true })
       .flatMap(({ vehicleId, tripNo, startDate }) => {
-        const own = fleet.get(vehicleId)
+        const own = vehicles(shop).find(vehicleId)?.vehicleNo
         return !own || (number && own !== number)
           ? []
           : `${own} · ${tripNo} · ${shortDay(asked, startDate)}`
       })
-    const loads = lorryReceipts(asked.shop)
+    const loads = lorryReceipts(shop)
       .list({ newestFirst: true })
       .filter(({ vehicleNo }) => number && vehicleNo?.replaceAll(/[\s-]/g, '') === number)
-      .map((lr) => `${lr.number} · ${lr.fromPlace} – ${lr.toPlace}`)
-    return listed(asked, 'truckWhere', [...onRoad, ...loads], number)
+    return { rows: [...onRoad, ...loads.map(routeOf)], of: number }
   }),
-  truckProfit: figure('reports.read', (asked) => {
-    const days = periodIn(asked, 'month')
-    const rows = fleetProfit(asked.shop, 'vehicle', days).rows.map(
-      ({ label, profitPaise }) => `${label}: ${rupees(profitPaise)}`,
-    )
-    return priced(asked, 'truckProfit', rows, spanText(asked, days))
-  }),
-  parcelWhere: figure('billing.read', (asked) => {
-    const number = numberIn(asked.said)
-    const rows = parcels(asked.shop)
+  truckProfit: ofDays('reports.read', ({ shop }, days) =>
+    sums(
+      fleetProfit(shop, 'vehicle', days).rows.map(
+        ({ label, profitPaise }) => `${label}: ${rupees(profitPaise)}`,
+      ),
+    ),
+  ),
+  parcelWhere: figure('billing.read', ({ shop, said }) => {
+    const number = numberIn(said)
+    const rows = parcels(shop)
       .list({ newestFirst: true })
       .filter((one) => !number || one.number.endsWith(number))
       .map((one) => `${one.number} · ${one.status}`)
-    return listed(asked, 'parcelWhere', rows, number)
+    return { rows, of: number }
   }),
-  parcelsSent: figure('billing.read', (asked) => {
-    const days = periodIn(asked)
-    const sent = parcels(asked.shop).list().filter(isSentIn(days))
-    return told(asked, 'parcelsSent', sent.length, spanText(asked, days))
-  }),
-  parcelsOf: figure('billing.read', (asked) =>
-    ofParty(asked, ({ id, party }) => {
-      const days = periodIn(asked, 'month')
-      const sent = parcels(asked.shop)
-        .list({ where: { consignorContactId: id } })
-        .filter(isSentIn(days))
-      return told(asked, 'parcelsOf', sent.length, party.displayName)
-    }),
+  parcelsSent: ofDays(
+    'billing.read',
+    ({ shop }, days) => parcels(shop).list().filter(isSentIn(days)).length,
+    'day',
   ),
+  parcelsOf: ofParty('billing.read', (asked, { id }) => {
+    const own = parcels(asked.shop).list({ where: { consignorContactId: id } })
+    return own.filter(isSentIn(periodIn(asked, 'month'))).length
+  }),
 } as const satisfies Record<string, Figure>
+
+const lotOf = (asked: Asked, { contactId, productId }: Lot, count: number): string =>
+  `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${count}`
 
 const YARD = {
   arrivals: figure('billing.read', (asked) => {
@@ -115,46 +106,30 @@ const YARD = {
     const came = lotsWhere(asked.shop, { day: from }).filter(
       ({ cancelReason, carriedFromLotId }) => cancelReason === null && carriedFromLotId === null,
     )
-    const rows = came.map(
-      ({ contactId, productId, bags }) =>
-        `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${bags}`,
-    )
-    return listed(asked, 'arrivals', rows, shortDay(asked, from))
+    return { rows: came.map((lot) => lotOf(asked, lot, lot.bags)), of: shortDay(asked, from) }
   }),
-  unsoldLots: figure('billing.read', (asked) => {
-    const rows = withSales(asked.shop, lotsWhere(asked.shop, { end: 'OPEN' }))
+  unsoldLots: figure('billing.read', (asked) =>
+    withSales(asked.shop, lotsWhere(asked.shop, { end: 'OPEN' }))
       .filter(({ leftMilli }) => leftMilli > 0)
-      .map(
-        ({ lot: { contactId, productId }, leftMilli }) =>
-          `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${leftMilli / 1000}`,
-      )
-    return listed(asked, 'unsoldLots', rows)
-  }),
-  dayPrices: figure('catalog.read', (asked) => {
-    const board = rateBoard(asked.shop, undefined).items.map(
+      .map(({ lot, leftMilli }) => lotOf(asked, lot, leftMilli / 1000)),
+  ),
+  dayPrices: figure('catalog.read', ({ shop }) => {
+    const board = rateBoard(shop, undefined).items.map(
       ({ produce, lastRatePaise }) => `${produce}: ${rupees(lastRatePaise)}`,
     )
-    const own = products(asked.shop)
-      .list({ where: { isActive: true } })
-      .map(({ name, sellingPricePaise }) => `${name}: ${rupees(sellingPricePaise ?? 0)}`)
-    return priced(asked, 'dayPrices', board.length > 0 ? board : own)
+    return sums(board.length > 0 ? board : pricesIn(shop))
   }),
-  ownCommission: figure('reports.read', (asked) => {
-    const days = periodIn(asked, 'month')
-    const { totals } = commissionByProduce(asked.shop, days)
-    return told(asked, 'ownCommission', rupees(totals.totalPaise), spanText(asked, days))
-  }),
-  storeFree: figure('billing.read', (asked) => {
-    const inside = storedIn(asked).reduce((sum, { bagsBalance }) => sum + bagsBalance, 0)
-    return told(asked, 'storeFree', inside)
-  }),
-  storeOldest: figure('billing.read', (asked) =>
-    listed(asked, 'storeOldest', storedIn(asked).map(lotText)),
+  ownCommission: ofDays('reports.read', ({ shop }, days) =>
+    rupees(commissionByProduce(shop, days).totals.totalPaise),
   ),
+  storeFree: figure('billing.read', (asked) =>
+    storedIn(asked).reduce((sum, { bagsBalance }) => sum + bagsBalance, 0),
+  ),
+  storeOldest: figure('billing.read', (asked) => storedIn(asked).map(lotText)),
   stored: figure('billing.read', (asked) => {
-    const who = theParty(partyOf(asked.said, asked.names, 'any', undefined, true))
+    const who = theParty(whoIn(asked))
     const own = storedIn(asked).filter((lot) => !who || lot.depositorContactId === who.id)
-    return listed(asked, 'stored', own.map(lotText), who?.party.displayName)
+    return { rows: own.map(lotText), of: who?.party.displayName }
   }),
 } as const satisfies Record<string, Figure>
 
@@ -170,93 +145,80 @@ function storedIn({ shop }: Asked) {
 const lotText = ({ depositorName, commodity, bagsBalance }: ReturnType<typeof storedIn>[number]) =>
   `${depositorName} · ${commodity} · ${bagsBalance}`
 
-/** The site that is named, or whose client is; all that run where none is. */
-function sitesIn(asked: Asked) {
-  const { shop, said, names } = asked
-  const clients = mentionsIn(said, names, 'party').flatMap((one) =>
-    one.kind === 'party' ? one.found.map(({ id }) => id) : [],
-  )
-  const running = projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
-  const own = running.filter(({ contactId }) => clients.includes(contactId))
-  return own.length > 0 ? own : running
-}
+const running = ({ shop }: Asked) =>
+  projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
+
+/** A sum of the site that is named, or whose client is; of all that run where none is. */
+const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | null | undefined) =>
+  figure('reports.read', (asked) => {
+    const clients = mentionsIn(asked.said, asked.names, 'party')
+      .filter(isParty)
+      .flatMap(({ found }) => found.map(({ id }) => id))
+    const all = running(asked)
+    const own = all.filter(({ contactId }) => clients.includes(contactId))
+    return sums(
+      (own.length > 0 ? own : all).map(
+        ({ id, name }) => `${name}: ${rupees(sumOf(projectProfit(asked.shop, id)) ?? 0)}`,
+      ),
+    )
+  })
 
 const SITES = {
-  projects: figure('billing.read', (asked) => {
-    const all = projects(asked.shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
-    const rows = all.map(({ name, contactId }) => `${name} · ${partyName(asked, contactId)}`)
-    return listed(asked, 'projects', rows)
-  }),
-  projectSpent: figure('reports.read', (asked) => {
-    const rows = sitesIn(asked).map(
-      ({ id, name }) => `${name}: ${rupees(projectProfit(asked.shop, id).totalCostPaise ?? 0)}`,
-    )
-    return priced(asked, 'projectSpent', rows)
-  }),
-  projectProfit: figure('reports.read', (asked) => {
-    const rows = sitesIn(asked).map(
-      ({ id, name }) => `${name}: ${rupees(projectProfit(asked.shop, id).profitPaise ?? 0)}`,
-    )
-    return priced(asked, 'projectProfit', rows)
-  }),
-  retention: figure('payments.read', (asked) => {
-    const { items, totals } = retentionRegister(asked.shop)
+  projects: figure('billing.read', (asked) =>
+    running(asked).map(({ name, contactId }) => `${name} · ${partyName(asked, contactId)}`),
+  ),
+  projectSpent: ofSites(({ totalCostPaise }) => totalCostPaise),
+  projectProfit: ofSites(({ profitPaise }) => profitPaise),
+  retention: figure('payments.read', ({ shop }) => {
+    const { items, totals } = retentionRegister(shop)
     const rows = items.map((one) => `${one.name}: ${rupees(one.heldPaise)}`)
-    const text = told(asked, 'retention', rupees(totals.heldPaise)).say
-    return answer(asked, [text, ...rows.slice(0, 8)].join('\n'))
+    return { value: rupees(totals.heldPaise), rows }
   }),
-  unsoldUnits: figure('billing.read', (asked) => {
-    const free = units(asked.shop).list({ where: { status: 'AVAILABLE' } })
-    return listed(asked, 'unsoldUnits', free.map(nameOfUnit))
-  }),
-  instalments: figure('payments.read', (asked) => {
-    const until = addDays(asked.today, 31) ?? asked.today
-    const rows = stagesDue(asked.shop, until).map(
+  unsoldUnits: figure('billing.read', ({ shop }) =>
+    units(shop)
+      .list({ where: { status: 'AVAILABLE' } })
+      .map(nameOfUnit),
+  ),
+  instalments: figure('payments.read', ({ shop, today }) =>
+    stagesDue(shop, addDays(today, 31) ?? today).map(
       ({ buyer, number, amountPaise }) =>
         `${buyer.displayName} · ${number} · ${rupees(amountPaise)}`,
-    )
-    return listed(asked, 'instalments', rows)
-  }),
+    ),
+  ),
 } as const satisfies Record<string, Figure>
 
 const MAKING = {
   orders: figure('billing.read', (asked) => {
-    const rows = orders(asked.shop)
+    const open = orders(asked.shop)
       .list({ newestFirst: true })
       .filter(({ status }) => status === 'draft')
-      .map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`)
-    const toMake = ordersToSend(asked.shop).map(
-      ({ number, contactId }) => `${number} · ${partyName(asked, contactId)}`,
+    return [
+      ...open.map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`),
+      ...ordersToSend(asked.shop).map(
+        (one) => `${one.number} · ${partyName(asked, one.contactId)}`,
+      ),
+    ]
+  }),
+  material: ofItems('inventory.read', (asked, [item]) => {
+    const recipe = item && recipeFor(asked.shop, item.id)
+    const count = asked.said.words.find(({ millis }) => millis !== undefined)?.millis ?? 1000
+    if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+    const rows = sentPlan(asked.shop, recipe.id, count).lines.map(({ name, quantity, unit }) =>
+      `${name}: ${quantity} ${unit ?? ''}`.trim(),
     )
-    return listed(asked, 'orders', [...rows, ...toMake])
+    return { rows, of: `${count / 1000} ${item.name}` }
   }),
-  material: figure('inventory.read', (asked) =>
-    ofItems(asked, ([item]) => {
-      const recipe = item && recipeFor(asked.shop, item.id)
-      const count = asked.said.words.find(({ millis }) => millis !== undefined)?.millis ?? 1000
-      if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
-      const rows = sentPlan(asked.shop, recipe.id, count).lines.map(({ name, quantity, unit }) =>
-        `${name}: ${quantity} ${unit ?? ''}`.trim(),
-      )
-      return listed(asked, 'material', rows, `${count / 1000} ${item.name}`)
-    }),
-  ),
-  makingCost: figure('reports.read', (asked) =>
-    ofItems(asked, ([item]) => {
-      const recipe = item && recipeFor(asked.shop, item.id)
-      if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
-      const paise = costToMake(asked.shop, recipe)
-      return paise === null
-        ? priced(asked, 'makingCost', [], item.name)
-        : told(asked, 'makingCost', rupees(paise), item.name)
-    }),
-  ),
-  withWorkers: figure('inventory.read', (asked) => {
-    const rows = listChallans(asked.shop, undefined)
+  makingCost: ofItems('reports.read', (asked, [item]) => {
+    const recipe = item && recipeFor(asked.shop, item.id)
+    if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+    const paise = costToMake(asked.shop, recipe)
+    return paise === null ? sums([], item.name) : { value: rupees(paise), of: item.name }
+  }),
+  withWorkers: figure('inventory.read', ({ shop }) =>
+    listChallans(shop, undefined)
       .items.filter(({ direction, status }) => direction === 'OUT' && status === 'OPEN')
-      .map(({ number, workerName }) => `${number} · ${workerName}`)
-    return listed(asked, 'withWorkers', rows)
-  }),
+      .map(({ number, workerName }) => `${number} · ${workerName}`),
+  ),
 } as const satisfies Record<string, Figure>
 
 export const YARD_FIGURES = {

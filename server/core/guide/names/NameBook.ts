@@ -140,30 +140,22 @@ export class NameBook<One extends Named> {
     for (let length = most; length >= 2; length -= 1) {
       const part = words.slice(at, at + length)
       if (part.slice(1).some(({ isNew }) => isNew)) continue
-      if (this.#isBegun(namedSounds(part))) return length
+      if (this.#beginningWith(namedSounds(part)).next().value) return length
     }
     return 0
   }
 
   /** "Toor dal" is how people call "Toor dal 500 g". */
-  #isBegun(said: readonly string[]): boolean {
-    const places = this.#places.get(said[0] ?? '') ?? []
-    return places.some((place) =>
-      this.#entries[place]?.names.some((name) => said.every((word, at) => word === name[at])),
-    )
+  *#beginningWith(said: readonly string[]): Generator<One, undefined> {
+    for (const place of this.#places.get(said[0] ?? '') ?? []) {
+      const { one, names } = this.#entries[place]!
+      if (names.some((name) => said.every((word, at) => word === name[at]))) yield one
+    }
   }
 
   /** Others whose names begin with all of its name: "Sugar 5 kg" beside "Sugar". */
-  longerThan({ id, names }: One): readonly One[] {
-    const [name] = names.map(soundsIn)
-    const places = this.#places.get(name?.[0] ?? '') ?? []
-    return places.flatMap((place) => {
-      const entry = this.#entries[place]!
-      const isLonger = entry.names.some(
-        (other) => other.length > name!.length && name!.every((word, at) => word === other[at]),
-      )
-      return isLonger && entry.one.id !== id ? entry.one : []
-    })
+  longerThan({ id, names: [name = ''] }: One): readonly One[] {
+    return [...this.#beginningWith(soundsIn(name))].filter((other) => other.id !== id)
   }
 
   /** Those that fit best, which are several where nothing tells them apart. */
@@ -251,12 +243,9 @@ export class NameBook<One extends Named> {
     const [alone, like] = said.length === 1 ? [said[0], likes[0]] : []
     if (!this.#areParties || alone === undefined || !like) return likes
     // Mahendra Patel, written as one word, begins with "महेंद्र", and so does Mahendra Shah.
-    const isOneName = (written: string, likely: number) =>
-      likely !== BEGUN || !this.#joined.has(written)
-    const sure = [...like].filter(
-      ([written, likely]) => isSurely(alone, written, likely) && isOneName(written, likely),
-    )
-    return [new Map(sure)]
+    const isSure = ([written, likely]: readonly [string, number]) =>
+      isSurely(alone, written, likely) && (likely !== BEGUN || !this.#joined.has(written))
+    return [new Map([...like].filter(isSure))]
   }
 
   /** All words of the names that may be meant by one that was said. */

@@ -1,4 +1,3 @@
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import type { Shop } from '#server/frame/shop'
 import { type Asked, cannot, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed, partyNamed } from '../read/byName'
@@ -6,10 +5,7 @@ import { textsIn } from '../read/openFields'
 import { mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 
-interface SaidRecord {
-  recordType: string | undefined
-  target: string | undefined
-}
+type SaidRecord = Partial<Record<'recordType' | 'target', string>>
 
 /** How many bills name it, of customers and of suppliers. */
 function billsWith(shop: Shop, id: string): number {
@@ -35,12 +31,9 @@ function readRecord({ said, names }: Asked): SaidRecord {
   if (!found)
     return { target: run && textOf(run.words), recordType: isParty ? 'customer' : undefined }
   const spoken = textOf(said.words.slice(found.at, found.end))
-  const named =
-    found.kind === 'party'
-      ? found.found.map(({ party }) => party.displayName)
-      : found.found.map(({ name }) => name)
+  const [only, ...others] = found.found
   return {
-    target: named.length === 1 ? named[0] : spoken,
+    target: only && others.length === 0 ? only.names[0] : spoken,
     recordType: found.kind === 'goods' ? 'item' : said.has('supplier') ? 'supplier' : 'customer',
   }
 }
@@ -55,21 +48,16 @@ export const deleteRecord: Work = drafting<SaidRecord>({
     const isItem = recordType === 'item'
     if (!asked.can(isItem ? 'catalog.write' : 'contacts.delete')) return cannot(asked, 'notAllowed')
     const { one, ask } = isItem ? itemNamed(asked, target) : partyNamed(asked, target)
-    const name = one && ('party' in one ? one.party.displayName : one.name)
+    const name = one?.names[0]
     const used = one ? billsWith(asked.shop, one.id) : 0
-    const prepared: PreparedOf<'delete_record'> = {
+    const told = used > 0 && name ? say(asked, 'inUse', name, used) : say(asked, 'check')
+    return propose(asked, ask ?? told, {
       action: 'delete_record',
       need: one ? [] : ['target'],
-      checks: [],
       recordType,
       target: one && name ? { id: one.id, name } : null,
       spokenTarget: target ?? null,
       inUse: one ? { bills: used } : null,
-    }
-    return propose(
-      asked,
-      prepared,
-      ask ?? (used > 0 && name ? say(asked, 'inUse', name, used) : say(asked, 'check')),
-    )
+    })
   },
 })

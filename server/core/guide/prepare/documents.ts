@@ -1,12 +1,21 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import type { DocType, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { DocType } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { inPacks } from '#/billing/packUnits'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, bills } from '../../bills/bills'
-import { type Asked, cannot, drafting, type OpenFields, propose, say, type Work } from '../Asked'
+import {
+  type Asked,
+  cannot,
+  drafting,
+  type OpenFields,
+  partyRef,
+  propose,
+  say,
+  type Work,
+} from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem } from '../names/shopNames'
 import { itemNamed, partyNamed } from '../read/byName'
@@ -17,6 +26,7 @@ import {
   findDocuments,
   type FoundDocument,
   numberIn,
+  type SoughtDocument,
 } from '../read/documents'
 import { linesIn, type OpenLine, textIn } from '../read/openFields'
 import { linesOf, openLine } from '../read/lines'
@@ -24,13 +34,7 @@ import { nameOf, partyOf } from '../read/party'
 import type { Said } from '../words/said'
 import type { Meaning } from '../words/vocabulary'
 
-interface SaidDocument {
-  docType: DocType | undefined
-  number: string | undefined
-  party: string | undefined
-  isLast: boolean
-  reason?: string | undefined
-}
+type SaidDocument = Partial<SoughtDocument> & { reason?: string | undefined }
 
 const DOCUMENTS: readonly Meaning[] = ['bill', 'quotation', 'order', 'payment', 'purchase']
 
@@ -106,17 +110,15 @@ const onDocument = (action: 'edit_doc' | 'cancel_doc'): Work =>
       const found = documentFor(asked, { docType, ...said })
       const common = {
         need: found.document ? [] : ['number'],
-        checks: [],
         docType,
         target: found.document,
         spokenNumber: said.number ?? null,
         spokenParty: said.party ?? null,
       }
-      const prepared: PreparedOf<'edit_doc' | 'cancel_doc'> =
-        action === 'edit_doc'
-          ? { ...common, action }
-          : { ...common, action, reason: reason ?? null }
-      return propose(asked, prepared, askFor(asked, found, said.number))
+      const told = askFor(asked, found, said.number)
+      return action === 'edit_doc'
+        ? propose(asked, told, { ...common, action })
+        : propose(asked, told, { ...common, action, reason: reason ?? null })
     },
   })
 
@@ -128,16 +130,6 @@ interface SaidReturn {
   party?: string | undefined
   items: readonly OpenLine[]
 }
-
-type BillRef = PreparedOf<'credit_note'>['invoice']
-
-const refOf = ({ id, number, partyName, date, totalPaise }: FoundDocument): BillRef => ({
-  id,
-  number,
-  partyName: partyName ?? null,
-  date: date ?? null,
-  totalPaise,
-})
 
 /** What was said in the unit that the bill counts in: two pieces out of a box are a part of one, and no two boxes. */
 function inBilledUnit(
@@ -160,7 +152,8 @@ function returnedLine(asked: Asked, bill: Bill | null, said: OpenLine) {
     (item === null && sounds.every((sound) => soundsIn(sourceName).includes(sound)))
   const line = bill?.lines.find(isIt)
   return {
-    quantity: inBilledUnit(said, line, item?.item) ?? quantity,
+    // What cannot be told in it is left open, and is no box.
+    quantity: line ? (inBilledUnit(said, line, item?.item) ?? '') : quantity,
     spokenName: name,
     match: line
       ? {
@@ -210,17 +203,15 @@ export const goodsBack: Work = drafting<SaidReturn>({
     })
     const found = withGoods ?? issued[0]
     const bill = found ? bills(asked.shop).find(found.id) : null
-    const prepared: PreparedOf<'credit_note'> = {
-      action: 'credit_note',
-      need: found ? [] : [who.one || !party ? 'number' : 'party'],
-      checks: [],
-      invoice: found ? refOf(found) : null,
-      party: who.one && { contactId: who.one.id, name: who.one.party.displayName },
-      spokenParty: party ?? null,
-      lines: items.map((line) => returnedLine(asked, bill, line)),
-    }
     const ask =
       party && who.ask ? who.ask : say(asked, number ? 'noDocument' : 'sayNumber', number ?? '')
-    return propose(asked, prepared, found ? say(asked, 'check') : ask)
+    return propose(asked, found ? say(asked, 'check') : ask, {
+      action: 'credit_note',
+      need: found ? [] : [who.one || !party ? 'number' : 'party'],
+      invoice: found ?? null,
+      party: partyRef(who.one),
+      spokenParty: party ?? null,
+      lines: items.map((line) => returnedLine(asked, bill, line)),
+    })
   },
 })

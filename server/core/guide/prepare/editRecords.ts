@@ -1,5 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { stateName } from '#/masters/parties/rules/states'
@@ -10,8 +10,8 @@ import { itemNamed, partyNamed, type Resolved } from '../read/byName'
 import { asName, CONTACT_WORDS, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { directionIn, newPrice, withoutOldPrice } from '../read/newPrice'
-import { nameOf, partyOf } from '../read/party'
-import { mentionsIn } from '../read/mentions'
+import { nameOf, whoIn } from '../read/party'
+import { isGoods, mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
@@ -43,8 +43,8 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   action: 'edit_party',
   boxes: ['contacts.edit'],
   read: (asked, isMore) => {
-    const { said, names } = asked
-    const who = partyOf(said, names, 'any', undefined, true)
+    const { said } = asked
+    const who = whoIn(asked)
     const isField = said.has(...CONTACT_WORDS, 'name')
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
@@ -65,32 +65,27 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   build: (asked, { target, contact }) => {
     const { one, ask } = partyNamed(asked, target)
     const isEmpty = Object.keys(contact).length === 0
-    const prepared: PreparedOf<'edit_party'> = {
+    const { displayName = '', creditLimitPaise: limit } = one?.party ?? {}
+    return propose(asked, ask ?? say(asked, isEmpty ? 'sayChange' : 'check'), {
       action: 'edit_party',
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
-      checks: moneyCheck(
-        'creditLimit',
-        one?.party.displayName ?? '',
-        contact.creditLimitPaise,
-        one?.party.creditLimitPaise,
-      ),
+      checks: moneyCheck('creditLimit', displayName, contact.creditLimitPaise, limit),
       target: one && { id: one.id, name: one.party.displayName },
       spokenTarget: target ?? null,
       changes: contact,
       before: one && only(fieldsNow(one.party), contact),
-    }
-    return propose(asked, prepared, ask ?? say(asked, isEmpty ? 'sayChange' : 'check'))
+    })
   },
 })
 
 /** The goods or services that are named, by the name under which they are found again. */
 const itemsSaid = (said: Said, names: ShopNames) =>
-  mentionsIn(said, names).flatMap((one) => {
-    if (one.kind !== 'goods') return []
-    const [match] = one.found
-    const spoken = textOf(said.words.slice(one.at, one.end))
-    return { ...one, spoken: match && one.found.length === 1 ? match.name : spoken }
-  })
+  mentionsIn(said, names)
+    .filter(isGoods)
+    .map(({ at, end, found }) => {
+      const spoken = textOf(said.words.slice(at, end))
+      return { at, end, found, spoken: found.length === 1 ? found[0]!.name : spoken }
+    })
 
 const runText = (said: Said): string | undefined => {
   const [run] = runsOf(said)
@@ -107,7 +102,7 @@ function ofOne(
   paise: number | null | undefined,
   [one, ...others]: readonly KnownItem[] = [],
 ): number | null {
-  if (!paise || !unit || !one || others.length > 0) return paise ?? null
+  if (!paise || !unit || !one || one.isService || others.length > 0) return paise ?? null
   const millis = words.find((word) => word.unit)?.millis ?? 1000
   const isPack = one.item.unitRates?.some((pack) => pack.unit === unit && unit !== one.unit)
   const count = isPack ? null : inItemsUnit(String(millis / 1000), unitWord(unit), one.item)
@@ -173,13 +168,13 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       purchasePricePaise: asked.can('reports.read') ? (now?.purchasePricePaise ?? null) : null,
       mrpPaise: now?.mrpPaise ?? null,
     }
-    const checks = moneyCheck(
-      'price',
-      one?.name ?? '',
-      item.sellingPricePaise,
-      before.sellingPricePaise,
-    )
-    const prepared: PreparedOf<'edit_item'> = {
+    const name = one?.name ?? ''
+    const checks = moneyCheck('price', name, item.sellingPricePaise, before.sellingPricePaise)
+    const told =
+      isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
+        ? say(asked, 'newPrice', name, rupeeDigits(now.sellingPricePaise))
+        : say(asked, isEmpty ? 'sayChange' : 'check')
+    return propose(asked, ask ?? oddPrice(asked, checks) ?? told, {
       action: 'edit_item',
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
       checks,
@@ -188,12 +183,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       spokenTarget: target ?? null,
       changes: item,
       before: one && only(before, item),
-    }
-    const told =
-      isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
-        ? say(asked, 'newPrice', one?.name ?? '', rupeeDigits(now.sellingPricePaise))
-        : say(asked, isEmpty ? 'sayChange' : 'check')
-    return propose(asked, prepared, ask ?? oddPrice(asked, checks) ?? told)
+    })
   },
 })
 

@@ -1,9 +1,8 @@
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { contacts } from '../../parties/parties'
 import { answer, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
-import { mentionsIn } from '../read/mentions'
+import { isParty, mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
 import { openParty } from '../read/byName'
 
@@ -15,16 +14,15 @@ export const remind: Work = {
     const who = partyOf(said, names, 'customer')
     const party = theParty(who)
     const open = openParty(asked, who)
-    const several = mentionsIn(said, names).flatMap((one) =>
-      one.kind === 'party' && one.found.length === 1 ? one.found.map(({ id }) => id) : [],
-    )
+    const several = mentionsIn(said, names)
+      .filter(isParty)
+      .flatMap(({ found }) => (found.length === 1 ? found[0]!.id : []))
+    const isMeant = (id: string) => several.length < 2 || several.includes(id)
+    const only = several.length > 1 ? undefined : party?.id
     // "Sabko" is everybody; a name that fits nobody is not.
-    const owing = open
-      ? []
-      : owedInAll(shop, several.length > 1 ? undefined : party?.id).filter(
-          ({ owedPaise, contactId }) =>
-            owedPaise > 0 && (several.length < 2 || several.includes(contactId)),
-        )
+    const owing = (open ? [] : owedInAll(shop, only)).filter(
+      ({ owedPaise, contactId }) => owedPaise > 0 && isMeant(contactId),
+    )
     const parties = owing.map(({ contactId, owedPaise, bills }) => {
       const contact = contacts(shop).find(contactId)
       return {
@@ -41,14 +39,8 @@ export const remind: Work = {
         : say(asked, 'nobodyOwes')
       return answer(asked, open ?? nobody)
     }
-    const prepared: PreparedOf<'remind'> = {
-      action: 'remind',
-      need: [],
-      checks: [],
-      parties,
-      totalPaise: parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0),
-    }
-    return propose(asked, prepared, say(asked, 'remind'))
+    const totalPaise = parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0)
+    return propose(asked, say(asked, 'remind'), { action: 'remind', parties, totalPaise })
   },
 }
 
@@ -68,19 +60,16 @@ export const share: Work = {
           ({ status }) => status === 'ISSUED',
         )
       : undefined
-    const prepared: PreparedOf<'share'> = {
+    const missing = !isBill ? 'remind' : party ? 'nothingThere' : 'sayNumber'
+    const told = openParty(asked, who) ?? say(asked, bill ? 'shareBill' : missing)
+    return propose(asked, told, {
       action: 'share',
-      need: [],
-      checks: [],
       party: party && { ...partyRef(party)!, phone: party.party.phone ?? null },
       spokenParty: who.spoken,
       balancePaise: party && can('payments.read') ? owedInAllBy(shop, party.id) : null,
       what: bill ? 'bill' : 'balance',
       ...(bill && { invoice: { id: bill.id } }),
-    }
-    const missing = !isBill ? 'remind' : party ? 'nothingThere' : 'sayNumber'
-    const told = openParty(asked, who) ?? say(asked, bill ? 'shareBill' : missing)
-    return propose(asked, prepared, told)
+    })
   },
 }
 
@@ -88,6 +77,5 @@ export const loginPhone: Work = {
   action: 'login_phone',
   boxes: [],
   roles: ['owner', 'admin', 'accountant', 'sales', 'staff', 'viewer', 'captain', 'ca'],
-  prepare: (asked) =>
-    propose(asked, { action: 'login_phone', need: [], checks: [] }, say(asked, 'loginPhone')),
+  prepare: (asked) => propose(asked, say(asked, 'loginPhone'), { action: 'login_phone' }),
 }

@@ -1,5 +1,4 @@
 import { rupeeDigits } from '#/assistant/rules/rupees'
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business/business'
 import { owedInAllBy } from '../../figures/owedInAll'
@@ -9,7 +8,7 @@ import { amountIn } from '../read/amounts'
 import { isForTheirSake } from '../read/deal'
 import { mentionsIn } from '../read/mentions'
 import { paidByIn } from '../read/paidBy'
-import { partyOf, spokenOf, theParty } from '../read/party'
+import { partyOf, spokenOf, theParty, whoIn } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 import { openParty } from '../read/byName'
@@ -29,15 +28,19 @@ const paid = (action: keyof typeof SIDES): Work => {
     action,
     boxes,
     prepare: (asked) => {
-      const who = partyOf(asked.said, asked.names, side, undefined, true)
+      const who = whoIn(asked, side)
       const party = theParty({ ...who, found: who.found.filter((one) => one.party.type !== other) })
       const amountPaise = amountSaid(asked)
       const isOwed = action === 'payment' && party && asked.can('payments.read')
       const balancePaise = isOwed ? owedInAllBy(asked.shop, party.id) : null
       const name = party?.party.displayName ?? ''
-      const prepared = {
+      const text = !party
+        ? (openParty(asked, who) ?? say(asked, 'sayWho'))
+        : amountPaise === null
+          ? say(asked, 'sayAmount')
+          : `${say(asked, told, name, rupeeDigits(amountPaise))} ${say(asked, 'check')}`
+      return propose(asked, text, {
         action,
-        need: [],
         // A part of what is owed is as usual as all of it.
         checks: moneyCheck('amount', name, amountPaise, balancePaise).filter(
           ({ value, typical }) => Number(value) > Number(typical),
@@ -47,13 +50,7 @@ const paid = (action: keyof typeof SIDES): Work => {
         amountPaise,
         ...(action === 'payment' && { balancePaise }),
         paidBy: paidByIn(asked.said) ?? null,
-      } satisfies PreparedOf<'payment' | 'pay_supplier'>
-      const text = !party
-        ? (openParty(asked, who) ?? say(asked, 'sayWho'))
-        : amountPaise === null
-          ? say(asked, 'sayAmount')
-          : `${say(asked, told, name, rupeeDigits(amountPaise))} ${say(asked, 'check')}`
-      return propose(asked, prepared, text)
+      })
     },
   }
 }
@@ -105,10 +102,8 @@ export const expense: Work = {
     const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
     const amountPaise = amountSaid(asked)
-    const prepared: PreparedOf<'expense'> = {
+    return propose(asked, say(asked, amountPaise === null ? 'sayAmount' : 'check'), {
       action: 'expense',
-      need: [],
-      checks: [],
       expense: {
         amountPaise,
         what: what ?? named.map(({ words }) => textOf(words)).join(' '),
@@ -116,7 +111,6 @@ export const expense: Work = {
         spokenParty: party || !isPaid ? null : who.spoken,
         paidBy: paidByIn(said) ?? null,
       },
-    }
-    return propose(asked, prepared, say(asked, amountPaise === null ? 'sayAmount' : 'check'))
+    })
   },
 }

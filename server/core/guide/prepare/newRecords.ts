@@ -1,4 +1,4 @@
-import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import { asName, CONTACT_WORDS, contactFields, itemFields, namedAfter } from '../read/fields'
@@ -73,14 +73,12 @@ const party = (action: 'customer' | 'supplier'): Work =>
     build: (asked, { contact }) => {
       const name = contact.name ?? ''
       const same = sameName(asked.names.parties.find(soundsIn(name)), name)
-      const prepared: PreparedOf<'customer' | 'supplier'> = {
+      return propose(asked, toldOf(asked, name, same), {
         action,
         need: name ? [] : ['name'],
-        checks: [],
         contact: { ...contact, name },
         existing: same ? { name: same } : null,
-      }
-      return propose(asked, prepared, toldOf(asked, name, same))
+      })
     },
   })
 
@@ -105,13 +103,11 @@ export const item: Work = drafting<{ item: ItemFields }>({
   build: (asked, { item: said }) => {
     const name = said.name ?? ''
     const same = sameName(asked.names.items.find(soundsIn(name)), name)
-    const prepared: PreparedOf<'item'> = {
+    return propose(asked, toldOf(asked, name, same), {
       action: 'item',
       need: name ? [] : ['name'],
-      checks: [],
       item: { ...said, name },
       existing: same ? { name: same } : null,
-    }
-    return propose(asked, prepared, toldOf(asked, name, same))
+    })
   },
 })

@@ -6,15 +6,15 @@ import { boardOn } from '../../jewellery/metalRates'
 import { amountIn } from '../read/amounts'
 import { takeDays } from '../read/days'
 import { asName } from '../read/fields'
-import { METALS } from '../read/metals'
+import { metalIn } from '../read/metals'
 import { linesOf, openLine, type SaidLine } from '../read/lines'
 import { fieldsIn, type OpenLine, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
-import type { Said, Word } from '../words/said'
-import { soundOf, wordSet } from '../words/sound'
+import { isNumber, type Said, type Word } from '../words/said'
+import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
-import { isTaskWord, saysTask, TASK_WORDS } from './taskWords'
+import { isTaskWord, saysTask, TASK_WORDS, type TaskWord } from './taskWords'
 
 export interface SaidTask {
   task: TradeTaskKey
@@ -38,14 +38,10 @@ interface Heard {
   others: readonly Run[]
 }
 
-type Kind = keyof typeof TASK_WORDS
-
-/** The number beside one of these words: "2 log", "room 102". */
-function beside({ words }: Said, ...kinds: Kind[]): number | undefined {
-  const at = words.findIndex((word) => kinds.some((kind) => isTaskWord(word, kind)))
-  if (at < 0) return undefined
-  const found = [words[at - 1], words[at + 1]].find((word) => word?.millis !== undefined)
-  return found?.millis === undefined ? undefined : found.millis / 1000
+/** The number beside such a word: "2 log", "room 102". */
+function beside({ words }: Said, kind: TaskWord): number | undefined {
+  const at = words.findIndex((word) => isTaskWord(word, kind))
+  return at < 0 ? undefined : thousandth([words[at - 1], words[at + 1]].find(isNumber))
 }
 
 /** "Room 102", "table no 4", "4 number par": its number stands behind it or before it. */
@@ -68,11 +64,6 @@ const NUMBER = wordSet('number nambar')
 
 const thousandth = (word: Word | undefined): number | undefined =>
   word?.millis === undefined ? undefined : word.millis / 1000
-
-const metalIn = ({ words }: Said): string | undefined =>
-  METALS.find(([, names]) =>
-    words.some(({ sound }) => names.some((name) => soundOf(name) === sound)),
-  )?.[0]
 
 const PURITY =
   /\b(\d{2})\s*(?:k|kt|ct|carat|karat|कैरेट|કેરેટ)(?![a-z])|\b(999|995|958|950|925|916|750)\b/iu
@@ -108,9 +99,6 @@ function metalRate(heard: Heard): Values {
   return { ...told, rate: paise && Math.round(paise / gramsOf(heard, paise, told)) }
 }
 
-/** Everything between two of the question's words. */
-const between = (said: Said, from: number, to: number): string => textOf(said.words.slice(from, to))
-
 const LEAST_PRICE = 20_000
 
 function jobNew({ said, days, others }: Heard): Values {
@@ -121,7 +109,7 @@ function jobNew({ said, days, others }: Heard): Values {
   // "Brake ki awaaz", "repair, brake kharab": all that is said of it.
   const isFault = item && said.words[item.at + item.words.length]?.means.has('damaged')
   const from = start < 0 ? (others[1]?.at ?? (isFault ? item.at : -1)) : start
-  const problem = from < 0 ? undefined : between(said, from, endOf(said, from))
+  const problem = from < 0 ? undefined : textOf(said.words.slice(from, endOf(said, from)))
   const serial =
     /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu.exec(said.text)
   return {
@@ -145,16 +133,11 @@ const endOf = ({ words }: Said, start: number): number => {
   return end < 0 ? words.length : end
 }
 
-function jobStatus({ said }: Heard): Values {
-  const status = saysTask(said, 'ready')
-    ? 'READY'
-    : saysTask(said, 'started')
-      ? 'IN_PROGRESS'
-      : saysTask(said, 'delivered')
-        ? 'DELIVERED'
-        : undefined
-  return { status }
-}
+const STATES = [
+  ['READY', 'ready'],
+  ['IN_PROGRESS', 'started'],
+  ['DELIVERED', 'delivered'],
+] as const
 
 const PAYS: readonly (readonly [string, RegExp])[] = [
   ['TO_PAY', /to ?pay|टू ?पे|ટુ ?પે/iu],
@@ -189,7 +172,7 @@ function lorryReceipt({ said, others }: Heard): Values {
 
 const VALUES: Readonly<Partial<Record<TradeTaskKey, (heard: Heard) => Values>>> = {
   job_new: jobNew,
-  job_status: jobStatus,
+  job_status: ({ said }) => ({ status: STATES.find(([, kind]) => saysTask(said, kind))?.[0] }),
   lr_new: lorryReceipt,
   metal_rate: metalRate,
   enrol_new: ({ days }) => ({ start: days[0] }),
@@ -210,13 +193,6 @@ const VALUES: Readonly<Partial<Record<TradeTaskKey, (heard: Heard) => Values>>> 
     bags: beside(said, 'arrival') ?? thousandth(said.words.find(({ unit }) => unit === 'BAG')),
   }),
 }
-
-const WITH_LINES: readonly TradeTaskKey[] = [
-  'delivery_customer_new',
-  'rental_new',
-  'table_order',
-  'mandi_arrival',
-]
 
 const isSaid = (
   entry: [string, string | number | null | undefined],
@@ -282,7 +258,7 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
   const heard: Heard = { asked, said, days, who, others: who.rest }
   const isWeighed = kind === 'mandi_arrival'
   const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
-  const lines = WITH_LINES.includes(kind) ? linesOf(counted, asked.names, who) : []
+  const lines = TRADE_TASKS[kind].lines ? linesOf(counted, asked.names, who) : []
   const values = VALUES[kind]?.(heard) ?? {}
   return {
     task: kind,

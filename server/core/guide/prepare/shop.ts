@@ -1,5 +1,5 @@
 import { BUSINESS_KEYS } from '#/assistant/rules/guideCan'
-import type { BusinessFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { BusinessFields } from '#/assistant/rules/preparedAction'
 import { present } from '#/billing/present'
 import { stateName } from '#/masters/parties/rules/states'
 import { businessForm } from '../../business/businessProfile'
@@ -53,14 +53,12 @@ export const editBusiness: Work = drafting<{ business: BusinessFields }>({
   build: (asked, { business }) => {
     const now = detailsNow(asked)
     const changes = Object.keys(business) as (keyof BusinessFields)[]
-    const prepared: PreparedOf<'edit_business'> = {
+    return propose(asked, say(asked, changes.length > 0 ? 'check' : 'sayChange'), {
       action: 'edit_business',
       need: changes.length > 0 ? [] : ['changes'],
-      checks: [],
       changes: business,
       before: Object.fromEntries(changes.map((key) => [key, now[key] ?? null])),
-    }
-    return propose(asked, prepared, say(asked, changes.length > 0 ? 'check' : 'sayChange'))
+    })
   },
 })
 
@@ -110,14 +108,12 @@ export const editNumbering: Work = drafting<SaidNumbers>({
     const year = fiscalYearOf(shop.db.now())
     const { series, nextNumber } = seriesOf(shop, docType, NUMBERED[docType], year)
     const isEmpty = !prefix && !next
-    const prepared: PreparedOf<'edit_numbering'> = {
+    return propose(asked, say(asked, isEmpty ? 'sayChange' : 'check'), {
       action: 'edit_numbering',
       need: isEmpty ? ['changes'] : [],
-      checks: [],
       docType,
       changes: present({ prefix, next: next ? Number(next) : undefined }),
       before: { prefix: series, next: nextNumber },
-    }
-    return propose(asked, prepared, say(asked, isEmpty ? 'sayChange' : 'check'))
+    })
   },
 })

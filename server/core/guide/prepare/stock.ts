@@ -1,5 +1,4 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { qtyToMillis } from '#/billing/units'
 import { onHandOf, signedQuantity } from '../../stock/stock'
 import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
@@ -12,14 +11,11 @@ import { unitWord } from '../words/units'
 import type { Meaning } from '../words/vocabulary'
 import { goodsIn } from './trading'
 
-interface SaidStock {
-  item: string | undefined
-  quantity: string | undefined
-  unit: string | null | undefined
-  direction: 'in' | 'out' | undefined
-  reason: string | undefined
+interface SaidStock extends Partial<Record<'item' | 'quantity' | 'reason', string>> {
+  unit?: string | null | undefined
+  direction?: 'in' | 'out'
   /** "Stock 48 kar do" tells what is there, not what came. */
-  isAll: boolean | undefined
+  isAll?: boolean
 }
 
 const REASONS: readonly (readonly [Meaning, string])[] = [
@@ -44,14 +40,11 @@ const PUT = wordSet('daalo dalo daal dal daliye daal nakho nakh lo lelo rakho mu
 const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
 
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
-function changeIn(said: Said): { direction: 'in' | 'out' | undefined; isAll: true | undefined } {
-  if (reasonIn(said) || saysAny(said, FEWER)) return { direction: 'out', isAll: undefined }
-  if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT)))
-    return { direction: 'in', isAll: undefined }
+function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
+  if (reasonIn(said) || saysAny(said, FEWER)) return { direction: 'out' }
+  if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT))) return { direction: 'in' }
   const isSet = said.has('stock') && said.has('set')
-  return saysAny(said, COUNTED) || isSet
-    ? { direction: undefined, isAll: true }
-    : { direction: 'out', isAll: undefined }
+  return saysAny(said, COUNTED) || isSet ? { isAll: true } : { direction: 'out' }
 }
 
 const counted = ({ said }: Asked) =>
@@ -70,17 +63,15 @@ export const stock: Work = drafting<SaidStock>({
       quantity: line?.isCounted ? line.quantity : number && signedQuantity(number.millis ?? 0),
       unit: line?.isCounted ? line.unit : number?.unit && unitWord(number.unit),
       // "Haldi" to an open card names other goods, and turns nothing round.
-      ...(isMore && !reasonIn(said) ? { direction: undefined, isAll: undefined } : changeIn(said)),
+      ...(isMore && !reasonIn(said) ? {} : changeIn(said)),
       reason: reasonIn(said),
     }
   },
   opened: (fields) => ({
     item: textIn(fieldsIn(fields, 'item'), 'name'),
     quantity: textIn(fields, 'qty'),
-    unit: undefined,
     direction: textIn(fields, 'direction') === 'out' ? 'out' : 'in',
     reason: textIn(fields, 'reason'),
-    isAll: undefined,
   }),
   about: ({ item }) => item,
   build: (asked, { item, quantity, unit, isAll, reason, ...said }) => {
@@ -92,18 +83,15 @@ export const stock: Work = drafting<SaidStock>({
       return answer(asked, say(asked, 'inStock', one.name, `${count} ${one.unit ?? ''}`.trim()))
     const own = change === null ? count : signedQuantity(Math.abs(change))
     const direction = change === null ? (said.direction ?? 'in') : change > 0 ? 'in' : 'out'
-    const isOpen = !one || !own
-    const prepared: PreparedOf<'stock'> = {
+    return propose(asked, ask ?? say(asked, own ? 'check' : 'sayAmount'), {
       action: 'stock',
-      need: [...(one ? [] : ['item']), ...(own || !one ? [] : ['quantity'])],
-      checks: [],
+      need: !one ? ['item'] : own ? [] : ['quantity'],
       item: one && { productId: one.id, name: one.name, unit: one.unit },
       spokenItem: item ?? null,
       quantity: own ?? quantity ?? null,
       direction,
       reason: direction === 'out' ? (reason ?? null) : null,
       onHand: one ? signedQuantity(there) : null,
-    }
-    return propose(asked, prepared, ask ?? say(asked, isOpen ? 'sayAmount' : 'check'))
+    })
   },
 })

@@ -2,13 +2,14 @@ import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASK_KEYS, TRADE_TASKS, taskFields } from '#/assistant/rules/tradeTasks'
-import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { answerName } from '../answerNames'
 import {
   type Asked,
   cannot,
   drafting,
   itemMatch,
   type OpenFields,
+  partyRef,
   propose,
   say,
   type Work,
@@ -16,12 +17,8 @@ import {
 import { partyName } from '../figures/said'
 import { itemNamed, partyNamed } from '../read/byName'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
-import { type FoundTarget, targetFor } from '../read/target'
+import { targetFor } from '../read/target'
 import { readTask, type SaidTask } from './readTask'
-import { fieldName } from './fieldNames'
-
-/** What each desk asks of whoever writes there. */
-const BOXES: Readonly<Partial<Record<TradeTaskKey, AccessBox>>> = { table_order: 'catalog.read' }
 
 /** Those that act on a record which is there already; the others choose one with what they make. */
 const ON_RECORD: readonly TradeTaskKey[] = [
@@ -84,13 +81,8 @@ function lineOf(asked: Asked, task: TradeTaskKey, { name, quantity, unit }: Open
   }
 }
 
-function withChosen(
-  asked: Asked,
-  { task, values, number }: SaidTask,
-): {
-  values: SaidTask['values']
-  found: FoundTarget | null
-} {
+/** With the plan, room or table that is meant, where the task chooses one. */
+function withChosen(asked: Asked, { task, values, number }: SaidTask) {
   const chosen = CHOSEN[task]
   if (!chosen) return { values, found: null }
   const [name, id] = chosen
@@ -98,20 +90,15 @@ function withChosen(
   // "Ek lassi" is one of them, and not for table 1.
   const unsaid = TRADE_TASKS[task].lines ? (number ?? '') : number
   const found = targetFor(asked, task, { number: said === undefined ? unsaid : String(said) })
-  return {
-    values: found.target
-      ? { ...values, [name]: found.target.label, [id]: found.target.id }
-      : values,
-    found,
-  }
+  const { target } = found
+  return { values: target ? { ...values, [name]: target.label, [id]: target.id } : values, found }
 }
 
 function build(asked: Asked, state: SaidTask) {
   const { task, party, number, items } = state
-  if (!asked.can(BOXES[task] ?? 'billing.write')) return cannot(asked, 'notAllowed')
-  if (task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin') {
+  const isOwners = task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin'
+  if (isOwners || !asked.can(task === 'table_order' ? 'catalog.read' : 'billing.write'))
     return cannot(asked, 'notAllowed')
-  }
   const { values, found } = withChosen(asked, state)
   const onRecord = ON_RECORD.includes(task) ? targetFor(asked, task, { number, party }) : null
   const isForSomebody = TRADE_TASKS[task].party !== null && !onRecord
@@ -136,7 +123,7 @@ function build(asked: Asked, state: SaidTask) {
     task,
     need,
     checks: [],
-    party: who?.one ? { contactId: who.one.id, name: who.one.party.displayName } : owner,
+    party: partyRef(who?.one ?? null) ?? owner,
     spokenParty: party ?? null,
     ...(onRecord && {
       target: onRecord.target && { id: onRecord.target.id, label: onRecord.target.label },
@@ -150,10 +137,14 @@ function build(asked: Asked, state: SaidTask) {
     found && !found.target && found.ask,
     need.includes('lines') && say(asked, 'sayWhat'),
     missing.length > 0 &&
-      say(asked, 'sayMissing', missing.map((name) => fieldName(asked.lang, name)).join(', ')),
+      say(
+        asked,
+        'sayMissing',
+        missing.map((name) => answerName(asked.lang, `field ${name}`)).join(', '),
+      ),
     ...items.map(({ name }) => itemNamed(asked, name, listFor(asked, task)).ask),
   ].find(Boolean)
-  return propose(asked, prepared, ask || say(asked, 'check'))
+  return propose(asked, ask || say(asked, 'check'), prepared)
 }
 
 /** The work of one task at its desk. */

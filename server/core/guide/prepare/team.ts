@@ -1,4 +1,3 @@
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { asName } from '../read/fields'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { NameBook, type Named, soundsIn } from '../names/NameBook'
@@ -6,13 +5,7 @@ import { textsIn } from '../read/openFields'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 
-interface SaidMember {
-  op: string | undefined
-  member: string | undefined
-  email: string | undefined
-  phone: string | undefined
-  preset: string | undefined
-}
+type SaidMember = Partial<Record<'op' | 'member' | 'email' | 'phone' | 'preset', string>>
 
 /** What people call the work of each preset. */
 const PRESETS = new Map(
@@ -45,28 +38,16 @@ function membersOf({ shop }: Asked): Member[] {
     .map((member) => ({ ...member, names: [member.name] }))
 }
 
-const isRole = (sound: string): boolean => PRESETS.has(sound)
-
-const memberIn = (asked: Asked): readonly Member[] => {
-  const people = new NameBook(membersOf(asked))
-  const runs = runsOf(asked.said)
-  const found = runs.map(({ words }) =>
-    people.find(words.map(({ sound }) => sound).filter((sound) => !isRole(sound))),
-  )
-  return found.find(({ length }) => length > 0) ?? []
-}
-
-const presetIn = ({ said }: Asked): string | undefined =>
-  said.words.map(({ sound }) => PRESETS.get(sound)).find(Boolean)
-
 export const staff: Work = drafting<SaidMember>({
   action: 'staff',
   boxes: [],
   roles: ['owner', 'admin'],
   read: (asked) => {
     const { said } = asked
-    const [run] = runsOf(said).map(({ words }) => words.filter(({ sound }) => !isRole(sound)))
-    const isMember = memberIn(asked).length > 0
+    const runs = runsOf(said).map(({ words }) => words.filter(({ sound }) => !PRESETS.has(sound)))
+    const [run] = runs
+    const people = new NameBook(membersOf(asked))
+    const isMember = runs.some((words) => people.find(words.map(({ sound }) => sound)).length > 0)
     const isInvited = said.has('invite') || Boolean(said.facts.email) || !isMember
     const isAnew = said.has('staff', 'invite', 'remove', 'change') || isMember
     return {
@@ -74,44 +55,35 @@ export const staff: Work = drafting<SaidMember>({
       member: run && run.length > 0 ? asName(textOf(run)) : undefined,
       email: said.facts.email ?? undefined,
       phone: said.facts.phone ?? undefined,
-      preset: presetIn(asked),
+      preset: said.words.map(({ sound }) => PRESETS.get(sound)).find(Boolean),
     }
   },
   opened: (fields) => textsIn(fields, 'op', 'member', 'email', 'phone', 'preset'),
   about: ({ member, email }) => member ?? email,
   build: (asked, { op = 'invite', member, email, phone, preset }) => {
     if (op === 'invite') {
-      const need = [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])]
-      const prepared: PreparedOf<'staff'> = {
+      return propose(asked, say(asked, !email ? 'sayEmail' : !preset ? 'sayRole' : 'check'), {
         action: 'staff',
         op,
-        need,
-        checks: [],
+        need: [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])],
         invite: { name: member ?? null, email: email ?? null, phone: phone ?? null },
         preset: preset ?? null,
-      }
-      return propose(
-        asked,
-        prepared,
-        say(asked, !email ? 'sayEmail' : !preset ? 'sayRole' : 'check'),
-      )
+      })
     }
     const found = member ? new NameBook(membersOf(asked)).find(soundsIn(member)) : []
     const target = found.length === 1 ? found[0] : undefined
     const isOpen = op !== 'remove' && !preset
-    const prepared: PreparedOf<'staff'> = {
-      action: 'staff',
-      op,
-      need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],
-      checks: [],
-      preset: preset ?? null,
-      target: target ? { membershipId: target.id, name: target.name, role: target.role } : null,
-    }
     const ask = !member
       ? say(asked, 'sayWho')
       : found.length > 1
         ? say(asked, 'whichParty', member, found.map(({ name }) => name).join(', '))
         : say(asked, 'noParty', member)
-    return propose(asked, prepared, target ? say(asked, isOpen ? 'sayRole' : 'check') : ask)
+    return propose(asked, target ? say(asked, isOpen ? 'sayRole' : 'check') : ask, {
+      action: 'staff',
+      op,
+      need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],
+      preset: preset ?? null,
+      target: target ? { membershipId: target.id, name: target.name, role: target.role } : null,
+    })
   },
 })

@@ -1,5 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
-import type { PreparedOf, ValueCheck } from '#/assistant/rules/preparedAction'
+import type { ValueCheck } from '#/assistant/rules/preparedAction'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, oddPrice, quantityCheck } from '../checks'
@@ -81,20 +81,15 @@ function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean
 const needOf = (lines: readonly SaidLine[]): string[] =>
   lines.some(({ options }) => options.length > 0) ? ['item'] : []
 
-const goodsOf = ({ spoken, options }: Pick<SaidLine, 'spoken' | 'options'>): string =>
-  asListed(
-    spoken,
-    options.map(({ name }) => name),
-  ) ?? spoken
-
 /** In the item's own unit, as far as what was said can be told in it. */
-function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }: SaidLine) {
+function pricedLine(asked: Asked, line: SaidLine) {
+  const { match, quantity, unit, pricePaise, spoken, options } = line
   const own = match ? inItemsUnit(quantity, unit, match.item) : null
   return {
     quantity: own ?? quantity,
     unit: own ? (match?.unit ?? null) : unit,
     isInUnit: unit !== null,
-    spokenName: goodsOf(line),
+    spokenName: asListed(spoken, options) ?? spoken,
     pricePaise,
     match: itemMatch(asked, match),
   }
@@ -130,7 +125,7 @@ export const sale: Work = {
   prepare: (asked) => {
     const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer')
     const match = party && { contactId: party.contactId, displayName: party.name }
-    const prepared: PreparedOf<'sale'> = {
+    return propose(asked, told(), {
       action: 'sale',
       ...common,
       draft: {
@@ -144,8 +139,7 @@ export const sale: Work = {
         tradeFields: null,
       },
       prices: lines.map(({ pricePaise }) => pricePaise),
-    }
-    return propose(asked, prepared, told())
+    })
   },
 }
 
@@ -153,15 +147,14 @@ export const quotation: Work = {
   action: 'quotation',
   boxes: ['billing.write'],
   prepare: (asked) => {
-    const {
+    const { party, spoken, lines, common, say: told } = readTrade(asked, 'customer', true)
+    return propose(asked, told('quotationFor'), {
+      action: 'quotation',
+      ...common,
       party,
-      spoken: spokenParty,
+      spokenParty: spoken,
       lines,
-      common,
-      say: told,
-    } = readTrade(asked, 'customer', true)
-    const prepared = { action: 'quotation', ...common, party, spokenParty, lines } as const
-    return propose(asked, prepared, told('quotationFor'))
+    })
   },
 }
 
@@ -169,14 +162,13 @@ export const purchase: Work = {
   action: 'purchase',
   boxes: ['purchases.write'],
   prepare: (asked) => {
-    const {
-      party: supplier,
-      spoken: spokenSupplier,
+    const { party, spoken, lines, common, say: told } = readTrade(asked, 'supplier')
+    return propose(asked, told('boughtFrom'), {
+      action: 'purchase',
+      ...common,
+      supplier: party,
+      spokenSupplier: spoken,
       lines,
-      common,
-      say: told,
-    } = readTrade(asked, 'supplier')
-    const prepared = { action: 'purchase', ...common, supplier, spokenSupplier, lines } as const
-    return propose(asked, prepared, told('boughtFrom'))
+    })
   },
 }

@@ -1,22 +1,21 @@
-import type { Said, Word } from '../words/said'
+import { isNumber, isOf, paiseOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isWayPaid, type Meaning } from '../words/vocabulary'
+import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
-
-const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
 /** What has a number of its own: "Flat 105" is another one than flat 302. */
 export const NUMBERED: ReadonlySet<string> = wordSet(
   'flat shop dukan room house ghar plot gala block tower wing bungalow',
 )
 
-const INSTEAD = wordSet('jagah badle')
+export const INSTEAD = wordSet('jagah jagya jagyae badle')
 
 /** "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500. */
 export const isWhole = (words: readonly Word[], at: number): boolean =>
   (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
   words[at + 1]?.sound === 'mathi' ||
-  (words[at + 1]?.means.has('of') === true && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
+  (isOf(words[at + 1]) && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
   (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
 
 /**
@@ -26,10 +25,7 @@ export const isWhole = (words: readonly Word[], at: number): boolean =>
  *
  * @param mentions names, in which a number is none: "Shop 5"
  */
-export function amountIn(
-  { words, text }: Said,
-  mentions: readonly { at: number; end: number }[] = [],
-): number | null {
+export function amountIn({ words, text }: Said, mentions: readonly Place[] = []): number | null {
   // "Shop 7 paid 50000"
   const isNamed = (at: number) =>
     !words[at]!.isMoney &&
@@ -41,7 +37,7 @@ export function amountIn(
       !unit &&
       !isWhole(words, at) &&
       !(count > 1 && isNamed(at)) &&
-      !mentions.some((one) => at >= one.at && at < one.end),
+      !mentions.some((one) => isIn(at, one)),
   )
   if (/\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)) {
     return numbers.reduce((sum, number) => sum + paiseOf(number), 0) || null
@@ -74,10 +70,9 @@ const REACH = 4
 export function numberNear({ words }: Said, meaning: Meaning): number | null {
   const at = words.findIndex(({ means, isName }) => !isName && means.has(meaning))
   if (at < 0) return null
-  const isNumber = ({ millis }: Word) => millis !== undefined
   const after = words.slice(at + 1, at + 1 + REACH).find(isNumber)
   const before = words[at - 1]
-  const found = before && isNumber(before) && meaning === 'days' ? before : (after ?? null)
+  const found = isNumber(before) && meaning === 'days' ? before : (after ?? null)
   return found?.millis ?? null
 }
 

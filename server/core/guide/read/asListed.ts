@@ -1,3 +1,5 @@
+import type { Named } from '../names/NameBook'
+
 const isWord = (word: string): boolean => /\p{L}{3}/u.test(word)
 const lower = (text: string): string => text.toLowerCase()
 
@@ -6,7 +8,8 @@ const lower = (text: string): string => text.toLowerCase()
  * "चावल" chooses among "Basmati rice" and "Kolam rice" under "rice". What stands in a name stays as it was said;
  * null where they have nothing in common.
  */
-export function asListed(spoken: string, names: readonly string[]): string | null {
+export function asListed(spoken: string, found: readonly Named[]): string | null {
+  const names = found.map(({ names: [name = ''] }) => name)
   if (names.length < 2 || names.some((name) => lower(name).includes(lower(spoken)))) return spoken
   const words = names.map((name) => name.split(/[\s,]+/).filter(isWord))
   const counts = new Map<string, number>()

@@ -39,8 +39,10 @@ export const partyNamed = (asked: Asked, said: string | undefined): Resolved<Kno
   partyAmong(asked, said, said ? asked.names.parties.find(soundsIn(said)) : [])
 
 /** Asks who is meant where several fit, or nobody does; null where one is, or nobody was named. */
-export const openParty = (asked: Asked, { found, spoken }: SaidParty): string | null =>
-  spoken === null ? null : partyAmong(asked, spoken, found).ask
+export const openParty = (
+  asked: Asked,
+  { found, spoken }: Pick<SaidParty, 'found' | 'spoken'>,
+): string | null => (spoken === null ? null : partyAmong(asked, spoken, found).ask)
 
 export const itemNamed = (
   asked: Asked,

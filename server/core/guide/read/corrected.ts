@@ -1,13 +1,15 @@
 import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { SMALL_NUMBERS } from '../words/numberWords'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
 import { NOT, SIZED } from '../words/vocabulary'
+import { INSTEAD } from './amounts'
 import { countedAt, countOf, isPrice } from './counts'
-import { type Mention, mentionsIn } from './mentions'
-import { type Place, textOf } from './runs'
+import { FILLS, isDoing, isFill, isLeftOut } from './leftOut'
+import { type GoodsMention, isGoods, type Mention, mentionsIn } from './mentions'
+import { isIn, type Place, textOf } from './runs'
 import { verbIn } from './verbs'
 import { isOfSize } from './whichItem'
 
@@ -20,14 +22,6 @@ const ALSO = wordSet('bhi pan also too add jodo jod jodna umero umer umeri')
 const ONLY = wordSet('sirf only bas khali')
 const GONE = wordSet('out rehne reva')
 const NUMBERED = wordSet('table tebal room rum kamra number nambar')
-const INSTEAD = wordSet('jagah jagya jagyae badle')
-const DOES = wordSet(
-  'diya diye di kiya kiye karyu aapya aapyu aapyo hai he tha hata hatu hati hato che please',
-)
-const FILLS = wordSet(
-  'make it ka ke ki ko ne se thi no nu na ni for to from the rate bhav bhave me ma mein only sirf hi aur ane and total woh wo vo te wala wali wale each at of instead hisab lekhe naam khate khata',
-)
-
 /** As it would be typed: its units and money are read into the number. */
 const typed = ({ text, unitText, isMoney, per, isNew }: Word, at: number): string =>
   [
@@ -44,18 +38,6 @@ const farOff = ({ millis = 1 }: Word, other: Word): number =>
 /** Nobody who said one means six hundred. */
 const FAR = Math.log(20)
 
-const isNumber = ({ millis }: Word): boolean => millis !== undefined
-/** "Karo", "lagao", "the" */
-const isDoing = ({ sound, means, isName }: Word): boolean =>
-  !isName && (DOES.has(sound) || means.has('make'))
-const isFill = (word: Word): boolean =>
-  !word.isName && !isNumber(word) && (FILLS.has(word.sound) || isDoing(word))
-const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
-
-type Goods = Extract<Mention, { kind: 'goods' }>
-const goodsOf = (mentions: readonly Mention[]): Goods[] =>
-  mentions.filter((one): one is Goods => one.kind === 'goods')
-
 /** "Nahi teen": a number that is another word elsewhere. */
 function withNumber(words: readonly Word[]): readonly Word[] {
   // "Do kar do": the first is two.
@@ -70,18 +52,6 @@ const isSized = (item: KnownItem, { millis = 0, unit }: Word): boolean =>
   unit
     ? isOfSize(item, { quantity: String(millis / 1000), unit: unitWord(unit), paise: null })
     : new RegExp(`(?<![\\d.])${millis / 1000}(?![\\d.])`).test(item.name)
-
-/** "Jalaram nahi", "Jalaram ne nahi diye", "not Jalaram": who was named, and is not meant. */
-export const isNotMeant = (words: readonly Word[], { at, end }: Place): boolean => {
-  const isNot = (word: Word | undefined) =>
-    word !== undefined && !word.isName && NOT.has(word.sound)
-  const behind = words.findIndex((word, place) => place >= end && (word.isNew || !isFill(word)))
-  const before = words.findLastIndex((word, place) => place < at && !isFill(word))
-  return (
-    (isNot(words[behind]) && !/^not$/i.test(words[behind]!.text)) ||
-    /^not$/i.test(words[before]?.text ?? '')
-  )
-}
 
 /** What was said first, word by word, as it is being put right. */
 class Sheet {
@@ -102,9 +72,9 @@ class Sheet {
   }
 
   /** Where the same goods stand. */
-  same(goods: Goods): Goods | undefined {
+  same(goods: GoodsMention): GoodsMention | undefined {
     const isSame = (one: KnownItem) => goods.found.some(({ id }) => id === one.id)
-    return goodsOf(this.mentions).find(({ found }) => found.some(isSame))
+    return this.mentions.filter(isGoods).find(({ found }) => found.some(isSame))
   }
 
   #put({ at, end }: Place, text: string): void {
@@ -112,10 +82,10 @@ class Sheet {
   }
 
   /** Takes goods out, with how many they were and for how much. */
-  remove(goods: Goods): void {
+  remove(goods: GoodsMention): void {
     const { words } = this.#said
-    const all = goodsOf(this.mentions)
-    const startOf = (one: Goods) => Math.min(countOf(this.#said, all, one) ?? one.at, one.at)
+    const all = this.mentions.filter(isGoods)
+    const startOf = (one: GoodsMention) => Math.min(countOf(this.#said, all, one) ?? one.at, one.at)
     const next = all.find(({ at }) => at > goods.at)
     const until = next ? startOf(next) : words.length
     this.#put(goods, '')
@@ -145,7 +115,7 @@ class Sheet {
   }
 
   /** Another number in the place of the one that it is most like, or of the one that counts these goods. */
-  recount(number: Word, goods: Goods | undefined, before: Word | undefined): void {
+  recount(number: Word, goods: GoodsMention | undefined, before: Word | undefined): void {
     const { words } = this.#said
     // "Chhe" is six only where it is asked for.
     const text = String((number.millis ?? 0) / 1000)
@@ -158,7 +128,7 @@ class Sheet {
       ? words.findIndex(({ sound }) => sound === before?.sound)
       : -1
     if (named >= 0) return put(isNumber(words[named + 1] ?? words[named]!) ? named + 1 : named - 1)
-    const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
+    const count = goods && countOf(this.#said, this.mentions.filter(isGoods), goods)
     if (typeof count === 'number') return put(count)
     const isNumbered = (at: number) =>
       [words[at - 1]?.sound, words[at + 1]?.sound, words[at]!.unitSound].some((sound) =>
@@ -171,7 +141,7 @@ class Sheet {
     const [nearest] = (same.length > 0 ? same : free).toSorted(
       (a, b) => farOff(words[a]!, number) - farOff(words[b]!, number),
     )
-    const [only] = goodsOf(this.mentions)
+    const [only] = this.mentions.filter(isGoods)
     if (nearest === undefined) this.#texts.splice(goods?.at ?? only?.at ?? 1, 0, typed(number, 1))
     else if (only && !number.unit && farOff(words[nearest]!, number) > FAR)
       this.price(`${number.text} rupaye`, only)
@@ -179,10 +149,10 @@ class Sheet {
   }
 
   /** Another price of these goods, or of the last that were named. */
-  price(text: string, goods = goodsOf(this.mentions).at(-1)): void {
+  price(text: string, goods = this.mentions.filter(isGoods).at(-1)): void {
     const { words } = this.#said
     const isFree = (at: number) => !this.mentions.some((one) => isIn(at, one))
-    const counted = countedAt(this.#said, goodsOf(this.mentions))
+    const counted = countedAt(this.#said, this.mentions.filter(isGoods))
     const old = words.findIndex(
       (word, at) =>
         isNumber(word) &&
@@ -194,7 +164,7 @@ class Sheet {
       const end = words.findIndex((word, at) => at > old && !FILLS.has(word.sound))
       return this.#put({ at: old, end: end < 0 ? words.length : end }, ` ${text},`)
     }
-    const count = goods && countOf(this.#said, goodsOf(this.mentions), goods)
+    const count = goods && countOf(this.#said, this.mentions.filter(isGoods), goods)
     const at = Math.max(goods?.end ?? words.length, (count ?? 0) + 1) - 1
     this.#texts[at] += ` ${text},`
   }
@@ -202,15 +172,13 @@ class Sheet {
   /** "4 litre wala": the same goods in another size. */
   resize(size: Word): boolean {
     const others = this.#names.items
-    for (const { at, end, found } of goodsOf(this.mentions).toReversed()) {
+    for (const { at, end, found } of this.mentions.filter(isGoods).toReversed()) {
       const [old] = found
       const kind = soundsIn(old?.name ?? '').filter((sound) => /^[a-z]{3}/.test(sound))
       const [one, ...more] = others.holding(kind).filter((item) => isSized(item, size))
       if (!one || more.length > 0) continue
-      const { words } = this.#said
-      const next = words[end]
-      const isOldSize = next && isNumber(next) && found.some((item) => isSized(item, next))
-      this.#put({ at, end: isOldSize || next?.isName ? end + 1 : end }, ` ${one.name}`)
+      const isMore = this.#said.words[end]?.isName === true
+      this.#put({ at, end: isMore ? end + 1 : end }, ` ${one.name}`)
       return true
     }
     return false
@@ -244,10 +212,9 @@ function beginsOf(said: Said, names: ShopNames): readonly number[] {
   const isNew = (word: Word, at: number) =>
     (word.isNew || (!word.isName && MORE.has(word.sound))) &&
     words.slice(0, at).some(isNumber) &&
-    words.slice(0, at).every((one) => isNumber(one) || isFill(one)) &&
-    words.slice(at).some((one) => !isFill(one))
+    words.slice(0, at).every((one) => isNumber(one) || isFill(one))
   const isNextGoods = (at: number) =>
-    isNumber(words[at]!) &&
+    isNumber(words[at]) &&
     mentions.every(({ kind }) => kind === 'goods') &&
     mentions.some((one) => one.at === at + 1) &&
     mentions.some((one) => one.end <= at)
@@ -278,11 +245,8 @@ export function corrected(
 function withoutRemarks(said: Said, names: ShopNames): Said {
   const { words } = said
   const mentions = mentionsIn(said, names)
-  const parts: Word[][] = []
-  for (const word of words) {
-    if (word.isNew || parts.length === 0) parts.push([word])
-    else parts.at(-1)!.push(word)
-  }
+  const begins = words.flatMap(({ isNew }, at) => (isNew || at === 0 ? [at] : []))
+  const parts = begins.map((at, part) => words.slice(at, begins[part + 1]))
   const tells = (word: Word) =>
     isNumber(word) || mentions.some((one) => isIn(words.indexOf(word), one))
   const isRemark = (part: readonly Word[]) =>
@@ -305,11 +269,11 @@ function correctedOnce(
   const words = withNumber(said.words.slice(first))
   const now = { ...said, words }
   const mentions = mentionsIn(now, names)
-  const goods = goodsOf(mentions)
+  const goods = mentions.filter(isGoods)
   const sheet = new Sheet(read(before), names)
 
   // "That was Hotel Sahyadri, not Jalaram", in any order.
-  const [denied, ...more] = mentionsIn(said, names).filter((one) => isNotMeant(said.words, one))
+  const [denied, ...more] = mentionsIn(said, names).filter((one) => isLeftOut(said, one))
   const [meant, ...others] = mentionsIn(said, names).filter((one) => one !== denied)
   if (denied && meant?.kind === denied.kind && more.length + others.length === 0) {
     const [old, now] = [denied, meant].map(({ at, end }) => said.words.slice(at, end))
@@ -334,7 +298,7 @@ function correctedOnce(
   )
   const isOnlyNo = isNo && mentions.length === goods.length && !words.some(isNumber)
   const gone = isRemoved || isOnlyNo ? goods.flatMap((one) => sheet.same(one) ?? []) : []
-  if (gone.length > 0 && gone.length < goodsOf(sheet.mentions).length) {
+  if (gone.length > 0 && gone.length < sheet.mentions.filter(isGoods).length) {
     for (const one of gone) sheet.remove(one)
     return sheet.text
   }
@@ -357,7 +321,7 @@ function correctedOnce(
   const [price] = bare.words.flatMap((word, at) =>
     isNumber(word) && isPrice(bare, at, () => true) ? [at] : [],
   )
-  const isPriced = price !== undefined && goodsOf(sheet.mentions).length > 0
+  const isPriced = price !== undefined && sheet.mentions.filter(isGoods).length > 0
   const known = goods.map((one) => sheet.same(one))
   // "2000 Gita ko" is other work, and so are goods that were not named before.
   const isPart =

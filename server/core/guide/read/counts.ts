@@ -1,9 +1,10 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { HONOURS } from '../names/NameBook'
-import type { Said, Word } from '../words/said'
+import { isNumber, MANY, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
+import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
 
 /** How many of something, and at which price, as far as it was said. */
@@ -21,9 +22,7 @@ export interface Counted {
   packs: number | null
 }
 
-export interface CountedPlace {
-  at: number
-  end: number
+export interface CountedPlace extends Place {
   /** What one usually costs: "haircut 200" are no two hundred of them. */
   usualPaise: number | null
   /** Work is done for two people or for three days; goods are not. */
@@ -66,19 +65,10 @@ const BILL = wordSet('bill')
 const isTaken = (words: readonly Word[], at: number): boolean => {
   const rest = words.slice(at + 1)
   const isPaid = (word: Word, more: number) =>
-    isWayPaid(word) ||
-    word.means.has('owed') ||
-    word.means.has('glue') ||
-    verbAt(words, at + 1 + more) !== null
+    isWayPaid(word) || word.means.has('glue') || verbAt(words, at + 1 + more) !== null
   if (rest.length === 0)
-    return (
-      words[at]!.millis! >= MANY_RUPEES && [1, 2].some((back) => verbAt(words, at - back) !== null)
-    )
-  return (
-    words[at]!.isNew &&
-    rest.every(isPaid) &&
-    (words[at]!.millis! >= MANY_RUPEES || rest.some(isWayPaid))
-  )
+    return words[at]!.millis! >= MANY && [1, 2].some((back) => verbAt(words, at - back) !== null)
+  return words[at]!.isNew && rest.every(isPaid)
 }
 
 const PAID_IN = wordSet('jama')
@@ -95,7 +85,7 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   return (
     isPaid &&
     !words[at]!.unit &&
-    words[at]!.millis! >= MANY &&
+    words[at]!.millis! >= SEVERAL &&
     words.slice(at + 2).some(({ means }) => means.has('owed'))
   )
 }
@@ -103,8 +93,7 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
 /** "Bill 2100" behind goods is what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
   BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
-  !words[at]!.unit &&
-  words[at]!.millis! >= MANY_RUPEES
+  words[at]!.millis! >= MANY
 
 /** "60 per dozen" is five for one. */
 const paiseOf = ({ millis = 0, per }: Word): number =>
@@ -115,6 +104,10 @@ const isPriceWord = (word: Word | undefined): boolean =>
 
 /** Which words name goods, so that they say nothing else. */
 type IsFree = (at: number) => boolean
+const freeOf =
+  (places: readonly Place[]): IsFree =>
+  (at) =>
+    !places.some((place) => isIn(at, place))
 
 const isBesidePrice = (word: Word | undefined): boolean =>
   word !== undefined && (isPriceWord(word) || PRICE_BESIDE.has(word.sound))
@@ -122,7 +115,6 @@ const isBesidePrice = (word: Word | undefined): boolean =>
 /** "60 wala", "60 ke bhav" */
 const hasRate = (words: readonly Word[], at: number, isFree: IsFree): boolean =>
   words[at + 1]?.isNew === false &&
-  isFree(at + 1) &&
   (isBesidePrice(words[at + 1]) ||
     (words[at + 1]!.means.has('of') && isFree(at + 2) && isBesidePrice(words[at + 2])))
 
@@ -136,7 +128,6 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
-    isPriceOfEach(words, at) ||
     isWorthOf(words, at, isFree) ||
     (isPriceWord(before) && !word.isNew) ||
     (isNext && hasRate(words, at, isFree)) ||
@@ -144,15 +135,12 @@ export function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   )
 }
 
-const MANY_RUPEES = 100_000
-
 /** "Pachas rupaye ki cheeni", "3600 ka besan" */
 const isWorthOf = (words: readonly Word[], at: number, isFree: IsFree): boolean => {
   const word = words[at]
   return (
     word !== undefined &&
-    isFree(at) &&
-    (word.isMoney === true || (!word.unit && (word.millis ?? 0) >= MANY_RUPEES)) &&
+    (word.isMoney === true || (!word.unit && (word.millis ?? 0) >= MANY)) &&
     words[at + 1]?.means.has('of') === true &&
     !isFree(at + 2)
   )
@@ -167,7 +155,7 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
   const [next, after] = [words[at + 1], words[at + 2]]
   return (
     next !== undefined &&
-    (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY_RUPEES)) &&
+    (FOR_SUM.has(next.sound) || (LAID.has(next.sound) && words[at]!.millis! >= MANY)) &&
     (!after || after.isNew || after.millis !== undefined || verbAt(words, at + 2) !== null)
   )
 }
@@ -181,14 +169,10 @@ function priceOfEach(words: readonly Word[], at: number): number | null {
   const [word, next] = [words[at], words[at + 1]]
   if (word?.millis !== 1000 || word.unit) return null
   if (isOf(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
-  if (word.isNew && at > 0 && isSum(at + 1) && isOf(at + 2)) return at + 1
   if (next && !next.isNew && !PRICE_BESIDE.has(next.sound)) return null
   if (words[at - 1]?.isMoney && !word.isNew) return at - 1
   return isOf(at - 1) && isSum(at - 2) ? at - 2 : null
 }
-
-const isPriceOfEach = (words: readonly Word[], at: number): boolean =>
-  [-2, -1, 1, 2].some((step) => priceOfEach(words, at + step) === at)
 
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
 export function countsNothing(
@@ -205,9 +189,7 @@ export function countsNothing(
     TABLES.has(words[table]?.sound ?? '') && isFree(table) && !words[table - 1]?.millis
   const isNumbered =
     before !== undefined &&
-    !before.isName &&
     BEFORE_NUMBER.has(before.sound) &&
-    !word?.isNew &&
     !hasRate(words, at, isFree) &&
     !isBillOf(words, at) &&
     (isTable || next === undefined || next.isNew || isFree(at + 1))
@@ -245,28 +227,19 @@ interface Way {
   score: number
 }
 
-const IN_ITS_UNIT = 0.4
 const NOT_COUNTED: Way = { number: null, score: 0 }
 const MOST_AT_ONCE = 8
-/** Whoever counts before a name does so for the next one, too. */
-const OTHER_WAY = 0.25
 
 /** The number that may count a name, in front of it and behind it. */
-function waysFor(
-  said: Said,
-  places: readonly Counting[],
-  numbers: readonly number[],
-  index: number,
-) {
-  const { at, end, unit: own } = places[index]!
+function waysFor(said: Said, places: readonly Place[], numbers: readonly number[], index: number) {
+  const { at, end } = places[index]!
   const from = places[index - 1]?.end ?? 0
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)
   const way = (number: number | undefined, far: number): Way => {
     if (number === undefined || far >= 1) return NOT_COUNTED
-    const unit = said.words[number]?.unit
-    return { number, score: 1 - far + (unit ? (unit === own ? IN_ITS_UNIT : 0.05) : 0) }
+    return { number, score: 1 - far + (said.words[number]!.unit ? 0.05 : 0) }
   }
   return {
     before: way(before, before === undefined ? 1 : distance(said, before + 1, at)),
@@ -275,43 +248,40 @@ function waysFor(
 }
 
 /** Gives each name its number, so that none slips to its neighbour: the nearest, one way for all as far as it fits. */
-function assigned(said: Said, places: readonly Counting[], numbers: readonly number[]) {
+function assigned(said: Said, places: readonly Place[], numbers: readonly number[]) {
   const all = places.slice(0, MOST_AT_ONCE).map((_, index) => waysFor(said, places, numbers, index))
   let best: { score: number; counts: (number | null)[] } = { score: -1, counts: [] }
   for (let mask = 0; mask < 2 ** all.length; mask += 1) {
     const used = new Set<number>()
     let score = 0
-    let turns = 0
-    let last: boolean | null = null
     const counts = all.map(({ before, behind }, index) => {
       const isBehind = ((mask >> index) & 1) === 1
       const way = isBehind ? behind : before
       if (way.number === null || used.has(way.number)) return null
       used.add(way.number)
       score += way.score
-      if (last !== null && last !== isBehind) turns += 1
-      last = isBehind
       return way.number
     })
-    if (score - turns * OTHER_WAY > best.score) best = { score: score - turns * OTHER_WAY, counts }
+    if (score > best.score) best = { score, counts }
   }
   return places.map((_, index) => best.counts[index] ?? null)
 }
 
-const MANY = 20_000
+const SEVERAL = 20_000
 
 /** "Haircut 200", "remote 200": as many as a piece costs were hardly sold. */
 function isItsPrice({ words }: Said, number: number, place: CountedPlace): boolean {
   const { millis = 0, unit } = words[number]!
   const { at, usualPaise, isWork } = place
   // "300 gears" are counted, whatever one costs.
-  if (number === at - 1 || unit || usualPaise === null || millis < MANY) return false
+  if (number === at - 1 || unit || usualPaise === null || millis < SEVERAL) return false
   const paise = millis / 10
   return isWork
     ? paise * 2 >= usualPaise &&
-        (paise <= usualPaise * 2 || (number > at && millis >= MANY * 5 && usualPaise >= MANY / 10))
+        (paise <= usualPaise * 2 ||
+          (number > at && millis >= SEVERAL * 5 && usualPaise >= SEVERAL / 10))
     : paise === usualPaise ||
-        (millis >= MANY * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
+        (millis >= SEVERAL * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
 }
 
 const BULK = new Set(['BAG', 'BOX', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
@@ -357,8 +327,7 @@ function sharedOut(
     return own === null ? null : Number(own) * 1000
   })
   const isOdd = all.some(
-    (one, at) =>
-      (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise || !counts[at],
+    (one, at) => (one !== last && one.pricePaise !== null) || !places[at]!.usualPaise,
   )
   if (!paise || all.length < 2) return all
   // What all of them cost is no price of the last.
@@ -383,7 +352,7 @@ function sharedOut(
 /** For each name of goods, in their order, what was said of how many and for how much. */
 export function countsFor(said: Said, places: readonly CountedPlace[]): readonly Counted[] {
   const { words } = said
-  const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
+  const isFree = freeOf(places)
   const isWork = places.every((place) => place.isWork)
   const isAll = (word: Word | undefined) => TOTAL.has(word?.sound ?? '')
   /** "90 total" and "dono ka 300" are the price of all, which tells that of one where there is no other. */
@@ -431,24 +400,16 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const behind = left.find((number) => number >= end && number < until)
     // "Pachas rupaye ki cheeni"
     const isWorth = isWorthOf(words, at - 2, isFree)
-    const ahead = left.find(
-      (number) =>
-        prices.includes(number) &&
-        !priced.has(number) &&
-        number < at &&
-        number >= (places[index - 1]?.end ?? 0),
-    )
-    const packs = left.findLast(
-      (number) =>
-        !prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
-    )
+    const from = places[index - 1]?.end ?? 0
+    const isAhead = (number: number) => number < at && number >= from && !priced.has(number)
+    const ahead = prices.find((number) => left.includes(number) && isAhead(number))
+    const packs = left.findLast((number) => !prices.includes(number) && number < at)
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
     priced.add(price)
     const isRate =
       price !== undefined &&
       (inOrder.length > 0 ||
         words[price]!.per !== undefined ||
-        isPriceOfEach(words, price) ||
         (prices.includes(price) && !words[price]!.isMoney && !isForSum(words, price)))
     return {
       millis: word?.millis ?? null,
@@ -463,23 +424,19 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
   return sharedOut(all, places, numbers.some(isTotal))
 }
 
-type Counting = Pick<CountedPlace, 'at' | 'end' | 'unit'>
-
 /** For each name of goods the place of the number that counts it. */
-function countsAt(said: Said, places: readonly Counting[]): readonly (number | null)[] {
-  const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
-  const numbers = said.words.flatMap((word, at) =>
-    word.millis !== undefined && isFree(at) ? [at] : [],
-  )
+function countsAt(said: Said, places: readonly Place[]): readonly (number | null)[] {
+  const isFree = freeOf(places)
+  const numbers = said.words.flatMap((word, at) => (isNumber(word) && isFree(at) ? [at] : []))
   return assigned(said, places, numbers)
 }
 
 /** The numbers that count goods, by their places. */
-export const countedAt = (said: Said, places: readonly Counting[]): ReadonlySet<number> =>
+export const countedAt = (said: Said, places: readonly Place[]): ReadonlySet<number> =>
   new Set(countsAt(said, places).flatMap((number) => number ?? []))
 
 /** Where it was said how many of these goods there are. */
-export const countOf = <One extends Counting>(
+export const countOf = <One extends Place>(
   said: Said,
   all: readonly One[],
   one: One,

@@ -1,12 +1,12 @@
 import type { ShopNames } from '../names/shopNames'
-import { type Said, saysAny, type Word } from '../words/said'
+import { isOf, isUnknown, MANY, type Said, saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { amountIn, NUMBERED } from './amounts'
 import { PEOPLE } from './counts'
 import { heard } from './heard'
-import { mentionsIn } from './mentions'
+import { isGoods, mentionsIn } from './mentions'
 import { partyOf } from './party'
-import { partBehind, partBeside, type Place } from './runs'
+import { isIn, partBehind, partBeside, type Place } from './runs'
 import { NO_NAMES } from './strangers'
 import { verbAt, verbIn, WARES } from './verbs'
 
@@ -20,10 +20,6 @@ export interface Deal {
   /** Whether somebody was named as the one who got it: "Asha ko". */
   isToThem: boolean
 }
-
-const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
-const isUnknown = (word: Word | undefined): word is Word =>
-  word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
 
 /** Whether whoever is named gave or got: by what stands beside the name, else by the verb and its order. */
 function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owner' | null {
@@ -68,7 +64,6 @@ const MONEYS = new Set([
   ...wordSet(`note sum draft demand rakam discount loan emi salary pagar tankhwah tip recharge fine chanda commission refund
     byaj vyaj kaam hissa chhutta chhutte khulla khulle hapto`),
 ])
-const MANY = 100_000
 
 export interface Worth {
   paise: number
@@ -95,7 +90,7 @@ export function worthIn(said: Said): Worth | null {
       .slice(place, place + 3)
       .some(({ sound, means, isNew }) => !isNew && (MONEYS.has(sound) || means.has('amount')))
   /** "9350 ni dava aapi": what a sum is of is goods, also where the shop has none, unless it is money by another name. */
-  const isGoods = (place: number) => {
+  const isWare = (place: number) => {
     const word = words[place]
     if (!word || word.isName || (place > at && (words[at + 1]!.isNew || isMoney(place))))
       return false
@@ -105,7 +100,7 @@ export function worthIn(said: Said): Worth | null {
   }
   const isOfBefore = /^(?:for|of)$/i.test(words[at - 1]?.text ?? '')
   const goods = isOf(words[at + 1]) ? at + 2 : isOfBefore ? at - 2 : -1
-  if (isGoods(goods)) return { paise, goods }
+  if (isWare(goods)) return { paise, goods }
   const isWorth =
     [words[at - 1], words[at + 1]].some((word) => /^worth$/i.test(word?.text ?? '')) ||
     (isBill && hasBill && isOnly)
@@ -121,7 +116,7 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
   const { words } = said
   const { place } = partyOf(said, names)
   const goods = mentionsIn(said, names).filter(
-    ({ kind, at }) => kind === 'goods' && !(place && at >= place.at && at < place.end),
+    (one) => isGoods(one) && !(place && isIn(one.at, place)),
   )
   if (words.some(({ unit }) => unit)) return 'goods'
   if (goods.length === 0) {
@@ -148,10 +143,10 @@ function whatWent(said: Said, names: ShopNames): Deal['what'] {
   if (isFor) return 'money'
   // "Took 650 for oil change"
   if (isWhatFor(said, goods[0]!)) return 'money'
-  const isGoods = ({ at, end }: Place) =>
+  const areGoods = ({ at, end }: Place) =>
     (words[at - 1]?.millis !== undefined && !words[at]!.isNew) ||
     verbAt(words, words[end]?.means.has('back') ? end + 1 : end) !== null
-  return goods.some(isGoods) ? 'goods' : null
+  return goods.some(areGoods) ? 'goods' : null
 }
 
 /** Reads a sentence about money or goods, in English, Hindi or Gujarati. */

@@ -31,7 +31,7 @@ export type FoundDocument = DocumentRef & { status: string }
 
 const CHOICES = 5
 
-export interface SoughtDocument {
+interface Sought {
   id?: string | null
   number?: string | undefined
   contactId?: string | undefined
@@ -49,7 +49,7 @@ function isNumber(printed: string, said: string): boolean {
 export function findDocuments(
   shop: Shop,
   docType: DocType,
-  { id = null, number, contactId }: SoughtDocument,
+  { id = null, number, contactId }: Sought,
 ): FoundDocument[] {
   const [kind, numberField, party, date, total = 'totalPaise'] = SHELVES[docType]
   const printed = own(numberField)
@@ -95,7 +95,7 @@ export function numberIn({ facts, words }: Said): string | undefined {
   return found?.millis && found.millis % 1000 === 0 ? String(found.millis / 1000) : undefined
 }
 
-interface SaidDocument {
+export interface SoughtDocument {
   docType: DocType
   number?: string | undefined
   party?: string | undefined
@@ -110,20 +110,17 @@ export interface DocumentFound {
 }
 
 /** The one document that was meant: by its number, as the last one of somebody, or because it is on show. */
-export function documentFor(asked: Asked, said: SaidDocument): DocumentFound {
+export function documentFor(asked: Asked, said: SoughtDocument): DocumentFound {
   const { docType, number, party, isLast = false } = said
   const contactId = party ? partyNamed(asked, party).one?.id : undefined
   const isOnShow = !number && !party && !isLast && docType === 'invoice' && asked.invoiceId
   // The last bill of somebody who is not clear is not the last bill of all.
   const isWhose = Boolean(party) && !contactId && !number
   const isSought = !isWhose && (Boolean(number ?? contactId) || isLast || isOnShow)
-  if (!isSought) return { document: null, others: [], ask: 'sayNumber' }
   const id = isOnShow ? asked.invoiceId : null
-  const found = findDocuments(asked.shop, docType, { id, number, contactId })
-  const [first] = found
-  if (!first) return { document: null, others: [], ask: 'noDocument' }
-  const isClear = found.length === 1 || isLast || Boolean(isOnShow)
-  return isClear
-    ? { document: first, others: [], ask: null }
-    : { document: null, others: found, ask: 'sayNumber' }
+  const found = isSought ? findDocuments(asked.shop, docType, { id, number, contactId }) : []
+  const [document = null, ...others] = found
+  if (document && (others.length === 0 || isLast || isOnShow))
+    return { document, others: [], ask: null }
+  return { document: null, others: found, ask: isSought && !document ? 'noDocument' : 'sayNumber' }
 }

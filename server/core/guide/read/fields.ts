@@ -3,7 +3,7 @@ import { present } from '#/billing/present'
 import { STATES } from '#/masters/parties/rules/states'
 import { soundsIn } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
-import { soundOf } from '../words/sound'
+import { soundOf, wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 import { type Meaning, meaningsOf } from '../words/vocabulary'
 import { numberNear, paiseNear } from './amounts'
@@ -46,15 +46,17 @@ export function namedAfter({ words }: Said, meaning: Meaning): string | null {
 const VERB_BEHIND =
   /\s+(?:karo|kar do|kardo|rakho|likho|hai|che|करो|कर दो|रखो|है|કરો|રાખો|છે)[.।]?$/iu
 
+const CREDIT = wordSet('credit')
+
 /** What was said of a party, beside its name. @param others names that are not the party's own */
 export function contactFields(said: Said, others: readonly Run[]): ContactFields {
   const { facts, text } = said
   const days = numberNear(said, 'days')
-  // "Credit 20000 15 days"
+  // "Credit 20000 15 days"; "udhaar 500" is owed already.
   const credit = said.words.find(
     ({ millis }, at) =>
       millis !== undefined &&
-      said.words[at - 1]?.means.has('sell') &&
+      CREDIT.has(said.words[at - 1]?.sound ?? '') &&
       !said.words[at + 1]?.means.has('days'),
   )?.millis
   const state = others.map(({ words }) => STATE_NAMES.get(soundsOf(words).join(''))).find(Boolean)
@@ -81,18 +83,16 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
   })
 }
 
-/** A price of its own has a word in front: "MRP 60", "cost 48". */
-const NAMED_PRICES = ['mrp', 'cost'] as const
-
 export function itemFields(said: Said): ItemFields {
   const { words, text } = said
-  const named = NAMED_PRICES.map((meaning) => paiseNear(said, meaning))
+  // A price of its own has a word in front: "MRP 60", "cost 48".
+  const [mrp, cost] = [paiseNear(said, 'mrp'), paiseNear(said, 'cost')]
   const code = /(?:hsn|code|एचएसएन|એચએસએન)\D{0,12}(\d{4,8})/iu.exec(text)?.[1]
   const isPrice = ({ millis, unit, sound }: Word) =>
     millis !== undefined &&
     !unit &&
     sound === '' &&
-    !named.includes(Math.round(millis / 10)) &&
+    ![mrp, cost].includes(Math.round(millis / 10)) &&
     millis !== Number(code) * 1000
   const first = words.findIndex(isPrice)
   // "15 se 20 kar do" and "15 ka 20 kar do" tell the old price first.
@@ -110,7 +110,7 @@ export function itemFields(said: Said): ItemFields {
     sellingPricePaise: price?.millis === undefined ? undefined : Math.round(price.millis / 10),
     unit: unit ?? undefined,
     hsnCode: code,
-    purchasePricePaise: named[1] ?? undefined,
-    mrpPaise: named[0] ?? undefined,
+    purchasePricePaise: cost ?? undefined,
+    mrpPaise: mrp ?? undefined,
   })
 }

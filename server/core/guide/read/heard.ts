@@ -1,4 +1,4 @@
-import type { Said } from '../words/said'
+import { isNumber, type Said } from '../words/said'
 import { soundOf } from '../words/sound'
 import { isPromised, verbAt } from './verbs'
 
@@ -14,11 +14,10 @@ export function lineOf({ words }: Pick<Said, 'words'>): string {
   const known = lines.get(words)
   if (known !== undefined) return known
   const parts = words.flatMap((word, at) => {
-    const verb = word.isName || word.millis !== undefined ? null : verbAt(words, at)
+    const verb = verbAt(words, at)
+    const sign = isPromised(word) ? 'F' : verb ? VERBS[verb.does] : ''
     const number = word.isMoney ? '₹' : '#'
-    if (isPromised(word)) return word.isNew && at > 0 ? [',', `F${word.sound}`] : `F${word.sound}`
-    const own = word.isName ? '@' : word.millis === undefined ? word.sound : number
-    const part = verb ? VERBS[verb.does] + word.sound : own
+    const part = word.isName ? '@' : isNumber(word) ? number : sign + word.sound
     return word.isNew && at > 0 ? [',', part] : part
   })
   const line = parts.join(' ')

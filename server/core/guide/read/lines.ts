@@ -16,11 +16,11 @@ import {
 } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
-import { type Mention, mentionsIn } from './mentions'
+import { isGoods, mentionsIn } from './mentions'
 import { isKind, isNamedIn, whichItem } from './whichItem'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
-import { soundsOf, textOf } from './runs'
+import { type Place, soundsOf, textOf } from './runs'
 import { isOfName } from './strangers'
 import { verbAt } from './verbs'
 
@@ -38,9 +38,7 @@ export interface SaidLine {
 }
 
 /** Where goods are named, with all that fit. */
-interface Named {
-  at: number
-  end: number
+interface Named extends Place {
   found: readonly KnownItem[]
 }
 
@@ -65,10 +63,7 @@ function priceOf(
   return farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 
-const isGoods = (mention: Mention): mention is Extract<Mention, { kind: 'goods' }> =>
-  mention.kind === 'goods'
-
-const isOver = (one: { at: number; end: number }, other: { at: number; end: number } | undefined) =>
+const isOver = (one: Place, other: Place | undefined): boolean =>
   other !== undefined && one.at < other.end && one.end > other.at
 
 const isJoined = (words: readonly Word[], at: number): boolean =>
@@ -94,8 +89,9 @@ function countedByName({ words }: Said, { items, services }: ShopNames): Named[]
 }
 
 function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
-  const isFree = (one: Mention) => !isOver(one, who.place)
-  const goods = mentionsIn(said, names).filter(isGoods).filter(isFree)
+  const goods = mentionsIn(said, names)
+    .filter(isGoods)
+    .filter((one) => !isOver(one, who.place))
   const byUnit = countedByName(said, names)
   if (goods.length > 0) {
     // "One thali, one egg curry"; a packet is one of what stands beside it.
@@ -136,7 +132,6 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
     const isNumbered = BEFORE_NUMBER.has(said.words[at - 1]?.sound ?? '')
     return (
       word?.millis !== undefined &&
-      !word.isMoney &&
       !next?.isNew &&
       !taken.has(at) &&
       !isNumbered &&
@@ -177,7 +172,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
   const isOnly =
     said.words.filter((word) => word.millis).length === 1 &&
     !known.some(({ at }) => said.words[at - 1]?.millis || said.words[at - 2]?.millis)
-  if (worth !== null && (isOnly || !known.some((one) => !isOver(one, who.place)))) {
+  if (worth !== null && isOnly) {
     return [
       {
         quantity: '1',

@@ -1,6 +1,6 @@
 import { type Fit, HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
-import type { Said, Word } from '../words/said'
+import { isNumber, type Said, type Word } from '../words/said'
 import { isWayPaid, JOINING, SIZED } from '../words/vocabulary'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
@@ -12,9 +12,21 @@ interface Scored extends Place {
   score: number
 }
 
+export interface PartyMention extends Scored {
+  kind: 'party'
+  found: readonly KnownParty[]
+}
+
+export interface GoodsMention extends Scored {
+  kind: 'goods'
+  found: readonly KnownItem[]
+}
+
 /** One of the shop's own records, as far as the words tell which. */
-export type Mention = Scored &
-  ({ kind: 'party'; found: readonly KnownParty[] } | { kind: 'goods'; found: readonly KnownItem[] })
+export type Mention = PartyMention | GoodsMention
+
+export const isParty = (one: Mention): one is PartyMention => one.kind === 'party'
+export const isGoods = (one: Mention): one is GoodsMention => one.kind === 'goods'
 
 const LONGEST = 5
 /** One name of two words is likelier than two of one. */
@@ -25,12 +37,9 @@ const TOGETHER = 0.4
 
 /** "Pant ki silai" is the stitching of pants. */
 const INSIDE = wordSet('ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi')
-const OF_PEOPLE = wordSet(
-  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala',
-)
+const OF_PEOPLE: ReadonlySet<string> = new Set([...HONOURS, ...SIZED, ...wordSet('ko ne se thi')])
 const LITTLE = ['glue', 'to', 'from', 'of', 'in', 'my', 'their', 'amount'] as const
 
-const isNumber = ({ millis }: Word): boolean => millis !== undefined
 /** "Milk" alone is goods, and not the dairy that has it in its name. */
 const isCommon = ({ sound, isName }: Word): boolean => !isName && groupsOf(sound).size > 0
 const isLittle = ({ means, isName }: Word): boolean =>
@@ -78,22 +87,11 @@ function isNamedSo(
 }
 
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
-const isNamedNumber = (words: readonly Word[], next: Word | undefined): boolean => {
-  const last = words.at(-1)
-  // "5 kilo aata 10 kilo chawal": ten are of the rice.
-  const isOfNext =
-    words.length > 1 &&
-    next?.isNew === false &&
-    groupsOf(next.sound).size > 0 &&
-    unitIn(next.text) === null
-  return (
-    !last ||
-    !isNumber(last) ||
-    (last.unit !== undefined && !isOfNext) ||
-    SIZED.has(next?.sound ?? '') ||
-    (last.millis ?? 0) >= 50_000
-  )
-}
+const isNamedNumber = (last: Word, next: Word | undefined): boolean =>
+  !isNumber(last) ||
+  last.unit !== undefined ||
+  SIZED.has(next?.sound ?? '') ||
+  last.millis >= 50_000
 
 function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
   const { words } = said
@@ -109,11 +107,11 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       if (hasMeaning(word) && !names.knows(word.sound)) break
       // "3 karo" are no cars.
       if (word.means.has('make') && !names.isPart(word.sound)) break
-      // "2400, card" was paid so; only "memory card" is goods.
-      if (isWayPaid(word) && (end === at || !names.isPart(word.sound))) break
+      if (isWayPaid(word) && !names.isPart(word.sound)) break
       heard.push(word)
-      // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing.
-      if (heard.every((one) => isNumber(one) || isLittle(one))) continue
+      // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing, and "2400, card" was paid so: only "memory card"
+      // and "card reader" are goods.
+      if (heard.every((one) => isNumber(one) || isLittle(one) || isWayPaid(one))) continue
       const sounds = heard.flatMap(soundsFor)
       const areKnown = heard.every(hasMeaning)
       const add = (mention: Mention) => {
@@ -127,7 +125,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       const weigh = ({ score }: Fit<unknown>) =>
         score && score * (areKnown || isUnit ? 0.5 : 1) + (heard.length - 1) * TOGETHER
       // "Colour prints and ten envelopes" are not black and white.
-      if (!isNamedNumber(heard, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
+      if (!isNamedNumber(word, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
         continue
       const place = { at, end: end + 1 }
       if (only !== 'goods') {
@@ -164,32 +162,26 @@ const MENDING = wordSet(
   'puncture panchar balancing alignment polish polishing resizing repair repairing alteration engraving plating drilling binding lamination beading',
 )
 
-type Goods = Extract<Mention, { kind: 'goods' }>
-
 /** Two words for the same goods are one of them: "doodh 6 litre, bhains ka", "22k chain". */
 function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly Mention[] {
-  const goods = mentions.filter((one): one is Goods => one.kind === 'goods')
+  const goods = mentions.filter(isGoods)
   if (goods.length < 2) return mentions
-  const isNamedAt = (place: number) => mentions.some(({ at }) => at === place)
-  const isCounted = ({ at }: Goods) =>
+  const isCounted = ({ at }: GoodsMention) =>
     !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
-  const hasNumber = (one: Goods) => isCounted(one) || words[one.end]?.millis !== undefined
+  const hasNumber = (one: GoodsMention) => isCounted(one) || words[one.end]?.millis !== undefined
   /** "Oil change, 2 litre engine oil" tells the more of what was counted. */
-  const tellsMore = (other: Goods, one: Goods) =>
+  const tellsMore = (other: GoodsMention, one: GoodsMention) =>
     other.found.length === one.found.length
       ? !hasNumber(one) && (hasNumber(other) || other.at < one.at)
       : other.found.length < one.found.length
-  const isSame = (one: Goods, other: Goods): boolean =>
-    one !== other &&
-    !(isCounted(one) && isCounted(other)) &&
-    tellsMore(other, one) &&
-    other.found.every((item) => one.found.includes(item))
-  const isMending = ({ found }: Goods) =>
+  const isSame = (one: GoodsMention, other: GoodsMention): boolean =>
+    one !== other && tellsMore(other, one) && other.found.every((item) => one.found.includes(item))
+  const isMending = ({ found }: GoodsMention) =>
     found.every(
       ({ isService, name }) => isService && soundsIn(name).some((one) => MENDING.has(one)),
     )
   // "Bike washing" washes one, and sells no tyre for it; "pant alter" stitches none.
-  const isWorkedOn = (one: Goods, other: Goods) =>
+  const isWorkedOn = (one: GoodsMention, other: GoodsMention) =>
     one.end === other.at &&
     one.end === one.at + 1 &&
     !words[other.at]!.isNew &&
@@ -198,18 +190,9 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     ) &&
     other.found.every(({ isService }) => isService)
   // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
-  const isMended = (one: Goods, other: Goods) => {
-    const between = words.slice(other.end, one.at)
-    const [number, next] = [between.at(-1), words[one.end]]
-    return (
-      number?.millis !== undefined &&
-      !number.unit &&
-      !words[one.at]!.isNew &&
-      !isCounted(other) &&
-      isMending(other) &&
-      !between.some(({ isNew, isName, sound }) => isNew || isName || JOINING.has(sound)) &&
-      (!next || next.isNew || isNumber(next) || isLittle(next) || isNamedAt(one.end))
-    )
+  const isMended = (one: GoodsMention, other: GoodsMention) => {
+    const number = words.slice(other.end, one.at).at(-1)
+    return number?.millis !== undefined && !isCounted(other) && isMending(other)
   }
   return mentions.flatMap((one): Mention | [] => {
     if (one.kind !== 'goods') return one

@@ -1,6 +1,12 @@
+import type { Said } from '../words/said'
+import { wordSet } from '../words/sound'
+
 /** The metals of the rate board, by what people call them. */
-export const METALS: readonly (readonly [string, readonly string[]])[] = [
-  ['GOLD', ['gold', 'sona', 'sone', 'sonu', 'sonanu']],
-  ['SILVER', ['silver', 'chandi', 'chaandi']],
-  ['PLATINUM', ['platinum']],
-]
+const METALS = [
+  ['GOLD', wordSet('gold sona sone sonu sonanu')],
+  ['SILVER', wordSet('silver chandi chaandi')],
+  ['PLATINUM', wordSet('platinum')],
+] as const
+
+export const metalIn = ({ words }: Said): string | undefined =>
+  METALS.find(([, names]) => words.some(({ sound }) => names.has(sound)))?.[0]

@@ -1,4 +1,4 @@
-import { type Said, saysAny, type Word } from '../words/said'
+import { isUnknown, type Said, saysAny, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitIn } from '../words/units'
 
@@ -14,12 +14,8 @@ const NEAR = 0.75
 const isHalf = ({ text, millis, unit, isMoney }: Word): boolean =>
   millis === 500 && !unit && !isMoney && !/\d/.test(text)
 
-const isUnknown = ({ text, means, isName, millis }: Word): boolean =>
-  millis === undefined &&
-  !isName &&
-  means.size === 0 &&
-  /\p{L}{2}/u.test(text) &&
-  unitIn(text) === null
+const isStrange = (word: Word): boolean =>
+  isUnknown(word) && /\p{L}{2}/u.test(word.text) && unitIn(word.text) === null
 
 /** Whether a price rises, falls or is told as it is. */
 export function directionIn(said: Said): 1 | 0 | -1 {
@@ -48,7 +44,7 @@ export function newPrice(
   if (!paise) return null
   if (!usual) return direction === 0 || usual === 0 ? paise : null
   if (said.words.some(isHalf)) return Math.round(usual / 2)
-  if (direction === 0) return paise < usual * FAR && said.words.some(isUnknown) ? null : paise
+  if (direction === 0) return paise < usual * FAR && said.words.some(isStrange) ? null : paise
   if (direction > 0) return paise > usual ? paise : usual + paise
   if (paise * 2 < usual) return usual - paise
   return paise >= usual * NEAR && paise < usual ? paise : null

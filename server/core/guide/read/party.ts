@@ -1,12 +1,13 @@
 import type { Contact } from '../../parties/parties'
+import type { Asked } from '../Asked'
 import { likeness } from '../names/alikeWords'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { NOT } from '../words/vocabulary'
 import { asListed } from './asListed'
-import { type Mention, mentionsIn } from './mentions'
-import { type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
+import { isLeftOut } from './leftOut'
+import { isParty, type Mention, mentionsIn, type PartyMention } from './mentions'
+import { isIn, type Part, partBeside, type Place, type Run, runsOf, textOf } from './runs'
 import { NO_NAMES, strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
@@ -23,27 +24,19 @@ export interface SaidParty {
   place?: Place
 }
 
-type PartyMention = Extract<Mention, { kind: 'party' }>
-
 const isOn = (side: Side, { type }: Contact): boolean =>
   side === 'any' || type !== (side === 'customer' ? 'VENDOR' : 'CUSTOMER')
-
-const isParty = (mention: Mention): mention is PartyMention => mention.kind === 'party'
 
 /** The names without the words from one place to another. */
 export const runsWithout = (runs: readonly Run[], places: readonly Place[]): Run[] =>
   runs.flatMap((run) => {
     const isFree = (_: unknown, index: number) =>
-      !places.some(({ at, end }) => run.at + index >= at && run.at + index < end)
+      !places.some((place) => isIn(run.at + index, place))
     const words = run.words.filter(isFree)
     if (words.length === run.words.length) return [run]
     const first = run.words.findIndex(isFree)
     return words.length > 0 ? [{ ...run, words, at: run.at + first }] : []
   })
-
-/** "Munna nahi, Ravi" is Ravi. */
-const isDenied = (next: Word | undefined): boolean =>
-  next !== undefined && !next.isNew && NOT.has(next.sound)
 
 function chosen(
   said: Said,
@@ -67,7 +60,7 @@ function chosen(
     (isBegun(mention) ? 0.3 : 0) +
     (onSide(mention) ? 1 : 0) +
     beside(mention) -
-    (isDenied(said.words[mention.end]) ? 2 : 0)
+    (isLeftOut(said, mention) ? 2 : 0)
   const best = (mentions: readonly Mention[]) =>
     mentions.filter(isParty).toSorted((a, b) => sureness(b) - sureness(a))[0]
   const found = best(mentionsIn(said, names))
@@ -116,6 +109,10 @@ export function partyOf(
     : { found: [], spoken: null, part: null, rest: runs }
 }
 
+/** Who a question is about that has to be about somebody, as "school ka baki" is. */
+export const whoIn = ({ said, names }: Pick<Asked, 'said' | 'names'>, side?: Side): SaidParty =>
+  partyOf(said, names, side, undefined, true)
+
 /** The one that was meant; null where nobody is, or several could be. */
 export const theParty = ({ found }: SaidParty): KnownParty | null =>
   found.length === 1 ? (found[0] ?? null) : null
@@ -126,11 +123,7 @@ export const nameOf = (who: SaidParty): string | undefined =>
 
 /** As a card looks for them where several could be meant; nothing where its letters would hide one of them. */
 export const spokenOf = ({ spoken, found }: SaidParty): string | null =>
-  spoken &&
-  asListed(
-    spoken,
-    found.map(({ party }) => party.displayName),
-  )
+  spoken && asListed(spoken, found)
 
 /** Whether a name begins with this word: "garage" and "house" alone are no firm whose name ends so. */
 export const isCalledSo = ({ sound }: Word, found: SaidParty['found']): boolean =>

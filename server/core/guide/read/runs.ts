@@ -1,6 +1,7 @@
-import { namedSounds } from '../names/NameBook'
-import type { Said, Word } from '../words/said'
+import { HONOURS, namedSounds } from '../names/NameBook'
+import { isOf, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
+import { SIZED } from '../words/vocabulary'
 import { verbAt, verbIn } from './verbs'
 
 /** Some words of a question: the first, and the one behind the last. */
@@ -8,6 +9,8 @@ export interface Place {
   at: number
   end: number
 }
+
+export const isIn = (at: number, place: Place): boolean => at >= place.at && at < place.end
 
 export type Part = 'to' | 'agent' | 'from' | 'of'
 
@@ -41,10 +44,7 @@ function partAfter(said: Said, word: Word | undefined, next: Word | undefined): 
   if (word.sound === 'ne') return word.script !== 'hi' && isGujarati(said) ? 'to' : 'agent'
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
   // "Gita ke liye" is for her.
-  if (word.means.has('of') && next?.means.has('to') && !next.isNew && next.script !== 'latin') {
-    return 'to'
-  }
-  if (word.means.has('of') && next?.sound === 'liye') return 'to'
+  if (isOf(word) && next?.means.has('to') && !next.isNew) return 'to'
   // English has them in front.
   if (/^(to|for|from|by|of|the)$/i.test(word.text)) return null
   if (word.means.has('to')) return 'to'
@@ -52,23 +52,22 @@ function partAfter(said: Said, word: Word | undefined, next: Word | undefined): 
   return word.means.has('of') ? 'of' : null
 }
 
-const BEFORE: Readonly<Record<string, Part>> = {
-  to: 'to',
-  for: 'to',
-  from: 'from',
-  by: 'agent',
-  of: 'of',
-}
-
-/** "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor. */
-const BEHIND = wordSet('wala wale wali walo vala vale vada vadi saab ji bhai ben')
+const BEFORE = new Map<string, Part>([
+  ['to', 'to'],
+  ['for', 'to'],
+  ['from', 'from'],
+  ['by', 'agent'],
+  ['of', 'of'],
+])
 
 /** What the words behind a name say of whom it names. */
 export function partBehind(said: Said, end: number): Part | null {
   const first = said.words[end]
   // English names whoever gives by order alone: "Gita paid 500".
   if (first && !first.isNew && verbAt(said.words, end)?.tongue === 'en') return 'agent'
-  const isMore = first && !first.isNew && !first.isName && BEHIND.has(first.sound)
+  // "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor.
+  const isMore =
+    first?.isNew === false && !first.isName && (SIZED.has(first.sound) || HONOURS.has(first.sound))
   const next = isMore ? end + 1 : end
   return partAfter(said, said.words[next], said.words[next + 1])
 }
@@ -78,7 +77,7 @@ export function partBeside(said: Said, at: number, end: number): Part | null {
   const before = said.words[at - 1]
   return (
     partBehind(said, end) ??
-    (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
+    (before && !before.isName ? (BEFORE.get(before.text.toLowerCase()) ?? null) : null)
   )
 }
 

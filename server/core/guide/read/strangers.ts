@@ -3,22 +3,16 @@ import { HONOURS, soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { skeletonOf, wordSet } from '../words/sound'
-import { unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
-import { NUMBERED } from './amounts'
-import { mentionsIn } from './mentions'
-import { partBehind, type Place } from './runs'
+import { isGoods, mentionsIn } from './mentions'
+import { isIn, partBehind, type Place } from './runs'
 
 /** What stands beside a name where money or goods are spoken of. */
 export const NO_NAMES = wordSet(`
   advance edvans token deposit kisht hafta installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
 
 const isNameWord = ({ text, means, millis, sound }: Word): boolean =>
-  millis === undefined &&
-  means.size === 0 &&
-  /[\p{L}\p{M}]{2}/u.test(text) &&
-  unitIn(text) === null &&
-  !NO_NAMES.has(sound)
+  millis === undefined && means.size === 0 && /[\p{L}\p{M}]{2}/u.test(text) && !NO_NAMES.has(sound)
 
 const LEAST_SHARED = 0.7
 
@@ -64,11 +58,10 @@ export function strangersName(
   const { words } = said
   const { found } = mention
   if (found.every((one) => isAll(one, mention.end - mention.at))) return null
-  const goods = mentionsIn(said, names).filter(({ kind }) => kind === 'goods')
-  const isFree = (place: number) => !goods.some(({ at, end }) => place >= at && place < end)
+  const goods = mentionsIn(said, names).filter(isGoods)
   const isMore = (place: number) => {
     const word = words[place]
-    return word !== undefined && isFree(place) && isNameWord(word)
+    return word !== undefined && !goods.some((one) => isIn(place, one)) && isNameWord(word)
   }
   let { at, end } = mention
   const first = words[at]!.sound
@@ -77,15 +70,7 @@ export function strangersName(
   if (!found.some(beginsWith)) while (!words[at]!.isNew && isMore(at - 1)) at -= 1
 
   let last = end
-  const isNumbered = (place: number) =>
-    words[place]!.millis !== undefined && NUMBERED.has(words[place - 1]!.sound)
-  const isOther = ({ sound }: Word) => NUMBERED.has(sound) || HONOURS.has(sound)
-  while (
-    words[last]?.isNew === false &&
-    (isNumbered(last) || isOther(words[last]!) || isMore(last))
-  ) {
-    last += 1
-  }
+  while (words[last]?.isNew === false && isMore(last)) last += 1
   if (last > end && partBehind(said, last)) end = last
   const more = [...words.slice(at, mention.at), ...words.slice(mention.end, end)].filter(
     ({ sound }) => !HONOURS.has(sound),

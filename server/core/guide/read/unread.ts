@@ -5,7 +5,7 @@ import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { GUJARATI_TOO } from '../words/numbers'
 import { learnedWeights } from '../weigh/weights'
-import type { Said, Word } from '../words/said'
+import { MANY, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
@@ -13,9 +13,10 @@ import { isWhole, NUMBERED } from './amounts'
 import { countsNothing, PEOPLE } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
-import { type Mention, mentionsIn } from './mentions'
+import { isGoods, type Mention, mentionsIn } from './mentions'
 import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
+import { isIn } from './runs'
 import { isOfName } from './strangers'
 import { isPromised, verbAt, verbIn, WARES } from './verbs'
 
@@ -59,12 +60,8 @@ function heldBy(card: PreparedAction): Held | null {
     case 'stock': {
       const { item, quantity, onHand, direction } = card
       const [change, there] = [Number(quantity), Number(onHand)]
-      const line = { quantity: quantity ?? '', match: item && { name: item.name } }
-      return {
-        lines: [line],
-        more: [there, direction === 'in' ? there + change : there - change],
-        isFree: true,
-      }
+      const more = [there, direction === 'in' ? there + change : there - change]
+      return { lines: [{ quantity: quantity ?? '', match: item }], more, isFree: true }
     }
     case 'sale': {
       const lines = card.draft.lines.map(({ spokenItemName: spokenName, ...line }, at) => ({
@@ -95,10 +92,10 @@ const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar r
 const UNSURE = wordSet(
   'agar if yadi unless shayad sayad kadach maybe perhaps probably suna sunne sambhalyu soch',
 )
-/** "Sanjay bola …", "… isliye nahi aaya": what is told of somebody is no job of theirs. */
+/** "Sanjay bola …", "engineer bulaya hai", "… isliye nahi aaya": what is told of somebody is no job of theirs. */
 const GOSSIP =
   wordSet(`bola boli bole bol bolta bolti kaha kahi kahe kehta kehti kahyu says said tells told asks asked puche poocha pucha
-  isliye isiliye etle because`)
+  isliye isiliye etle because bulaya bulaye bulavyo bulavya called`)
 
 /** Whether people who asked for such work have said it: "nipta", "lagaya". */
 function speaksFor(sound: string, work: string): boolean {
@@ -129,9 +126,6 @@ const isRole = ({ sound, means }: Word): boolean =>
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
-
-/** A hundred: so many are counted before their name, or with a unit. */
-const MANY = 100_000
 
 /** Half a kilo is 500 gram, and two dozen are 24. */
 const IN_OTHER_UNITS = [1, 12, 1 / 12, 100, 1000, 0.001]
@@ -176,13 +170,11 @@ export function unreadIn(
   ]
   const numbers = [...money, ...sums.map(({ count }) => count)]
   const mentions = mentionsIn(said, names)
-  const isNamed = (at: number) =>
-    [place, ...mentions].some((one) => one && at >= one.at && at < one.end)
+  const isNamed = (at: number) => [place, ...mentions].some((one) => one && isIn(at, one))
   /** Goods that were named, and stand on no line. */
   const isLost = (one: Mention) =>
     one.kind === 'goods' &&
     held.lines.length > 0 &&
-    !isFree &&
     !isLeftOut(said, one) &&
     one.at !== worth?.goods &&
     !one.found.some(({ name }) => held.lines.some(({ match }) => match?.name === name)) &&
@@ -192,8 +184,8 @@ export function unreadIn(
   const isSplit = held.lines.length === 0 && numbers.includes(saidInAll)
   // "2 box at 140" are 24 pieces, and each is a twelfth.
   const inPacks = words.flatMap(({ unit }) =>
-    mentions.flatMap(({ kind, found: [first] }) => {
-      const own = unit && kind === 'goods' && inItemsUnit('1', unit, (first as KnownItem).item)
+    mentions.filter(isGoods).flatMap(({ found: [first] }) => {
+      const own = unit && inItemsUnit('1', unit, first!.item)
       return own && own !== '1' ? [Number(own), 1 / Number(own)] : []
     }),
   )
@@ -235,7 +227,6 @@ export function unreadIn(
       (!/[\p{L}\p{M}]{3}/u.test(word.text) ||
         word.means.size > 0 ||
         verbAt(words, at) !== null ||
-        isPromised(word) ||
         isWhatFor(at) ||
         unitIn(word.text) !== null ||
         isContainerWord(word.sound) ||

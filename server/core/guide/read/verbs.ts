@@ -1,6 +1,6 @@
-import type { Said, Word } from '../words/said'
+import { isOf, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
-import { isWayPaid } from '../words/vocabulary'
+import { isWayPaid, JOINING } from '../words/vocabulary'
 
 /** From the one whom it is said of. */
 type Does = 'give' | 'take' | 'come'
@@ -70,24 +70,31 @@ const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
   ['gu', new Set(sounds('karyu karya karyo karavya'))],
 ]
 
-const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
-
 /** What goods are called where nobody says which. */
 export const WARES =
   wordSet(`parcel maal mal saman samaan goods stock stuff material kirana ration kapda kapde kapdu dava dawa dawai dawaiyan
   davao medicine medicines khana khavanu jamvanu jaman nashta nasto parts accessories stationery`)
 
+/** "The tyres we took last month" tells what was paid for; "he came and we gave him 1300" is what was done. */
+const isOfGoods = (words: readonly Word[], at: number): boolean => {
+  const [before, who] = [words[at - 2], words[at - 1]]
+  return (
+    before !== undefined &&
+    /^(?:we|they|he|she)$/i.test(who!.text) &&
+    !who!.isNew &&
+    !JOINING.has(before.sound) &&
+    !/^(?:him|her|them|me|us)$/i.test(words[at + 1]?.text ?? '')
+  )
+}
+
 export function verbAt(words: readonly Word[], at: number): Verb | null {
   const word = words[at]
   if (!word || word.isName || word.millis !== undefined) return null
   const next = words[at + 1]
-  // "Zarina aapa ko" is to her; "the tyres we took last month" tells what was paid for.
-  if (next?.sound === 'ko' || (at > 1 && /^(?:we|they|he|she)$/i.test(words[at - 1]!.text)))
-    return null
-  const isGone = next !== undefined && GONE.has(next.sound)
-  // "650 dekar gadi le gaye": he gave it, and went.
-  if (/^de(?:kar|ke)$/.test(word.sound))
-    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
+  // "Zarina aapa ko" is to her.
+  if (next?.sound === 'ko' || isOfGoods(words, at)) return null
+  const isGoneAt = (place: number) => GONE.has(words[place]?.sound ?? '')
+  const isGone = isGoneAt(at + 1)
   // "2350 gaye" left the shop.
   const before = words[at - 1]
   const isTo = before?.sound === 'ne' && !before.isName
@@ -98,14 +105,7 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
     (SENT.has(word.sound) || isWayPaid(word)) && next
       ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
       : []
-  if (tongueOf)
-    return {
-      does: 'give',
-      tongue: tongueOf,
-      at,
-      end: at + 2,
-      isGone: GONE.has(words[at + 2]?.sound ?? ''),
-    }
+  if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: isGoneAt(at + 2) }
   const isHelped = next !== undefined && !next.isNew && (isGone || HELPS.has(next.sound))
   // "Ke liye" is "for".
   if (/^li(?:y?e)$/.test(word.sound) && isOf(words[at - 1])) return null

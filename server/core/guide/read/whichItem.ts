@@ -95,10 +95,6 @@ export function whichItem(
   const best = Math.max(...fits.map(({ fit }) => fit))
   const among = fits.flatMap(({ one, fit }) => (fit === best ? one : []))
   const match = among.length === 1 ? among[0]! : null
-  const isPack =
-    match !== null &&
-    !WEIGHED.has(match.unit ?? '') &&
-    match.unit !== (told.unit && unitIn(told.unit)) &&
-    isOfSize(match, told)
+  const isPack = match !== null && !WEIGHED.has(match.unit ?? '') && isOfSize(match, told)
   return { match, isPack, among: match ? [] : among }
 }

@@ -1,4 +1,4 @@
-import { soundOf } from './sound'
+import { soundOf, wordSet } from './sound'
 
 const HINDI = `एक दो तीन चार पांच छह सात आठ नौ दस ग्यारह बारह तेरह चौदह पंद्रह सोलह सत्रह अठारह उन्नीस बीस
   इक्कीस बाईस तेईस चौबीस पच्चीस छब्बीस सत्ताईस अट्ठाईस उनतीस तीस इकतीस बत्तीस तैंतीस चौंतीस पैंतीस छत्तीस सैंतीस
@@ -82,16 +82,12 @@ export const ADDING: ReadonlyMap<string, number> = new Map([
 ])
 
 /** Four of them are a kilo. It is a dish, too. */
-export const QUARTER = new Set(
-  ['पाव', 'પાવ', 'પા', 'pa', 'pav', 'paav', 'pao', 'quarter'].map(soundOf),
-)
+export const QUARTER = wordSet('पाव પાવ પા pa pav paav pao quarter')
 
 /** Numbers that are other words as well: "do" is "give", too. They count before what can be counted. */
-export const DOUBTFUL = new Set(['do', 'teen', 'saat', 'nau', 'chha', 'साठ'].map(soundOf))
+export const DOUBTFUL = wordSet('do teen saat nau chha साठ')
 
 /** Those that are mostly something else: they count only before a unit or "sau". */
-export const MOSTLY_OTHERS = new Set(
-  'for so be bar sol nav ter che vis one to no cha sada sade paun adhi adi der chod'
-    .split(' ')
-    .map(soundOf),
+export const MOSTLY_OTHERS = wordSet(
+  'for so be bar sol nav ter che vis one to no cha sada sade paun adhi adi der chod',
 )

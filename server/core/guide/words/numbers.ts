@@ -55,8 +55,6 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   const isDoubtful = DOUBTFUL.has(word.sound) && (isLatin || word.text === 'दो')
   const isOther = MOSTLY_OTHERS.has(word.sound) && word.script === 'latin'
   if (!isDoubtful && !isOther) return true
-  // "2 tin oil" are tins, and "table 6 teen dosa" three.
-  if (before && isUnitWord(word.text) && ofDigits(before.text) !== null) return false
   // "Be kurta" are two, and "to be paid" is English.
   const isTwo =
     word.sound === 'be'
@@ -152,7 +150,7 @@ export function numberAt(
   for (;;) {
     const isGoing = at > start
     if (isGoing && words[at]?.isNew) break
-    const skipped = isGoing && words[at]?.sound === AND && lastScale < Infinity ? 1 : 0
+    const skipped = isGoing && words[at]?.sound === AND ? 1 : 0
     const small = smallAt(words, at + skipped, isFree)
     const after = at + (small ? skipped + small.length : 0)
     const scaleWord = words[after]
@@ -169,7 +167,6 @@ export function numberAt(
     }
     // What follows "two hundred" belongs to it; what follows a plain number is another one.
     if (small && (!isGoing || small.millis < lastScale * 1000)) {
-      if (isGoing && lastScale === Infinity) break
       millis += small.millis
       at = after
     }

@@ -25,6 +25,18 @@ export interface Word extends Heard {
   per?: string
 }
 
+export const isNumber = (word: Word | undefined): word is Word & { millis: number } =>
+  word?.millis !== undefined
+/** It is nobody's name, and means nothing to the guide. */
+export const isUnknown = (word: Word | undefined): word is Word =>
+  word !== undefined && !word.isName && word.millis === undefined && word.means.size === 0
+/** "Ka", "nu", "of" */
+export const isOf = (word: Word | undefined): boolean => word?.means.has('of') === true
+export const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+
+/** A hundred, in thousandths: so much money has no need of a word for it. */
+export const MANY = 100_000
+
 /** A question, read word by word. */
 export interface Said {
   text: string
@@ -120,9 +132,7 @@ function piecesOf(text: string, names: KnownNames): Heard[] {
 const isAmountWord = (word: Heard | undefined): boolean =>
   word !== undefined && (word.text === '/-' || meaningsOf(word.sound).has('amount'))
 
-const PER = new Set(
-  ['per', 'a', 'ek', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
-)
+const PER = wordSet('per a ek ka ke ki prati fi har na no nu')
 
 /** "60 rupaye kilo", "60 per kg": for how much the price is, and how many words say it. */
 function perAt(
@@ -185,7 +195,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       .slice(start, at)
       .map((part) => part.text)
       .join(' ')
-    words.push({
+    const word: Word = {
       text: text || '1',
       sound: '',
       script: piece.script,
@@ -195,20 +205,19 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       millis: number.millis,
       ...(unit && next && !isMoney && { unit, unitSound: next.sound, unitText: next.text }),
       ...(isMoney && { isMoney }),
-    })
+    }
+    words.push(word)
     if (!isMoney && unit) at += 1
     else if (isAmountWord(next)) {
       at += 1
-      const last = words.at(-1)
       // "do sau rupaye pachas paise"
-      if (last?.millis && next && PAISE_WORDS.has(next.sound)) last.millis = last.millis / 100
+      if (next && PAISE_WORDS.has(next.sound)) word.millis = number.millis / 100
       if (pieces[at]?.text === '/-') at += 1
     }
     const price = unit && !isMoney ? null : perAt(pieces, at, isMoney)
-    const last = words.at(-1)
-    if (price && last) {
-      last.isMoney = true
-      last.per = price.per
+    if (price) {
+      word.isMoney = true
+      word.per = price.per
       at += price.length
     }
   }
@@ -218,8 +227,6 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
 const CORRECTS = wordSet('sorry matlab oops')
 const FILLING = wordSet('make it i mean wait sorry matlab to')
 const NEAR = 3
-
-const isNumber = (word: Word | undefined): boolean => word?.millis !== undefined
 
 /** The places of what the word at one place takes back. */
 function takenBackBy(words: readonly Word[], at: number): number[] {
@@ -255,19 +262,22 @@ function answeredIn(lang: MessageLang, text: string): GuideLang {
   return lang === 'hl' || lang === 'hi' || lang === 'gu' ? lang : 'en'
 }
 
-const PARTS: Readonly<Record<string, string>> = {
-  '1/2': '0.5',
-  '1/4': '0.25',
-  '3/4': '0.75',
-  '½': '0.5',
-  '¼': '0.25',
-  '¾': '0.75',
-}
+const PARTS = new Map('¼ ½ ¾'.split(' ').map((sign, at) => [sign, (at + 1) / 4]))
 
-/** "60/kg" is a price for a kilo, and "1/2" is half of one. */
+const PURITY = /^(?:9|14|18|2[0-4])$/
+const PAID: readonly Meaning[] = ['payment', 'cash', 'upi', 'bank', 'amount', 'from']
+
+/** 22K is gold where there is any, but "22k diye" are 22,000. */
+const isPurity = (count: string, next: string, names: KnownNames): boolean =>
+  PURITY.test(count) &&
+  !PAID.some((one) => meaningsOf(next).has(one)) &&
+  (names.isPart('k') || (names.isPart('gold') && names.isPart(next)))
+
+/** "60/kg" is a price for a kilo, "1/2" is half of one, and "2½" are 2.5. */
 const withParts = (text: string, names: KnownNames): string =>
   text
-    .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
+    .replace(/(\d*)([½¼¾])/g, (_, whole, part) => String(Number(whole) + PARTS.get(part)!))
+    .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
     .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
     // "Bag x2" are two bags.
@@ -279,9 +289,10 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
     .replace(/\bt(\d{1,2})(?=\s*(?:$|(?:me|mein|pe|par|ko|ma)\b))/gi, 'table $1')
-    // 22K is gold, where there is any.
-    .replace(/(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])/gi, (all, count: string) =>
-      names.isPart('k') && /^(?:9|14|18|2[0-4])$/.test(count) ? all : String(Number(count) * 1000),
+    .replace(
+      /(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])(?:\s*(\p{L}+))?/giu,
+      (all, count: string, next = '') =>
+        isPurity(count, soundOf(next), names) ? all : `${Number(count) * 1000} ${next}`,
     )
 
 /** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */

@@ -1,27 +1,14 @@
+/** Each letter with its sound. */
+const pairsOf = (letters: string): Readonly<Record<string, string>> =>
+  Object.fromEntries(letters.split(/\s+/).map((pair) => pair.split(':')))
+
 /** Consonants of Devanagari, by their place in the script. Gujarati has the same letters in the same order. */
-const CONSONANTS: Readonly<Record<string, string>> = Object.fromEntries(
+const CONSONANTS = pairsOf(
   `क:k ख:kh ग:g घ:gh ङ:n च:ch छ:ch ज:j झ:jh ञ:n ट:t ठ:th ड:d ढ:dh ण:n त:t थ:th द:d ध:dh न:n ऩ:n प:p फ:f
-  ब:b भ:bh म:m य:y र:r ऱ:r ल:l ळ:l व:v श:s ष:s स:s ह:h क़:k ख़:kh ग़:g ज़:j ड़:d ढ़:dh फ़:f`
-    .split(/\s+/)
-    .map((pair) => pair.split(':')),
+  ब:b भ:bh म:m य:y र:r ऱ:r ल:l ळ:l व:v श:s ष:s स:s ह:h क़:k ख़:kh ग़:g ज़:j ड़:d ढ़:dh फ़:f`,
 )
-const VOWELS: Readonly<Record<string, string>> = Object.fromEntries(
-  'अ:a आ:a इ:i ई:i उ:u ऊ:u ऋ:ri ऍ:e ए:e ऐ:e ऑ:o ओ:o औ:o'.split(' ').map((pair) => pair.split(':')),
-)
-const SIGNS: Readonly<Record<string, string>> = {
-  'ा': 'a',
-  'ि': 'i',
-  'ी': 'i',
-  'ु': 'u',
-  'ू': 'u',
-  'ृ': 'ri',
-  'ॅ': 'e',
-  'े': 'e',
-  'ै': 'e',
-  'ॉ': 'o',
-  'ो': 'o',
-  'ौ': 'o',
-}
+const VOWELS = pairsOf('अ:a आ:a इ:i ई:i उ:u ऊ:u ऋ:ri ऍ:e ए:e ऐ:e ऑ:o ओ:o औ:o')
+const SIGNS = pairsOf('ा:a ि:i ी:i ु:u ू:u ृ:ri ॅ:e े:e ै:e ॉ:o ो:o ौ:o')
 const SILENT = '्'
 const GUJARATI = /[\u0a80-\u0aff]/
 const TO_DEVANAGARI = 0x0a_80 - 0x09_00
@@ -108,10 +95,14 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
 const known = new Map<string, string>()
 
 /** Tea in Gujarati leaves its end out, "after" sounds like "back", and "tel" is oil. */
-const OTHERWISE: Readonly<Record<string, string>> = { ચા: 'chai', પછી: 'bad', tell: 'tell' }
+const OTHERWISE = new Map([
+  ['ચા', 'chai'],
+  ['પછી', 'bad'],
+  ['tell', 'tell'],
+])
 
 function fold(word: string): string {
-  const other = OTHERWISE[word.toLowerCase()]
+  const other = OTHERWISE.get(word.toLowerCase())
   if (other) return other
   const latin = scriptOfWord(word) === 'latin' ? word.normalize('NFD') : inLatin(word)
   const letters = latin.toLowerCase().replace(/[^a-z0-9]/g, '')

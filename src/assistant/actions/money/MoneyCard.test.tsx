@@ -198,8 +198,19 @@ it('bills a customer by his price list, with GST in a price or on top as the ite
   await press(next.open(), 'Save bill')
   lists.resolve()
   await screen.findByRole('button', { name: 'Issue bill' })
-  const totals = (await all('/invoices')) as { totalPaise: number }[]
-  expect(totals.map(({ totalPaise }) => totalPaise)).toEqual([595_00, 595_00])
+  const bill = { totalPaise: 595_00 }
+  expect(await all('/invoices')).toMatchObject([bill, bill])
+
+  // Lists that cannot be read again keep no bill from being saved, by the list that the card has found.
+  const last = saleTo().open()
+  await screen.findByText('₹595.00')
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes('/price-lists')) throw new TypeError('Network request failed')
+    return reach(url, init)
+  })
+  await press(last, 'Save bill')
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(await all('/invoices')).toMatchObject([bill, bill, bill])
 })
 
 it('pays a supplier once, the oldest bills first, though the application ends meanwhile', async () => {

@@ -2,6 +2,7 @@ import { useNoGst } from '#/billing/useSeller'
 import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
+import { inTime } from '#/net/fetchWithTimeout'
 import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
@@ -30,6 +31,9 @@ interface BillCardProps extends MoneyCardProps {
 const cannotSave = (problem: string) =>
   new GuideSaveError(problem || tr('Could not save. Try again.'))
 
+/** On a line that hardly works the list that the card has found will do. */
+const MOST_WAIT_MS = 3000
+
 /** The items of this phone, and whether the shop charges GST. */
 type Known = readonly [items: ReturnType<typeof useItems>, isTaxed: boolean]
 
@@ -48,7 +52,9 @@ async function book(
     return { name, made: { kind: 'purchase', id, number: billNumber, totalPaise, draft: false } }
   }
   // Whoever presses at once would bill at other prices than the customer's.
-  const priceListId = rows.party ? await listOf(rows.party.id, true) : ''
+  const priceListId = rows.party
+    ? await inTime(listOf(rows.party.id, true), MOST_WAIT_MS).catch(() => rows.priceListId)
+    : ''
   const built = billBody({ ...rows, priceListId }, items, isTaxed)
   if ('problem' in built) throw cannotSave(built.problem)
   if (p.action === 'quotation') {

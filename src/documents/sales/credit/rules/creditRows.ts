@@ -29,7 +29,7 @@ export function creditRows(
         ...row,
         qty: isMoneyOff ? '' : trimQty(String(noted.quantity)),
         ...(isMoneyOff && { isMoneyOff }),
-        ...(amount !== '0' && { amount }),
+        ...(amount !== '0' && { amount, isWorth: !isMoneyOff && noted.amountPaise == null }),
         ...(noted.description && { description: noted.description }),
       }
     }
@@ -40,10 +40,11 @@ export function creditRows(
 
 /** An amount that is typed says how much of the work it stands for; off the price of goods it brings none back. */
 export function rowWithAmount(row: CreditLineRow, line: BilledLine, amount: string): CreditLineRow {
-  if (!isServiceLine(line)) return { ...row, amount, qty: '', isMoneyOff: amount.trim() !== '' }
+  const typed = { ...row, amount, isWorth: false }
+  if (!isServiceLine(line)) return { ...typed, qty: '', isMoneyOff: amount.trim() !== '' }
   const paise = rupeesToPaise(amount)
   const qty = paise ? qtyForAmount(row.invoicedQty, line.lineTotalPaise ?? 0, paise) : ''
-  return { ...row, amount, qty }
+  return { ...typed, qty }
 }
 
 /** Whether somebody has to say which pieces come back: of a line that comes back whole, all do. */

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { buildCreditLines, type CreditLineRow } from '#/documents/rules/creditLine'
+import type { CreditNote } from '../../client'
 import { amountProblem, qtyForAmount } from './amounts'
 import { codeLabel, isServiceLine, noGoodsBack, noGoodsBackFor } from './codes'
+import { creditRows, rowWithAmount } from './creditRows'
 import { mergeSuggested } from './mandi'
 import { exchangeNote, returnedMetal } from './oldGold'
 import { billedPieces } from './pieces'
@@ -53,6 +56,23 @@ test.each([
   ['1', 0, 100, ''],
 ])('of %s billed at %i paise, %i paise are %s', (billed, total, amount, qty) => {
   expect(qtyForAmount(billed, total, amount)).toBe(qty)
+})
+
+test('a note that is opened again sends only the amounts that somebody typed', () => {
+  const billed = { id: 'l1', serviceItemId: 's1', sourceName: 'Fitting', quantity: '3' }
+  const line = { ...billed, unitPricePaise: 333_33, lineTotalPaise: 1000_00, gstRateBps: 0 }
+  const rowOf = (amountPaise: number | null) => {
+    const noted = { ...line, originalInvoiceLineId: 'l1', quantity: '1', lineTotalPaise: 333_33 }
+    const note = { lines: [{ ...noted, amountPaise }] } as unknown as CreditNote
+    return creditRows([line], note, undefined)[0]!
+  }
+  const sent = (row: CreditLineRow) => {
+    const built = buildCreditLines([row])
+    return built.ok && built.value[0]?.amountPaise
+  }
+  expect(rowOf(null)).toMatchObject({ qty: '1', amount: '333.33' })
+  expect([sent(rowOf(null)), sent(rowOf(333_33))]).toEqual([undefined, 333_33])
+  expect(sent(rowWithAmount(rowOf(null), line, '500'))).toBe(500_00)
 })
 
 test('an amount is a number above zero, up to what the line holds', () => {
