@@ -8,6 +8,7 @@ import { Section } from '#/ui/doc/Section'
 import { Words } from '#/ui/Words'
 import { BillButton, type MadeBill } from './BillButton'
 import type { Write } from './rules/form'
+import { useMayDo } from './useMaySend'
 
 interface BillToProps {
   item: { id: string; contactId?: string | null; invoiceId?: string | null }
@@ -21,6 +22,7 @@ interface BillToProps {
 export function BillTo({ item, known, sends, make }: BillToProps) {
   const [customer, setCustomer] = useState<PartyPick | null>(null)
   const isOpen = !item.contactId && !item.invoiceId
+  if (!useMayDo(sends)) return null
   return (
     <>
       <Section>{tr('Bill')}</Section>

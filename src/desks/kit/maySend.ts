@@ -32,6 +32,7 @@ const RIGHTS: readonly (readonly [Who, ...paths: string[]])[] = [
   ],
   [worksOnJobs, '/job-orders/{id}/(labour|stage|status)'],
   [sellsOrCounts, '/pharmacy/fridge-log'],
+  [(can) => can('inventory.write') || can('purchases.write'), '/pharmacy/near-expiry'],
   [(can) => can('billing.write') || can('catalog.write'), '/auto/vehicle-list'],
   ['billing.write', '/manufacturing/jobwork/{id}/entries/{id}/bill'],
   ['billing.adjust', '/exchanges'],

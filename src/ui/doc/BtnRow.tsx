@@ -7,6 +7,7 @@ const FIT = 2
 /** Buttons in one line. More than two of them can be pushed aside: in lines of their own they would hide what is under them. */
 export function BtnRow({ children }: { children: ReactNode }) {
   const buttons = Children.toArray(children)
+  if (buttons.length === 0) return null
   if (buttons.length <= FIT) return <View style={[styles.row, styles.above]}>{children}</View>
   return (
     <ScrollView

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Section } from '#/ui/doc/Section'
@@ -18,8 +19,9 @@ interface StayStepsProps {
 export function StaySteps({ stay, today }: StayStepsProps) {
   const { id, status, number } = stay
   const steps = nextStaySteps(status, Boolean(stay.invoiceId))
-  if (steps.length === 0) return null
   const sends = `POST /room-stays/${id}/status` as const
+  const mayMove = useMayDo(sends)
+  if (steps.length === 0 || !mayMove) return null
   const shared = { sends, doing: tr('change stays'), tell: () => number, onSaved: () => undefined }
   const warnings = checkInWarnings(stay, today).join(' ')
   return (

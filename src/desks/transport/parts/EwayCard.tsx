@@ -14,11 +14,13 @@ import type { RunLr } from './LrDetail'
 interface EwayCardProps {
   lr: LorryReceipt
   busy: boolean
+  /** Else it is only looked at. */
+  mayChange: boolean
   run: RunLr
 }
 
 /** Whether the goods need an e-way bill, and the number that it got on the portal. */
-export function EwayCard({ lr, busy, run }: EwayCardProps) {
+export function EwayCard({ lr, busy, mayChange, run }: EwayCardProps) {
   const { id, ewayBillNo = '', ewayAlsoOn = [] } = lr
   const [number, setNumber] = useState(ewayBillNo)
   const need = ewayNeed(lr)
@@ -45,40 +47,46 @@ export function EwayCard({ lr, busy, run }: EwayCardProps) {
             : // The last one may end with the point of "no.".
               trf('Part A still lacks: {0}.', missing.replace(/\.$/, ''))}
         </Words>
-        <Btn label={tr('Raise on the e-way bill portal')} kind="ghost" disabled />
-        <Words tone="quiet">
-          {`${tr('Available after registration')}. ${tr(
-            "Raise it on the e-way bill portal for now, then type the 12-digit number it gives below. The e-way bill belongs to the consignor's goods invoice, not to your freight bill. State rules and exempt goods may differ.",
-          )}`}
-        </Words>
-        <Input
-          placeholder={tr('12-digit number')}
-          value={number}
-          onChangeText={(text) => setNumber(text.replace(/\D/g, ''))}
-          keyboardType="number-pad"
-          maxLength={12}
-          editable={!busy}
-        />
-        <BtnRow>
-          <Btn
-            label={tr('Link the number')}
-            disabled={busy || number.length !== 12 || number === ewayBillNo}
-            onPress={() => link(number)}
-            flex={1}
-          />
-          {ewayBillNo !== '' && (
-            <Btn
-              label={tr('Take off')}
-              kind="ghost"
-              disabled={busy}
-              onPress={() => {
-                setNumber('')
-                link(null)
-              }}
-              flex={1}
+        {mayChange ? (
+          <>
+            <Btn label={tr('Raise on the e-way bill portal')} kind="ghost" disabled />
+            <Words tone="quiet">
+              {`${tr('Available after registration')}. ${tr(
+                "Raise it on the e-way bill portal for now, then type the 12-digit number it gives below. The e-way bill belongs to the consignor's goods invoice, not to your freight bill. State rules and exempt goods may differ.",
+              )}`}
+            </Words>
+            <Input
+              placeholder={tr('12-digit number')}
+              value={number}
+              onChangeText={(text) => setNumber(text.replace(/\D/g, ''))}
+              keyboardType="number-pad"
+              maxLength={12}
+              editable={!busy}
             />
-          )}
-        </BtnRow>
+            <BtnRow>
+              <Btn
+                label={tr('Link the number')}
+                disabled={busy || number.length !== 12 || number === ewayBillNo}
+                onPress={() => link(number)}
+                flex={1}
+              />
+              {ewayBillNo !== '' && (
+                <Btn
+                  label={tr('Take off')}
+                  kind="ghost"
+                  disabled={busy}
+                  onPress={() => {
+                    setNumber('')
+                    link(null)
+                  }}
+                  flex={1}
+                />
+              )}
+            </BtnRow>
+          </>
+        ) : (
+          ewayBillNo !== '' && <Words>{ewayBillNo}</Words>
+        )}
       </Card>
     </>
   )

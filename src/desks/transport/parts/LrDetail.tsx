@@ -143,9 +143,13 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
           onClose={() => setCancelling(false)}
         />
       )}
-      {status === 'DELIVERED' && <PodCard key={id} lr={lr} busy={busy || !mayChange} run={run} />}
+      {status === 'DELIVERED' && (
+        <PodCard key={id} lr={lr} busy={busy} mayChange={mayChange} run={run} />
+      )}
 
-      <Section>{tr('FREIGHT BILL')}</Section>
+      {(invoiceId || (status !== 'CANCELLED' && (bill.mayMake || mayChange))) && (
+        <Section>{tr('FREIGHT BILL')}</Section>
+      )}
       <View style={styles.buttons}>
         {invoiceId ? (
           <Btn
@@ -195,7 +199,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
             />
           </View>
           <LrPapers lr={lr} />
-          <EwayCard key={`eway ${id}`} lr={lr} busy={busy || !mayChange} run={run} />
+          <EwayCard key={`eway ${id}`} lr={lr} busy={busy} mayChange={mayChange} run={run} />
           <ClaimsCard lrId={id} />
           <HistoryButton type="consignment_note" id={id} />
         </>

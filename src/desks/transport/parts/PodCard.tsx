@@ -11,11 +11,13 @@ import { PodPicker, PodPictures } from './PodPicker'
 interface PodCardProps {
   lr: LorryReceipt
   busy: boolean
+  /** Else it is only looked at. */
+  mayChange: boolean
   run: RunLr
 }
 
 /** The proof of a delivery, which may come days after the goods. */
-export function PodCard({ lr, busy, run }: PodCardProps) {
+export function PodCard({ lr, busy, mayChange, run }: PodCardProps) {
   const [isChanging, setChanging] = useState(false)
   const [podPhoto, setPhoto] = useState(lr.podPhoto ?? null)
   const [podSignature, setSignature] = useState(lr.podSignature ?? null)
@@ -28,6 +30,7 @@ export function PodCard({ lr, busy, run }: PodCardProps) {
     )
     if (saved) setChanging(false)
   }
+  if (!hasPod && !mayChange) return null
   return (
     <>
       <Section>{tr('PROOF OF DELIVERY')}</Section>
@@ -46,12 +49,14 @@ export function PodCard({ lr, busy, run }: PodCardProps) {
         ) : (
           <>
             <PodPictures photo={lr.podPhoto ?? null} signature={lr.podSignature ?? null} />
-            <Btn
-              kind="ghost"
-              label={hasPod ? tr('Change the proof of delivery') : tr('Add a proof of delivery')}
-              disabled={busy}
-              onPress={() => setChanging(true)}
-            />
+            {mayChange && (
+              <Btn
+                kind="ghost"
+                label={hasPod ? tr('Change the proof of delivery') : tr('Add a proof of delivery')}
+                disabled={busy}
+                onPress={() => setChanging(true)}
+              />
+            )}
           </>
         )}
       </Card>

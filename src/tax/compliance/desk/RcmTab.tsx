@@ -30,22 +30,28 @@ import { isReturnKey } from '../rules/periodKeys'
 import { paymentVoucherText, selfInvoiceText } from '../rules/reverseChargeText'
 import { TabCard } from '../parts/TabCard'
 
+interface Paper {
+  title: string
+  text: string
+}
+
 /** Purchases on which the shop pays the GST itself, and the papers that it has to write for them. */
 export function RcmTab() {
   const { typed, setTyped, key } = usePeriodKey(lastMonthKey(), isReturnKey)
   const load = useLoad(key === null ? null : () => getRcm(key), [key])
   const [shown, setShown] = useState<string | null>(null)
   const [done, setDone] = useState('')
-  const [paper, setPaper] = useState<string | null>(null)
+  const [paper, setPaper] = useState<Paper | null>(null)
   const raising = useBooking({ form: 'reverse charge', doing: tr('file GST returns') })
   const reading = useAsking(tr('file GST returns'))
   const problem = raising.problem || reading.problem
 
-  async function show(bill: RcmBill, read: () => Promise<string>): Promise<void> {
+  async function show(bill: RcmBill, title: string, read: () => Promise<string>): Promise<void> {
     setShown(bill.id)
     setDone('')
     raising.clear()
-    setPaper(await reading.ask(read))
+    const text = await reading.ask(read)
+    setPaper(text === null ? null : { title, text })
   }
   async function raise<Raised>(
     { id }: RcmBill,
@@ -101,12 +107,12 @@ export function RcmTab() {
                       (reading.busy && shown === bill.id)
                     }
                     onShowInvoice={() =>
-                      void show(bill, async () =>
+                      void show(bill, tr('Self-invoice'), async () =>
                         selfInvoiceText(await getSelfInvoice(bill.id), tr, formatPaise),
                       )
                     }
                     onShowVoucher={() =>
-                      void show(bill, async () =>
+                      void show(bill, tr('Payment voucher'), async () =>
                         paymentVoucherText(await getPaymentVoucher(bill.id), tr, formatPaise),
                       )
                     }
@@ -129,7 +135,7 @@ export function RcmTab() {
       </ComplianceFigures>
       <DoneNote text={done} onPress={() => setDone('')} />
       {problem !== '' && <Note tone="danger">{problem}</Note>}
-      <PaperSheet text={paper} onClose={() => setPaper(null)} />
+      <PaperSheet paper={paper} onClose={() => setPaper(null)} />
       <Foot>
         {tr(
           'The books show this GST twice — as tax you owe and as credit you can claim — so it nets to nil once paid.',
@@ -193,12 +199,11 @@ function BillRow({ bill, busy, ...on }: BillRowProps) {
   )
 }
 
-function PaperSheet({ text, onClose }: { text: string | null; onClose: () => void }) {
+function PaperSheet({ paper, onClose }: { paper: Paper | null; onClose: () => void }) {
   const t = useTheme()
-  // The first line says which of the two papers it is.
-  const title = text?.split('\n')[0] ?? ''
+  const { title, text } = paper ?? { title: '', text: '' }
   return (
-    <Sheet visible={text !== null} title={title} onClose={onClose}>
+    <Sheet visible={paper !== null} title={title} onClose={onClose}>
       <ScrollView style={styles.paper}>
         <Text selectable style={[styles.text, { color: t.textPrimary }]}>
           {text}
@@ -210,7 +215,7 @@ function PaperSheet({ text, onClose }: { text: string | null; onClose: () => voi
           label={tr('Share')}
           onPress={() => {
             // Whoever closes the system's sheet without a choice has not failed.
-            shareText(text ?? '', title).catch(() => {})
+            shareText(text, title).catch(() => {})
           }}
         />
       </View>

@@ -21,7 +21,6 @@ export function selfInvoiceText(doc: SelfInvoiceDoc, tr: Translate, money: Money
   const shop = shopLine(doc, tr)
   const day = selfInvoiceDate ? ` · ${dayText(selfInvoiceDate)}` : ''
   return [
-    tr(doc.documentTitle),
     `${tr('Self-invoice')}: ${selfInvoiceNumber}${day}`,
     ...(shop ? [shop] : []),
     `${tr('Supplier')}: ${supplier.name ?? '—'}`,
@@ -54,7 +53,6 @@ export function paymentVoucherText(doc: PaymentVoucherDoc, tr: Translate, money:
   const { supplier, totals, paymentVoucherNumber, paymentVoucherDate } = doc
   const gstin = supplier.gstin ? ` · ${tr('GSTIN')} ${supplier.gstin}` : ''
   const lines = [
-    tr(doc.documentTitle),
     `${tr('Payment voucher')}: ${paymentVoucherNumber}${paymentVoucherDate ? ` · ${dayText(paymentVoucherDate)}` : ''}`,
     shopLine(doc, tr),
     `${tr('Supplier')}: ${supplier.name ?? '—'}${gstin}`,

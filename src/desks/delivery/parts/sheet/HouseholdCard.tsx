@@ -20,8 +20,9 @@ interface HouseholdCardProps {
   quantity: string
   /** The mark is on this phone alone: true once a restart would leave it. */
   waits: boolean | null
-  /** Tomorrow is only looked at. */
   when: SheetDay
+  /** Tomorrow is only looked at, and so is every day by who may not mark it. */
+  mayMark: boolean
   /** Nothing can be marked yet. */
   isLocked: boolean
   typed: TypedRow
@@ -41,7 +42,7 @@ function tagOf({
 
 /** One door of the round. It is drawn again for its own sake only: the next one is tapped a second later. */
 export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardProps) {
-  const { row, waits, when, typed, onType, onMark } = props
+  const { row, waits, when, mayMark, typed, onType, onMark } = props
   const { customerName, productName, usualQuantity, unit, route, note, tracksCans, cansOut } = row
   return (
     <Card gap={8} label={customerName ?? undefined}>
@@ -60,7 +61,7 @@ export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardPro
           {row.monthBilled && <Words tone="quiet">{tr('This month is billed')}</Words>}
         </View>
       </View>
-      {when !== 'tomorrow' && (
+      {mayMark && (
         <Controls
           row={row}
           when={when}

@@ -15,6 +15,7 @@ interface HouseholdsProps {
   saved: readonly DeliveryMark[]
   day: string
   when: SheetDay
+  mayMark: boolean
   isLocked: boolean
   typed: Readonly<Record<string, TypedRow>>
   onType: (row: SheetRow, typed: Partial<TypedRow>) => void
@@ -33,7 +34,7 @@ export const shownIn = (
 
 /** All doors. Hundreds of them are not looked through again because a sheet is on its way. */
 export const Households = memo(function Households(props: HouseholdsProps) {
-  const { rows, marks, saved, day, when, isLocked, typed, onType, onMark } = props
+  const { rows, marks, saved, day, when, mayMark, isLocked, typed, onType, onMark } = props
   const { shown: drawn, above, below } = usePlaces(rows)
   const onPhone = new Set(saved)
   return (
@@ -49,6 +50,7 @@ export const Households = memo(function Households(props: HouseholdsProps) {
             quantity={shown?.quantity ?? ''}
             waits={shown?.waiting ? onPhone.has(shown.waiting) : null}
             when={when}
+            mayMark={mayMark}
             isLocked={isLocked}
             typed={typed[row.subscriptionId] ?? NOTHING}
             onType={onType}

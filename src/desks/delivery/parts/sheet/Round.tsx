@@ -26,6 +26,7 @@ interface RoundProps {
   sheet: DeliverySheet
   readAt: number
   when: SheetDay
+  mayMark: boolean
   /** Why the round is marked so late; null where nobody has to say. */
   reason: string | null
   /** That reason is still missing. */
@@ -39,7 +40,7 @@ const FRESH_MS = 60_000
 
 /** The doors of a day, of all routes or of one. */
 export function Round(props: RoundProps) {
-  const { state, sheet, readAt, when, reason, isLocked, online, shopName } = props
+  const { state, sheet, readAt, when, mayMark, reason, isLocked, online, shopName } = props
   const { day, pending, saved, queue, isReading } = state
   // Whose day turns without a signal still walks the same route.
   const [chosen, setRoute] = useVisitState('route', () => '')
@@ -111,7 +112,7 @@ export function Round(props: RoundProps) {
       )}
       {rows.length > 0 && (
         <View style={styles.tools}>
-          {when !== 'tomorrow' && (
+          {mayMark && (
             <Btn
               kind="ghost"
               label={
@@ -146,6 +147,7 @@ export function Round(props: RoundProps) {
         saved={saved}
         day={day}
         when={when}
+        mayMark={mayMark}
         isLocked={isLocked}
         typed={typed}
         onType={onType}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { dayPlus } from '#/billing/lawDays'
 import { StyleSheet, View } from 'react-native'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -35,7 +36,8 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
     tomorrow: dayPlus(today, 1),
   }
   const [why, setWhy] = useState('')
-  const needsReason = markReasonProblem(days[when], today, null) !== null
+  const mayMark = useMayDo('PUT /delivery/marks') && when !== 'tomorrow'
+  const needsReason = mayMark && markReasonProblem(days[when], today, null) !== null
   const problem = markReasonProblem(days[when], today, why)
   const state = useSheet(online, today, days[when])
   const { shop, kept, isReady, error, refresh } = state
@@ -88,8 +90,9 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           sheet={kept.data}
           readAt={kept.at}
           when={when}
+          mayMark={mayMark}
           reason={needsReason ? why.trim() : null}
-          isLocked={problem !== null}
+          isLocked={needsReason && problem !== null}
           online={online}
           shopName={shopName}
         />

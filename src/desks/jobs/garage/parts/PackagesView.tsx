@@ -1,5 +1,6 @@
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -25,15 +26,18 @@ interface PackagesViewProps {
 /** The services that the garage does again and again. */
 export function PackagesView({ offline }: PackagesViewProps) {
   const load = useLoad(listServicePackages)
+  const mayMake = useMayDo('POST /job-orders/packages')
   return (
     <Answer load={load} rows={3} offline={offline}>
       {({ items }) => (
         <>
-          <Note>
-            {tr(
-              'A package is a periodic service you sell again and again: its labour and parts, and when the next one is due. Make one from a job: put the lines on the job, then press "Save these lines as a package".',
-            )}
-          </Note>
+          {mayMake && (
+            <Note>
+              {tr(
+                'A package is a periodic service you sell again and again: its labour and parts, and when the next one is due. Make one from a job: put the lines on the job, then press "Save these lines as a package".',
+              )}
+            </Note>
+          )}
           {items.length === 0 && <Body dim>{tr('No package saved yet.')}</Body>}
           {items.map((item) => (
             <Card key={item.id} gap={6}>

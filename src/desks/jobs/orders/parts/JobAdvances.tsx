@@ -63,7 +63,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
             onSaved={() => undefined}
           />
         )}
-        {mayTakeMoney && status !== 'CANCELLED' && !isSettled && (
+        {mayTakeMoney && !isOver && !isSettled && (
           <Btn kind="ghost" label={title} onPress={() => setTaking(true)} />
         )}
         {(isOver || isSettled) && <AdvanceBack sourceId={id} advances={advances} />}

@@ -35,6 +35,7 @@ export function JobSteps({ job }: JobStepsProps) {
   )
   const sends = `POST /job-orders/${id}/status` as const
   const shared = { sends, doing: tr('change jobs'), tell: () => number, onSaved: () => undefined }
+  if (steps.length === 0) return null
   return (
     <View style={{ gap: 8, marginBottom: 8 }}>
       <BtnRow>

@@ -6,6 +6,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trc, trf } from '#/i18n/tr'
@@ -156,6 +157,7 @@ function Made() {
   const [status, setStatus] = useVisitState<Status>('status', () => 'MADE')
   const [source, setSource] = useVisitState<PaySource>('source', () => 'CASH')
   const load = usePages((page) => listDairyCycles(status, page), status)
+  const mayPay = useMayDo('POST /dairy/cycles')
   return (
     <>
       <Section>{tr('Payment cycles')}</Section>
@@ -168,7 +170,7 @@ function Made() {
         value={status}
         onChange={setStatus}
       />
-      {status === 'MADE' && (
+      {status === 'MADE' && mayPay && (
         <Chips<PaySource>
           options={PAY_SOURCES.map(([code, word]) => [code, tr(word)])}
           value={source}

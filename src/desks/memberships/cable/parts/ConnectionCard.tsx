@@ -4,6 +4,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -24,6 +25,7 @@ interface ConnectionCardProps extends CardProps {
 export function ConnectionCard({ e, open, onNote, openBill }: ConnectionCardProps) {
   const { id, status, billingMode, disconnectedOn, disconnectReason, bills, customerName } = e
   const canCut = open && status === 'ACTIVE' && billingMode === 'recurring'
+  const mayResume = useMayDo(`POST /enrolments/${id}/resume`)
   const draft = bills.find((bill) => bill.kind === 'EXTRA' && bill.status === 'DRAFT')
   return (
     <>
@@ -48,7 +50,7 @@ export function ConnectionCard({ e, open, onNote, openBill }: ConnectionCardProp
         ) : (
           <Words tone="success">{tr('Connected.')}</Words>
         )}
-        {!disconnectedOn && open && status === 'PAUSED' && (
+        {!disconnectedOn && open && mayResume && status === 'PAUSED' && (
           <Words tone="quiet">
             {tr(
               'This subscriber is frozen and gets no bills. Press Resume first, then cut the connection.',

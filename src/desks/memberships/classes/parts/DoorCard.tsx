@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { type TextInputInstance, View } from 'react-native'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -12,11 +13,13 @@ export function DoorCard() {
   const [typed, setTyped] = useState('')
   const field = useRef<TextInputInstance>(null)
   const { seen, mark } = useDoor()
+  const mayMark = useMayDo('POST /member-desk/attendance/scan')
   const take = (code: string) => {
     mark(code)
     setTyped('')
     field.current?.focus()
   }
+  if (!mayMark) return null
   return (
     <Card gap={8}>
       <Input

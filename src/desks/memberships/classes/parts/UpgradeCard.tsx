@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { AddHere } from '#/desks/kit/AddHere'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -23,6 +24,7 @@ interface UpgradeCardProps {
 /** Another pack for a member who wants more, without losing the days of this one. */
 export function UpgradeCard({ e, onNote }: UpgradeCardProps) {
   const [isOpen, setOpen] = useState(false)
+  if (!useMayDo(`POST /enrolments/${e.id}/upgrade`)) return null
   return (
     <>
       <Section>{tr('Upgrade the pack')}</Section>

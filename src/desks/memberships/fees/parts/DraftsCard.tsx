@@ -3,6 +3,7 @@ import { useFirst } from '#/books/reports/parts/useFirst'
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
 import { useMayPress } from '#/desks/kit/useMayPress'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -24,6 +25,7 @@ interface DraftsCardProps {
 export function DraftsCard({ drafts, openBill }: DraftsCardProps) {
   const { done, result, issueAll } = useIssueAll()
   const { mayPress } = useMayPress('POST /enrolments/issue-drafts')
+  const mayIssue = useMayDo('POST /enrolments/issue-drafts')
   const { first, more } = useFirst(drafts, 10)
   const count = drafts.length
   const isBusy = done !== null
@@ -48,13 +50,19 @@ export function DraftsCard({ drafts, openBill }: DraftsCardProps) {
       {(count > 0 || isBusy) && (
         <Card gap={8} label={made}>
           <Body strong>{made}</Body>
-          <Words>{tr('made for you; open each to check and issue it.')}</Words>
-          <Btn
-            label={isBusy ? trf('{0} done so far.', done) : trf('Issue all {0}', count)}
-            disabled={isBusy || !mayPress}
-            onPress={ask}
-          />
-          {!mayPress && <Words tone="quiet">{tr('Issuing bills needs the internet.')}</Words>}
+          {mayIssue && (
+            <>
+              <Words>{tr('made for you; open each to check and issue it.')}</Words>
+              <Btn
+                label={isBusy ? trf('{0} done so far.', done) : trf('Issue all {0}', count)}
+                disabled={isBusy || !mayPress}
+                onPress={ask}
+              />
+            </>
+          )}
+          {mayIssue && !mayPress && (
+            <Words tone="quiet">{tr('Issuing bills needs the internet.')}</Words>
+          )}
           {first.map(({ invoiceId, customerName, planName, totalPaise, tradeFields }, at) => (
             <Line
               key={invoiceId}

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { waLink, waNumber, withPoweredBy } from '#/money/messages'
 import { alert } from '#/platform/alert'
@@ -53,7 +54,7 @@ export function RentalMessage({ booking }: { booking: RentalBooking }) {
           )}
         </Note>
       ) : (
-        <>
+        <View style={{ gap: 8, marginBottom: 12 }}>
           <Btn
             kind="ghost"
             label={
@@ -66,7 +67,7 @@ export function RentalMessage({ booking }: { booking: RentalBooking }) {
           <Words tone="quiet">
             {tr('WhatsApp opens with the message written — you press Send.')}
           </Words>
-        </>
+        </View>
       )}
     </>
   )

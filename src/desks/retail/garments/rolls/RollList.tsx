@@ -33,7 +33,8 @@ const clothLine = (cloth: RollSummary) => ({
 interface RollListProps {
   status: ClothRoll['status']
   search: string
-  onPress: (roll: ClothRoll) => void
+  /** Without it nothing can be done with them. */
+  onPress: ((roll: ClothRoll) => void) | undefined
 }
 
 /** What there is of each cloth, and its rolls. */
@@ -51,7 +52,7 @@ export function RollList({ status, search, onPress }: RollListProps) {
               title: dotted([roll.rollNo, roll.itemName]),
               sub: dotted([roll.shade, roll.dyeLot, roll.supplierName]),
               right: dotted([trf('{0} / {1} m', roll.remaining, roll.length), stateWord(roll)]),
-              onPress: () => onPress(roll),
+              onPress: onPress && (() => onPress(roll)),
             })}
           />
         </>

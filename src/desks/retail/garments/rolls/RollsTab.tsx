@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useNews } from '#/desks/kit/news'
 import { TextBox } from '#/desks/kit/TextBox'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -29,6 +30,7 @@ export function RollsTab() {
   const [open, setOpen] = useState<Open | null>(null)
   const { data: settings, reload } = useLoad(getWholesaleSettings)
   useNews(reload)
+  const mayRemove = useMayDo('DELETE /garments/wholesale/rolls')
   const close = () => setOpen(null)
   return (
     <>
@@ -67,7 +69,10 @@ export function RollsTab() {
       <RollList
         status={status}
         search={search}
-        onPress={(roll) => setOpen({ sheet: 'menu', roll })}
+        onPress={
+          // One that is used up can only be removed.
+          status !== 'USED' || mayRemove ? (roll) => setOpen({ sheet: 'menu', roll }) : undefined
+        }
       />
       {settings && (
         <Body dim>

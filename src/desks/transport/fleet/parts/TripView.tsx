@@ -4,6 +4,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { Err } from '#/desks/kit/Err'
 import { Unfold } from '#/desks/kit/Unfold'
 import { useDeed } from '#/desks/kit/useDeed'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -138,6 +139,7 @@ interface TripLrsProps {
 
 function TripLrs({ trip, onOpenLr }: TripLrsProps) {
   const isOpen = trip.status === 'OPEN'
+  const mayAdd = useMayDo(`POST /fleet/trips/${trip.id}/lrs`)
   return (
     <>
       <Section>{tr('Lorry receipts on this trip')}</Section>
@@ -168,7 +170,7 @@ function TripLrs({ trip, onOpenLr }: TripLrsProps) {
           </Small>
         </OpenCard>
       ))}
-      {isOpen && (
+      {isOpen && mayAdd && (
         <Unfold label={tr('Add LRs')}>
           <LrPicker tripId={trip.id} />
         </Unfold>

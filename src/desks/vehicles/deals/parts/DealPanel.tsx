@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Stack } from '#/desks/kit/Stack'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import type { VehicleDeal } from '../client'
@@ -40,7 +41,8 @@ const modeWords = (source: string): string =>
 
 /** All that can be done with a booking, one thing at a time. */
 export function DealPanel({ v }: PanelProps) {
-  const sections = sectionsOf(v)
+  const mayCancel = useMayDo(`POST /vehicle-deals/${v.id}/cancel`)
+  const sections = sectionsOf(v).filter((key) => key !== 'cancel' || mayCancel)
   const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
   return (
     <Stack>

@@ -1,9 +1,9 @@
+import { StyleSheet, View } from 'react-native'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr } from '#/i18n/tr'
 import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
-import { BtnRow } from '#/ui/doc/BtnRow'
 import { Body } from '#/ui/page/Body'
 import { vehicleDealPaperSource } from '../client'
 import { DEAL_PAPERS, type DealPaper } from '../rules/deal'
@@ -20,8 +20,8 @@ export function DealPapers({ v }: PanelProps) {
   return (
     <>
       {DEAL_PAPERS.map((kind) => (
-        <BtnRow key={kind}>
-          <Body style={{ flex: 1, alignSelf: 'center' }}>{tr(PAPER_WORDS[kind])}</Body>
+        <View key={kind} style={styles.paper}>
+          <Body style={{ flex: 1 }}>{tr(PAPER_WORDS[kind])}</Body>
           <Btn
             kind="ghost"
             label={tr('Print')}
@@ -34,9 +34,18 @@ export function DealPapers({ v }: PanelProps) {
             disabled={busy || !online}
             onPress={() => void paper(kind, 'share')}
           />
-        </BtnRow>
+        </View>
       ))}
-      {v.advances && v.advances.length > 0 && <AdvanceRows advances={v.advances} hasBill={false} />}
+      {v.advances && v.advances.length > 0 && (
+        <View style={styles.advances}>
+          <AdvanceRows advances={v.advances} hasBill={false} />
+        </View>
+      )}
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  paper: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 10 },
+  advances: { gap: 8, marginTop: 12 },
+})

@@ -22,7 +22,7 @@ export function FinanceForm({ v }: PanelProps) {
   return (
     <>
       <Boxes of={form} names={['financer', 'loanRs']} />
-      <FormFoot form={form} />
+      <FormFoot form={form} kind={v.financerOwesPaise > 0 ? 'ghost' : 'primary'} />
       {v.financerOwesPaise > 0 && <Disbursal v={v} />}
     </>
   )

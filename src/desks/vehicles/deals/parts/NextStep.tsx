@@ -1,7 +1,9 @@
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { Body } from '#/ui/page/Body'
 import { moveVehicleDeal } from '../client'
+import { STAGE_WORDS } from '../rules/words'
 import { AllotForm } from './AllotForm'
 import type { PanelProps } from './DealPanel'
 import { Inspection } from './Inspection'
@@ -13,7 +15,10 @@ export function NextStep({ v }: PanelProps) {
 }
 
 function Delivery({ v }: PanelProps) {
+  const sends = `POST /vehicle-deals/${v.id}/stage` as const
+  const mayMove = useMayDo(sends)
   const isDelivered = v.stage === 'DELIVERED'
+  if (!mayMove) return <Body dim>{trc('deal', STAGE_WORDS[v.stage])}</Body>
   return (
     <>
       <Body dim>
@@ -28,7 +33,7 @@ function Delivery({ v }: PanelProps) {
       <DeedButton
         kind="primary"
         label={isDelivered ? tr('Not delivered yet') : tr('Mark delivered')}
-        sends={`POST /vehicle-deals/${v.id}/stage`}
+        sends={sends}
         doing={tr('take bookings')}
         send={(keyed) => moveVehicleDeal(v.id, isDelivered ? 'PDI' : 'DELIVERED', keyed)}
       />

@@ -15,7 +15,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { useDesk } from '#/desks/kit/Desk'
 import { Err } from '#/desks/kit/Err'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useMaySend } from '#/desks/kit/useMaySend'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { MARK } from '../rules/boxes'
 import { markServiceDue, type ServiceDueRow, type ServiceMark } from '../client'
 import { km, reminderText } from '../rules/reminder'
@@ -44,8 +44,7 @@ export function DueCard({ row, shop }: DueCardProps) {
   const hasPhone = waNumber(customerPhone) !== null
 
   const sends = 'PUT /auto/service-due/mark'
-  // It has no foot: the list says it once for all its cards.
-  useMaySend(sends)
+  const mayMark = useMayDo(sends)
   const form = useDeskForm({
     sends,
     record: regNo,
@@ -73,7 +72,7 @@ export function DueCard({ row, shop }: DueCardProps) {
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?'))
       return
     }
-    form.save('REMINDED')
+    if (mayMark) form.save('REMINDED')
   }
   const locked = form.busy || !online
   const vehicle = [row.make, row.model].filter(Boolean).join(' ')
@@ -100,35 +99,39 @@ export function DueCard({ row, shop }: DueCardProps) {
       )}
       <KV label={tr('Last visit')} value={fmtDay(row.lastVisit)} />
       <KV label={tr('Follow-up')} value={followUpWords(row)} />
-      <Boxes of={form} names={['kmNow']} />
-      <BtnRow>
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Mark reminded')}
-          disabled={locked}
-          onPress={() => form.save('REMINDED')}
-        />
-        {row.mark && (
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={tr('Clear')}
-            disabled={locked}
-            onPress={() => form.save('CLEARED')}
-          />
-        )}
-      </BtnRow>
-      <Boxes of={form} names={['bookedOn']} />
-      <BtnRow>
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Booked in')}
-          disabled={locked || form.values.bookedOn === null}
-          onPress={() => form.save('BOOKED')}
-        />
-      </BtnRow>
+      {mayMark && (
+        <>
+          <Boxes of={form} names={['kmNow']} />
+          <BtnRow>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Mark reminded')}
+              disabled={locked}
+              onPress={() => form.save('REMINDED')}
+            />
+            {row.mark && (
+              <Btn
+                flex={1}
+                kind="ghost"
+                label={tr('Clear')}
+                disabled={locked}
+                onPress={() => form.save('CLEARED')}
+              />
+            )}
+          </BtnRow>
+          <Boxes of={form} names={['bookedOn']} />
+          <BtnRow>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Booked in')}
+              disabled={locked || form.values.bookedOn === null}
+              onPress={() => form.save('BOOKED')}
+            />
+          </BtnRow>
+        </>
+      )}
       <BtnRow>
         <Btn
           flex={1}

@@ -53,7 +53,7 @@ interface CreditDetailProps {
   /** It was written just now: nothing has to be read again. */
   written: WrittenNote | undefined
   onBack: () => void
-  onChanged: () => void
+  onChanged: (written: WrittenNote) => void
 }
 
 export interface WrittenNote {
@@ -78,8 +78,9 @@ export function CreditDetail(props: CreditDetailProps) {
   const data = asked.data ?? written
   const [isEditing, setEditing] = useState(startEditing)
   const take = (note: CreditNote) => {
-    setData((now = written) => ({ bill: now?.bill ?? null, note }))
-    onChanged()
+    const changed = { bill: data?.bill ?? null, note }
+    setData(changed)
+    onChanged(changed)
   }
   if (data && isEditing) {
     return (
@@ -223,7 +224,9 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
           }
         />
       </View>
-      <HistoryButton type="credit_note" id={id} />
+      <View style={styles.actions}>
+        <HistoryButton type="credit_note" id={id} />
+      </View>
       {problem !== '' && <Note whole>{problem}</Note>}
       {isDraft && (
         <BtnRow>

@@ -73,7 +73,11 @@ export function CreditNotesScreen(props: CreditNotesScreenProps) {
           startEditing={mode.edit}
           written={mode.written}
           onBack={close}
-          onChanged={() => void reload()}
+          onChanged={(written) => {
+            // A tablet that is turned draws the note anew: it is no draft any more.
+            setMode((now) => (now.show === 'open' && now.written ? { ...now, written } : now))
+            void reload()
+          }}
         />
       )
     )

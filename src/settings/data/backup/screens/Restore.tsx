@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
@@ -97,7 +97,7 @@ function Plan({ plan, expiresAt }: RestorePreview) {
             )}
       </Body>
       {entities.map(({ entity, toCreate, alreadyPresent }) => (
-        <Body key={entity}>
+        <Body key={entity} style={styles.line}>
           {trf(
             '{0}: {1} to add, {2} already here (left alone)',
             tr(restoreLabel(entity)),
@@ -107,7 +107,7 @@ function Plan({ plan, expiresAt }: RestorePreview) {
         </Body>
       ))}
       {notRestorable.map(({ entity, rows, reason }) => (
-        <Body key={entity} dim>
+        <Body key={entity} dim style={styles.line}>
           {trf('{0} ({1}) not restored — {2}', tr(restoreLabel(entity)), rows, said(reason))}
         </Body>
       ))}
@@ -130,3 +130,6 @@ function Plan({ plan, expiresAt }: RestorePreview) {
     </>
   )
 }
+
+// Most of them take two lines on a phone.
+const styles = StyleSheet.create({ line: { marginTop: 4 } })

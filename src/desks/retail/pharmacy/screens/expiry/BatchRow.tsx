@@ -14,6 +14,8 @@ import { useTheme } from '#/ui/theme/theme'
 import { type ExpiringBatch, setShortExpiry } from '#/desks/retail/pharmacy/client'
 
 interface BatchRowProps {
+  /** Else it is only read. */
+  mayReturn: boolean
   batch: ExpiringBatch
   on: boolean
   onToggle: () => void
@@ -22,17 +24,24 @@ interface BatchRowProps {
 }
 
 /** One batch that expires soon, to be ticked when it goes back. */
-export function BatchRow({ batch, on, onToggle, quantity, onQuantity }: BatchRowProps) {
+export function BatchRow({ batch, mayReturn, on, onToggle, quantity, onQuantity }: BatchRowProps) {
   const t = useTheme()
   const { batchId, productName, batchNo, expired, quantityInStock, returnable } = batch
+  const facts = (
+    <View style={styles.facts}>
+      <Body strong>{dotted([productName, batchNo])}</Body>
+      <Body style={expired && { color: t.danger }}>{factsOf(batch)}</Body>
+    </View>
+  )
   return (
     <View style={[styles.row, { borderTopColor: t.divider }]}>
-      <PickRow on={on} disabled={!returnable} onToggle={onToggle}>
-        <View style={styles.facts}>
-          <Body strong>{dotted([productName, batchNo])}</Body>
-          <Body style={expired && { color: t.danger }}>{factsOf(batch)}</Body>
-        </View>
-      </PickRow>
+      {mayReturn ? (
+        <PickRow on={on} disabled={!returnable} onToggle={onToggle}>
+          {facts}
+        </PickRow>
+      ) : (
+        facts
+      )}
       {on && (
         <TextBox
           label={tr('Quantity to return')}

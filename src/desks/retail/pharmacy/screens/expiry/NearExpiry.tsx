@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
+import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf } from '#/i18n/tr'
 import { ToReturns } from '#/masters/stock/parts/ToReturns'
 import { useExpiryReturns } from '#/masters/stock/parts/useExpiryReturns'
@@ -33,6 +34,7 @@ export function NearExpiry() {
   const returns = useExpiryReturns(load.reload, draftExpiryReturns)
   const { picked, quantities, busy, draft, outcome } = returns
   const { open, leads } = useDesk()
+  const mayReturn = useMayDo('POST /pharmacy/near-expiry/return-drafts')
   const batches = batchesIn(load.data?.items)
   const isReady = [...picked].every((id) =>
     canGoBack(quantities[id], batches.get(id)?.quantityInStock),
@@ -55,9 +57,14 @@ export function NearExpiry() {
               </Card>
             )}
             {items.map((supplier) => (
-              <Brought key={supplier.supplierId ?? ''} supplier={supplier} returns={returns} />
+              <Brought
+                key={supplier.supplierId ?? ''}
+                supplier={supplier}
+                returns={returns}
+                mayReturn={mayReturn}
+              />
             ))}
-            {items.length > 0 && picked.size === 0 && (
+            {mayReturn && items.length > 0 && picked.size === 0 && (
               <Body dim style={styles.hint}>
                 {tr('Tick the batches that go back to their distributor.')}
               </Body>
@@ -73,7 +80,7 @@ export function NearExpiry() {
                 }
               />
             )}
-            {items.length > 0 && (
+            {mayReturn && items.length > 0 && (
               <Btn
                 label={
                   picked.size === 1
@@ -95,10 +102,11 @@ export function NearExpiry() {
 interface BroughtProps {
   supplier: ExpiringFromSupplier
   returns: ReturnType<typeof useExpiryReturns>
+  mayReturn: boolean
 }
 
 /** What one distributor brought. */
-function Brought({ supplier: { supplierName, batches }, returns }: BroughtProps) {
+function Brought({ supplier: { supplierName, batches }, returns, mayReturn }: BroughtProps) {
   const { picked, quantities, toggle, type } = returns
   const { first, more } = useFirst(batches, 30)
   return (
@@ -108,6 +116,7 @@ function Brought({ supplier: { supplierName, batches }, returns }: BroughtProps)
         <BatchRow
           key={batch.batchId}
           batch={batch}
+          mayReturn={mayReturn}
           on={picked.has(batch.batchId)}
           onToggle={() => toggle(batch.batchId)}
           quantity={quantities[batch.batchId] ?? ''}
