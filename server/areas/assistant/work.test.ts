@@ -115,6 +115,7 @@ test('goods on credit for nobody are asked about, and the answer is whose khata 
   const { ask } = await shopWithBill()
   for (const [message, question] of [
     ['2 kilo chawal udhaar likh do', 'Kiske khate mein?'],
+    ['2 kilo chawal udhari me diye', 'Kiske khate mein?'],
     ['sold 2 kg chawal on credit', 'On whose account?'],
     ['दो किलो चावल खाते में लिख दो', 'किसके खाते में?'],
     ['બે કિલો ચોખા ઉધાર લખજો', 'કોના ખાતામાં?'],

@@ -40,12 +40,12 @@ export const goodsIn = (asked: Asked): readonly SaidLine[] =>
     ({ unit, match, options }) => unit !== null || match !== null || options.length > 0,
   )
 
-const ON_CREDIT = heard(
-  'udhar|udhari|khata|khate|khatama|baki|credit(?! card)|(paise|paisa|payment|pay) (baad|pachi|later)',
+export const isOnCredit = heard(
+  'udhar|udhari|khata|khate|khatama|credit(?! card)|(paise|paisa|payment|pay) (baad|pachi|later|baki)',
 )
 /** "4 diary udhaar likh do": whoever owes that has a name. */
 const isOwedByNobody = ({ said }: Asked, { spoken }: SaidParty): boolean =>
-  spoken === null && ON_CREDIT(said)
+  spoken === null && isOnCredit(said)
 
 /** What to say of it: who or what still has to be picked, and what looks odd. */
 function toldOf(
