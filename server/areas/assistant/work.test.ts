@@ -111,6 +111,30 @@ test('work on records is prepared from what is there, and nothing of it is saved
   ).toEqual(before)
 })
 
+test('goods on credit for nobody are asked about, and the answer is whose khata it is', async () => {
+  const { ask } = await shopWithBill()
+  for (const [message, question] of [
+    ['2 kilo chawal udhaar likh do', 'Kiske khate mein?'],
+    ['2 kilo chawal udhari me diye', 'Kiske khate mein?'],
+    ['sold 2 kg chawal on credit', 'On whose account?'],
+    ['दो किलो चावल खाते में लिख दो', 'किसके खाते में?'],
+    ['બે કિલો ચોખા ઉધાર લખજો', 'કોના ખાતામાં?'],
+  ] as const) {
+    const { say, prepared } = await ask(message)
+    expect({ say, prepared }, message).toMatchObject({
+      say: question,
+      prepared: { action: 'sale', need: ['party'] },
+    })
+    const answered = await ask('Gita', { pending: pendingOf(prepared) })
+    expect(answered.prepared, message).toMatchObject({
+      need: [],
+      draft: { customer: { match: { displayName: 'Gita Stores' } }, lines: [{ quantity: '2' }] },
+    })
+  }
+  expect((await ask('Gita ko 2 kilo chawal udhaar')).prepared).toMatchObject({ need: [] })
+  expect((await ask('2 kilo chawal credit card se becha')).prepared).toMatchObject({ need: [] })
+})
+
 test('the last number of an old bill book is not given again', async () => {
   const { ask } = await shopWithBill()
   const asked: readonly (readonly [string, number])[] = [

@@ -5,7 +5,7 @@ import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
 import { soundsIn } from './names/NameBook'
 import { WORKS } from './prepare/works'
-import { goodsIn } from './prepare/trading'
+import { goodsIn, isOnCredit } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { dealIn, worthIn } from './read/deal'
 import { heard } from './read/heard'
@@ -250,6 +250,7 @@ export const RULES: readonly Rule[] = [
     instead: (asked, key, _, never) =>
       !never.includes('sale') &&
       ((key === 'job_status' && verbIn(asked.said)?.does === 'take') ||
+        (key === 'stock' && isOnCredit(asked.said)) ||
         (key === 'job_new' &&
           (isFitted(asked.said) || dealIn(asked.said, asked.names).way === 'out'))) &&
       goodsIn(asked).some(

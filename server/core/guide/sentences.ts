@@ -41,6 +41,7 @@ const SENTENCES = {
     '"{0}" आपके आइटम में नहीं है।',
     '"{0}" તમારી આઇટમમાં નથી.',
   ],
+  whoseKhata: ['On whose account?', 'Kiske khate mein?', 'किसके खाते में?', 'કોના ખાતામાં?'],
   sayWho: ['Who is it for?', 'Kiske liye?', 'किसके लिए?', 'કોના માટે?'],
   sayWhat: ['Which item?', 'Kaun sa item?', 'कौन सा आइटम?', 'કઈ આઇટમ?'],
   sayAmount: ['How much?', 'Kitna?', 'कितना?', 'કેટલું?'],

@@ -34,10 +34,8 @@ export const remind: Work = {
       }
     })
     if (parties.length === 0) {
-      const nobody = party
-        ? say(asked, 'owesNothing', party.party.displayName)
-        : say(asked, 'nobodyOwes')
-      return answer(asked, open ?? nobody)
+      const key = party ? 'owesNothing' : 'nobodyOwes'
+      return answer(asked, open ?? say(asked, key, party?.party.displayName ?? ''))
     }
     const totalPaise = parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0)
     return propose(asked, say(asked, 'remind'), { action: 'remind', parties, totalPaise })

@@ -1,3 +1,4 @@
+import { among } from '../read/byName'
 import { asName } from '../read/fields'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { NameBook, type Named, soundsIn } from '../names/NameBook'
@@ -71,19 +72,14 @@ export const staff: Work = drafting<SaidMember>({
       })
     }
     const found = member ? new NameBook(membersOf(asked)).find(soundsIn(member)) : []
-    const target = found.length === 1 ? found[0] : undefined
+    const { one: target, ask } = among(asked, 'Party', member, found)
     const isOpen = op !== 'remove' && !preset
-    const ask = !member
-      ? say(asked, 'sayWho')
-      : found.length > 1
-        ? say(asked, 'whichParty', member, found.map(({ name }) => name).join(', '))
-        : say(asked, 'noParty', member)
-    return propose(asked, target ? say(asked, isOpen ? 'sayRole' : 'check') : ask, {
+    return propose(asked, ask ?? say(asked, isOpen ? 'sayRole' : 'check'), {
       action: 'staff',
       op,
       need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],
       preset: preset ?? null,
-      target: target ? { membershipId: target.id, name: target.name, role: target.role } : null,
+      target: target && { membershipId: target.id, name: target.name, role: target.role },
     })
   },
 })

@@ -5,10 +5,11 @@ import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Ask
 import { moneyCheck, oddPrice, quantityCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { asListed } from '../read/asListed'
+import { heard } from '../read/heard'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
-import { openParty } from '../read/byName'
+import { among, openParty } from '../read/byName'
 import { unitWord } from '../words/units'
 
 interface Trade {
@@ -39,6 +40,13 @@ export const goodsIn = (asked: Asked): readonly SaidLine[] =>
     ({ unit, match, options }) => unit !== null || match !== null || options.length > 0,
   )
 
+export const isOnCredit = heard(
+  'udhar|udhari|khata|khate|khatama|credit(?! card)|(paise|paisa|payment|pay) (baad|pachi|later|baki)',
+)
+/** "4 diary udhaar likh do": whoever owes that has a name. */
+const isOwedByNobody = ({ said }: Asked, { spoken }: SaidParty): boolean =>
+  spoken === null && isOnCredit(said)
+
 /** What to say of it: who or what still has to be picked, and what looks odd. */
 function toldOf(
   asked: Asked,
@@ -50,15 +58,14 @@ function toldOf(
   const open = openParty(asked, who)
   const missing = lines.find(({ match }) => !match)
   // A supplier is owed the sum, whatever it was for.
-  const isSum = key === 'boughtFrom' && lines.length === 1 && lines[0]!.pricePaise !== null
-  const several = missing?.options.map(({ name }) => name).slice(0, 4) ?? []
+  const isSum =
+    key === 'boughtFrom' && lines.length === 1 && !missing?.spoken && lines[0]!.pricePaise !== null
   const sentences = [
     open ?? (party && `${say(asked, key, party.party.displayName)} ${say(asked, 'check')}`),
-    (lines.length === 0 || (missing?.spoken === '' && !isSum)) && say(asked, 'sayWhat'),
-    missing?.spoken &&
-      (several.length > 0
-        ? say(asked, 'whichParty', missing.spoken, several.join(', '))
-        : say(asked, 'noItem', missing.spoken)),
+    isOwedByNobody(asked, who) && say(asked, 'whoseKhata'),
+    (lines.length === 0 || missing) &&
+      !isSum &&
+      among(asked, 'Item', missing?.spoken, missing?.options).ask,
     oddPrice(asked, checks),
   ]
   return sentences.filter(Boolean).join(' ') || say(asked, 'check')
@@ -76,10 +83,6 @@ function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean
     ]
   })
 }
-
-/** Which of several is meant has to be said before it is saved. */
-const needOf = (lines: readonly SaidLine[]): string[] =>
-  lines.some(({ options }) => options.length > 0) ? ['item'] : []
 
 /** In the item's own unit, as far as what was said can be told in it. */
 function pricedLine(asked: Asked, line: SaidLine) {
@@ -110,11 +113,16 @@ function readTrade(asked: Asked, side: Side, isNeeded?: boolean) {
   const priced = isBought ? trade.lines : trade.lines.map((line) => atPackPrice(line, trade))
   const isSeen = !isBought || asked.can('reports.read')
   const checks = isSeen ? checksOf(asked, trade.lines, isBought) : []
+  // Which of several is meant, and who owes it, has to be said before it is saved.
+  const need = [
+    ...(trade.lines.some(({ options }) => options.length > 0) ? ['item'] : []),
+    ...(isOwedByNobody(asked, trade.who) ? ['party'] : []),
+  ]
   return {
     party: partyRef(theParty(trade.who)),
     spoken: spokenOf(trade.who),
     lines: priced.map((line) => pricedLine(asked, line)),
-    common: { need: needOf(trade.lines), checks },
+    common: { need, checks },
     say: (key?: Parameters<typeof toldOf>[3]) => toldOf(asked, trade, checks, key),
   }
 }

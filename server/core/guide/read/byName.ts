@@ -12,27 +12,28 @@ export interface Resolved<One> {
 const MOST_NAMED = 4
 
 /** The record that a name means. Where several fit it asks, and never guesses. */
-function resolved<One>(
+export function among<One extends { name: string }>(
   asked: Asked,
+  kind: 'Party' | 'Item',
   said: string | undefined,
-  found: readonly One[],
-  nameOf: (one: One) => string,
-  missing: { none: 'noParty' | 'noItem'; unsaid: 'sayWho' | 'sayWhat' },
+  found: readonly One[] = [],
 ): Resolved<One> {
-  if (!said) return { one: null, ask: say(asked, missing.unsaid) }
+  if (!said) return { one: null, ask: say(asked, kind === 'Party' ? 'sayWho' : 'sayWhat') }
   const [first] = found
-  if (!first) return { one: null, ask: say(asked, missing.none, said) }
+  if (!first) return { one: null, ask: say(asked, `no${kind}`, said) }
   if (found.length === 1) return { one: first, ask: null }
-  const names = found.slice(0, MOST_NAMED).map(nameOf).join(', ')
+  const names = found.slice(0, MOST_NAMED).map(({ name }) => name)
   const more = found.length > MOST_NAMED ? ' …' : ''
-  return { one: null, ask: say(asked, 'whichParty', said, names + more) }
+  return { one: null, ask: say(asked, 'whichParty', said, names.join(', ') + more) }
 }
 
 function partyAmong(asked: Asked, said: string | undefined, found: readonly KnownParty[]) {
   const areApart = new Set(found.map(({ party }) => party.displayName)).size === found.length
-  const nameOf = ({ party: { displayName, phone } }: KnownParty) =>
-    areApart || !phone ? displayName : `${displayName} (${phone})`
-  return resolved(asked, said, found, nameOf, { none: 'noParty', unsaid: 'sayWho' })
+  const named = found.map((one) => {
+    const { displayName, phone } = one.party
+    return { ...one, name: areApart || !phone ? displayName : `${displayName} (${phone})` }
+  })
+  return among(asked, 'Party', said, named)
 }
 
 export const partyNamed = (asked: Asked, said: string | undefined): Resolved<KnownParty> =>
@@ -48,8 +49,4 @@ export const itemNamed = (
   asked: Asked,
   said: string | undefined,
   list: NameBook<KnownItem> = asked.names.items,
-): Resolved<KnownItem> =>
-  resolved(asked, said, said ? list.find(soundsIn(said)) : [], ({ name }) => name, {
-    none: 'noItem',
-    unsaid: 'sayWhat',
-  })
+): Resolved<KnownItem> => among(asked, 'Item', said, said ? list.find(soundsIn(said)) : [])

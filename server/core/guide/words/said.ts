@@ -280,6 +280,9 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
     .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
+    // The same in the words that were learned.
+    .replace(/\babout to expire\b/gi, 'expire soon')
+    .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')
     // "Bag x2" are two bags.
     .replace(/(\p{L}+)\s+x\s?(\d+)(?![\p{L}\d])/giu, (all, word: string, count: string) =>
       unitIn(word) ? `${count} ${word}` : all,

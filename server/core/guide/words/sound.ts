@@ -90,6 +90,9 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
   [/es$/, 's'],
   [/(?<=[aeiou])h$/, ''],
   [/m(?=[bcdfgjkpstv])/g, 'n'],
+  // "કલેક્શન" and "એક્સપાયર" are English, and were learned as that.
+  [/^kaleksan$/, 'kolektion'],
+  [/^eksa?payar$/, 'ekspire'],
 ]
 
 const known = new Map<string, string>()

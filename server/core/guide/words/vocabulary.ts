@@ -51,7 +51,7 @@ const WORDS = {
 
   // Kinds of work.
   bill: 'bill bills invoice invoices inv invois bil receipt chalan',
-  sell: 'sale sell sold becho becha bechi bech bechna bechne bika biki vecho vechyu vechya vechi udhaar udhar credit khate',
+  sell: 'sale sell sold becho becha bechi bech bechna bechne bika biki vecho vechyu vechya vechi udhaar udhar udhari credit khate',
   quotation: 'quotation quote estimate estimates kotation kotesan estimet quotations bhavpatrak',
   purchase: `purchase purchased bought buy kharida kharidi kharide khareed kharid kharidna kharidne kharidyu kharidya kharidyo parches
     parchej lidha lidhu`,
@@ -76,7 +76,7 @@ const WORDS = {
   back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta lautana lautani lautane pacho riturn paratt parat wapsi vapsi',
   damaged:
     'damaged damage kharab khrab tuta toota tut tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
-  expired: 'expired expiry ekspayar expire',
+  expired: 'expired expiry expire',
   stolen: 'stolen theft chori choraya',
   wasted: 'waste wasted wastage bekaar bagad barbad',
   sample: 'sample sempal namuna namuno',
@@ -115,7 +115,7 @@ const WORDS = {
   // When.
   today: 'today aaj aje aaje todays',
   month: 'month mahina mahine mahino maheno mahinaa mahinama months monthly mahinano mahinani',
-  yesterday: 'yesterday kal kale gaikale gaikal',
+  yesterday: 'yesterday yesterdays kal kale gaikale gaikal',
   last: 'last latest pichla pichhla pichle pichhle pichli gaye gaya gata aakhri akhri chhella chhello chhelu chelu chelo recent newest',
   all: 'all everyone everybody sabko sabhi sab sabse badha badhane badhaa badhi everything',
   next: 'next agla agle start shuru chalu sharu aagla from',
