@@ -5,6 +5,8 @@ const screenTests = globSync('{src,scripts}/**/*.test.tsx', { cwd: import.meta.d
 /** They count on a phone that nobody has used: what a screen of another test saves late would change their outcome. */
 const ALONE = [
   'src/auth/parts/RefusedWorkSheet.test.tsx',
+  'src/sell/bill/hooks/useHeldBills.test.tsx',
+  'src/settings/data/backup/screens/BackupScreen.test.tsx',
   'src/settings/account/devices/DevicesScreen.test.tsx',
 ]
 /** What one test mocks, the next in the same process would find mocked, or loaded already. */
