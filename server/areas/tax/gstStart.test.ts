@@ -127,6 +127,11 @@ test('what was agreed on before GST began costs the same after it', async () => 
   runClockwork(shop.db, AREAS)
   const { send } = join(shop)
   await send(`POST /sales-orders/${order.id}/convert-to-invoice`, {})
+  // A phone sends back what it was told of a quotation that somebody opens.
+  const told = await send<{ lines: object[] }>(`GET /estimates/${quotation.id}`)
+  expect(told.data.lines).toMatchObject([
+    { unitPricePaise: 590_00, inclusivePricePaise: 590_00, priceIncludesTax: true },
+  ])
   for (const step of ['send', 'accept', 'convert-to-invoice']) {
     await send(`POST /estimates/${quotation.id}/${step}`, {})
   }

@@ -7,6 +7,7 @@ import { START_LOOK } from '../papers/looks'
 import { type Preferences, preferencesOf, START_PREFERENCES } from '../settings/preferences'
 import { START_PRINT } from '../settings/printSettings'
 import { START_TRUST } from '../settings/trust'
+import type { Business } from '../business/business'
 import { detailsNotTold } from './ownDetails'
 import type { KeptRecord } from './snapshots'
 
@@ -47,9 +48,13 @@ export function keepTaxInPrices(
   kept: readonly KeptRecord[],
   productIds: readonly string[],
 ): void {
-  const settings = kept.find(({ kind }) => kind === 'preferences')?.data
-  const chosen = settings === undefined ? {} : fromJson<Preferences>(settings)
-  const priceIncludesTax = chosen.priceIncludesTaxDefault === true
+  const saved = <Data>(name: string): Partial<Data> => {
+    const text = kept.find(({ kind }) => kind === name)?.data
+    return text === undefined ? {} : fromJson<Data>(text)
+  }
+  const priceIncludesTax = saved<Preferences>('preferences').priceIncludesTaxDefault === true
+  // Without GST nobody has said that it comes on top of what customers pay.
+  if (!priceIncludesTax && saved<Business>('business').registrationType === 'unregistered') return
   if (priceIncludesTax === (preferencesOf(shop).priceIncludesTaxDefault === true)) return
   for (const id of productIds) {
     if (products(shop).get(id).priceIncludesTax == null) {

@@ -22,7 +22,15 @@ export function keepAgreedPrices(shop: Shop): void {
   for (const { id, lines } of orders(shop).list({ where: { status: 'draft' } })) {
     orders(shop).change(id, { lines: withGstInside(lines) })
   }
-  for (const { id, sent } of quotations(shop).list()) {
-    quotations(shop).change(id, { sent: { ...sent, lines: withGstInside(sent.lines) } })
+  for (const { id, sent, lines } of quotations(shop).list()) {
+    quotations(shop).change(id, {
+      sent: { ...sent, lines: withGstInside(sent.lines) },
+      // Phones show these, and send them back with whatever is changed.
+      lines: lines.map((line) => ({
+        ...line,
+        priceIncludesTax: true,
+        inclusivePricePaise: line.unitPricePaise,
+      })),
+    })
   }
 }

@@ -347,6 +347,14 @@ test('settings come back beside those that somebody has chosen in the next shop'
   expect(printSettingsOf(next)).toMatchObject({ bankUpiId: 'new@upi', bankName: 'SBI' })
   expect(products(next).get(soap.id).priceIncludesTax).toBe(false)
   expect(planRestore(next, recordsOfShop(shop)).totalToCreate).toBe(0)
+
+  // Of a shop without GST the price is what customers pay: the next one's GST is in it.
+  const third = new Shop(database, 'shop-3')
+  third.records('business').add(shop.records('business').get('shop-1'), third.id)
+  savePreferences(third, { priceIncludesTaxDefault: true })
+  shop.records<Business>('business').change('shop-1', { registrationType: 'unregistered' })
+  database.transaction(() => restore(third, recordsOfShop(shop)))
+  expect(products(third).get(soap.id).priceIncludesTax).toBeUndefined()
 })
 
 test('what customers bought before is known in the next shop: for their warranty, and to ask them again', async () => {

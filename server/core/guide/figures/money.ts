@@ -61,7 +61,8 @@ function spentOn(asked: Asked, days: Days) {
 /** "Ravi ne kitna diya", "Metro ko kitna diya", "Gita ne kitna liya": what went between somebody and the shop. */
 export function dealtWith(asked: Asked, { type }: Pick<Contact, 'type'>): GuideReply {
   const isIn = dealIn(asked.said, asked.names).way === 'in'
-  if (type === 'VENDOR' && !asked.can('purchases.read')) return cannot(asked, 'notAllowed')
+  const box = type === 'VENDOR' ? 'purchases.read' : 'reports.read'
+  if (!asked.can(box)) return cannot(asked, 'notAllowed')
   if (type === 'VENDOR' && isIn) return MONEY_FIGURES.purchases.tell(asked, 'purchases')
   if (type !== 'VENDOR' && !isIn) return salesOver('month').tell(asked, 'sales')
   return isIn ? collected('month').tell(asked, 'collection') : paidOut.tell(asked, 'pay_supplier')

@@ -276,7 +276,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     const isForbidden = error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT'
     if (isForbidden) setAiConsentKnown(false)
     const isOpen = isLost(error) || isForbidden || error instanceof NotKnown
-    if (isOpen && local) {
+    // What was done is told again rather than answered with a place: it would never reach the books.
+    if (isOpen && local && !isDeed) {
       take(talk, id, local, how, 'map')
       return 'answered'
     }

@@ -2,12 +2,16 @@ import { act, renderHook } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { documents } from '#/platform/files'
 import { holdBillHere, readHeldCarts } from '#/sell/till/held/heldFile'
+import { addCustomer } from '#/store/writes/parties'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { heldBill } from '../draft/holdBill'
+import { findLocalCustomer } from '../localFinders'
 import { useHeldBills } from './useHeldBills'
 
 test('a full phone leaves a bill in the list of held ones, and says so', async () => {
-  await holdBillHere({ ...heldBill(EMPTY_DRAFT), id: 'meena' })
+  const { id } = await addCustomer({ name: 'Meena' })
+  const customer = await findLocalCustomer(id)
+  await holdBillHere({ ...heldBill({ ...EMPTY_DRAFT, customer }), id: 'meena' })
   const begin = vi.fn<(draft: BillDraft) => void>()
   const { result } = renderHook(() => useHeldBills(() => EMPTY_DRAFT, begin))
   const write = documents.write.bind(documents)
