@@ -55,6 +55,8 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'chawal ka daam 6500 karo',
       { action: 'edit_item', checks: [{ typical: 60_00, suggestion: 65_00, unusual: true }] },
     ],
+    // "Dozen" is a number by itself, also behind a comma.
+    ['Gita ko 2 kilo chawal, dozen haldi', { action: 'sale', draft: { lines: [{}, {}] } }],
     ['ચોખાનો ભાવ ૬૫ કરો', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
     [
       'bill 1 cancel karo kyunki galat customer',

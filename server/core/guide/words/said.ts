@@ -165,12 +165,10 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     names.isPart(word.sound) || (meaningsOf(word.sound).size === 0 && /\p{L}/u.test(word.text))
   for (let at = 0; at < pieces.length;) {
     const piece = pieces[at]!
-    const { isNew } = piece
     const named = names.lengthAt(pieces, at)
     if (named > 0) {
-      pieces.slice(at, at + named).forEach((part, place) => {
-        const means = meaningsOf(part.sound)
-        words.push({ ...part, means, isName: true, startsName: place === 0 })
+      pieces.slice(at, at + named).forEach((part, i) => {
+        words.push({ ...part, means: meaningsOf(part.sound), isName: true, startsName: i === 0 })
       })
       at += named
       continue
@@ -188,7 +186,8 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
     }
     at = start + number.length
     const next = pieces[at]
-    const isUnit = next && !next.isNew && !isRupees && isUnitWord(next.text)
+    // What "dozen" says alone, it also counts in.
+    const isUnit = next && (at === start || !next.isNew) && !isRupees && isUnitWord(next.text)
     const unit = isUnit ? unitIn(next.text) : null
     const isMoney = isRupees || isAmountWord(next)
     const text = pieces
@@ -199,7 +198,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       text: text || '1',
       sound: '',
       script: piece.script,
-      isNew,
+      isNew: piece.isNew,
       means: new Set(),
       isName: false,
       millis: number.millis,
