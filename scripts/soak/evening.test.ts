@@ -93,7 +93,8 @@ it('repeats a change whose answer got lost, and undoes nothing that came after i
   }
 })
 
-it('bills a table once when the answer gets lost, and then the line', async () => {
+/** Two dishes that are eaten at a table, and the till that is to bill them. */
+async function servedTable() {
   const { phone, shop } = await restaurant()
   const { app, line } = await phone('till')
   const [thali] = await app.products.query().fetch()
@@ -101,6 +102,11 @@ it('bills a table once when the answer gets lost, and then the line', async () =
   if (thali) await app.dishes.addDish(order, thali, '2')
   await app.kitchen.sendKot(order)
   await app.pushNowAndWait()
+  return { app, line, shop, order }
+}
+
+it('bills a table once when the answer gets lost, and then the line', async () => {
+  const { app, line, shop, order } = await servedTable()
 
   const settle = (how: object) => app.server.settleThroughServer(order.id, '', how)
   line.is = 'answers get lost'
@@ -115,13 +121,7 @@ it('bills a table once when the answer gets lost, and then the line', async () =
 })
 
 it('frees a table that the server has billed, though the line goes with its answer', async () => {
-  const { phone, shop } = await restaurant()
-  const { app, line } = await phone('till')
-  const [thali] = await app.products.query().fetch()
-  const order = await app.opening.openOrder({ orderType: 'DINE_IN', tableId: 't1' })
-  if (thali) await app.dishes.addDish(order, thali, '2')
-  await app.kitchen.sendKot(order)
-  await app.pushNowAndWait()
+  const { app, line, shop, order } = await servedTable()
   const [dish] = await app.restItems.query().fetch()
 
   line.is = 'goes with the bill'
