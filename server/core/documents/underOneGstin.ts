@@ -108,15 +108,15 @@ export function tagDevicesApart(shop: Shop, others = othersUnder(shop)): void {
   for (const { id, offlineTag, formerTags = [] } of devices.list()) {
     if (!taken.has(offlineTag)) continue
     devices.change(id, {
-      offlineTag: nextOfflineTag(shop),
+      offlineTag: nextOfflineTag(shop, others),
       formerTags: [...formerTags, offlineTag],
     })
   }
 }
 
 /** By which a device's own bill numbers differ from those of every other one under the GSTIN. */
-export function nextOfflineTag(shop: Shop): string {
-  const tags = [numberingOf(shop), ...othersUnder(shop)].flatMap(({ deviceTags }) => deviceTags)
+export function nextOfflineTag(shop: Shop, others = othersUnder(shop)): string {
+  const tags = [numberingOf(shop), ...others].flatMap(({ deviceTags }) => deviceTags)
   const highest = tags.reduce((most, tag) => Math.max(most, Number(/\d+$/.exec(tag)?.[0] ?? 0)), 0)
   return `M${highest + 1}`
 }

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { TAXED_REGISTRATIONS } from '../bills/price'
 import { businessOf } from '../business/business'
+import { gstInPrice } from '../items/gstInPrice'
 import { products, type Product } from '../items/items'
 import { preferencesOf } from '../settings/preferences'
 import { rateOfDay } from '../rates/rateChanges'
@@ -33,7 +34,6 @@ export function itemOfDish(shop: Shop, productId: string): DishItem<Saved<Produc
     hsnCode: product.hsnCode ?? null,
     isLiquor: product.isLiquor === true,
     tax: gstRateBps === null ? null : { gstRateBps, cessRateBps, slabs: null },
-    priceIncludesTax:
-      product.priceIncludesTax ?? preferencesOf(shop).priceIncludesTaxDefault === true,
+    priceIncludesTax: gstInPrice(shop)(product),
   }
 }
