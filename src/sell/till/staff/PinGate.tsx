@@ -131,7 +131,8 @@ function PinEntry({ chosen, gate, action }: PinEntryProps) {
         autoComplete="off"
         submitBehavior="submit"
         placeholder="••••"
-        placeholderTextColor={t.textTertiary}
+        // Faint: dots as dark as typed ones look like a PIN that is there already.
+        placeholderTextColor={t.inputBorder}
         aria-label={tr('PIN')}
         style={[
           styles.pin,
