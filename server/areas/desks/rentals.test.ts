@@ -105,6 +105,23 @@ test.each([
   expect((await owed()).invoice?.balanceDuePaise).toBe(total - 6_600_00)
 })
 
+it('keeps the rate that was told, unless the booking moves into another season', async () => {
+  const { send, service, own, book } = await tentHouse('2026-11-01T12:00:00+05:30')
+  const sofa = await service('Sofa', 900_00)
+  const season = { label: 'Weddings', from: '2026-11-20', to: '2026-12-15', ratePaise: 1_150_00 }
+  const spring = { ...season, from: '2027-01-15', to: '2027-02-20', ratePaise: 1_300_00 }
+  await own(sofa, { seasons: [season, spring] })
+  const { id } = (await book(sofa, '6', [FRIDAY, '2026-11-28T16:00:00+05:30'])).data
+  await own(sofa, { seasons: [{ ...season, ratePaise: 1_250_00 }, spring] })
+  const rateOn = async (day: string) => {
+    const days = { outAt: `${day}T16:00:00+05:30`, dueBackAt: `${day}T22:00:00+05:30` }
+    return (await send<RentalBooking>(`PATCH /rentals/${id}`, days)).data.lines[0]?.ratePaise
+  }
+  expect(await rateOn('2026-12-04')).toBe(1_150_00)
+  expect(await rateOn('2027-01-22')).toBe(1_300_00)
+  expect(await rateOn('2027-03-05')).toBe(900_00)
+})
+
 it('counts a return that names no time at the moment at which the phone saved it', async () => {
   const { service, book, post, on } = await tentHouse(FRIDAY)
   const sofa = await service('Sofa', 900_00)

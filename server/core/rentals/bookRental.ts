@@ -94,7 +94,11 @@ function priced(shop: Shop, { lines, outAt }: Sent, before?: Before): GoodsOut[]
     }
     const told = before?.lines.find((one) => one.serviceItemId === serviceItemId)
     const now = rateOn(shop, serviceItemId, outAt)
-    const isTold = told && (!isMoved || told.rateSeason === now.rateSeason)
+    // The weddings of winter and of spring may share a name, and not a rate.
+    const isOtherSeason =
+      told?.rateSeason !== now.rateSeason ||
+      (before && rateOn(shop, serviceItemId, before.outAt).ratePaise !== now.ratePaise)
+    const isTold = told && !(isMoved && isOtherSeason)
     const { ratePaise, rateSeason } = isTold ? told : now
     return {
       serviceItemId,
