@@ -192,3 +192,17 @@ test('each transfer of a recharge is found in the statement of the bank that it 
     )
   }
 })
+
+test('what waited on a phone until its year was closed leaves that year’s cash as it is', async () => {
+  const { make, shop, clock, join } = testShop('services', '2027-03-31T06:00:00Z')
+  await make('/recharge/jobs', { ...JOB, facePaise: 399_00, commissionPaise: 12_00 })
+  clock.now += 86_400_000
+  const owner = join(shop)
+  await owner.send('POST /financial-year/close', { label: '2026-27' })
+  const closed = balancesAt(shop, '2027-03-31')
+  const late = { ...JOB, facePaise: 249_00, commissionPaise: 7_00 }
+  const take = (madeAt: string) => owner.send('POST /recharge/jobs', late, { 'X-Made-At': madeAt })
+  expect((await take('2027-03-31T15:00:00Z')).details?.code).toBe('YEAR_CLOSED')
+  expect((await take('2027-04-01T05:00:00Z')).error).toBeUndefined()
+  expect(balancesAt(shop, '2027-03-31')).toEqual(closed)
+})

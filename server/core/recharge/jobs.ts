@@ -139,6 +139,8 @@ export function takeJob(shop: Shop, sent: NewRechargeJob): Saved<Job> {
   const { contactId = null, customerName = null, payMode } = sent
   const { facePaise, feePaise, commissionPaise } = sent
   if (contactId) contacts(shop).get(contactId)
+  // One that waited on a phone would change the cash of a year that was closed meanwhile.
+  checkYearOpen(shop, shop.madeAt())
   // None is ever removed.
   const number = `RC-${String(jobs(shop.whole).count() + 1).padStart(4, '0')}`
   const onDate = indiaDay(shop.madeAt())
