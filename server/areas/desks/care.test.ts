@@ -6,10 +6,16 @@ import { testShop } from '../../demo/testShop'
 test('visits have the price of their planning, and those that are done go on one bill', async () => {
   const { make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Ravi Desai' })
-  const list = (ratePaise: number) =>
+  const list = (...prices: number[]) =>
     send('PUT /care/settings/physio', {
-      procedures: [{ section: 'physio', name: 'Shoulder', ratePaise, sac: null }],
+      procedures: prices.map((ratePaise) => ({
+        section: 'physio',
+        name: 'Shoulder',
+        ratePaise,
+        sac: null,
+      })),
     })
+  expect((await list(320_00, 450_00)).details?.code).toBe('NAME_TWICE')
   await list(320_00)
   const visit = { plannedOn: '2026-12-20', procedure: 'shoulder' }
   const { id } = await make('/care/plans', {

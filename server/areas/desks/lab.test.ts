@@ -10,7 +10,7 @@ test('a report comes out once each test has its result, and health care bears no
   const sugar = { sample: 'Blood', ratePaise: 85_00, hours: 5, unit: 'mg/dL', range: null }
   const list = (names: string[]) =>
     send('PUT /lab/settings', { tests: names.map((name) => ({ ...sugar, name })) })
-  expect((await list(['Blood sugar', 'blood sugar '])).details?.code).toBe('TEST_TWICE')
+  expect((await list(['Blood sugar', 'blood sugar '])).details?.code).toBe('NAME_TWICE')
   await list(['Sugar before food', 'Sugar after food'])
 
   const tests = [{ name: 'Sugar before food' }, { name: 'Sugar after food' }]

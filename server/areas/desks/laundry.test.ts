@@ -14,6 +14,9 @@ test('bags of one customer go on one bill, which comes to what was said when the
   const rates = [{ name: 'Shirt', ratePaise: 17_00 }]
   const list = { rates, expressBps: 3500, handlingFeePaise: 45_00 }
   await send('PUT /laundry/settings', list)
+  // Of two prices the first would count, whichever the shop means.
+  const twice = { ...list, rates: [...rates, { name: 'shirt', ratePaise: 20_00 }] }
+  expect((await send('PUT /laundry/settings', twice)).details?.code).toBe('NAME_TWICE')
   const lines = [
     { item: 'shirt', quantity: 3 },
     { item: 'Carpet', quantity: 1, ratePaise: 310_00 },

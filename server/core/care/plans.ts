@@ -21,6 +21,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
+import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { patientBoxes } from '../deskBills/patientBoxes'
@@ -79,12 +80,15 @@ export const sentProcedures = (shop: Shop, settings: Settings): Settings => ({
   procedures: settings.procedures.map((one) => ({ ...one, ...gstTold(shop, one.sac) })),
 })
 
-export const saveProcedures = (
+export function saveProcedures(
   shop: Shop,
   section: CareSection,
   procedures: CareProcedure[],
   began?: string,
-): Settings => settingsOf(section).save(shop, { section, procedures }, began)
+): Settings {
+  checkNames(procedures)
+  return settingsOf(section).save(shop, { section, procedures }, began)
+}
 
 const visitsOf = (shop: Shop, planId: string): Saved<Visit>[] =>
   visits(shop.whole)

@@ -3,7 +3,6 @@ import {
   type LabOrderTest,
   type LabResult,
   type LabTest,
-  nameTwice,
   type NewSample,
   reportDueOn,
   type SampleStatus,
@@ -12,6 +11,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { patientBoxes } from '../deskBills/patientBoxes'
@@ -39,13 +39,6 @@ interface Settings {
 const settings = new DatedSettings<Settings>('labSettings', { tests: [] })
 
 export const settingsOf = (shop: Shop): Settings => settings.at(shop, shop.madeAt())
-
-function checkNames(tests: readonly { name: string }[]): void {
-  const twice = nameTwice(tests)
-  if (twice !== undefined) {
-    refuse(422, 'TEST_TWICE', `${twice} is there twice. Give each test its own name.`)
-  }
-}
 
 export function saveSettings(shop: Shop, sent: Settings, began?: string): Settings {
   checkNames(sent.tests)

@@ -16,6 +16,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
+import { checkNames } from '../settings/checkNames'
 import { DatedSettings } from '../settings/datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties/parties'
@@ -37,8 +38,10 @@ const settings = new DatedSettings<LaundrySettings>('laundrySettings', {
 
 export const settingsOf = (shop: Shop): LaundrySettings => settings.at(shop, shop.madeAt())
 
-export const saveSettings = (shop: Shop, sent: LaundrySettings, began?: string): LaundrySettings =>
-  settings.save(shop, sent, began)
+export function saveSettings(shop: Shop, sent: LaundrySettings, began?: string): LaundrySettings {
+  checkNames(sent.rates)
+  return settings.save(shop, sent, began)
+}
 
 const NO_PRICE = (item: string): string => `Type the price of ${item}: it is not on the rate list.`
 

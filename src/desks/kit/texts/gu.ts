@@ -23,4 +23,5 @@ export const gu: Readonly<Record<string, string>> = {
   'commission|Still due': 'આપવાના બાકી',
   'For {0}': '{0} વતી',
   'Total, GST included': 'કુલ, GST સાથે',
+  '{0} is there twice. Give each its own name.': '{0} બે વાર છે. દરેકને પોતાનું નામ આપો.',
 }

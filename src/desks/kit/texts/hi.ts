@@ -24,4 +24,5 @@ export const hi: Readonly<Record<string, string>> = {
   'commission|Still due': 'देना बाकी',
   'For {0}': '{0} की ओर से',
   'Total, GST included': 'कुल, GST के साथ',
+  '{0} is there twice. Give each its own name.': '{0} दो बार है। हर एक का अपना नाम रखें।',
 }

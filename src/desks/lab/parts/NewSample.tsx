@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { nameTwice, TWICE } from '#/desks/kit/rules/nameTwice'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf } from '#/i18n/tr'
@@ -11,7 +12,6 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { getLabSettings, takeLabSample } from '../client'
 import { SAMPLE } from '../rules/boxes'
-import { nameTwice, TWICE } from '../rules/sample'
 import { TestPicks } from './TestPicks'
 
 export function NewSample({ onSaved }: { onSaved: (id: string) => void }) {

@@ -2,13 +2,14 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Rows } from '#/desks/kit/Rows'
+import { nameTwice, TWICE } from '#/desks/kit/rules/nameTwice'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { getLabSettings, saveLabSettings } from '../client'
 import { TEST_LIST } from '../rules/boxes'
-import { type LabTest, nameTwice, TWICE } from '../rules/sample'
+import type { LabTest } from '../rules/sample'
 
 export function TestList() {
   const load = useLoad(getLabSettings, [])

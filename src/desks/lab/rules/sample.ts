@@ -90,20 +90,6 @@ const FILTERS: Readonly<Record<string, (order: Filtered) => boolean>> = {
 
 export const isListed = (order: Filtered, filter = ''): boolean => FILTERS[filter]?.(order) ?? true
 
-const plain = (name: string): string => name.trim().toLowerCase()
-
-/** Results are kept by the name of their test, so that no two may share one. */
-export function nameTwice(tests: readonly { name: string }[]): string | undefined {
-  const seen = new Set<string>()
-  return tests.find(({ name }) => {
-    const isKnown = seen.has(plain(name))
-    seen.add(plain(name))
-    return isKnown
-  })?.name
-}
-
-export const TWICE = trk('{0} is there twice. Give each test its own name.')
-
 const HOUR_MS = 3_600_000
 
 /** A report is due with the test that takes the longest. */

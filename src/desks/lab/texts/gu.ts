@@ -58,7 +58,6 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
-  '{0} is there twice. Give each test its own name.': '{0} બે વાર છે. દરેક તપાસને પોતાનું નામ આપો.',
   'changed the lab’s test list': 'એ લેબની તપાસની યાદી બદલી',
   'took a lab sample': 'એ લેબનું સેમ્પલ લીધું',
   'wrote down lab results': 'એ લેબનાં પરિણામ લખ્યાં',

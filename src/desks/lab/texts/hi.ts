@@ -57,7 +57,6 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
-  '{0} is there twice. Give each test its own name.': '{0} दो बार है। हर जाँच का अपना नाम रखें।',
   'changed the lab’s test list': 'ने लैब की जाँच की लिस्ट बदली',
   'took a lab sample': 'ने लैब का सैंपल लिया',
   'wrote down lab results': 'ने लैब के नतीजे लिखे',
