@@ -602,15 +602,15 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     await send(`POST /purchases/bills/${bill.id}/receive`, {})
   }
   await buy('Zenith Foods', '2', 100_00)
-  await buy('Anmol Agency', '1', 0)
+  await buy('Soap House', '1', 0)
   const sell = async (displayName: string, quantity: string) => {
     const { id: contactId } = await make('/contacts', { displayName, type: 'CUSTOMER' })
     const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity }] })
     await send(`POST /invoices/${id}/issue`, {})
-    return contactId
+    return { contactId, id }
   }
-  await sell('Bhavna Joshi', '2')
-  const contactId = await sell('Ravi Kirana', '5')
+  const { id: originalInvoiceId } = await sell('Bhavna Joshi', '2')
+  const { contactId } = await sell('Ravi Kirana', '5')
   await make('/payments', { source: 'CASH', amountPaise: 100_00, contactId })
   for (const [question, figure] of [
     ['margin on Lux Soap', '₹23.33'],
@@ -618,6 +618,7 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     ['Bhavna Joshi ko Lux Soap pichli baar kitne me diya', '₹118'],
     ['total purchase this month', '₹2,300'],
     ['purchase from Zenith this month', '₹1,500'],
+    ['purchase from Soap House this month', '₹800'],
     ['Bhavna ko is mahine kitna becha', '₹236'],
     ['Bhavna ne Lux Soap kitna liya', '2, ₹200'],
     ['Bhavna se aaj kitna paisa aaya', '₹0'],
@@ -629,6 +630,12 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   ] as const) {
     expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
   }
+  // What Bhavna brings back is no loss on Ravi.
+  const [line] = shop.records<{ lines: { id: string }[] }>('invoice').get(originalInvoiceId).lines
+  const lines = [{ originalInvoiceLineId: line!.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect((await ask('Lux Soap me Ravi se is mahine kitna munafa hua')).say).toContain('₹116.67')
 })
 
 test('a factory hears what it costs to make something, and who waits for it', async () => {
