@@ -249,8 +249,11 @@ test.each([
   ['gave Balaji Hardware 5000', 'Balaji Hardware gave 5000'],
   ['Balaji Hardware na 5000 aapi didha', 'Balaji Hardware na 5000 aavi gaya'],
   ['Balaji Hardware 5000 le gaya', 'Balaji Hardware 5000 de gaya'],
+  ['aaj to Balaji Hardware 5000 le gaya', 'aaj to Balaji Hardware 5000 de gaya'],
+  ['Balaji Hardware ko hi 5000 diye', 'Balaji Hardware ka to 5000 aaya'],
   ['બાલાજી હાર્ડવેરને ૫૦૦૦ આપ્યા', 'બાલાજી હાર્ડવેરે ૫૦૦૦ આપ્યા'],
   ['बालाजी हार्डवेयर को पाँच हज़ार दिए', 'बालाजी हार्डवेयर ने पाँच हज़ार दिए'],
+  ['बालाजी हार्डवेयर ने 5000 लिए', 'बालाजी हार्डवेयर से 5000 लिए'],
 ])('money out is money out, whoever it is: %s', async (out, back) => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Balaji Hardware', type: 'BOTH' })
