@@ -107,7 +107,8 @@ export function useBillCard(props: BillCardProps) {
   const parties = useParties()
   const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
   const isUntaxed = supplier !== undefined && !supplier.gstin
-  const bill: BillRows = { party, lines: filled, priceListId, tradeFields, isUntaxed }
+  const isSale = p.action === 'sale'
+  const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, isUntaxed }
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money
