@@ -290,6 +290,27 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
   ).toMatchObject([{ name: 'Chawal' }, null])
 })
 
+test('goods beside what mends such goods are sold, and thousands are no purity of gold', async () => {
+  const { ask, make } = await kirana()
+  const gst = { defaultGstRateBps: 1800 }
+  const repair = { name: 'Puncture repair', sacCode: '9987', sellingPricePaise: 100_00 }
+  await make('/service-items', { ...repair, ...gst })
+  for (const name of ['Bike tyre', 'Chain 22K'])
+    await make('/products', {
+      name,
+      hsnCode: '4011',
+      unit: 'PCS',
+      sellingPricePaise: 1750_00,
+      ...gst,
+    })
+  for (const [said, lines] of [
+    ['Gita ko puncture aur 3 tyre', [{ quantity: '1' }, { quantity: '3' }]],
+    ['Gita ko puncture 3 tyre', [{ quantity: '3', match: { isService: true } }]],
+  ] as const)
+    expect(workIn(await ask(said), 'sale').draft.lines, said).toMatchObject(lines)
+  expect(workIn(await ask('Gita ne 22k रुपये diye'), 'payment').amountPaise).toBe(22_000_00)
+})
+
 test('what is put right stands on a new card, and takes the place of the old one', async () => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Monika Jain', type: 'CUSTOMER' })
