@@ -78,6 +78,8 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ],
     ['stock me se 5 kilo haldi nikal lo', { action: 'stock', direction: 'out', quantity: '5' }],
     ['stock me 5 kilo haldi chadha do', { action: 'stock', direction: 'in', quantity: '5' }],
+    ['5 kilo haldi godown me rakha', { action: 'stock', direction: 'in', quantity: '5' }],
+    ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
     // What rice costs counts no turmeric.
     [
       'Gita ko 2 kilo chawal 58, haldi',

@@ -5,6 +5,7 @@ import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { heard } from '../read/heard'
 import { fieldsIn, textIn } from '../read/openFields'
+import { verbIn } from '../read/verbs'
 import { type Said, saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
@@ -46,7 +47,9 @@ const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical to
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
   if (reasonIn(said) || saysAny(said, FEWER) || OUT_OF(said)) return { direction: 'out' }
-  if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT))) return { direction: 'in' }
+  // "Aa gaya", "dala", "rakha"
+  const isPut = saysAny(said, PUT) || (verbIn(said)?.does ?? 'take') !== 'take'
+  if (saysAny(said, MORE) || (INTO(said) && isPut)) return { direction: 'in' }
   const isSet = said.has('stock') && said.has('set')
   return saysAny(said, COUNTED) || isSet ? { isAll: true } : { direction: 'out' }
 }
