@@ -45,8 +45,8 @@ function partAfter(said: Said, word: Word | undefined, next: Word | undefined): 
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
   // "Gita ke liye" is for her.
   if (isOf(word) && next?.means.has('to') && !next.isNew) return 'to'
-  // English has them in front.
-  if (/^(to|for|from|by|of|the)$/i.test(word.text)) return null
+  // English has them in front, and "તો" only stresses the name.
+  if (word.sound === 'to' || /^(for|from|by|of|the)$/i.test(word.text)) return null
   if (word.means.has('to')) return 'to'
   if (word.means.has('from')) return 'from'
   return word.means.has('of') ? 'of' : null
