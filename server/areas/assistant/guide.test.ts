@@ -249,8 +249,12 @@ test.each([
   ['gave Balaji Hardware 5000', 'Balaji Hardware gave 5000'],
   ['Balaji Hardware na 5000 aapi didha', 'Balaji Hardware na 5000 aavi gaya'],
   ['Balaji Hardware 5000 le gaya', 'Balaji Hardware 5000 de gaya'],
+  ['aaj to Balaji Hardware 5000 le gaya', 'aaj to Balaji Hardware 5000 de gaya'],
+  ['Balaji Hardware ko hi 5000 diye', 'Balaji Hardware ka to 5000 aaya'],
   ['બાલાજી હાર્ડવેરને ૫૦૦૦ આપ્યા', 'બાલાજી હાર્ડવેરે ૫૦૦૦ આપ્યા'],
   ['बालाजी हार्डवेयर को पाँच हज़ार दिए', 'बालाजी हार्डवेयर ने पाँच हज़ार दिए'],
+  ['बालाजी हार्डवेयर ने 5000 लिए', 'बालाजी हार्डवेयर से 5000 लिए'],
+  ['બાલાજી હાર્ડવેર તો ૫૦૦૦ લઈ ગયા', 'બાલાજી હાર્ડવેર તો ૫૦૦૦ આપી ગયા'],
 ])('money out is money out, whoever it is: %s', async (out, back) => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Balaji Hardware', type: 'BOTH' })
@@ -285,6 +289,27 @@ test('goods from somebody who buys and sells are bought, and a sum or a price co
       ({ match }) => match,
     ),
   ).toMatchObject([{ name: 'Chawal' }, null])
+})
+
+test('goods beside what mends such goods are sold, and thousands are no purity of gold', async () => {
+  const { ask, make } = await kirana()
+  const gst = { defaultGstRateBps: 1800 }
+  const repair = { name: 'Puncture repair', sacCode: '9987', sellingPricePaise: 100_00 }
+  await make('/service-items', { ...repair, ...gst })
+  for (const name of ['Bike tyre', 'Chain 22K'])
+    await make('/products', {
+      name,
+      hsnCode: '4011',
+      unit: 'PCS',
+      sellingPricePaise: 1750_00,
+      ...gst,
+    })
+  for (const [said, lines] of [
+    ['Gita ko puncture aur 3 tyre', [{ quantity: '1' }, { quantity: '3' }]],
+    ['Gita ko puncture 3 tyre', [{ quantity: '3', match: { isService: true } }]],
+  ] as const)
+    expect(workIn(await ask(said), 'sale').draft.lines, said).toMatchObject(lines)
+  expect(workIn(await ask('Gita ne 22k रुपये diye'), 'payment').amountPaise).toBe(22_000_00)
 })
 
 test('what is put right stands on a new card, and takes the place of the old one', async () => {
@@ -602,15 +627,15 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     await send(`POST /purchases/bills/${bill.id}/receive`, {})
   }
   await buy('Zenith Foods', '2', 100_00)
-  await buy('Anmol Agency', '1', 0)
+  await buy('Soap House', '1', 0)
   const sell = async (displayName: string, quantity: string) => {
     const { id: contactId } = await make('/contacts', { displayName, type: 'CUSTOMER' })
     const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity }] })
     await send(`POST /invoices/${id}/issue`, {})
-    return contactId
+    return { contactId, id }
   }
-  await sell('Bhavna Joshi', '2')
-  const contactId = await sell('Ravi Kirana', '5')
+  const { id: originalInvoiceId } = await sell('Bhavna Joshi', '2')
+  const { contactId } = await sell('Ravi Kirana', '5')
   await make('/payments', { source: 'CASH', amountPaise: 100_00, contactId })
   for (const [question, figure] of [
     ['margin on Lux Soap', '₹23.33'],
@@ -618,6 +643,7 @@ test('figures are those of the reports, and of whoever or whatever is named', as
     ['Bhavna Joshi ko Lux Soap pichli baar kitne me diya', '₹118'],
     ['total purchase this month', '₹2,300'],
     ['purchase from Zenith this month', '₹1,500'],
+    ['purchase from Soap House this month', '₹800'],
     ['Bhavna ko is mahine kitna becha', '₹236'],
     ['Bhavna ne Lux Soap kitna liya', '2, ₹200'],
     ['Bhavna se aaj kitna paisa aaya', '₹0'],
@@ -629,6 +655,12 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   ] as const) {
     expect((await ask(question)).say.split(': ').at(-1), question).toBe(figure)
   }
+  // What Bhavna brings back is no loss on Ravi.
+  const [line] = shop.records<{ lines: { id: string }[] }>('invoice').get(originalInvoiceId).lines
+  const lines = [{ originalInvoiceLineId: line!.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect((await ask('Lux Soap me Ravi se is mahine kitna munafa hua')).say).toContain('₹116.67')
 })
 
 test('a factory hears what it costs to make something, and who waits for it', async () => {

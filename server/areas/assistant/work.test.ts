@@ -76,6 +76,15 @@ test('work on records is prepared from what is there, and nothing of it is saved
       '500 gram haldi kharab ho gayi',
       { action: 'stock', direction: 'out', reason: 'DAMAGED', quantity: '0.5', onHand: '0' },
     ],
+    ['stock me se 5 kilo haldi nikal lo', { action: 'stock', direction: 'out', quantity: '5' }],
+    ['stock me 5 kilo haldi chadha do', { action: 'stock', direction: 'in', quantity: '5' }],
+    ['5 kilo haldi godown me rakha', { action: 'stock', direction: 'in', quantity: '5' }],
+    ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
+    // What rice costs counts no turmeric.
+    [
+      'Gita ko 2 kilo chawal 58, haldi',
+      { draft: { lines: [{ quantity: '2' }, { quantity: '1' }] }, prices: [58_00, null] },
+    ],
     ['delete item chawal', { action: 'delete_record', recordType: 'item', inUse: { bills: 1 } }],
     [
       'meri dukan ka naam Shree Stores karo',
@@ -205,6 +214,10 @@ test('the next question changes the card that is open, unless it asks for other 
   expect(await talk('new item Sooji 40 per kg', 'new item Poha 55 per kg hsn 1904')).toMatchObject({
     item: { name: 'Poha', sellingPricePaise: 55_00 },
   })
+  expect(await talk('Gita ne chawal wapas kiya', '2 wapas')).toMatchObject({
+    invoice: { partyName: 'Gita Stores' },
+    lines: [{ quantity: '2', match: { name: 'Chawal' } }],
+  })
   expect(await talk('Gita ka bill badlo', 'bill 1')).toMatchObject({
     action: 'edit_doc',
     target: { partyName: 'Gita Stores' },
@@ -258,6 +271,8 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
       ['22k gold rate 121500 per 10 gram', 12_150_00],
       ['aaj sone ka bhav 22 carat 121000', 12_100_00],
       ['chandi ka bhav 165000 kilo', 165_00],
+      // The board has no such silver yet.
+      ['chandi 958 ka bhav 98000', 98_00],
     ] as const
   ).map(([message, rate]) => ['jewellery', message, { values: { rate } }] as const),
   [

@@ -78,10 +78,9 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   const isTold =
     isKnown ||
     (isWorth && works.goods && (verbIn(said) || works.goods === 'purchase') && !said.has('owed'))
+  const isTheirs = isToThem || isWorth || said.has('bill')
   const known =
-    what && isTold
-      ? move([...DEALS, 'ask', ...(isToThem || isWorth ? ['expense'] : [])], works[what])
-      : null
+    what && isTold ? move([...DEALS, 'ask', ...(isTheirs ? ['expense'] : [])], works[what]) : null
   const all = [...shares].map(([key, share]) => ({ key, share }))
   return { all: all.toSorted((a, b) => b.share - a.share), known }
 }

@@ -340,14 +340,18 @@ export const RULES: readonly Rule[] = [
   {
     does: 'A name and a sum may be money or goods.',
     says: ['Gita 200', 'Metro 2000'],
-    asks: (asked, key) =>
-      ['sale', 'ask'].includes(key) &&
-      !asked.said.has('days') &&
-      worthIn(asked.said) === null &&
-      dealIn(asked.said, asked.names).what !== 'goods' &&
-      goodsIn(asked).length === 0
-        ? aboutSum(asked, partyIn(asked)?.type === 'VENDOR' ? 'youPaid' : 'paidOrSold')
-        : null,
+    asks: (asked, key) => {
+      const { way, what } = dealIn(asked.said, asked.names)
+      const type = partyIn(asked)?.type
+      const isOut = type === 'VENDOR' || (type === 'BOTH' && way === 'out')
+      return ['sale', 'ask'].includes(key) &&
+        !asked.said.has('days') &&
+        worthIn(asked.said) === null &&
+        what !== 'goods' &&
+        goodsIn(asked).length === 0
+        ? aboutSum(asked, isOut ? 'youPaid' : 'paidOrSold')
+        : null
+    },
   },
 ]
 

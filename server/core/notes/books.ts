@@ -220,7 +220,8 @@ export const creditNoteSource: Source = {
     issued(creditNotes(shop), asked, asked.contactId).map((note) =>
       voucherOf(shop, note, { type: 'credit-note', number: note.creditNoteNumber, sign: 1 }),
     ),
-  sold: (shop, days) => issued(creditNotes(shop), days).flatMap((note) => returned(shop, note)),
+  sold: (shop, asked) =>
+    issued(creditNotes(shop), asked, asked.contactId).flatMap((note) => returned(shop, note)),
 }
 
 export const salesDebitNoteSource: Source = {
@@ -229,5 +230,6 @@ export const salesDebitNoteSource: Source = {
     issued(salesDebitNotes(shop), asked, asked.contactId).map((note) =>
       voucherOf(shop, note, { type: 'sales-debit-note', number: note.debitNoteNumber, sign: -1 }),
     ),
-  sold: (shop, days) => issued(salesDebitNotes(shop), days).flatMap((note) => charged(shop, note)),
+  sold: (shop, asked) =>
+    issued(salesDebitNotes(shop), asked, asked.contactId).flatMap((note) => charged(shop, note)),
 }

@@ -75,7 +75,63 @@ const works = (asked: Asked, isMeant: (work: Work) => boolean) =>
       [partyName(asked, contactId), what, due && shortDay(asked, due)].filter(Boolean).join(' · '),
     )
 
-const JOB_FIGURES = {
+const isRenewed =
+  ({ shop }: Asked) =>
+  ({ feePlanId }: { feePlanId: string }): boolean =>
+    !isDayPass(plans(shop).find(feePlanId))
+
+const running = ({ shop, today }: Asked) =>
+  enrolments(shop)
+    .list({ where: { status: 'ACTIVE' } })
+    .filter(({ validTill }) => validTill === null || validTill >= today)
+
+const roomsThat = (...states: readonly string[]) =>
+  figure('billing.read', (asked) => {
+    const numbers = asked.said.words.flatMap(({ millis }) => (millis ? String(millis / 1000) : []))
+    const all = boardOn(asked.shop, dayAheadIn(asked)).items
+    const named = all.filter(({ room }) => numbers.includes(room.number))
+    const rows = (named.length > 0 ? named : all)
+      .filter(({ state }) => states.includes(state))
+      .map(({ room, stay }) => [room.number, stay?.customerName].filter(Boolean).join(' · '))
+    return { rows, of: named.map(({ room }) => room.number).join(', ') }
+  })
+
+const tablesThat = (isBusy: boolean) =>
+  figure('catalog.read', ({ shop }) => {
+    const busy = new Set(openOrders(shop).map(({ tableId }) => tableId))
+    return tables(shop)
+      .list({ where: { deletedAt: null } })
+      .filter(({ id }) => busy.has(id) === isBusy)
+      .map(({ name }) => name)
+  })
+
+type Booking = ReturnType<ReturnType<typeof rentals>['list']>[number]
+
+function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
+  const nameOf = (id: string) => services(asked.shop).find(id)?.name ?? ''
+  return rentals(asked.shop)
+    .list({ newestFirst: true })
+    .filter(isMeant)
+    .map(({ contactId, lines, dueBackAt }) => {
+      const goods = lines.map((line) => `${line.quantity} ${nameOf(line.serviceItemId)}`).join(', ')
+      return `${partyName(asked, contactId)} · ${goods} · ${shortDay(asked, dueBackAt)}`
+    })
+}
+
+const appointments = ofDay('billing.read', ({ shop }, day) =>
+  dayList(shop, day)
+    .items.filter(({ status }) => status === 'BOOKED' || status === 'WAITING')
+    .map(({ startTime, clientName, serviceName }) =>
+      [startTime, clientName, serviceName].filter(Boolean).join(' · '),
+    ),
+)
+
+const milkOn = ({ shop }: Asked, day: string) =>
+  subscriptions(shop)
+    .list()
+    .filter((one) => plannedOn(one, day))
+
+export const DESK_FIGURES = {
   jobsOpen: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'OPEN')),
   jobsReady: figure('billing.read', (asked) => works(asked, ({ state }) => state === 'READY')),
   jobsDue: ofDay('billing.read', (asked, day) =>
@@ -112,9 +168,6 @@ const JOB_FIGURES = {
     )
     return sums(rows)
   }),
-} as const satisfies Record<string, Figure>
-
-const MEMBER_FIGURES = {
   members: figure('billing.read', (asked) => running(asked).length),
   onPlan: figure('billing.read', (asked) => {
     const named = itemsIn(asked)
@@ -150,39 +203,6 @@ const MEMBER_FIGURES = {
     const last = ends.toSorted().at(-1)
     return last ? shortDay(asked, last) : answer(asked, say(asked, 'nothingThere'))
   }),
-} as const satisfies Record<string, Figure>
-
-const isRenewed =
-  ({ shop }: Asked) =>
-  ({ feePlanId }: { feePlanId: string }): boolean =>
-    !isDayPass(plans(shop).find(feePlanId))
-
-const running = ({ shop, today }: Asked) =>
-  enrolments(shop)
-    .list({ where: { status: 'ACTIVE' } })
-    .filter(({ validTill }) => validTill === null || validTill >= today)
-
-const roomsThat = (...states: readonly string[]) =>
-  figure('billing.read', (asked) => {
-    const numbers = asked.said.words.flatMap(({ millis }) => (millis ? String(millis / 1000) : []))
-    const all = boardOn(asked.shop, dayAheadIn(asked)).items
-    const named = all.filter(({ room }) => numbers.includes(room.number))
-    const rows = (named.length > 0 ? named : all)
-      .filter(({ state }) => states.includes(state))
-      .map(({ room, stay }) => [room.number, stay?.customerName].filter(Boolean).join(' · '))
-    return { rows, of: named.map(({ room }) => room.number).join(', ') }
-  })
-
-const tablesThat = (isBusy: boolean) =>
-  figure('catalog.read', ({ shop }) => {
-    const busy = new Set(openOrders(shop).map(({ tableId }) => tableId))
-    return tables(shop)
-      .list({ where: { deletedAt: null } })
-      .filter(({ id }) => busy.has(id) === isBusy)
-      .map(({ name }) => name)
-  })
-
-const ROOM_FIGURES = {
   freeRooms: roomsThat('FREE'),
   guests: roomsThat('OCCUPIED', 'DUE_OUT', 'OVERDUE'),
   guestsLeaving: ofDay('billing.read', ({ shop, today }, day) =>
@@ -193,22 +213,6 @@ const ROOM_FIGURES = {
   freeTables: tablesThat(false),
   busyTables: tablesThat(true),
   dishes: figure('catalog.read', ({ shop }) => pricesIn(shop)),
-} as const satisfies Record<string, Figure>
-
-type Booking = ReturnType<ReturnType<typeof rentals>['list']>[number]
-
-function bookings(asked: Asked, isMeant: (one: Booking) => boolean): string[] {
-  const nameOf = (id: string) => services(asked.shop).find(id)?.name ?? ''
-  return rentals(asked.shop)
-    .list({ newestFirst: true })
-    .filter(isMeant)
-    .map(({ contactId, lines, dueBackAt }) => {
-      const goods = lines.map((line) => `${line.quantity} ${nameOf(line.serviceItemId)}`).join(', ')
-      return `${partyName(asked, contactId)} · ${goods} · ${shortDay(asked, dueBackAt)}`
-    })
-}
-
-const RENTAL_FIGURES = {
   rentalsOut: figure('billing.read', (asked) => bookings(asked, ({ status }) => status === 'OUT')),
   rentalsBack: ofDay('billing.read', (asked, day) =>
     bookings(asked, ({ status, dueBackAt }) => status === 'OUT' && indiaDay(dueBackAt) === day),
@@ -237,22 +241,6 @@ const RENTAL_FIGURES = {
         freeQty === null ? say(asked, 'bookedOnly', name, bookedQty ?? 0) : `${name}: ${freeQty}`,
       )
   }),
-} as const satisfies Record<string, Figure>
-
-const appointments = ofDay('billing.read', ({ shop }, day) =>
-  dayList(shop, day)
-    .items.filter(({ status }) => status === 'BOOKED' || status === 'WAITING')
-    .map(({ startTime, clientName, serviceName }) =>
-      [startTime, clientName, serviceName].filter(Boolean).join(' · '),
-    ),
-)
-
-const milkOn = ({ shop }: Asked, day: string) =>
-  subscriptions(shop)
-    .list()
-    .filter((one) => plannedOn(one, day))
-
-const OTHER_FIGURES = {
   appointments,
   freeTimes: appointments,
   milkToCarry: ofDay('billing.read', (asked, day) =>
@@ -294,12 +282,4 @@ const OTHER_FIGURES = {
     )
     return { value: rupees(sumOf(work)), rows }
   }),
-} as const satisfies Record<string, Figure>
-
-export const DESK_FIGURES = {
-  ...JOB_FIGURES,
-  ...MEMBER_FIGURES,
-  ...ROOM_FIGURES,
-  ...RENTAL_FIGURES,
-  ...OTHER_FIGURES,
 } as const satisfies Record<string, Figure>

@@ -21,15 +21,9 @@ import { type Figure, figure, ofDays, ofDealings, ofItems, rupees, sums, type To
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
 
-const soldOf = (
-  { shop }: Asked,
-  items: readonly KnownItem[],
-  { contactId, ...days }: Dealings,
-): Sold[] =>
-  [...soldLines(shop, days)].filter(
-    (line) =>
-      items.some(({ id }) => id === line.productId || id === line.serviceItemId) &&
-      (!contactId || line.contactId === contactId),
+const soldOf = ({ shop }: Asked, items: readonly KnownItem[], days: Dealings): Sold[] =>
+  [...soldLines(shop, days)].filter((line) =>
+    items.some(({ id }) => id === line.productId || id === line.serviceItemId),
   )
 
 const ALWAYS: Days = { from: '2000-01-01', to: '2999-12-31' }

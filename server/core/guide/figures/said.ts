@@ -10,12 +10,11 @@ export const partyName = ({ shop }: Pick<Asked, 'shop'>, id: string | null | und
 
 /** Goods and services that a question names, all that are called so. */
 export const itemsIn = ({ said, names }: Asked): readonly KnownItem[] => {
-  const of = (only?: 'goods') =>
-    mentionsIn(said, names, only)
-      .filter(isGoods)
-      .flatMap(({ found }) => found)
-  const found = of()
-  return found.length > 0 ? found : of('goods')
+  const all = mentionsIn(said, names)
+  // "Besan" may be short for Besan Mill; "Besan Mill" is no flour.
+  const isVague = all.every((one) => !isGoods(one) && one.end === one.at + 1)
+  const goods = isVague ? mentionsIn(said, names, 'goods') : all
+  return goods.filter(isGoods).flatMap(({ found }) => found)
 }
 
 /** What the shop sells, each with its price. */

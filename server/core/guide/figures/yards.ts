@@ -38,7 +38,40 @@ const isSentIn =
 const routeOf = ({ number, fromPlace, toPlace }: Saved<Receipt>): string =>
   `${number} · ${fromPlace} – ${toPlace}`
 
-const GOODS_ON_ROAD = {
+const lotOf = (asked: Asked, { contactId, productId }: Lot, count: number): string =>
+  `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${count}`
+
+/** The oldest first. */
+function storedIn({ shop }: Asked) {
+  const ledger = ledgers(shop)
+  return storageLots(shop)
+    .list({ where: { status: 'OPEN' } })
+    .map((lot) => sentLot(shop, lot, { ledger: ledger(lot) }))
+    .filter(({ bagsBalance }) => bagsBalance > 0)
+}
+
+const lotText = ({ depositorName, commodity, bagsBalance }: ReturnType<typeof storedIn>[number]) =>
+  `${depositorName} · ${commodity} · ${bagsBalance}`
+
+const running = ({ shop }: Asked) =>
+  projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
+
+/** A sum of the site that is named, or whose client is; of all that run where none is. */
+const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | null | undefined) =>
+  figure('reports.read', (asked) => {
+    const clients = mentionsIn(asked.said, asked.names, 'party')
+      .filter(isParty)
+      .flatMap(({ found }) => found.map(({ id }) => id))
+    const all = running(asked)
+    const own = all.filter(({ contactId }) => clients.includes(contactId))
+    return sums(
+      (own.length > 0 ? own : all).map(
+        ({ id, name }) => `${name}: ${rupees(sumOf(projectProfit(asked.shop, id)) ?? 0)}`,
+      ),
+    )
+  })
+
+export const YARD_FIGURES = {
   undelivered: figure('billing.read', (asked) => {
     const loads = lorryReceipts(asked.shop)
       .list({ newestFirst: true })
@@ -95,12 +128,6 @@ const GOODS_ON_ROAD = {
     const own = parcels(asked.shop).list({ where: { consignorContactId: id } })
     return own.filter(isSentIn(periodIn(asked, 'month'))).length
   }),
-} as const satisfies Record<string, Figure>
-
-const lotOf = (asked: Asked, { contactId, productId }: Lot, count: number): string =>
-  `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${count}`
-
-const YARD = {
   arrivals: figure('billing.read', (asked) => {
     const { from } = periodIn(asked)
     const came = lotsWhere(asked.shop, { day: from }).filter(
@@ -131,39 +158,6 @@ const YARD = {
     const own = storedIn(asked).filter((lot) => !who || lot.depositorContactId === who.id)
     return { rows: own.map(lotText), of: who?.party.displayName }
   }),
-} as const satisfies Record<string, Figure>
-
-/** The oldest first. */
-function storedIn({ shop }: Asked) {
-  const ledger = ledgers(shop)
-  return storageLots(shop)
-    .list({ where: { status: 'OPEN' } })
-    .map((lot) => sentLot(shop, lot, { ledger: ledger(lot) }))
-    .filter(({ bagsBalance }) => bagsBalance > 0)
-}
-
-const lotText = ({ depositorName, commodity, bagsBalance }: ReturnType<typeof storedIn>[number]) =>
-  `${depositorName} · ${commodity} · ${bagsBalance}`
-
-const running = ({ shop }: Asked) =>
-  projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
-
-/** A sum of the site that is named, or whose client is; of all that run where none is. */
-const ofSites = (sumOf: (profit: ReturnType<typeof projectProfit>) => number | null | undefined) =>
-  figure('reports.read', (asked) => {
-    const clients = mentionsIn(asked.said, asked.names, 'party')
-      .filter(isParty)
-      .flatMap(({ found }) => found.map(({ id }) => id))
-    const all = running(asked)
-    const own = all.filter(({ contactId }) => clients.includes(contactId))
-    return sums(
-      (own.length > 0 ? own : all).map(
-        ({ id, name }) => `${name}: ${rupees(sumOf(projectProfit(asked.shop, id)) ?? 0)}`,
-      ),
-    )
-  })
-
-const SITES = {
   projects: figure('billing.read', (asked) =>
     running(asked).map(({ name, contactId }) => `${name} · ${partyName(asked, contactId)}`),
   ),
@@ -185,9 +179,6 @@ const SITES = {
         `${buyer.displayName} · ${number} · ${rupees(amountPaise)}`,
     ),
   ),
-} as const satisfies Record<string, Figure>
-
-const MAKING = {
   orders: figure('billing.read', (asked) => {
     const open = orders(asked.shop)
       .list({ newestFirst: true })
@@ -219,11 +210,4 @@ const MAKING = {
       .items.filter(({ direction, status }) => direction === 'OUT' && status === 'OPEN')
       .map(({ number, workerName }) => `${number} · ${workerName}`),
   ),
-} as const satisfies Record<string, Figure>
-
-export const YARD_FIGURES = {
-  ...GOODS_ON_ROAD,
-  ...YARD,
-  ...SITES,
-  ...MAKING,
 } as const satisfies Record<string, Figure>

@@ -137,7 +137,8 @@ function inBilledUnit(
   line: Bill['lines'][number] | undefined,
   item: KnownItem['item'] | undefined,
 ): string | null {
-  if (!line?.unitFactor) return inItemsUnit(quantity, unit, { unit: line?.unit ?? item?.unit })
+  if (!line?.unitFactor)
+    return inItemsUnit(quantity, unit, { ...item, unit: line?.unit ?? item?.unit })
   if (!unit || unitFromSpoken(unit) === line.unit) return quantity
   const pieces = qtyToMillis((item && inItemsUnit(quantity, unit, item)) ?? '')
   return pieces ? millisToQtyString(inPacks(pieces, line.unitFactor)) : null
@@ -176,15 +177,19 @@ function withoutReason(said: Said): Said {
 export const goodsBack: Work = drafting<SaidReturn>({
   action: 'credit_note',
   boxes: ['billing.adjust'],
-  read: ({ said, names }) => {
+  read: ({ said, names, pending }, isMore) => {
     const who = partyOf(said, names, 'customer')
     const lines = linesOf(withoutReason(said), names, who)
-    return {
-      // A plain number before goods counts them.
-      number: said.facts.document ?? (lines.length === 0 ? numberIn(said) : undefined),
-      party: nameOf(who),
-      items: lines.map(openLine),
-    }
+    const party = nameOf(who)
+    const { document } = said.facts
+    // A plain number before goods counts them.
+    const number = document ?? (lines.length === 0 ? numberIn(said) : undefined)
+    const open = (isMore && pending?.fields) || {}
+    const [only, ...others] = textIn(open, 'number') ? linesIn(open) : []
+    // "2 wapas" says how many, where it is known of which bill.
+    return number && only && others.length === 0 && !document && !party && !said.has('bill')
+      ? { items: [{ ...only, quantity: number }] }
+      : { number, party, items: lines.map(openLine) }
   },
   opened: (fields, said) => ({ ...whichOpen(fields, said), items: linesIn(fields) }),
   build: (asked, { number, party, items }) => {

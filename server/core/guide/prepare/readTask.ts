@@ -71,7 +71,7 @@ const PURITY =
 /** Gold is told by ten grams, too, and silver by the kilo. */
 const GRAMS = [1, 10, 1000]
 
-/** Of how many grams a rate was told: as it was said, else as it comes nearest to the last one. */
+/** Of how many grams a rate was told: as it was said, else as it comes nearest to the last one, or to a usual one. */
 function gramsOf({ asked, said }: Heard, paise: number, rate: Values): number {
   if (/\b10\s*(?:g|gm|gram|ग्राम|ગ્રામ)/iu.test(said.text)) return 10
   const open = fieldsIn(asked.pending?.fields ?? {}, 'values')
@@ -79,7 +79,8 @@ function gramsOf({ asked, said }: Heard, paise: number, rate: Values): number {
   const last = boardOn(asked.shop, asked.today).items.find(
     (one) => one.metal === metal && (!purity || one.purity === purity),
   )?.ratePerGramPaise
-  const farOff = (grams: number) => Math.abs(Math.log(paise / grams / (last ?? paise)))
+  const usual = last ?? (metal === 'SILVER' ? 100_00 : 8000_00)
+  const farOff = (grams: number) => Math.abs(Math.log(paise / grams / usual))
   return GRAMS.toSorted((a, b) => farOff(a) - farOff(b))[0] ?? 1
 }
 

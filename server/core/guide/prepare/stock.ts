@@ -5,6 +5,7 @@ import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { heard } from '../read/heard'
 import { fieldsIn, textIn } from '../read/openFields'
+import { verbIn } from '../read/verbs'
 import { type Said, saysAny } from '../words/said'
 import { wordSet } from '../words/sound'
 import { unitWord } from '../words/units'
@@ -33,16 +34,22 @@ const reasonIn = (said: Said): string | undefined =>
 const MORE =
   wordSet(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
   malya found naya naye nayi nava navi new opening aaya aaye aayi aavya aavi aavyu plus zyada jyada vadhare extra`)
-const FEWER = wordSet('kam ocha ochi ochu ochha less reduce ghatao nikalo kadho remove minus')
+const FEWER = wordSet(
+  'kam ocha ochi ochu ochha less reduce ghatao nikalo nikal kadho kadhi remove minus',
+)
+const OUT_OF = heard('(me|mein|ma) (se|thi)|mathi|stock (se|thi)')
 /** "Stock me 20 kilo daalo" */
-const INTO = heard('stock (me|mein|ma)')
-const PUT = wordSet('daalo dalo daal dal daliye daal nakho nakh lo lelo rakho muko mukjo')
+const INTO = heard('(stock|godown) (me|mein|ma)|(in|into) (the )?(stock|godown)')
+const PUT = wordSet(
+  'daalo dalo daal dal daliye daal nakho nakh lo lelo rakho rakh muko mukjo muki chadha chadhao jama put',
+)
 const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
-
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
-  if (reasonIn(said) || saysAny(said, FEWER)) return { direction: 'out' }
-  if (saysAny(said, MORE) || (INTO(said) && saysAny(said, PUT))) return { direction: 'in' }
+  if (reasonIn(said) || saysAny(said, FEWER) || OUT_OF(said)) return { direction: 'out' }
+  // "Aa gaya", "dala", "rakha"
+  const isPut = saysAny(said, PUT) || (verbIn(said)?.does ?? 'take') !== 'take'
+  if (saysAny(said, MORE) || (INTO(said) && isPut)) return { direction: 'in' }
   const isSet = said.has('stock') && said.has('set')
   return saysAny(said, COUNTED) || isSet ? { isAll: true } : { direction: 'out' }
 }

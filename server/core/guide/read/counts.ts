@@ -233,7 +233,10 @@ const MOST_AT_ONCE = 8
 /** The number that may count a name, in front of it and behind it. */
 function waysFor(said: Said, places: readonly Place[], numbers: readonly number[], index: number) {
   const { at, end } = places[index]!
-  const from = places[index - 1]?.end ?? 0
+  const isPause = ({ isNew, sound }: Word) => isNew || JOINING.has(sound)
+  const last = places[index - 1]?.end ?? 0
+  // "5 kilo besan 95, coffee" are no 95 coffees.
+  const from = index && Math.max(last, last + said.words.slice(last, at + 1).findLastIndex(isPause))
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)
@@ -403,7 +406,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): readonly
     const from = places[index - 1]?.end ?? 0
     const isAhead = (number: number) => number < at && number >= from && !priced.has(number)
     const ahead = prices.find((number) => left.includes(number) && isAhead(number))
-    const packs = left.findLast((number) => !prices.includes(number) && number < at)
+    const packs = left.findLast((number) => !prices.includes(number) && isAhead(number))
     const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
     priced.add(price)
     const isRate =

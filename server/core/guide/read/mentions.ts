@@ -191,8 +191,10 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     other.found.every(({ isService }) => isService)
   // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
   const isMended = (one: GoodsMention, other: GoodsMention) => {
-    const number = words.slice(other.end, one.at).at(-1)
-    return number?.millis !== undefined && !isCounted(other) && isMending(other)
+    const between = words.slice(other.end, one.at)
+    const isMore = between.some(({ isNew, sound }) => isNew || JOINING.has(sound))
+    const isOfThem = between.at(-1)?.millis !== undefined && !isMore
+    return isOfThem && !isCounted(other) && isMending(other)
   }
   return mentions.flatMap((one): Mention | [] => {
     if (one.kind !== 'goods') return one

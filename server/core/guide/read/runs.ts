@@ -45,8 +45,8 @@ function partAfter(said: Said, word: Word | undefined, next: Word | undefined): 
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
   // "Gita ke liye" is for her.
   if (isOf(word) && next?.means.has('to') && !next.isNew) return 'to'
-  // English has them in front.
-  if (/^(to|for|from|by|of|the)$/i.test(word.text)) return null
+  // English has them in front, and "તો" only stresses the name.
+  if (word.sound === 'to' || /^(for|from|by|of|the)$/i.test(word.text)) return null
   if (word.means.has('to')) return 'to'
   if (word.means.has('from')) return 'from'
   return word.means.has('of') ? 'of' : null
@@ -75,10 +75,10 @@ export function partBehind(said: Said, end: number): Part | null {
 /** Whether whoever is named from one word to another gives or gets. */
 export function partBeside(said: Said, at: number, end: number): Part | null {
   const before = said.words[at - 1]
-  return (
-    partBehind(said, end) ??
-    (before && !before.isName ? (BEFORE.get(before.text.toLowerCase()) ?? null) : null)
-  )
+  const part = before?.isName === false ? BEFORE.get(before.text.toLowerCase()) : undefined
+  // "Aaj to Gita 500 de gayi": English has its verb in front.
+  const isThen = part === 'to' && (verbIn(said)?.at ?? 0) >= end && verbIn(said)!.tongue !== 'en'
+  return partBehind(said, end) ?? (isThen ? null : (part ?? null))
 }
 
 const isNameWord = ({ isName, millis, means, text }: Word): boolean =>

@@ -18,7 +18,7 @@ import { isMeasured, isNear } from './oneNumber'
 import { isCalledSo, partyOf } from './party'
 import { isIn } from './runs'
 import { isOfName } from './strangers'
-import { isPromised, verbAt, verbIn, WARES } from './verbs'
+import { HAVING_GIVEN, isPromised, verbAt, verbIn, WARES } from './verbs'
 
 interface Line {
   readonly quantity: string
@@ -287,8 +287,8 @@ export function unreadIn(
     if (!areNumbers && isUnsure(word, at)) return false
     if (held.isTold || (isFree && word.millis === undefined)) return true
     if (isDenied(word, at)) return false
-    if (held.lines.length > 0 && !word.isName && OTHER_WORK.some((one) => word.means.has(one)))
-      return false
+    const isMore = HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one))
+    if (held.lines.length > 0 && !word.isName && isMore) return false
     if (isNamed(at)) return true
     return word.millis === undefined
       ? isKnown(word, at)

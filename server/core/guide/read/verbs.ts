@@ -29,8 +29,8 @@ const VERBS = `
   take en | took take taken got recd rcvd received bought buy purchased collected picked withdrew
   come en | came arrived
   give hi chuka bhar bhej bhijva maar pakda thama lauta bech pahuncha rakh daal | di diya diye diyo die dia de dedo dedi
-  take hi kharid utha mangva mangava manga vasul bharva | li liya liye le leli lelo
-  come hi mil utr pahunch | aaya aaye aayi aya ayi आए आई laya laye layi jama vasul
+  take hi kharid utha mangva mangava manga vasul bharva | li liya liye लिए le leli lelo vasul
+  come hi mil utr pahunch | aaya aaye aayi aya ayi आए आई laya laye layi लाए jama
   give gu aap ap chukav chukv bhar mokl mokal vech pahonchad muk mukh | didha didhu didhi didho
   take gu lidh kharid upad vasul mangav | lai
   come gu aav mal utar utr pahonch lav | jama`
@@ -62,8 +62,10 @@ const WILL: readonly RegExp[] = [
 export const isPromised = ({ sound, isName, millis, means }: Word): boolean =>
   !isName && millis === undefined && !means.has('from') && WILL.some((form) => form.test(sound))
 
-const GONE = new Set(sounds('gaya gayi gaye gai gayo gayu gaya jata jati'))
-const HELPS = new Set(sounds('diya diye di die liya liye li didha didhu didhi de do dedo'))
+/** "Dekar": something else was done, too. */
+export const HAVING_GIVEN = new Set(sounds('dekar deke'))
+const GONE = new Set(sounds('gaya gayi gaye गए gai gayo gayu jata jati'))
+const HELPS = new Set(sounds('diya diye di die liya liye लिए li didha didhu didhi de do dedo'))
 const SENT = new Set(sounds('bhugtan pay payment'))
 const DID: readonly (readonly [Tongue, ReadonlySet<string>])[] = [
   ['hi', new Set(sounds('kiya kiye किए kar karaya karaye kara'))],
@@ -95,6 +97,9 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   if (next?.sound === 'ko' || isOfGoods(words, at)) return null
   const isGoneAt = (place: number) => GONE.has(words[place]?.sound ?? '')
   const isGone = isGoneAt(at + 1)
+  // "650 dekar gadi le gaye": he gave it, and went.
+  if (HAVING_GIVEN.has(word.sound))
+    return { does: 'give', tongue: 'hi', at, end: at + 1, isGone: true }
   // "2350 gaye" left the shop.
   const before = words[at - 1]
   const isTo = before?.sound === 'ne' && !before.isName

@@ -252,6 +252,13 @@ function withoutTakenBack(words: Word[]): Word[] {
   return left.some(isNumber) ? left : words
 }
 
+const ROLES = wordSet('ko ne se thi e ka ke ki no na ni nu')
+const STRESSING = wordSet('to hi bhi j')
+
+/** "Gita ka to 500 aaya", "Gita ko hi 500 diye": it stresses the word before it, and "to" is not English there. */
+const isStress = ({ sound, isNew, isName }: Word, before: Word | undefined): boolean =>
+  !isNew && !isName && STRESSING.has(sound) && !before?.isName && ROLES.has(before?.sound ?? '')
+
 /** Hindi in Latin letters that nobody would take for English. */
 const HINDI =
   /\b(ne|ek|teen|aadha|sawa|dhai|dedo|kharab|gay[aie]|bakaya|diye|diya|aaye|mile|sau|hazaar|wapas|radd|badlo|hatao|jodo|naya|nayi|kilo\s+\w+\s+do)\b/i
@@ -292,7 +299,7 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<!\p{L})(?:rs|inr|रु|રૂ)[.\s]*(?=\d)/giu, '₹')
     .replace(/\bt(\d{1,2})(?=\s*(?:$|(?:me|mein|pe|par|ko|ma)\b))/gi, 'table $1')
     .replace(
-      /(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])(?:\s*(\p{L}+))?/giu,
+      /(?<![\d.])(\d+(?:\.\d+)?)k(?![a-z])(?:\s*([\p{L}\p{M}]+))?/giu,
       (all, count: string, next = '') =>
         isPurity(count, soundOf(next), names) ? all : `${Number(count) * 1000} ${next}`,
     )
@@ -309,7 +316,8 @@ export function readWords(
   const text = asciiDigits(message).normalize('NFC').trim()
   const { facts, rest: others } = takeFacts(withParts(text, names))
   const { days: typedDays, rest } = takeTypedDays(others, today)
-  const all = wordsOf(piecesOf(rest, names), names)
+  const heard = wordsOf(piecesOf(rest, names), names)
+  const all = heard.filter((word, at) => !isStress(word, heard[at - 1]))
   const words = withoutTakenBack(all)
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
   return {

@@ -211,6 +211,10 @@ it('bills a customer by his price list, with GST in a price or on top as the ite
   await press(last, 'Save bill')
   await screen.findByRole('button', { name: 'Issue bill' })
   expect(await all('/invoices')).toMatchObject([bill, bill, bill])
+
+  // Nor do they make a bill at everybody's prices where the card has found none yet.
+  await press(saleTo().open(), 'Save bill')
+  await waitFor(async () => expect(await all('/invoices')).toMatchObject([bill, bill, bill, bill]))
 })
 
 it('pays a supplier once, the oldest bills first, though the application ends meanwhile', async () => {

@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { listOf, useListOfParty } from '#/documents/sales/parts/useListOfParty'
 import { inTime } from '#/net/fetchWithTimeout'
 import type { Keyed } from '#/net/requestHeaders'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
 import { useItems, useParties } from './parts/lists'
@@ -14,6 +15,7 @@ import { cardOfflineWord } from './rules/cardOfflineWord'
 import {
   type BillAction,
   type CardLine,
+  type CardParty,
   emptyLine,
   itemOfLine,
   quantityOf,
@@ -31,8 +33,16 @@ interface BillCardProps extends MoneyCardProps {
 const cannotSave = (problem: string) =>
   new GuideSaveError(problem || tr('Could not save. Try again.'))
 
-/** On a line that hardly works the list that the card has found will do. */
 const MOST_WAIT_MS = 3000
+
+/**
+ * On a line that hardly works the list that the card has found will do, else the customer's own, which this phone knows:
+ * a dealer without a list would be billed at everybody's prices.
+ */
+async function listFor({ id }: CardParty, found = ''): Promise<string> {
+  const list = await inTime(listOf(id, true), MOST_WAIT_MS).catch(() => null)
+  return list ?? (found || ((await findLocalCustomer(id))?.priceListId ?? ''))
+}
 
 /** The items of this phone, and whether the shop charges GST. */
 type Known = readonly [items: ReturnType<typeof useItems>, isTaxed: boolean]
@@ -52,9 +62,7 @@ async function book(
     return { name, made: { kind: 'purchase', id, number: billNumber, totalPaise, draft: false } }
   }
   // Whoever presses at once would bill at other prices than the customer's.
-  const priceListId = rows.party
-    ? await inTime(listOf(rows.party.id, true), MOST_WAIT_MS).catch(() => rows.priceListId)
-    : ''
+  const priceListId = rows.party ? await listFor(rows.party, rows.priceListId) : ''
   const built = billBody({ ...rows, priceListId }, items, isTaxed)
   if ('problem' in built) throw cannotSave(built.problem)
   if (p.action === 'quotation') {
@@ -99,7 +107,8 @@ export function useBillCard(props: BillCardProps) {
   const parties = useParties()
   const supplier = isBought ? parties?.find(({ serverId }) => serverId === party?.id) : undefined
   const isUntaxed = supplier !== undefined && !supplier.gstin
-  const bill: BillRows = { party, lines: filled, priceListId, tradeFields, isUntaxed }
+  const isSale = p.action === 'sale'
+  const bill: BillRows = { party, lines: filled, priceListId, isSale, tradeFields, isUntaxed }
   const built = (isBought ? purchaseBody : billBody)(bill, items, isTaxed)
   const body = 'body' in built ? built.body : null
   const { online, live } = money

@@ -191,6 +191,8 @@ it('leaves each bill and each expense its own card, and each deed that was told 
     expect(await queuedQuestions()).toHaveLength(left)
   }
   expect(talk.state.entries.map(({ q, reply }) => reply && q)).toEqual(paid)
+  // The server would take the next deed for a correction of the last.
+  expect(asked.slice(-paid.length).filter(({ pending }) => pending)).toEqual([])
   expect(isReplaced(talk)).not.toContain(true)
 })
 

@@ -101,6 +101,10 @@ function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via
 export const takeChosen = (talk: GuideTalk, id: number, reply: GuideReply): void =>
   take(talk, id, reply, {}, 'ai')
 
+/** The open card, which the next question may change; what waited for the internet was told hours before, or after it. */
+const openDraft = ({ state }: GuideTalk, { waited }: HowAsked): OpenDraft | null =>
+  waited ? null : state.draft
+
 /** The server's id of the bill on show. */
 async function billOnShow(): Promise<string | null> {
   const { top } = guideShell()
@@ -114,11 +118,12 @@ async function askServer(
   index: GuideIndex,
   message: string,
   screen: string,
-  { spoken: told, isSpoken = false, asSpoken }: HowAsked,
+  how: HowAsked,
 ): Promise<GuideReply> {
+  const { spoken: told, isSpoken = false, asSpoken } = how
   const lang = getLang()
   const spoken = told ?? (isSpoken ? detectMessageLang(message, lang) : null)
-  const { draft } = talk.state
+  const draft = openDraft(talk, how)
   const card = pendingOf(draft?.prepared)
   const pending = card && draft?.isOffered ? { ...card, isOffered: true } : card
   const invoiceId = await billOnShow()
@@ -223,7 +228,7 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const { online, screens } = talk.world
   const noAi = !online || aiGate().state === 'off'
   const asked = { message, lang, screen }
-  const isOnCard = !noAi && talk.state.draft !== null
+  const isOnCard = !noAi && openDraft(talk, how) !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
   const isDeed = local?.kind !== 'change' && isTold(message)
   const isForLater = !online && aiGate().state !== 'off' && isDeed

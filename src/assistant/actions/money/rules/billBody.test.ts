@@ -76,6 +76,21 @@ it('sends a bill only once every line of it is known', () => {
   })
 })
 
+it('bills pieces at the price of a box as boxes, so that no paise are lost', () => {
+  const box = { unit: 'BOX', factor: '12', ratePaise: 100_00 }
+  const items = [item('soap', { unit: 'PCS', unitRates: [box] })]
+  const linesOf = (quantity: string, isSale: boolean) =>
+    billBody(
+      { party, isSale, lines: [line({ productId: 'soap', quantity, price: '8.33' })] },
+      items,
+      true,
+    )
+  const boxes = { quantity: '2', unit: 'BOX', unitFactor: '12', unitPricePaise: 100_00 }
+  expect(linesOf('24', true)).toMatchObject({ body: { lines: [boxes] } })
+  for (const pieces of [linesOf('25', true), linesOf('24', false)])
+    expect(pieces).toMatchObject({ body: { lines: [{ unitPricePaise: 8_33 }] } })
+})
+
 it('adds GST to what was bought only where the supplier charges it', () => {
   const rates = [false, true].map((isUntaxed) => {
     const bought = purchaseBody({ party, lines: [line()], isUntaxed }, ITEMS, true)

@@ -1,8 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { missingGstRate } from '#/billing/noGstRate'
 import { present } from '#/billing/present'
-import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { inPacks } from '#/billing/packUnits'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { type CardParty, itemOfLine, type LocalItem } from './cardLine'
 
 export interface BilledLine {
@@ -18,6 +20,8 @@ export interface BillRows {
   lines: readonly BilledLine[]
   /** That of the customer; empty for the items' own prices. */
   priceListId?: string
+  /** Quotations know no packs. */
+  isSale?: boolean
   /** What the trade wants on its bills, as it was said. */
   tradeFields?: Readonly<Record<string, unknown>> | null | undefined
   /** A supplier without a GSTIN charges no GST. */
@@ -29,6 +33,8 @@ export interface BillBody {
   priceListId?: string
   lines: (({ productId: string } | { serviceItemId: string }) & {
     quantity: string
+    unit?: string
+    unitFactor?: string
     unitPricePaise?: number
   })[]
   tradeFields?: Readonly<Record<string, unknown>>
@@ -82,12 +88,30 @@ function builtLines<Line extends object>(
   return { lines: built }
 }
 
+/** 24 pieces at a twelfth of what a box costs are two boxes: a twelfth of ₹100, in whole paise, makes ₹99.96 of it. */
+function inBoxes(item: LocalItem, quantity: string, paise: number) {
+  const pieces = qtyToMillis(quantity) ?? 0
+  const box = unitRatesOf(item).find(({ factor, ratePaise }) => {
+    const count = Number(factor)
+    const isItsPrice = ratePaise !== null && Math.round(ratePaise / count) === paise
+    return isItsPrice && ratePaise !== paise * count && inPacks(pieces, factor) % 1000 === 0
+  })
+  if (!box?.ratePaise) return {}
+  const { unit, factor: unitFactor, ratePaise: unitPricePaise } = box
+  return {
+    quantity: millisToQtyString(inPacks(pieces, unitFactor)),
+    unit,
+    unitFactor,
+    unitPricePaise,
+  }
+}
+
 /**
  * Of a sale or a quotation. Without a typed price the server takes that of the list, or the item's own.
  * @param isTaxed a shop that charges no GST is asked for no rates
  */
 export function billBody(
-  { party, lines, priceListId, tradeFields }: BillRows,
+  { party, lines, priceListId, isSale, tradeFields }: BillRows,
   items: Items,
   isTaxed: boolean,
 ): Built<BillBody> {
@@ -101,6 +125,7 @@ export function billBody(
       ...(isService ? { serviceItemId: productId } : { productId }),
       quantity,
       ...(unitPricePaise !== undefined && { unitPricePaise }),
+      ...(unitPricePaise && isSale && item && inBoxes(item, quantity, unitPricePaise)),
     }
   })
   if ('problem' in built) return built
