@@ -76,7 +76,9 @@ export const answers = area({
       const before = payments(shop).get(params.id)
       checkNotPart(shop, before.id)
       checkNotSetOff(shop, { paymentId: before.id })
-      const morePaise = (changes.amountPaise ?? 0) - before.amountPaise
+      // What was called cash until now has taken nothing of an old item.
+      const countedPaise = before.source === 'OTHER' ? before.amountPaise : 0
+      const morePaise = (changes.amountPaise ?? before.amountPaise) - countedPaise
       checkPaysOnce(shop, {
         source: changes.source ?? before.source,
         reference: before.reference,

@@ -39,6 +39,9 @@ export type SoldBy = Pick<
   | 'gstRegisteredOn'
 >
 
+/** The shop as an issued bill names it. */
+export type IssuedBy = Omit<SoldBy, 'registrationType' | 'gstRegisteredOn'>
+
 export interface BilledTo {
   name: string
   gstin?: string | undefined
@@ -96,6 +99,8 @@ export interface BillOptions {
   usualTcs?: { tcsRateBps: number; tcsSection: string | null }
   /** Whom the issued bill names: by now the customer's own record may say something else. */
   billedTo?: BilledTo
+  /** Who issued it: by now the shop may have another name, or have moved to another state. */
+  issuedBy?: IssuedBy
   /** Who pays which part of the issued bill, and when. */
   payTerms?: BillTerms
   /** By a product's local id, or "svc:" and a service item's id. */

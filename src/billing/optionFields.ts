@@ -16,6 +16,7 @@ type SentAsTyped = Omit<
   | 'soldBy'
   | 'usualTcs'
   | 'billedTo'
+  | 'issuedBy'
   | 'payTerms'
   | 'lineDescriptions'
   | 'lineBatches'
@@ -97,6 +98,7 @@ const holdsExtras = (options: BillOptions): boolean =>
   options.soldBy !== undefined ||
   options.usualTcs !== undefined ||
   options.billedTo !== undefined ||
+  options.issuedBy !== undefined ||
   options.payTerms !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||

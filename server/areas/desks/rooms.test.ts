@@ -241,6 +241,20 @@ it.each([
   },
 )
 
+it('lets in who comes after midnight for the one night, though somebody else has the next', async () => {
+  const { clock, room, book, move, stay } = await lodge('2026-12-22')
+  const { id: roomId } = await room('101', 900_00)
+  const { id } = (await book(roomId, '2026-12-22', '2026-12-23')).data
+  const next = (await book(roomId, '2026-12-23', '2026-12-24')).data.id
+  clock.now = Date.parse('2026-12-23T00:40:00+05:30')
+  expect((await move(id, 'CHECKED_IN')).error).toBeUndefined()
+  expect((await move(next, 'CHECKED_IN')).status).toBe(409)
+  clock.now = Date.parse('2026-12-23T10:00:00+05:30')
+  await move(id, 'CHECKED_OUT')
+  expect((await stay(id)).nights.count).toBe(1)
+  expect((await move(next, 'CHECKED_IN')).error).toBeUndefined()
+})
+
 it('bills each night in the room where it was slept, at that room’s price', async () => {
   const { send, room, book, move, on, draftOf } = await lodge('2026-12-30')
   const [one, two] = [(await room('101', 1_000_00)).id, (await room('102', 3_000_00)).id]

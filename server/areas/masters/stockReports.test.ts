@@ -171,7 +171,7 @@ test.each([
     const { shop, make, send } = testShop('jewellery', START)
     const gold = { name: 'Gold', unit: 'GMS', purchasePricePaise: 7_000_00 }
     const { id: productId } = await make('/products', gold)
-    await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '100' })
+    await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '50' })
     const move = (way: string, direction: 'IN' | 'OUT', quantity: string, reason?: string) =>
       way === 'desk'
         ? make('/inventory/stock-entries', { direction, reason, lines: [{ productId, quantity }] })
@@ -183,6 +183,8 @@ test.each([
           })
     const earned = () =>
       profitLoss(shop, { from: '2026-12-01', to: '2026-12-31' }).netProfitPaise / 7_000_00
+    // What came in before anything was away is no return.
+    await move('desk', 'IN', '50')
     await move(out, 'OUT', '40', 'KARIGAR')
     expect([onHandOf(shop, productId), earned()]).toEqual([60_000, 0])
     await move(back, 'IN', '40')

@@ -100,12 +100,16 @@ export function termsForPhones(
   shop: Shop,
   bills: readonly Saved<Bill>[],
 ): ReadonlyMap<string, BillTerms> {
+  const balances = bills.map(balanceOf)
+  const dueDays = new Map(balances.map(({ id, dueDay }) => [id, dueDay]))
   return new Map(
-    [...termsOf(shop, bills.map(balanceOf))].flatMap(
-      ([id, { parts = [], othersPaise = 0, later }]) => {
+    [...termsOf(shop, balances)].flatMap(
+      ([id, { dueDay, parts = [], othersPaise = 0, later }]): [string, BillTerms][] => {
         const parted = later?.filter((part) => part.amountPaise > 0) ?? []
+        const isMoved = dueDay !== undefined && dueDay !== dueDays.get(id)
         const isPlain = parts.length === 0 && othersPaise === 0 && parted.length === 0
-        return isPlain ? [] : [[id, { parts, othersPaise, later: parted }]]
+        if (isPlain && !isMoved) return []
+        return [[id, { parts, othersPaise, later: parted, ...(isMoved && { dueDay }) }]]
       },
     ),
   )

@@ -46,8 +46,19 @@ function partsOf(paise: number, count: number): number[] {
 }
 
 /** What one bill of the whole fee would come to, whoever pays it. */
-function feeInAll(shop: Shop, { serviceItemId, pricePaise, priceIncludesTax }: Plan): number {
-  const line = { serviceItemId, quantity: '1', unitPricePaise: pricePaise, priceIncludesTax }
+function feeInAll(
+  shop: Shop,
+  { serviceItemId, pricePaise, priceIncludesTax }: Plan,
+  concession: Enrolled['concession'] = null,
+): number {
+  const line = {
+    serviceItemId,
+    quantity: '1',
+    unitPricePaise: pricePaise,
+    priceIncludesTax,
+    discountBps: concession?.bps,
+    discountPaise: concession?.paise,
+  }
   const { pricing } = sell(shop, line, !chargesGst(shop), {
     ornaments: () => null,
     taxedOn: todayIn(shop),
@@ -98,15 +109,18 @@ function partsBilled(shop: Shop, id: string): Map<number, Saved<Fee>> {
 }
 
 /** What a concession takes off a part, so that all of them come to one bill of the cheaper fee. */
-function offPart({ concession, instalments }: Enrolled, plan: Plan, seq: number): number {
+function offPart(
+  shop: Shop,
+  { concession, instalments }: Enrolled,
+  plan: Plan,
+  seq: number,
+): number {
+  const wholePaise = concession ? feeInAll(shop, plan) : 0
+  if (wholePaise === 0) return 0
   const parts = instalments ?? []
   const totalPaise = sumOf(parts)
-  const { bps = 0, paise = 0 } = concession ?? {}
-  const offPaise =
-    timesOver(totalPaise, bps, 10_000) +
-    (plan.pricePaise > 0 ? timesOver(paise, totalPaise, plan.pricePaise) : 0)
-  if (offPaise === 0) return 0
-  const left = Math.max(0, totalPaise - offPaise)
+  // The plan may have another price by now.
+  const left = timesOver(feeInAll(shop, plan, concession), totalPaise, wholePaise)
   const step = totalPaise % 100 === 0 ? 100 : 1
   const cheaper = partsOf(nearestOver(left, step) * step, parts.length)
   return (parts[seq - 1]?.amountPaise ?? 0) - (cheaper[seq - 1] ?? 0)
@@ -124,7 +138,7 @@ function linesOf(
   if (!withGst) return planLines(e, plan, { part: { amountPaise, of }, ...terms })
   return planLines({ ...e, concession: null }, plan, {
     part: { amountPaise, of, withGst },
-    creditPaise: offPart(e, plan, seq),
+    creditPaise: offPart(shop, e, plan, seq),
     ...terms,
   })
 }

@@ -53,7 +53,10 @@ export interface CreditNote extends Omit<BillFigures, 'discountPaise'> {
   lines: CreditLine[]
   /** What it takes back was used up in another way: nothing on the bill is free to be billed again. */
   freesNothing?: true
-  /** All of a desk's bill, which is made anew: what was served leaves the shelf with that one, and not twice. */
+  /**
+   * With the others on its bill, it took back all of a desk's bill, which is made anew: what was served leaves the shelf
+   * with that one, and not twice.
+   */
   isBilledAnew?: boolean
 }
 

@@ -9,12 +9,16 @@ import type { Bill } from '../bills/bills'
 import { backToBatches } from '../bills/fromBatches'
 import { piecesApart, tellOfNote } from '../bills/followers'
 import { challanOf } from '../bills/goods'
+import { madeAs } from '../bills/madeHere'
 import { goodsMillis } from '../bills/sell'
+import { isYearClosed } from '../books/closedYears'
 import { businessOf } from '../business/business'
 import { isWithSupplier } from '../purchases/returns'
 import { bookReturned, isInStock, type SerialSold } from '../stock/pieces'
 import { bookStock, godownOf } from '../stock/stock'
-import { type CreditNote, issuedCredits } from './creditNotes'
+import { asCorrected } from './corrected'
+import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
+import { isCredited } from './worth'
 
 /** Whether what comes back lies on a shelf again: a dish, or a farmer's produce, does not. */
 export const bringsGoods = (
@@ -93,6 +97,20 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
     }),
   )
   tellOfNote(shop, note, bill)
+}
+
+/**
+ * Once all of a desk's bill is taken back it is made anew, and what was served leaves the shelf with that one: it has to
+ * be back there first, by whichever notes it was taken back.
+ */
+export function bringServed(shop: Shop, bill: Saved<Bill>): void {
+  if (!madeAs(bill)?.isFreed) return
+  const notes = issuedCredits(shop, bill.id)
+  const isBilledAnew = asCorrected(shop, bill).lines.every((line) => isCredited(line, notes))
+  for (const { id, noteDate, isBilledAnew: before = false } of notes) {
+    if (before === isBilledAnew || isYearClosed(shop, noteDate)) continue
+    bookBack(shop, creditNotes(shop.whole).change(id, { isBilledAnew }), bill)
+  }
 }
 
 /** A piece that came back, and was sold to somebody else since, did come back. */

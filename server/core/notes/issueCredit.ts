@@ -2,7 +2,6 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { wasRounded } from '../bills/asPrinted'
 import type { Bill } from '../bills/bills'
-import { madeAs } from '../bills/madeHere'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business/business'
 import { noteVersion } from '../changes/history'
@@ -20,9 +19,9 @@ import {
 } from './common'
 import { asCorrected, checkNotCorrectedSince } from './corrected'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
-import { bookBack, checkStillBack } from './goods'
+import { bookBack, bringServed, checkStillBack } from './goods'
 import { countNotes } from './onBill'
-import { creditOn, isCredited, type WantedLine } from './worth'
+import { creditOn, type WantedLine } from './worth'
 
 /** What a note comes to beside the others on its bill. */
 function creditFor(
@@ -38,14 +37,7 @@ function creditFor(
     isRounded:
       (before && wasRounded(before)) ?? preferencesOf(shop).invoiceRoundOffEnabled !== false,
   })
-  const { figures, lines: back } = credit
-  return {
-    ...figures,
-    lines: back,
-    ...(madeAs(bill)?.isFreed && {
-      isBilledAnew: bill.lines.every((line) => isCredited(line, [{ lines: back }])),
-    }),
-  }
+  return { ...credit.figures, lines: credit.lines }
 }
 
 export function draftCredit(
@@ -86,6 +78,7 @@ export function changeCredit(
   checkStillBack(shop, before, credit)
   const after = creditNotes(shop).change(id, { reason, ...credit })
   bookBack(shop, after, bill)
+  bringServed(shop, bill)
   countNotes(shop, bill.id)
   return after
 }
@@ -112,6 +105,7 @@ export function issueCredit(shop: Shop, id: string): Saved<CreditNote> {
   })
   noteVersion({ shop }, 'credit_note', 'original', note)
   bookBack(shop, note, bill)
+  bringServed(shop, bill)
   countNotes(shop, bill.id)
   announce(shop, 'credit_note', note)
   return note

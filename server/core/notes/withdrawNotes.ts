@@ -7,7 +7,7 @@ import { checkYearOpen } from '../books/closedYears'
 import { checkNotTakenOff } from '../mandi/credits'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { issuedDebits, salesDebitNotes } from './debitNotes'
-import { bookBack } from './goods'
+import { bookBack, bringServed } from './goods'
 import { countNotes } from './onBill'
 
 /** A note that counts no more has moved nothing. */
@@ -27,6 +27,7 @@ export function withdrawCredit(shop: Shop, id: string): void {
   if (note.status !== 'ISSUED') return
   const bill = bills(shop).get(note.originalInvoiceId)
   endNote(shop, note, bill)
+  bringServed(shop, bill)
   countNotes(shop, bill.id)
 }
 

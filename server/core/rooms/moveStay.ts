@@ -59,7 +59,9 @@ function checkIn(shop: Shop, stay: Saved<Stay>, isConfirmed: boolean): Saved<Sta
   const isLate = indiaDay(createdAt) === today && checkInOn < today
   const isOver = isLate && checkOutOn <= today
   const cameOn = isLate ? checkInOn : firstNight(shop, stay)
-  checkFree(shop, { id, roomId, from: cameOn, until: checkOutOn, entersNow: !isOver })
+  // Who comes after midnight for one night is gone before somebody else has the next.
+  const entersNow = !isOver && (cameOn === today || checkOutOn > today)
+  checkFree(shop, { id, roomId, from: cameOn, until: checkOutOn, entersNow })
   return roomStays(shop).change(id, {
     status: 'CHECKED_IN',
     cameOn,

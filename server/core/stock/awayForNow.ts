@@ -8,14 +8,17 @@ const FOR_NOW: readonly string[] = ['KARIGAR', 'HALLMARK', 'MELTED', 'ON_APPROVA
 export const isForNow = (reason: string | null | undefined): boolean =>
   FOR_NOW.includes(reason ?? '')
 
-/** How much of an item is away so, in thousandths. */
+/** How much of an item is away so, in thousandths. What came in while nothing was away is no return. */
 const awayMillis = (shop: Shop, productId: string): number =>
-  shop.row<{ millis: number }>(
-    `SELECT max(0, -coalesce(sum(millis), 0)) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-       AND type = 'ADJUSTMENT' AND (millis > 0 OR reason IN (SELECT value FROM json_each(:forNow)))`,
-    { productId, forNow: JSON.stringify(FOR_NOW) },
-  )!.millis
+  shop
+    .rows<{ millis: number }>(
+      `SELECT millis FROM stock_moves
+       WHERE business_id = :business AND product_id = :productId AND by_owner = 1 AND type = 'ADJUSTMENT'
+         AND (millis > 0 OR reason IN (SELECT value FROM json_each(:forNow)))
+       ORDER BY moved_at, rowid`,
+      { productId, forNow: JSON.stringify(FOR_NOW) },
+    )
+    .reduce((away, { millis }) => Math.max(0, away - millis), 0)
 
 /** A correction that somebody types on the page of an item. Nobody is asked whether what is there again had been away. */
 export function typedCorrection(shop: Shop, move: Parameters<typeof correction>[1]): StockMove[] {

@@ -244,6 +244,30 @@ it('goes on from a PIN that the server took without an answer', async () => {
   expect(lock.now()).toEqual({ state: 'unlocked', rec: null })
 })
 
+it('turns off a PIN that reaches the server at that very moment', async () => {
+  const lock = await start()
+  const take = globalThis.fetch
+  const answer = Promise.withResolvers<void>()
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const taken = await take(url, init)
+    if (init.method === 'PUT') await answer.promise
+    return taken
+  })
+  const keep = store.set
+  vi.spyOn(store, 'set').mockImplementation(async (key, value) => {
+    await keep(key, value)
+    if (key !== PENDING_OFF_KEY) return
+    answer.resolve()
+    await until(async () => expect(await readPending()).toBeNull())
+  })
+  await lock.setPin('4826')
+  await until(async () => expect(await serverTakes('4826')).toBe(true))
+  await lock.turnOff('4826')
+  vi.restoreAllMocks()
+  await until(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
+  expect([await store.get(PENDING_KEY), await store.get(PENDING_OFF_KEY)]).toEqual([null, null])
+})
+
 it('stays shut when its record cannot be read', async () => {
   await store.set(LOCK_KEY, '{"v":2}')
   const lock = await start()

@@ -57,11 +57,12 @@ async function replacing<Answer>(
   }
 }
 
-async function pushed(sent: PendingPin): Promise<void> {
+/** @param offBefore when the lock was turned off before that PIN was set; since then it may have been again */
+async function pushed(sent: PendingPin, offBefore: string | null): Promise<void> {
   const waiting = await readPending()
   if (waiting?.pin === sent.pin) {
     await dropPending()
-    await store.del(PENDING_OFF_KEY)
+    if ((await readPendingOff()) === offBefore) await store.del(PENDING_OFF_KEY)
   } else if (waiting) {
     // Made while the other one was on its way: the server now holds that one.
     const { between: _, ...change } = waiting
@@ -80,6 +81,7 @@ async function markSynced({ hash }: AppLockRecord, updatedAt: string): Promise<v
  */
 async function serverTookIt(record: AppLockRecord | null): Promise<boolean> {
   const change = await readPending()
+  const off = await readPendingOff()
   if (!record || !change?.pin) return false
   try {
     await verifyServerPin(change.pin)
@@ -89,7 +91,7 @@ async function serverTookIt(record: AppLockRecord | null): Promise<boolean> {
   }
   const held = await getServerPin()
   if (held) await markSynced(record, held.updatedAt)
-  await pushed(change)
+  await pushed(change, off)
   return true
 }
 
@@ -97,6 +99,7 @@ export const pushLock = (): Promise<void> =>
   inOrder(async () => {
     const record = await readLock()
     const change = await readPending()
+    const off = await readPendingOff()
     if (!record?.hash || record.synced || !change?.pin) return
     try {
       const { pin } = change
@@ -111,7 +114,7 @@ export const pushLock = (): Promise<void> =>
       }
       throw error
     }
-    await pushed(change)
+    await pushed(change, off)
   })
 
 /** A PIN that was set after the turn-off still has to reach the server. */

@@ -1,5 +1,5 @@
 import { formatAddress } from '#/billing/address'
-import { decodeOptions, type BilledTo } from '#/billing/billOptions'
+import { type BilledTo, decodeOptions, type IssuedBy } from '#/billing/billOptions'
 import { encodeOptions, type OptionFields } from '#/billing/optionFields'
 import { serviceKey } from '#/billing/serviceItem'
 import { isRecord } from '#/net/isRecord'
@@ -89,6 +89,19 @@ function billedTo({ buyerSnapshot: buyer }: Pulled): { billedTo?: BilledTo } {
   return { billedTo: { name, gstin, address, phone, ...(facts.length > 0 && { facts }) } }
 }
 
+function issuedBy({ invoiceNumber, sellerSnapshot: seller }: Pulled): { issuedBy?: IssuedBy } {
+  // A draft names the shop as it is once it is issued.
+  if (!invoiceNumber || !isRecord(seller)) return {}
+  const [tradeName, legalName] = [textOf(seller['tradeName']), textOf(seller['legalName'])]
+  // A bill that came back from a backup may not say.
+  if (!tradeName && !legalName) return {}
+  const gstin = textOf(seller['gstin'])
+  const stateCode = textOf(seller['stateCode'])
+  return {
+    issuedBy: { tradeName, legalName, gstin, stateCode, address: textOf(seller['address']) },
+  }
+}
+
 /** The bill's settings as the server has them, laid over those that only the phone knows. */
 export function headerOptions(
   stored: string | null,
@@ -115,6 +128,7 @@ export function headerOptions(
     ),
     ...exportOptions(bill),
     ...billedTo(bill),
+    ...issuedBy(bill),
     ...(bill['payTerms'] === undefined ? {} : { payTerms: bill['payTerms'] }),
     poDate: dayOf(bill['poDate']),
     deliveryDate: dayOf(bill['deliveryDate']),

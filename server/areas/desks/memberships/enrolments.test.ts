@@ -539,6 +539,7 @@ test.each([
   { pricePaise: 6_300_00, count: 12, siblingDiscountBps: 0, totalPaise: 7_434_00 },
   { pricePaise: 13_500_00, count: 4, siblingDiscountBps: 0, totalPaise: 15_930_00 },
   { pricePaise: 7_500_00, count: 12, siblingDiscountBps: 1000, totalPaise: 7_965_00 },
+  { pricePaise: 7_681_00, count: 5, siblingDiscountBps: 500, totalPaise: 8_610_00 },
 ])('$count parts of a fee come to what one bill does', async ({ count, totalPaise, ...fee }) => {
   const { plan, enrol, send, read } = await testGym('2027-06-15')
   const { id: feePlanId } = await plan({ ...CLASS, ...fee })

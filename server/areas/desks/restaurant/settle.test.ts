@@ -253,7 +253,10 @@ test.each([false, true])(
   },
 )
 
-test('a bottle leaves the shelf once, though the bill of its room is credited and made anew', async () => {
+test.each([
+  ['one note', false],
+  ['a note for each line', true],
+])('a bottle leaves the shelf once, though %s takes back its bill', async (_name, isByLine) => {
   const { make, send, order, shop } = await restaurant()
   const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao' })
   const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
@@ -275,12 +278,12 @@ test('a bottle leaves the shelf once, though the bill of its room is credited an
   const bill = await billed()
   expect(onShelf()).toEqual([-2000])
   // The guest's company wants its own name on it.
-  const note = await make('/credit-notes', {
-    originalInvoiceId: bill.id,
-    reason: 'Other name',
-    lines: bill.lines.map(({ id, quantity }) => ({ originalInvoiceLineId: id, quantity })),
-  })
-  await send(`POST /credit-notes/${note.id}/issue`, {})
+  const back = bill.lines.map(({ id, quantity }) => ({ originalInvoiceLineId: id, quantity }))
+  for (const lines of isByLine ? back.toReversed().map((line) => [line]) : [back]) {
+    const text = { originalInvoiceId: bill.id, reason: 'Other name' }
+    const note = await make('/credit-notes', { ...text, lines })
+    await send(`POST /credit-notes/${note.id}/issue`, {})
+  }
   expect((await billed()).id).not.toBe(bill.id)
   expect(onShelf()).toEqual([-2000])
 })

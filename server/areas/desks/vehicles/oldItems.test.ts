@@ -156,6 +156,11 @@ test('an old item that was taken as payment pays no more of its bill than it is 
   expect(bills(shop).get(bill.id).balanceDuePaise).toBe(30_000_00)
   expect((await correct({ amountPaise: 45_000_00 })).error).toBeUndefined()
   expect((await correct({ amountPaise: 50_000_00 })).error).toBeUndefined()
+  // Called cash by mistake, and put back with too much.
+  expect((await correct({ source: 'CASH' })).error).toBeUndefined()
+  const back = await correct({ source: 'OTHER', amountPaise: 65_000_00 })
+  expect(back.details?.code).toBe('OLD_ITEM_TAKEN')
+  expect((await correct({ source: 'OTHER' })).error).toBeUndefined()
 })
 
 test('what a customer is still to get for old gold is theirs in a shop that comes back', async () => {

@@ -82,7 +82,7 @@ export function useSaleCart(
         expiredKeys: new Set([...expiredKeys, ...faults.expired]),
         shortKeys: isCounted ? faults.short : new Set(),
       })
-  const [short] = faults.warned
+  const [short] = isCounted ? faults.warned : []
   const shortLine = lines.find(({ key }) => key === short)
   const medicineWarnings = useMedicineWarnings(sold, preview ? null : cart.customerId)
   const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))

@@ -54,7 +54,10 @@ export function useIssuedBill(invoiceId: string) {
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
-  const exchanged = payments?.filter(({ reference }) => reference?.startsWith(EXCHANGE)) ?? []
+  const exchanged =
+    payments?.filter(
+      ({ source, reference }) => source === 'OTHER' && reference?.startsWith(EXCHANGE),
+    ) ?? []
   const options = decodeOptions(bill.billOptions)
   const tradeFields = isRecord(options.tradeFields) ? options.tradeFields : null
   return {

@@ -151,15 +151,21 @@ function buyerOf({ invoice, customer, boxes }: StoredBill): BillBuyer {
 
 export function localBillOf(stored: StoredBill): LocalBill {
   const { invoice, lines, customer } = stored
+  const {
+    supplyType = null,
+    exportType = null,
+    ecoGstin,
+    soldBy,
+    issuedBy,
+  } = decodeOptions(invoice.billOptions)
   // Printed under its number, it goes on naming the shop as it was.
-  const seller = { ...stored.seller, ...decodeOptions(invoice.billOptions).soldBy }
+  const seller = { ...stored.seller, ...soldBy, ...issuedBy }
   const margins = lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
-  const { supplyType = null, exportType = null, ecoGstin } = decodeOptions(invoice.billOptions)
   const day = indiaDay(invoice.invoiceDate)
-  const { gstin, registrationType } = registrationOn(seller, day)
+  const { gstin, registrationType } = { ...registrationOn(seller, day), ...issuedBy }
   const { tradeName, legalName, stateCode, address, registrations } = seller
   const paid = paidBy(stored)
   const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)

@@ -279,6 +279,9 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   for (const party of await customers.query().fetch()) {
     await updateCustomer(party, { name: 'Meena Stores', gstin: '24AAKFS4821M1ZW' })
   }
+  const moved = { ...FROM_MUMBAI, tradeName: 'New name', address: '1 Marine Drive, Mumbai' }
+  server.shop.records<Business>('business').change(server.shop.id, moved)
+  await refreshSeller()
   expect(await phonePaper()).toEqual(paper)
 
   const [{ id } = { id: '' }] = bills(server.shop).list()

@@ -33,7 +33,9 @@ export function withWaiting(stock: StockMap | null, waiting: WaitingStock): Stoc
     const entry = stock[id]
     const onHand = Math.round(Number(entry?.onHand) * 1000) + millis
     if (!entry || !Number.isFinite(onHand)) return []
-    return [[id, { ...entry, onHand: (onHand / 1000).toFixed(3), hasComeIn: true }] as const]
+    // What is only written off was never counted before: the server does not call it sold out, either.
+    const hasComeIn = entry.hasComeIn !== false || millis > 0
+    return [[id, { ...entry, onHand: (onHand / 1000).toFixed(3), hasComeIn }] as const]
   })
   return Object.assign(Object.create(stock), Object.fromEntries(changed))
 }

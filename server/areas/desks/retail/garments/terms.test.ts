@@ -60,6 +60,15 @@ test('a bill keeps the plan of its day; a typed day wins over it, and it over th
   // What is printed is what will be asked for.
   const printed = [typed, his, hers].map((bill) => indiaDay(bills(shop).get(bill).dueDate ?? ''))
   expect(printed).toEqual(['2027-01-13', after45, after45])
+  // A phone goes by the day on the bill, but for those from before there was a plan.
+  type Sent = { changes: { invoices: { id: string; payTerms: { dueDay?: string } | null }[] } }
+  const { changes } = (await send<Sent>('GET /sync/changes')).data
+  const told = new Map(changes.invoices.map((bill) => [bill.id, bill.payTerms?.dueDay]))
+  expect([before, typed, his].map((bill) => told.get(bill))).toEqual([
+    after45,
+    undefined,
+    undefined,
+  ])
   // The plan changes, and goes: what was issued under it stays; what was before any takes today's.
   await send(`PUT /garments/textile/terms/${id}`, { ...NET_45, netDays: 60, contactIds: [ravi] })
   expect(dueDays().get(his)).toBe(after45)

@@ -49,8 +49,9 @@ export function WageSheetView({ id, onBack }: WageSheetViewProps) {
 function Wages({ sheet }: { sheet: WageSheet }) {
   const { id, number, weekFrom, weekTo, status, paidOn, cancelReason, lines, netPaise } = sheet
   const [isPaying, setPaying] = useState(false)
-  // All of it was taken in advance: no expense could be voided to take the payment back.
-  const isPaidWithNothing = status === 'PAID' && netPaise === 0
+  // All of it was taken in advance: no expense could be voided to take the payment back. What waits on this phone has
+  // neither number nor sum yet.
+  const isPaidWithNothing = status === 'PAID' && netPaise === 0 && number !== ''
   const about = [
     [weekFrom, weekTo].flatMap((day) => (day ? fmtDay(day) : [])).join(' – '),
     paidOn && trf('Paid on {0}', fmtDay(paidOn)),

@@ -107,7 +107,7 @@ export function TakePhoto({ projectId, sheets }: TakePhotoProps) {
       ) : (
         <Btn
           label={busy ? tr('Working…') : tr('Take a photo')}
-          disabled={busy || !mayPress}
+          disabled={busy || !mayPress || !deed.mayDo}
           onPress={() => void take()}
         />
       )}

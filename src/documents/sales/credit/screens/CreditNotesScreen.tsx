@@ -74,8 +74,12 @@ export function CreditNotesScreen(props: CreditNotesScreenProps) {
           written={mode.written}
           onBack={close}
           onChanged={(written) => {
-            // A tablet that is turned draws the note anew: it is no draft any more.
-            setMode((now) => (now.show === 'open' && now.written ? { ...now, written } : now))
+            // A tablet that is turned draws the note anew: it is no draft any more. By now another may be open.
+            setMode((now) =>
+              now.show === 'open' && now.written?.note.id === written.note.id
+                ? { ...now, written }
+                : now,
+            )
             void reload()
           }}
         />
