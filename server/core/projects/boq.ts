@@ -9,7 +9,7 @@ import { text } from '../../frame/input'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { measuredOn, raBillsOf } from './raBills'
+import { billedOn, linesMeasured, raBillsOf } from './raBills'
 
 /** One line of work, as it was agreed. */
 export interface BoqEntry {
@@ -78,7 +78,8 @@ type SentLine = z.output<typeof boqInput>['lines'][number]
 export function saveBoq(shop: Shop, projectId: string, sent: readonly SentLine[]): void {
   const before = boqOf(shop, projectId)
   const known = new Map(before.map((line) => [line.id, line]))
-  const billed = measuredOn(raBillsOf(shop, projectId))
+  const raBills = raBillsOf(shop, projectId)
+  const [measured, billed] = [linesMeasured(raBills), billedOn(shop, raBills)]
   const seen = new Set<string>()
 
   const lines = sent.map((line, at): BoqEntry => {
@@ -104,14 +105,14 @@ export function saveBoq(shop: Shop, projectId: string, sent: readonly SentLine[]
       variationId: old?.variationId ?? null,
     }
     checkTyped(entry)
-    if (old) checkChange(old, entry, billed.get(id) ?? 0)
+    if (old) checkChange(old, entry, measured.has(id) ? (billed.get(id) ?? 0) : null)
     return entry
   })
 
   const left = before.filter(({ id }) => !seen.has(id))
   for (const { id, description, isActive, variationId } of left) {
     if (!isActive) continue
-    if ((billed.get(id) ?? 0) > 0) {
+    if (measured.has(id)) {
       refuse(
         409,
         'BOQ_BILLED',
@@ -149,7 +150,7 @@ function checkTyped(line: BoqEntry): void {
 }
 
 /** What was billed was billed at its rate, and what a client has ordered is not changed by typing. */
-function checkChange(old: BoqEntry, line: BoqEntry, billedMilli: number): void {
+function checkChange(old: BoqEntry, line: BoqEntry, billedMilli: number | null): void {
   const { lineNo: no } = line
   const { description: name } = old
   const isSame = (...fields: (keyof BoqEntry)[]) => fields.every((it) => old[it] === line[it])
@@ -160,7 +161,7 @@ function checkChange(old: BoqEntry, line: BoqEntry, billedMilli: number): void {
       `Line ${no}: "${name}" came from a variation order - its quantity, rate and unit change only by another variation order`,
     )
   }
-  if (billedMilli === 0) return
+  if (billedMilli === null) return
   if (!isSame('unit')) {
     refuse(
       409,

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { MOST_PAISE } from '#/billing/mostPaise'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import { escalationPaise } from '#/desks/projects/rules/escalation'
 import {
@@ -19,12 +20,12 @@ import { type Bill, draftOf } from '../bills/bills'
 import { billInputOf } from '../deskBills/contents'
 import { giveNumber } from '../documents/numbers'
 import { type BoqEntry, boqOf } from './boq'
-import { advanceMoney, standsOf } from './money'
+import { advanceMoney, type Stand, standsOf } from './money'
 import { contractSettingsOf, openProject, projects, type SavedProject } from './projects'
 import { raBillBills } from './raBilling'
 import {
+  billedOn,
   isLive,
-  measuredOn,
   type RaBillRecord,
   raBills,
   raBillsOf,
@@ -32,7 +33,7 @@ import {
   type SavedRaBill,
 } from './raBills'
 import { placeOfRa, raContents, workOn } from './raContents'
-import { raFigures } from './raFigures'
+import { raFigures, workLeftOn } from './raFigures'
 import { signedOn } from './sheets'
 
 /** Nothing recovered is nothing, whether it is left out or emptied. */
@@ -113,10 +114,18 @@ function newProblem({ status }: SavedProject, others: readonly SavedRaBill[]): s
     : null
 }
 
+/** The work of RA bills before GST, as their bills stand for it by now. */
+function doneOn(all: readonly SavedRaBill[], stands: readonly Stand[]): number {
+  const bills = new Map(stands.map(({ ra, bill }) => [ra.id, bill]))
+  return sumOf(all, ({ id, escalatedPaise, figures }) => {
+    const bill = bills.get(id)
+    return bill ? Math.max(0, workLeftOn(bill) - escalatedPaise) : figures.workDonePaise
+  })
+}
+
 /** The stage in which the work of a new RA bill starts says how much of it is held back. */
-function retentionNow(project: SavedProject, others: readonly SavedRaBill[]): number {
+function retentionNow(project: SavedProject, donePaise: number): number {
   const { retentionSlabs, contractValuePaise, variationPaise, retentionBps } = project
-  const donePaise = others.reduce((sum, { figures }) => sum + figures.workDonePaise, 0)
   const contractPaise = contractValuePaise + variationPaise
   const stage = retentionSlabs.find(
     ({ uptoBps }) => donePaise < timesOver(Math.max(0, contractPaise), uptoBps, 10_000),
@@ -168,7 +177,7 @@ function measure(
 ): Measured {
   const others = raBillsOf(shop, project.id).filter((ra) => isLive(ra) && ra.id !== before?.id)
   const boq = boqOf(shop, project.id)
-  const billed = measuredOn(others)
+  const billed = billedOn(shop, others)
   const sent = (typed.lines ?? before?.lines ?? []).filter(({ cumulativeQty }) =>
     Boolean(cumulativeQty.trim()),
   )
@@ -200,6 +209,9 @@ function measure(
     problems.push('The certification day cannot be before the day the work was measured')
   }
 
+  const stands = standsOf(shop, project.id, others)
+  const donePaise = doneOn(others, stands)
+
   const formula = before?.escalationFormula ?? project.escalationFormula
   const { escalation: figuresNow = before?.escalation ?? [] } = typed
   const escalated =
@@ -209,7 +221,7 @@ function measure(
     escalated && 'rows' in escalated ? { ...escalated, billed: escalated.paise > 0 } : null
 
   const terms = {
-    retentionBps: before?.retentionBps ?? retentionNow(project, others),
+    retentionBps: before?.retentionBps ?? retentionNow(project, donePaise),
     retentionBase: before?.retentionBase ?? project.retentionBase,
     labourCessBps: before?.labourCessBps ?? project.labourCessBps,
     gstTdsBps: before?.gstTdsBps ?? project.gstTdsBps,
@@ -223,7 +235,6 @@ function measure(
   const made = typeof bill === 'string' ? null : bill
   const figures = made ? raFigures(terms, made) : NOTHING_DONE
 
-  const stands = standsOf(shop, project.id, others)
   const { advanceLeftPaise } = advanceMoney(shop, project.id, others, stands)
   if (made) problems.push(...keptProblems(terms, figures, advanceLeftPaise))
 
@@ -241,7 +252,7 @@ function measure(
     },
     bill: made,
     problems,
-    warnings: warningsOf(shop, project, others, { lines, workPaise, boq }),
+    warnings: warningsOf(shop, project, { lines, donePaise: donePaise + workPaise, boq }),
     escalation,
     advanceLeftPaise,
   }
@@ -278,12 +289,11 @@ const afterKept = (figures: RaBillRecord['figures']): number =>
 function warningsOf(
   shop: Shop,
   project: SavedProject,
-  others: readonly SavedRaBill[],
   {
     lines,
-    workPaise,
+    donePaise,
     boq,
-  }: { lines: RaBillRecord['lines']; workPaise: number; boq: readonly BoqEntry[] },
+  }: { lines: RaBillRecord['lines']; donePaise: number; boq: readonly BoqEntry[] },
 ): RaWarning[] {
   const signed = signedOn(shop, project.id)
   const above =
@@ -298,7 +308,6 @@ function warningsOf(
           const signedQty = milliText(signedMilli)
           return { code: 'RA_ABOVE_SIGNED', line, measuredQty: cumulativeQty, signedQty }
         })
-  const donePaise = others.reduce((sum, { figures }) => sum + figures.workDonePaise, workPaise)
   const overPaise = donePaise - project.contractValuePaise - project.variationPaise
   return overPaise > 0 ? [...above, { code: 'RA_ABOVE_CONTRACT', overPaise }] : above
 }

@@ -4,6 +4,8 @@ import type { RetentionBase } from '#/desks/projects/types/project'
 import type { RaFigures } from '#/desks/projects/types/raBills'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { takenBackOf } from '../bills/takenBack'
 
 interface MeasuredLine {
   boqLineId: string
@@ -74,12 +76,37 @@ export const raBillsOf = (shop: Shop, projectId: string): SavedRaBill[] =>
 
 export const isLive = ({ status }: Pick<RaBillRecord, 'status'>): boolean => status !== 'CANCELLED'
 
-/** What was measured to date on each BOQ line, in thousandths. A bill may leave out a line that rests. */
-export function measuredOn(bills: readonly SavedRaBill[]): ReadonlyMap<string, number> {
+/** What an RA bill has measured of a line since the one before. */
+const newMilli = ({ cumulativeQty, previousQty }: MeasuredLine): number =>
+  (measureMilli(cumulativeQty) ?? 0) - (measureMilli(previousQty) ?? 0)
+
+/** The BOQ lines of which something was measured: they keep their rate, also where it was all credited since. */
+export const linesMeasured = (all: readonly SavedRaBill[]): ReadonlySet<string> =>
+  new Set(
+    all
+      .filter(isLive)
+      .flatMap(({ lines }) => lines.filter((line) => newMilli(line) > 0))
+      .map(({ boqLineId }) => boqLineId),
+  )
+
+/**
+ * What of each BOQ line is billed, in thousandths. Work that was measured again and found to be less comes off its bill
+ * by a credit note: the next RA bill goes on from what is left, or it would take the same off once more.
+ */
+export function billedOn(
+  { whole }: Shop,
+  all: readonly SavedRaBill[],
+): ReadonlyMap<string, number> {
   const milli = new Map<string, number>()
-  for (const { lines } of bills.filter(isLive)) {
-    for (const { boqLineId, cumulativeQty } of lines) {
-      milli.set(boqLineId, Math.max(milli.get(boqLineId) ?? 0, measureMilli(cumulativeQty) ?? 0))
+  for (const { lines, invoiceId } of all.filter(isLive)) {
+    const bill = invoiceId === null ? null : bills(whole).find(invoiceId)
+    const takenBack = bill?.creditedPaise ? takenBackOf(whole, bill) : null
+    // The bill has a line for each of them, in the same order.
+    for (const [at, line] of lines.filter((one) => newMilli(one) > 0).entries()) {
+      const billLine = bill?.lines[at]
+      const back = takenBack && billLine ? takenBack([billLine.id]).millis : 0
+      const { boqLineId } = line
+      milli.set(boqLineId, (milli.get(boqLineId) ?? 0) + newMilli(line) - back)
     }
   }
   return milli

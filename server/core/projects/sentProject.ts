@@ -16,7 +16,7 @@ import { contacts } from '../parties/parties'
 import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
 import { advanceMoney, billMoney, figuresNow, retentionMoney, type Stand, standsOf } from './money'
 import { contractSettingsOf, liabilityEnd, projects, type SavedProject } from './projects'
-import { isLive, labelOf, measuredOn, raBillsOf, type SavedRaBill } from './raBills'
+import { billedOn, isLive, labelOf, linesMeasured, raBillsOf, type SavedRaBill } from './raBills'
 import { releasesOf } from './retention'
 
 export const clientOf = (shop: Shop, { contactId }: { contactId: string }): string | null =>
@@ -64,13 +64,13 @@ function contractMoney(
 
 function abstractOf(
   boq: readonly BoqEntry[],
-  measured: ReadonlyMap<string, number>,
+  billedMilli: ReadonlyMap<string, number>,
   latest: SavedRaBill | undefined,
 ): AbstractLine[] {
   return boq
     .filter(({ isActive }) => isActive)
     .map(({ id, lineNo, description, unit, ratePaise, contractQty }) => {
-      const toDate = measured.get(id) ?? 0
+      const toDate = billedMilli.get(id) ?? 0
       const onLatest = latest?.lines.find(({ boqLineId }) => boqLineId === id)
       return {
         boqLineId: id,
@@ -84,11 +84,6 @@ function abstractOf(
         balanceQty: milliText((measureMilli(contractQty) ?? 0) - toDate),
       }
     })
-}
-
-const sentLine = (line: BoqEntry, measured: ReadonlyMap<string, number>): BoqLine => {
-  const milli = measured.get(line.id) ?? 0
-  return { ...line, billedQty: milliText(milli), locked: milli > 0 }
 }
 
 function sentRaBill(shop: Shop, ra: SavedRaBill, stand: Stand | undefined): ProjectRaBill {
@@ -130,7 +125,7 @@ export function sentProject(shop: Shop, id: string): ContractProject {
   const all = raBillsOf(shop, id)
   const stands = standsOf(shop, id, all)
   const billed = billMoney(shop, id, all, stands)
-  const measured = measuredOn(all)
+  const [measured, billedMilli] = [linesMeasured(all), billedOn(shop, all)]
   const latest = all.filter(isLive).at(-1)
   const retention = retentionMoney(stands)
   const today = indiaDay(shop.db.now())
@@ -138,9 +133,13 @@ export function sentProject(shop: Shop, id: string): ContractProject {
     ...project,
     clientName: clientOf(shop, project),
     overrunBps: contractSettingsOf(shop).overrunBps,
-    boq: boq.map((line) => sentLine(line, measured)),
+    boq: boq.map((line): BoqLine => ({
+      ...line,
+      billedQty: milliText(billedMilli.get(line.id) ?? 0),
+      locked: measured.has(line.id),
+    })),
     boqUpdatedAt: boqs(shop).find(id)?.updatedAt ?? null,
-    abstract: abstractOf(boq, measured, latest),
+    abstract: abstractOf(boq, billedMilli, latest),
     raBills: all.toReversed().map((ra) =>
       sentRaBill(
         shop,

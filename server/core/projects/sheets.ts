@@ -9,7 +9,7 @@ import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { boqOf } from './boq'
 import { openProject, projects } from './projects'
-import { measuredOn, raBillsOf } from './raBills'
+import { billedOn, raBillsOf } from './raBills'
 
 /** A row as it was measured. What it says of its line stays, also when that is written anew. */
 interface Row extends SheetRowBody {
@@ -194,7 +194,7 @@ const headOf = ({ id, rows, ...sheet }: Saved<Sheet>) => ({
 export function sheetList(shop: Shop, projectId: string): SheetList {
   projects(shop).get(projectId)
   const signed = signedOn(shop, projectId)
-  const billed = measuredOn(raBillsOf(shop, projectId))
+  const billed = billedOn(shop, raBillsOf(shop, projectId))
   return {
     items: sheets(shop).list({ where: { projectId }, newestFirst: true }).map(headOf),
     signedTotals: boqOf(shop, projectId).map(({ id, lineNo, description, unit }) => ({

@@ -18,7 +18,7 @@ import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { type BoqEntry, boqOf, writeBoq } from './boq'
 import { openProject, projects } from './projects'
-import { measuredOn, raBillsOf } from './raBills'
+import { billedOn, raBillsOf } from './raBills'
 
 /** New work, or more or less of a line. What the line was called and cost stays, once it is decided. */
 interface Line {
@@ -159,7 +159,7 @@ export const changeOrder = (shop: Shop, id: string, sent: Sent): Saved<Order> =>
 /** The bill of quantities as the client has it now. */
 function ordered(shop: Shop, { id, projectId }: Saved<Order>, lines: readonly Line[]): BoqEntry[] {
   const boq = [...boqOf(shop, projectId)]
-  const billed = measuredOn(raBillsOf(shop, projectId))
+  const billed = billedOn(shop, raBillsOf(shop, projectId))
   for (const { kind, boqLineId, description, unit, qty, ratePaise } of lines) {
     const milli = signedMilli(qty) ?? 0
     if (kind === 'ADD') {

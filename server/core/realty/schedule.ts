@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { timesOver } from '#/billing/rounding'
+import { partsOf } from '#/desks/realty/rules/amounts'
 import { bps, day, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -15,20 +15,6 @@ export const scheduleInput = z
   })
 
 type Schedule = z.output<typeof scheduleInput>
-
-/** Parts of an amount by their shares, which add up to it to the paisa. */
-export function partsOf(paise: number, shares: readonly number[]): number[] {
-  const whole = shares.reduce((sum, share) => sum + share, 0)
-  let before = 0
-  let given = 0
-  return shares.map((share) => {
-    before += share
-    const upTo = timesOver(paise, before, whole)
-    const part = upTo - given
-    given = upTo
-    return part
-  })
-}
 
 /** Nothing of it was billed yet. */
 function checkUnbilled(all: readonly SavedStage[]): void {

@@ -343,6 +343,14 @@ test('work of a closed year that was credited is billed again, and its site has 
   expect(await profit()).toBe(26_840_00 - 268_40)
 })
 
+test('work that was found to be less comes off once, and is billed when it is done', async () => {
+  const { send, shop, measured, measure, bill } = await site()
+  const first = issueBill(shop, await bill((await measure(measured('100'))).data.id))
+  await creditBill(send, first, 0.1)
+  const { data: next } = await measure(measured('120'))
+  expect(next.lines).toMatchObject([{ previousQty: '90', thisQty: '30' }])
+})
+
 test('work that a client refused for good does not stop its site', async () => {
   const { send, shop, measured, measure, bill } = await site()
   const billed = async (quantity: string) =>

@@ -119,7 +119,7 @@ test.each([1, 2, 3, 4])(
       let heldPaise = 0
       for (const id of ids) {
         const { data } = await send<ContractProject>(`GET /contract-projects/${id}`)
-        const { figures, boq, advances } = data
+        const { figures, boq, advances, abstract, raBills } = data
         const backPaise = advances
           .flatMap(({ refundVouchers }) => refundVouchers)
           .reduce((sum, refund) => sum + refund.amountPaise, 0)
@@ -136,6 +136,17 @@ test.each([1, 2, 3, 4])(
         expect(figures.variationPaise).toBe(figures.boqTotalPaise - 37_03_680_00)
         for (const { billedQty, contractQty } of boq) {
           expect(Number(billedQty)).toBeLessThanOrEqual(Number(contractQty))
+        }
+        // What is not billed of the work can still be billed; notes come to whole rupees.
+        const isAllIssued = raBills.every(
+          ({ status, invoice }) => status === 'CANCELLED' || invoice?.status === 'ISSUED',
+        )
+        const measuredPaise = abstract.reduce(
+          (sum, { billedToDate, ratePaise }) => sum + Number(billedToDate) * ratePaise,
+          0,
+        )
+        if (isAllIssued) {
+          expect(Math.abs(measuredPaise - figures.workBilledPaise)).toBeLessThan(10_00)
         }
         heldPaise += figures.retentionHeldPaise
       }

@@ -10,6 +10,7 @@ import {
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { RealtyStage, RealtyTotals, RealtyUnit, RealtyUnitBody, StageBody } from '../types'
+import { partsOf } from './amounts'
 import { affordableProblems, tdsApplies, tdsOf, treatmentOf } from './unitTax'
 
 interface StepBody {
@@ -97,21 +98,46 @@ function becomes(
   return [changes(units, id, after), counted(after, before)]
 }
 
-/** The schedule as it was typed. The exact shares are the server's. */
-const stagesOf = (
+/** The schedule as it was typed. */
+function stagesOf(
   { agreementPaise }: Pick<RealtyUnit, 'agreementPaise'>,
   { rowId, day }: Written<unknown>,
   stages: readonly StageBody[],
-): readonly RealtyStage[] =>
-  stages.map((stage, place) => ({
+): readonly RealtyStage[] {
+  const amounts = partsOf(
+    agreementPaise,
+    stages.map(({ shareBps }) => shareBps),
+  )
+  return stages.map((stage, place) => ({
     ...stage,
     id: rowId(place),
-    amountPaise: Math.round((agreementPaise * stage.shareBps) / 10_000),
+    amountPaise: amounts[place] ?? 0,
     overdue: Boolean(stage.dueOn && stage.dueOn < day),
     status: 'PENDING',
     gst: { treatment: '' },
     tdsPaise: 0,
   }))
+}
+
+/** Another price is asked for in the stages that no issued bill has. */
+function atPrice(
+  { agreementPaise: before, stages }: RealtyUnit,
+  agreementPaise: number = before,
+): readonly RealtyStage[] {
+  const isOpen = ({ invoiceNumber }: RealtyStage) => !invoiceNumber
+  const open = stages.filter(isOpen)
+  const left = agreementPaise - sumOf(stages.filter((stage) => !isOpen(stage)))
+  // The server refuses less than is billed already.
+  if (agreementPaise === before || left < open.length) return stages
+  const amounts = partsOf(
+    left,
+    open.map(({ shareBps }) => shareBps),
+  )
+  return stages.map((stage) => ({
+    ...stage,
+    amountPaise: amounts[open.indexOf(stage)] ?? stage.amountPaise,
+  }))
+}
 
 export const realty = deskKeep(['/realty'], {
   'POST /realty/units': does<RealtyUnitBody>(({ body, newId }) => {
@@ -130,7 +156,10 @@ export const realty = deskKeep(['/realty'], {
     return [adds(units, unit), counted(unit)]
   }),
   'PATCH /realty/units/{id}': does<Partial<RealtyUnitBody>>((write) =>
-    becomes(write, () => write.body),
+    becomes(write, (unit) => ({
+      ...write.body,
+      stages: atPrice(unit, write.body.agreementPaise),
+    })),
   ),
   'POST /realty/units/{id}/(book|cancel-booking|completion|possession)': does<StepBody>((write) => {
     const { action, body, known } = write

@@ -51,6 +51,7 @@ export const realty: Desk = {
     ['POST /realty/units/{id}/book', BOOKING, [FREE]],
     ['POST /realty/units/{id}/cancel-booking', {}, [BOOKED]],
     ['POST /realty/units/{id}/book', BOOKING, [FREE]],
+    ['PATCH /realty/units/{id}', { agreementPaise: 43_00_000_01 }, [BOOKED]],
     [
       'PUT /realty/units/{id}/schedule',
       {
