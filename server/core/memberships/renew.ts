@@ -48,6 +48,7 @@ interface NewPack {
   creditPaise?: number
   /** Of the packs before it, beyond its own price. */
   left?: readonly LeftOver[]
+  paidByBills?: readonly string[]
   /** Sessions that go on into the new pack. */
   sessionsOver?: number
 }
@@ -55,7 +56,7 @@ interface NewPack {
 function chargePack(
   shop: Shop,
   e: Enrolled,
-  { plan, from, creditPaise = 0, left = [], sessionsOver = 0 }: NewPack,
+  { plan, from, creditPaise = 0, left = [], paidByBills = [], sessionsOver = 0 }: NewPack,
 ): Saved<Bill> {
   const periodTo = packValidTill(from, plan.durationDays ?? 1)
   const { feePlanId, sessionsTotal, validTill } = e
@@ -73,6 +74,7 @@ function chargePack(
     periodTo,
     worthPaise: worthOf(plan, e),
     ...(left.length > 0 && { left }),
+    ...(paidByBills.length > 0 && { paidByBills }),
     lines: planLines(e, plan, { from, to: periodTo, creditPaise }),
     step: {
       number: pack,
@@ -195,6 +197,7 @@ export function upgrade(
   const unusedPaise = unused.reduce((sum, { paise }) => sum + paise, 0)
   const creditPaise = Math.min(unusedPaise, worthOf(plan, e))
   const left = paidOnBills(shop, e, unused, unusedPaise - creditPaise)
-  chargePack(shop, e, { plan, from: today, creditPaise, left })
+  const paidByBills = unused.flatMap(({ fee, paise }) => (paise > 0 ? (fee.invoiceId ?? []) : []))
+  chargePack(shop, e, { plan, from: today, creditPaise, left, paidByBills })
   return { creditPaise, leftPaise: left.reduce((sum, { amountPaise }) => sum + amountPaise, 0) }
 }

@@ -78,16 +78,46 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   expect((await billAt(id)).totalPaise).toBe(5040_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-10-27', sessionsLeft: 10 })
 
-  const draft = (await read(id)).bills[0]
-  expect(
-    (await send(`POST /invoices/${draft?.id}/cancel`, { reason: 'Changed her mind' })).error,
-  ).toBeUndefined()
+  const [draft, first] = (await read(id)).bills
+  const undo = (bill = draft) =>
+    send(`POST /invoices/${bill?.id}/cancel`, { reason: 'Changed her mind' })
+  // Without it, half of the bigger pack would have been paid by nobody.
+  expect((await undo(first)).details).toMatchObject({ code: 'PACK_MOVED' })
+  expect((await undo()).error).toBeUndefined()
   expect(await read(id)).toMatchObject({
     feePlanId: small.id,
     validTill: '2027-05-30',
     sessionsLeft: 1,
     bills: [{ status: 'CANCELLED' }, { status: 'ISSUED' }],
   })
+})
+
+test('who has paid for this month is not sent home since an earlier one was credited', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const month = await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })
+  const id = await enrol(month.id, '2027-04-01')
+  const renew = async () => {
+    await deed(id, 'renew')
+    await issueAll(id)
+  }
+  const stands = async () => {
+    const { status, validTill } = await read(id)
+    return [status, validTill]
+  }
+  await issueAll(id)
+  await renew()
+  on('2027-06-10')
+  await renew()
+  const lower = await creditBill(send, await billAt(id, 1))
+  expect(await stands()).toEqual(['ACTIVE', '2027-07-09'])
+  await lower(0.5)
+  expect(await stands()).toEqual(['ACTIVE', '2027-07-09'])
+  // Of two months that were paid ahead, the second begins when the first is undone.
+  await renew()
+  await send(`POST /invoices/${(await billAt(id, 1)).id}/cancel`, { reason: 'Billed twice' })
+  expect(await stands()).toEqual(['ACTIVE', '2027-07-09'])
+  await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Never came' })
+  expect(await stands()).toEqual(['EXPIRED', '2027-05-30'])
 })
 
 test('a pack that was paid ahead comes off a bigger one, too, and once', async () => {
@@ -137,7 +167,7 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
   expect(paidAheadBy(shop, contactId)).toBe(0)
   // Given back by hand, it would have paid the new pack as well.
   const byHand = () => creditBill(send, bills(shop).get(first!.id))
-  await expect(byHand()).rejects.toThrow(/have paid for a cheaper pack/)
+  await expect(byHand()).rejects.toThrow(/have paid for another pack/)
   await issueAll(id)
   expect(paidAheadBy(shop, contactId)).toBe(1365_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-05-30', feePlanId: month.id })
@@ -167,12 +197,12 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
   expect(takenBackOf(shop, unused)().isAll).toBe(true)
   const [last, second, first] = (await read(id)).bills
   const codes: unknown[] = []
-  for (const bill of [second, first, last, second]) {
+  for (const bill of [second, first, last, second, first]) {
     const undone = await send(`POST /invoices/${bill?.id}/cancel`, { reason: 'She stays' })
     codes.push(undone.details?.code)
   }
-  // The second quarter has paid for the last month.
-  expect(codes).toEqual(['PACK_MOVED', undefined, undefined, undefined])
+  // Each of them has paid for the next one.
+  expect(codes).toEqual(['PACK_MOVED', 'PACK_MOVED', undefined, undefined, undefined])
   expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
   expect((await billAt(id, 3)).balanceDuePaise).toBe(4410_00)
 })
