@@ -115,6 +115,32 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   expect((await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0 })).status).toBe(409)
 })
 
+it('misses in the drawer of a till what its driver got, whoever paid for the diesel', async () => {
+  const { phone, trip, read } = await fleet()
+  const till = phone('till-1')
+  const path = `/fleet/trips/${trip.id}`
+  const drawer = async () => {
+    const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data.map(({ expectedCashPaise }) => expectedCashPaise / 100)
+  }
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 20_000_00 })
+  const give = (rupees: number) =>
+    till<{ id: string }>(`POST ${path}/advances`, { amountPaise: rupees * 100, mode: 'CASH' })
+  await give(5000)
+  const { data: twice } = await give(5000)
+  expect(await drawer()).toEqual([10_000])
+  await till(`POST ${path}/advances/${twice.id}/void`, {})
+  const { tripNo: vehicleNo } = await read()
+  const diesel = { expenseDate: '2026-12-10', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
+  await till('POST /finance/expenses', { ...diesel, taxablePaise: 7000_00, gstRateBps: 0 })
+  expect(await drawer()).toEqual([13_000])
+  // He had laid out the other 2,000 himself, and gets 500 of them today.
+  await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 500_00 })
+  expect(await drawer()).toEqual([14_500])
+  await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1500_00 })
+  expect(await drawer()).toEqual([13_000])
+})
+
 it('takes from a settled driver what he brings later, until nothing is left', async () => {
   const { clock, join, shop, trip, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
