@@ -221,12 +221,16 @@ it('keeps tax back from the hire as the law says, from the last money that the o
 
   const first = hire(30_000, { tripId: trip.id, advancePaise: 10_000_00 })
   const { id } = (await send<HireBill>('POST /fleet/hire-bills', first)).data
-  await send('POST /fleet/hire-bills', hire(30_000))
+  const second = (await send<HireBill>('POST /fleet/hire-bills', hire(30_000))).data
   // The second one has no trip sheet, and is a cost of the lorry all the same.
   const { data: profit } = await send<FleetProfitReport>('GET /fleet/reports/profit?by=vehicle')
   expect(profit.totals.costPaise).toBe(60_000_00)
   // With this one the year passes a lakh: what had no tax before has it now.
   expect(await tds(50_000)).toBe(1100)
+  await send('POST /fleet/hire-bills', hire(50_000))
+  await send(`POST /fleet/hire-bills/${second.id}/cancel`, { reason: 'Never came' })
+  // Its tax was kept back with the third: nobody gets more than his hire for that.
+  expect(await tds(25_000)).toBe(0)
 
   const pay = (part: string, mode: string) =>
     send<HireBill>(`POST /fleet/hire-bills/${id}/pay`, { part, mode })
