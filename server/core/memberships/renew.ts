@@ -87,6 +87,11 @@ function chargePack(
   return bill
 }
 
+/** A first pack that was given back is billed again as long as it runs. Later the next one is wanted. */
+const isOver = (shop: Shop, { validTill }: Enrolled, of: readonly Saved<Fee>[]): boolean =>
+  Boolean(validTill && validTill < todayIn(shop)) ||
+  of.some(({ step, invoiceId }) => step !== null && invoiceId !== null)
+
 /** The first bill of whoever has none, or the next pack: it begins where the last one ends. */
 export function renew(shop: Shop, id: string): { validTill: string | null } {
   const e = enrolments(shop).get(id)
@@ -94,9 +99,10 @@ export function renew(shop: Shop, id: string): { validTill: string | null } {
   const plan = planOf(shop, e)
   const before = feesOf(shop, id)
   const first = before.find(({ kind, seq }) => kind === 'JOIN' || seq === 1)
+  const isPack = billingModeOf(plan) === 'pack'
   if (!first) chargeFirst(shop, e)
-  else if (!first.invoiceId) chargeAgain(shop, first)
-  else if (billingModeOf(plan) !== 'pack') {
+  else if (!first.invoiceId && !(isPack && isOver(shop, e, before))) chargeAgain(shop, first)
+  else if (!isPack) {
     refuse(409, 'NOT_BY_HAND', 'Only a pack is renewed by hand. The other bills make themselves.')
   } else {
     checkNoneWaits(shop, before)

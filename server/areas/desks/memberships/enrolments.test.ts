@@ -92,6 +92,16 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   })
 })
 
+test('who got the first month back renews for the next one', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-01-01')
+  const id = await enrol((await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })).id, '2027-01-01')
+  await issueAll(id)
+  await creditBill(send, await billAt(id))
+  on('2027-02-03')
+  expect((await deed(id, 'renew')).data).toEqual({ validTill: '2027-03-04' })
+  expect((await read(id)).bills[0]).toMatchObject({ status: 'DRAFT', periodFrom: '2027-02-03' })
+})
+
 test('who has paid for this month is not sent home since an earlier one was credited', async () => {
   const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
   const month = await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })
