@@ -16,6 +16,9 @@ import { type Enrolled, enrolments, todayIn } from './enrolments'
 import { creditLeftOver, type LeftOver } from './leftOver'
 import { type Plan, plans } from './plans'
 
+/** So many of so many days. */
+type Share = readonly [days: number, of: number]
+
 /** What a pack has changed about its enrolment, and changes back when its bill is cancelled. */
 interface PackStep {
   number: number
@@ -39,6 +42,8 @@ export interface Fee {
   periodTo: string | null
   /** At the prices of the day on which it was made: a new price is for the next one. */
   lines: readonly DeskLine[]
+  /** Where only some of a period's days are billed. */
+  share?: Share | undefined
   /** Of a fee that is paid in parts, from 1. */
   seq: number | null
   /** What its days are worth to whoever moves to another pack: the price without what a concession took off. */
@@ -253,9 +258,17 @@ export const totalOf = (shop: Shop, contactId: string, lines: readonly DeskLine[
 export const isFree = ({ kind, step, invoiceId }: Fee): boolean =>
   invoiceId === null && step === null && kind !== 'INSTALMENT'
 
-/** Bills a fee again whose bill was cancelled. */
-export const chargeAgain = (shop: Shop, fee: Saved<Fee>): Saved<Bill> =>
-  feeBills.make(shop, [fee.id])
+/** Bills a fee again whose bill was cancelled: at its own price, and with the concession that holds by now. */
+export function chargeAgain(shop: Shop, fee: Saved<Fee>): Saved<Bill> {
+  const { id, enrolmentId, kind, lines, share } = fee
+  const { section, concession } = enrolments(shop).get(enrolmentId)
+  const [own, ...others] = lines
+  if (own && section === 'coaching' && (kind === 'JOIN' || kind === 'REPEAT')) {
+    const { discountBps: _bps, discountPaise: _paise, ...line } = own
+    fees(shop).change(id, { lines: [{ ...line, ...offBy(concession, share) }, ...others] })
+  }
+  return feeBills.make(shop, [id])
+}
 
 /** For a period that began while nobody could use it: only a phone's late word of that came after its draft. */
 export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): string | null {
@@ -277,8 +290,8 @@ export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): 
 interface PlanFee {
   /** Of the fee, where that is paid in parts. */
   part?: { amountPaise: number; of: number; withGst?: boolean } | undefined
-  /** So many of so many days, where only some of a period are billed. */
-  share?: readonly [days: number, of: number] | undefined
+  /** Where only some of a period's days are billed. */
+  share?: Share | undefined
   from?: string | null
   to?: string | null
   /** What the unused days of another pack take off it. */
@@ -329,6 +342,12 @@ export function worthNow(shop: Shop, fee: Saved<Fee>): number {
   return sold ? Math.max(0, worthPaise - priceOf(sold.own) + billedNow(shop, sold)) : worthPaise
 }
 
+function offBy(concession: Enrolled['concession'], share: Share = [1, 1], creditPaise = 0) {
+  const { bps, paise = 0 } = concession ?? {}
+  const discountPaise = timesOver(paise, ...share) + creditPaise
+  return { ...(bps && { discountBps: bps }), ...(discountPaise > 0 && { discountPaise }) }
+}
+
 /** A concession is off the plan's fee, and not off the joining fee. */
 export function planLines(
   { concession, tradeFields }: Pick<Enrolled, 'concession' | 'tradeFields'>,
@@ -347,15 +366,13 @@ export function planLines(
   const unitPricePaise = part?.amountPaise ?? timesOver(plan.pricePaise, ...share)
   const student = tradeFields?.['studentName']
   const period = from && to ? `${dayLabel(from)} – ${dayLabel(to)}` : null
-  const discountPaise = timesOver(concession?.paise ?? 0, ...share) + creditPaise
   const fee: DeskLine = {
     serviceItemId: plan.serviceItemId,
     description: [plan.name, student, about, period].filter(Boolean).join(' · '),
     quantity: '1',
     unitPricePaise,
     priceIncludesTax: part?.withGst || priceIncludesTax,
-    ...(concession?.bps && { discountBps: concession.bps }),
-    ...(discountPaise > 0 && { discountPaise }),
+    ...offBy(concession, share, creditPaise),
   }
   if (!isFirst || !joiningServiceItemId || !joiningFeePaise) return [fee]
   return [

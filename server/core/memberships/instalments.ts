@@ -98,13 +98,13 @@ function partsBilled(shop: Shop, id: string): Map<number, Saved<Fee>> {
 }
 
 /** What a concession takes off a part, so that all of them come to one bill of the cheaper fee. */
-function offPart({ concession, instalments }: Enrolled, plan: Plan, seq: number): number {
+function offPart({ concession, instalments, agreedPaise }: Enrolled, plan: Plan, seq: number) {
+  const feePaise = agreedPaise ?? plan.pricePaise
   const parts = instalments ?? []
   const totalPaise = sumOf(parts)
   const { bps = 0, paise = 0 } = concession ?? {}
   const offPaise =
-    timesOver(totalPaise, bps, 10_000) +
-    (plan.pricePaise > 0 ? timesOver(paise, totalPaise, plan.pricePaise) : 0)
+    timesOver(totalPaise, bps, 10_000) + (feePaise > 0 ? timesOver(paise, totalPaise, feePaise) : 0)
   if (offPaise === 0) return 0
   const left = Math.max(0, totalPaise - offPaise)
   const step = totalPaise % 100 === 0 ? 100 : 1
@@ -181,14 +181,17 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
   const part = e.instalments?.[seq - 1]
   if (!part) return refuse(404, 'NOT_FOUND', 'Instalment not found')
   const before = partsBilled(shop, id).get(seq)
-  if (before) return billOfFee(shop, before) ?? chargeAgain(shop, before)
+  const bill = before && billOfFee(shop, before)
+  if (bill) return bill
+  const lines = linesOf(shop, e, part, seq)
+  if (before) return chargeAgain(shop, fees(shop).change(before.id, { lines }))
   return chargeFee(shop, {
     enrolmentId: id,
     kind: 'INSTALMENT',
     name: `Instalment ${seq} of ${planOf(shop, e).name}`,
     dueOn: part.dueOn,
     seq,
-    lines: linesOf(shop, e, part, seq),
+    lines,
   })
 }
 

@@ -100,7 +100,7 @@ export function renew(shop: Shop, id: string): { validTill: string | null } {
   const before = feesOf(shop, id)
   const first = before.find(({ kind, seq }) => kind === 'JOIN' || seq === 1)
   const isPack = billingModeOf(plan) === 'pack'
-  if (!first) chargeFirst(shop, e)
+  if (!first || (e.instalments && !first.invoiceId)) chargeFirst(shop, e)
   else if (!first.invoiceId && !(isPack && isOver(shop, e, before))) chargeAgain(shop, first)
   else if (!isPack) {
     refuse(409, 'NOT_BY_HAND', 'Only a pack is renewed by hand. The other bills make themselves.')

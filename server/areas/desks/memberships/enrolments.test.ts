@@ -94,7 +94,10 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
 
 test('who got the first month back renews for the next one', async () => {
   const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-01-01')
-  const id = await enrol((await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })).id, '2027-01-01')
+  const id = await enrol(
+    (await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })).id,
+    '2027-01-01',
+  )
   await issueAll(id)
   await creditBill(send, await billAt(id))
   on('2027-02-03')
@@ -382,6 +385,30 @@ test('a second child pays less, and the second course of the first one does not'
   expect(await off(maths.id, 'Ravi Rao')).toBe(0)
   expect(await off(physics.id, 'ravi  rao')).toBe(0)
   expect(await off(physics.id, 'Tara Rao')).toBe(1000)
+})
+
+test('a scholarship is on a first bill that is made again, and stays as the plan gets dearer', async () => {
+  const { plan, enrol, send, read, deed } = await testGym('2027-06-15')
+  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 10_000_00 })
+  const asked = 'instalments/preview?count=3&gapMonths=1&startOn=2027-06-15'
+  const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
+  const whole = await enrol(feePlanId, '2027-06-15')
+  const inParts = await enrol(feePlanId, '2027-06-15', {
+    instalments: data.items,
+    confirmDuplicate: true,
+  })
+  for (const id of [whole, inParts]) {
+    const invoiceId = (await read(id)).bills[0]?.id
+    await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'She has a scholarship' })
+    await deed(id, 'concession', { kind: 'SCHOLAR', paise: 1_000_00 })
+    await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00 })
+    await deed(id, id === whole ? 'bill-again' : 'instalments/1/bill', { invoiceId })
+  }
+  expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 10_620_00 })
+  expect((await read(inParts)).bills[0]).toMatchObject({ totalPaise: 3_540_00 })
+  expect((await send(`GET /enrolments/${inParts}/instalments`)).data).toMatchObject({
+    totalPaise: 10_620_00,
+  })
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {
