@@ -13,7 +13,7 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { enrolments } from './enrolments'
-import { fees, feesOf } from './fees'
+import { fees, feesOf } from './feeRecords'
 import { collectorName, collectors, labelOf, pageOfBook, receipts } from './receiptBooks'
 
 export const receiptInput = z.object({

@@ -19,17 +19,8 @@ import { sell } from '../bills/sell'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
 import { checkAction, type Enrolled, enrolments, todayIn } from './enrolments'
-import {
-  billOfFee,
-  chargeAgain,
-  chargeFee,
-  type Fee,
-  fees,
-  feesOf,
-  planLines,
-  planOf,
-  totalOf,
-} from './fees'
+import { type Fee, fees, feesOf } from './feeRecords'
+import { billOfFee, chargeAgain, chargeFee, planLines, planOf, totalOf } from './fees'
 import type { Plan } from './plans'
 
 export const MOST_INSTALMENTS = 12

@@ -11,13 +11,12 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { chargeFirst } from './enrol'
 import { checkAction, type Enrolled, enrolments, sessionsLeft, todayIn } from './enrolments'
+import { type Fee, feesOf } from './feeRecords'
 import {
   billedNow,
   billOfFee,
   chargeAgain,
   chargeFee,
-  type Fee,
-  feesOf,
   isFree,
   planLines,
   planOf,
