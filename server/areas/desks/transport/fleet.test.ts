@@ -116,7 +116,7 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
 })
 
 it('misses in the drawer of a till what its driver got, whoever paid for the diesel', async () => {
-  const { phone, trip, read } = await fleet()
+  const { phone, trip, read, write, send } = await fleet()
   const till = phone('till-1')
   const path = `/fleet/trips/${trip.id}`
   const drawer = async () => {
@@ -139,6 +139,14 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   expect(await drawer()).toEqual([14_500])
   await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1500_00 })
   expect(await drawer()).toEqual([13_000])
+
+  // Freight that was taken at the destination comes in later.
+  const { id: lrId } = await write({ paymentBasis: 'TO_PAY' })
+  const freight = { lrId, amountPaise: 4000_00, mode: 'CASH' }
+  const { data: taken } = await send<{ id: string }>('POST /fleet/to-pay/collect', freight)
+  expect(await drawer()).toEqual([13_000])
+  for (const _ of 'ab') await till(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
+  expect(await drawer()).toEqual([17_000])
 })
 
 it('takes from a settled driver what he brings later, until nothing is left', async () => {
