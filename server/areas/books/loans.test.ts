@@ -144,12 +144,16 @@ test('a loan in notes comes into the drawer, and what is paid in notes leaves it
     return data.accounts.map(({ balancePaise }) => balancePaise)
   }
   const loan = { ...terms, annualRateBps: 0, principalPaise: 18_000_00, startDate: '2026-08-01' }
+  await post('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 5_000_00 })
   const { data } = await post<Loan>('/loans', { ...loan, isCash: true })
   expect(await held()).toEqual([18_000_00, 0])
   const paid = { amountPaise: 1_000_00, paymentDate: '2026-08-20' }
   await post(`/loans/${data.id}/payments`, { ...paid, idempotencyKey: 'notes', isCash: true })
   await post(`/loans/${data.id}/payments`, { ...paid, idempotencyKey: 'bank' })
   expect(await held()).toEqual([17_000_00, -1_000_00])
+  // The till was opened on the 20th, long after the loan came.
+  const { data: shifts } = await send<object[]>('GET /pos-counter-sessions')
+  expect(shifts).toMatchObject([{ expectedCashPaise: 4_000_00 }])
   await post(`/loans/${data.id}/close`, {})
   expect(await held()).toEqual([1_000_00, -1_000_00])
 })

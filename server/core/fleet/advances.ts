@@ -10,6 +10,8 @@ export const payMode = z.enum(['CASH', 'UPI', 'BANK'])
 export interface Advance extends Omit<DriverAdvance, 'id'> {
   tripId: string
   bankAccountId?: string | null
+  /** The shift whose drawer the cash came out of. */
+  paidFromShiftId?: string | null
 }
 
 /** How a driver accounted for what he got. */

@@ -2,7 +2,7 @@ import type { Shop } from '../../frame/shop'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
 import type { Expense } from '../expenses/entries'
 import { advances } from './advances'
-import { type Purse, pursesOf } from './purses'
+import { beyondOf, type Purse, pursesOf, restPaiseOf } from './purses'
 import { drivers } from './vehicles'
 
 const money = (
@@ -12,25 +12,20 @@ const money = (
 const cash = (paise: number): Amount => money({ mode: 'CASH' }, paise)
 const held = (paise: number): Amount => ({ account: 'advancesGiven', paise })
 
-/** What a driver paid beyond his advances: cash that left no drawer first, and last what nobody has recorded. */
-function restOf({ costs, paid }: Purse, paise: number): Amount[] {
-  let left = paise
-  const isCash = ({ mode }: Purse['costs'][number]) => mode === 'CASH'
-  const others = [...costs.filter(isCash), ...costs.filter((cost) => !isCash(cost))].map((cost) => {
-    const part = Math.min(cost.totalPaise - cost.tdsPaise - (paid.get(cost.id) ?? 0), left)
-    left -= part
-    return money(cost, part)
-  })
-  return [...others, { account: 'expenses', paise: left }]
+function restOf(purse: Purse, paise: number): Amount[] {
+  const { parts, unknownPaise } = beyondOf(purse, paise)
+  return [
+    ...parts.map((part) => money(part.cost, part.paise)),
+    { account: 'expenses', paise: unknownPaise },
+  ]
 }
 
 function settledBy(purse: Purse): Amount[] {
   const { settlement } = purse.trip
   if (!settlement) return []
-  const { spentPaise, returnedPaise, paidPaise } = settlement
-  const restPaise = spentPaise - [...purse.paid.values()].reduce((sum, part) => sum + part, 0)
+  const { returnedPaise, paidPaise } = settlement
+  const restPaise = restPaiseOf(purse, settlement)
   return amounts(
-    // Below zero, the shop itself paid some of what seemed to be his.
     ...(restPaise > 0 ? restOf(purse, restPaise) : [cash(restPaise)]),
     cash(returnedPaise - paidPaise),
     held(paidPaise - returnedPaise - restPaise),

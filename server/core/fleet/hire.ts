@@ -81,7 +81,8 @@ function tdsOn(shop: Shop, { payer, ...owner }: HireFigures, grossPaise: number)
     return { ...none, tdsNote: HIRE_NOTES.small }
 
   const untaxedPaise = isYearPassed ? sum(earlier) - taxedPaise(earlier) : 0
-  const tdsBasePaise = grossPaise + untaxedPaise
+  // A bill that was cancelled may have been taxed with a later one, for more than is hired now.
+  const tdsBasePaise = Math.max(0, grossPaise + untaxedPaise)
   const kind = !owner.ownerPan ? 'noPan' : owner.ownerKind === 'COMPANY' ? 'company' : 'person'
   const tdsRateBps = owner.ownerPan ? RATE_BPS[owner.ownerKind] : CONTRACT_TDS.noPanBps
   return {

@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Expense } from '../expenses/entries'
-import { type Advance, advances } from './advances'
+import { type Advance, advances, type Settlement } from './advances'
 import { fleetBooks, type Trip, trips } from './trips'
 
 /** A trip whose driver got money, or has accounted for it. */
@@ -29,6 +29,22 @@ function paidOf(given: readonly Advance[], costs: readonly Saved<Expense>[]): Ma
   }
   return paid
 }
+
+/** What a driver paid beyond his advances, cash first: that left no drawer. Last, what nobody has recorded. */
+export function beyondOf({ costs, paid }: Purse, paise: number) {
+  let left = paise
+  const isCash = ({ mode }: Purse['costs'][number]) => mode === 'CASH'
+  const parts = [...costs.filter(isCash), ...costs.filter((cost) => !isCash(cost))].map((cost) => {
+    const part = Math.min(cost.totalPaise - cost.tdsPaise - (paid.get(cost.id) ?? 0), left)
+    left -= part
+    return { cost, paise: part }
+  })
+  return { parts, unknownPaise: left }
+}
+
+/** What he says that he spent, beyond what seemed to be his. Below zero, the shop itself paid some of that. */
+export const restPaiseOf = ({ paid }: Purse, { spentPaise }: Settlement): number =>
+  spentPaise - [...paid.values()].reduce((sum, part) => sum + part, 0)
 
 export function pursesOf(shop: Shop): Purse[] {
   const { whole } = shop

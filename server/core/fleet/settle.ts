@@ -6,7 +6,16 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
+import { paidOutHere, putBack } from '../till/shiftRecords'
+import {
+  type Advance,
+  type advanceInput,
+  advances,
+  advancesOf,
+  type settleInput,
+  type Settlement,
+} from './advances'
+import { beyondOf, pursesOf, restPaiseOf } from './purses'
 import { fleetBooks, type Trip, trips } from './trips'
 
 const sumOf = (parts: readonly { amountPaise: number }[]): number =>
@@ -28,7 +37,14 @@ export function giveAdvance(
   unsettled(shop, tripId)
   checkYearOpen(shop, shop.madeAt())
   const givenOn = indiaDay(shop.madeAt())
-  return advances(shop).add({ ...sent, note: sent.note ?? null, tripId, givenOn, voided: false })
+  return advances(shop).add({
+    ...sent,
+    ...(sent.mode === 'CASH' && { paidFromShiftId: paidOutHere(shop, sent.amountPaise) }),
+    note: sent.note ?? null,
+    tripId,
+    givenOn,
+    voided: false,
+  })
 }
 
 export function voidAdvance(shop: Shop, tripId: string, id: string): Saved<Advance> {
@@ -37,7 +53,24 @@ export function voidAdvance(shop: Shop, tripId: string, id: string): Saved<Advan
   if (advance.voided) return advance
   unsettled(shop, tripId)
   checkYearOpen(shop, advance.givenOn)
+  putBack(shop, advance.paidFromShiftId, advance.amountPaise)
   return advances(shop).change(id, { voided: true })
+}
+
+/** Who paid a cost turns out only now: the drawer that it seemed to come out of has that cash still, or lacks it. */
+function correctDrawers(shop: Shop, tripId: string, settlement: Settlement): void {
+  const purse = pursesOf(shop).find(({ trip }) => trip.id === tripId)
+  if (!purse) return
+  const restPaise = restPaiseOf(purse, settlement)
+  for (const { cost, paise } of beyondOf(purse, Math.max(0, restPaise)).parts) {
+    if (cost.mode === 'CASH') putBack(shop, cost.drawerShiftId, paise)
+  }
+  let ownPaise = Math.max(0, -restPaise)
+  for (const { id, drawerShiftId } of purse.costs.toReversed()) {
+    const part = Math.min(ownPaise, purse.paid.get(id) ?? 0)
+    ownPaise -= part
+    putBack(shop, drawerShiftId, -part)
+  }
 }
 
 /** The driver brings the rest on another day, or gets it: its cash moves then. */
@@ -54,6 +87,7 @@ function settleRest(
   const on = indiaDay(shop.madeAt())
   const later = [...(settlement.later ?? []), { id: randomUUID(), on, returnedPaise, paidPaise }]
   trips(shop).change(id, { settlement: { ...settlement, later } })
+  paidOutHere(shop, paidPaise - returnedPaise)
 }
 
 export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settleInput>): void {
@@ -72,6 +106,8 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
     paidPaise: sent.paidPaise,
   }
   trips(shop).change(trip.id, { settlement })
+  correctDrawers(shop, trip.id, settlement)
+  paidOutHere(shop, settlement.paidPaise - settlement.returnedPaise)
 }
 
 /** What the shop paid by UPI or from its bank, the driver did not pay: nobody owes it to him. */

@@ -12,6 +12,7 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
+import { paidOutHere } from '../till/shiftRecords'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
@@ -190,10 +191,16 @@ export function collectToPay(
 
 export function depositCash(shop: Shop, id: string, note: string | null): ToPayCollection {
   const { depositedAt, lrId } = collections(shop).get(id)
+  const takenNow = () => takenOf(shop, { lrId }).find((one) => one.id === id)
   if (!depositedAt) {
+    const cash = takenNow()
+    // A till that took it itself has it already.
+    if (cash?.payment.source === 'CASH' && !cash.payment.counterSessionId) {
+      paidOutHere(shop, -cash.paise)
+    }
     collections(shop).change(id, { depositedAt: shop.db.stamp(), depositNote: note })
   }
-  const taken = takenOf(shop, { lrId }).find((one) => one.id === id)
+  const taken = takenNow()
   return taken ? sent(shop, taken) : refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
 }
 

@@ -9,6 +9,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import type { Source } from '../books/voucher'
+import { isCashOfToday, paidOutHere, putBack } from '../till/shiftRecords'
 import { instalmentOf, monthlyInterest } from './plan'
 
 export interface Loan {
@@ -29,6 +30,8 @@ export interface Loan {
   bankAccountId?: string | null
   /** It came in notes, and lay in the drawer. */
   isCash?: boolean
+  /** The shift whose drawer that was. */
+  intoShiftId?: string | null
 }
 
 export interface Repayment {
@@ -46,6 +49,8 @@ export interface Repayment {
   key: string
   bankAccountId?: string | null
   isCash?: boolean
+  /** The shift whose drawer the cash came out of. */
+  paidFromShiftId?: string | null
   /** When it was taken back: it was entered by mistake. */
   voidedAt?: string | null
 }
@@ -71,15 +76,22 @@ function balanceAfter({ principalPaise }: Loan, paid: readonly Repayment[]): Loa
 export const balanceOf = (shop: Shop, loan: Saved<Loan>): LoanBalance =>
   balanceAfter(loan, repaymentsOf(shop, loan.id))
 
+/** Notes that leave the drawer of the till that asks, or below zero come into it. Gives its shift. */
+const cashOut = (shop: Shop, day: string, paise: number): string | null =>
+  isCashOfToday(shop, { mode: 'CASH', day }) ? paidOutHere(shop, paise) : null
+
 type NewLoan = Omit<Loan, 'emiPaise' | 'status' | 'notes'>
 
-export const takeLoan = (shop: Shop, loan: NewLoan): Saved<Loan> =>
-  loans(shop).add({
+export function takeLoan(shop: Shop, loan: NewLoan): Saved<Loan> {
+  const { isCash, startDate, principalPaise, annualRateBps, tenureMonths } = loan
+  return loans(shop).add({
     ...loan,
+    ...(isCash && { intoShiftId: cashOut(shop, startDate, -principalPaise) }),
     notes: null,
     status: 'ACTIVE',
-    emiPaise: instalmentOf(loan.principalPaise, loan.annualRateBps, loan.tenureMonths),
+    emiPaise: instalmentOf(principalPaise, annualRateBps, tenureMonths),
   })
+}
 
 /** How many months a loan has begun by a day: an instalment may be paid before its day. */
 const monthsBegun = ({ startDate, tenureMonths }: Loan, day: string): number => {
@@ -187,7 +199,10 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
     paymentDate,
     reference: paid.reference ?? null,
     ...(paid.bankAccountId && { bankAccountId: paid.bankAccountId }),
-    ...(paid.isCash && { isCash: true }),
+    ...(paid.isCash && {
+      isCash: true,
+      paidFromShiftId: cashOut(shop, paymentDate, totalPaise),
+    }),
     totalPaise,
     ...split,
     key,
@@ -209,6 +224,7 @@ export function voidRepayment(shop: Shop, loan: Saved<Loan>, id: string): LoanBa
     const all = repaymentsOf(shop, loan.id)
     const at = all.findIndex((one) => one.id === id)
     repayments(shop).change(id, { voidedAt: shop.db.stamp() })
+    putBack(shop, wrong.paidFromShiftId, wrong.totalPaise)
     forgetAnswer(shop.db, shop.id, wrong.key)
     const before: Repayment[] = all.slice(0, at)
     for (const later of all.slice(at + 1)) {
@@ -224,6 +240,7 @@ export function voidRepayment(shop: Shop, loan: Saved<Loan>, id: string): LoanBa
 export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Saved<Loan> {
   if (loan.status === 'CLOSED') return loan
   const leftPaise = balanceOf(shop, loan).outstandingPaise
+  putBack(shop, loan.intoShiftId, -leftPaise)
   return loans(shop).change(loan.id, { status: 'CLOSED', closedOn, leftPaise })
 }
 

@@ -53,6 +53,7 @@ function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
       dueOn: from,
       periodFrom: from,
       periodTo: to,
+      share: rest?.terms.share,
       lines: planLines(e, plan, { from, to, ...rest?.terms }),
     },
     true,

@@ -12,8 +12,9 @@ import { noteVersion } from '../changes/history'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
+import { paidOutHere } from '../till/shiftRecords'
 import { enrolments } from './enrolments'
-import { fees, feesOf } from './fees'
+import { fees, feesOf } from './feeRecords'
 import { collectorName, collectors, labelOf, pageOfBook, receipts } from './receiptBooks'
 
 export const receiptInput = z.object({
@@ -98,11 +99,28 @@ export const handoverInput = z.object({
 const handovers = (shop: Shop) =>
   shop.records<z.output<typeof handoverInput>>('cashHandover', 'Handover')
 
+/** What somebody took on a day in cash that is in no drawer yet: a till that took it itself has it already. */
+function looseCash(shop: Shop, { collectorUserId, day: on }: z.output<typeof handoverInput>) {
+  const taken = receipts(shop)
+    .list({ where: { day: on, collectorUserId } })
+    .flatMap(({ paymentId }) => payments(shop).find(paymentId) ?? [])
+    .filter(({ status, source, counterSessionId }) =>
+      Boolean(status !== 'CANCELLED' && source === 'CASH' && !counterSessionId),
+    )
+  const before = handovers(shop).list({ where: { day: on, collectorUserId } })
+  return (
+    taken.reduce((sum, { amountPaise }) => sum + amountPaise, 0) -
+    before.reduce((sum, { handedPaise }) => sum + handedPaise, 0)
+  )
+}
+
 export function handOver(shop: Shop, sent: z.output<typeof handoverInput>): void {
   const isKnown =
     collectors(shop).some(({ userId }) => userId === sent.collectorUserId) ||
     receipts(shop).first({ collectorUserId: sent.collectorUserId })
   if (!isKnown) refuse(404, 'NOT_FOUND', 'Collector not found')
+  const intoDrawerPaise = Math.min(sent.handedPaise, looseCash(shop, sent))
+  if (intoDrawerPaise > 0) paidOutHere(shop, -intoDrawerPaise)
   handovers(shop).add(sent)
 }
 

@@ -24,7 +24,7 @@ import { openLinks } from '../collect/paymentLinks'
 import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties/parties'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
-import { type Fee, fees, feesOf } from './fees'
+import { type Fee, fees, feesOf } from './feeRecords'
 import { plans } from './plans'
 import { billsOf, nextBillOf, paidOn, paymentsFor } from './sent'
 

@@ -186,6 +186,7 @@ export function addEnrolment(shop: Shop, asked: Asked): Enrolled {
     sessions: [],
     concession: siblingOff(shop, plan, asked),
     instalments,
+    ...(instalments && { agreedPaise: plan.pricePaise }),
     billProblem: null,
   })
 }

@@ -51,6 +51,8 @@ export interface EnrolmentRecord {
   concession: Concession | null
   /** The whole fee in its parts, where it was agreed to be paid so. */
   instalments: readonly PlannedInstalment[] | null
+  /** What the plan cost when that was agreed. */
+  agreedPaise?: number
   /** Why the clock could not make the last bill. */
   billProblem: string | null
 }

@@ -1,9 +1,6 @@
-import { dayPlus } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import { dayLabel } from '#/billing/upcomingRate'
-import type { EnrolmentBill } from '#/desks/memberships/rules/enrolment'
 import type { Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
 import { placeOfWork } from '../bills/placeOfWork'
@@ -12,88 +9,10 @@ import { billInputOf, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { withdrawCredit } from '../notes/withdrawNotes'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
-import { creditLeftOver, type LeftOver } from './leftOver'
+import { type Fee, fees, feesOf, type Share } from './feeRecords'
+import { creditLeftOver } from './leftOver'
+import { checkNoneMoved, takeStep } from './packSteps'
 import { type Plan, plans } from './plans'
-
-/** What a pack has changed about its enrolment, and changes back when its bill is cancelled. */
-interface PackStep {
-  number: number
-  /** By how many days the enrolment runs longer. */
-  daysGained: number
-  feePlanId: string
-  sessionsTotal: number | null
-  before: { feePlanId: string; sessionsTotal: number | null }
-}
-
-/** One fee of an enrolment: a period, a part of a fee, or what is charged beside them. Each has its own bill. */
-export interface Fee {
-  enrolmentId: string
-  kind: EnrolmentBill['kind']
-  name: string
-  /** From this day on it is asked for. */
-  dueOn: string
-  periodFrom: string | null
-  periodTo: string | null
-  /** At the prices of the day on which it was made: a new price is for the next one. */
-  lines: readonly DeskLine[]
-  /** Of a fee that is paid in parts, from 1. */
-  seq: number | null
-  /** What its days are worth to whoever moves to another pack: the price without what a concession took off. */
-  worthPaise: number
-  step: PackStep | null
-  /** What a cheaper pack leaves of those before it; credited with its own bill, by these notes. */
-  left?: readonly LeftOver[]
-  leftNoteIds?: readonly string[]
-  /** Who trained the member when the bill was issued, and earns on it whoever does so later. */
-  trainer?: string
-  invoiceId: string | null
-  cancelledBills: readonly string[]
-}
-
-export const fees = (shop: Shop) => shop.records<Fee>('enrolmentFee', 'Fee')
-
-/** The oldest first. */
-export const feesOf = (shop: Shop, enrolmentId: string): Saved<Fee>[] =>
-  fees(shop).list({ where: { enrolmentId } })
-
-/** The pack that runs once one is undone: the one before it may have been undone earlier. */
-function packBefore(
-  shop: Shop,
-  enrolmentId: string,
-  { number, before }: PackStep,
-): Pick<Enrolled, 'feePlanId' | 'sessionsTotal' | 'pack'> {
-  const earlier = feesOf(shop, enrolmentId).filter((fee) => fee.step?.number === number - 1)
-  const undone = earlier.some(({ invoiceId }) => invoiceId) ? undefined : earlier.at(-1)?.step
-  return undone ? packBefore(shop, enrolmentId, undone) : { ...before, pack: number - 1 }
-}
-
-/** Moves an enrolment by what a pack has given it, or back. */
-function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
-  if (!step) return
-  const { validTill, pack } = enrolments(shop).get(enrolmentId)
-  const { number, daysGained, feePlanId, sessionsTotal } = step
-  // A pack that was bought since stays the one that runs.
-  const isNewest = way === 1 ? pack < number : pack === number
-  const running =
-    way === 1 ? { feePlanId, sessionsTotal, pack: number } : packBefore(shop, enrolmentId, step)
-  enrolments(shop).change(enrolmentId, {
-    validTill: validTill && dayPlus(validTill, way * daysGained),
-    ...(isNewest && running),
-  })
-}
-
-/** What is left of a bill pays a cheaper pack, and is credited on it: billed again, it would be asked for in full. */
-function checkNoneMoved(shop: Shop, billId: string, { enrolmentId }: Fee): void {
-  const moved = feesOf(shop, enrolmentId).some(
-    ({ invoiceId, left }) => invoiceId && left?.some((part) => part.invoiceId === billId),
-  )
-  if (!moved) return
-  refuse(
-    409,
-    'PACK_MOVED',
-    'The unused days of this bill have paid for a cheaper pack. Cancel the bill of that pack first.',
-  )
-}
 
 const desk = {
   records: fees,
@@ -205,9 +124,17 @@ export const totalOf = (shop: Shop, contactId: string, lines: readonly DeskLine[
 export const isFree = ({ kind, step, invoiceId }: Fee): boolean =>
   invoiceId === null && step === null && kind !== 'INSTALMENT'
 
-/** Bills a fee again whose bill was cancelled. */
-export const chargeAgain = (shop: Shop, fee: Saved<Fee>): Saved<Bill> =>
-  feeBills.make(shop, [fee.id])
+/** Bills a fee again whose bill was cancelled: at its own price, and with the concession that holds by now. */
+export function chargeAgain(shop: Shop, fee: Saved<Fee>): Saved<Bill> {
+  const { id, enrolmentId, kind, lines, share } = fee
+  const { section, concession } = enrolments(shop).get(enrolmentId)
+  const [own, ...others] = lines
+  if (own && section === 'coaching' && (kind === 'JOIN' || kind === 'REPEAT')) {
+    const { discountBps: _bps, discountPaise: _paise, ...line } = own
+    fees(shop).change(id, { lines: [{ ...line, ...offBy(concession, share) }, ...others] })
+  }
+  return feeBills.make(shop, [id])
+}
 
 /** For a period that began while nobody could use it: only a phone's late word of that came after its draft. */
 export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): string | null {
@@ -229,8 +156,8 @@ export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): 
 interface PlanFee {
   /** Of the fee, where that is paid in parts. */
   part?: { amountPaise: number; of: number; withGst?: boolean } | undefined
-  /** So many of so many days, where only some of a period are billed. */
-  share?: readonly [days: number, of: number] | undefined
+  /** Where only some of a period's days are billed. */
+  share?: Share | undefined
   from?: string | null
   to?: string | null
   /** What the unused days of another pack take off it. */
@@ -281,6 +208,12 @@ export function worthNow(shop: Shop, fee: Saved<Fee>): number {
   return sold ? Math.max(0, worthPaise - priceOf(sold.own) + billedNow(shop, sold)) : worthPaise
 }
 
+function offBy(concession: Enrolled['concession'], share: Share = [1, 1], creditPaise = 0) {
+  const { bps, paise = 0 } = concession ?? {}
+  const discountPaise = timesOver(paise, ...share) + creditPaise
+  return { ...(bps && { discountBps: bps }), ...(discountPaise > 0 && { discountPaise }) }
+}
+
 /** A concession is off the plan's fee, and not off the joining fee. */
 export function planLines(
   { concession, tradeFields }: Pick<Enrolled, 'concession' | 'tradeFields'>,
@@ -299,15 +232,13 @@ export function planLines(
   const unitPricePaise = part?.amountPaise ?? timesOver(plan.pricePaise, ...share)
   const student = tradeFields?.['studentName']
   const period = from && to ? `${dayLabel(from)} – ${dayLabel(to)}` : null
-  const discountPaise = timesOver(concession?.paise ?? 0, ...share) + creditPaise
   const fee: DeskLine = {
     serviceItemId: plan.serviceItemId,
     description: [plan.name, student, about, period].filter(Boolean).join(' · '),
     quantity: '1',
     unitPricePaise,
     priceIncludesTax: part?.withGst || priceIncludesTax,
-    ...(concession?.bps && { discountBps: concession.bps }),
-    ...(discountPaise > 0 && { discountPaise }),
+    ...offBy(concession, share, creditPaise),
   }
   if (!isFirst || !joiningServiceItemId || !joiningFeePaise) return [fee]
   return [

@@ -19,17 +19,8 @@ import { sell } from '../bills/sell'
 import { contacts } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
 import { checkAction, type Enrolled, enrolments, todayIn } from './enrolments'
-import {
-  billOfFee,
-  chargeAgain,
-  chargeFee,
-  type Fee,
-  fees,
-  feesOf,
-  planLines,
-  planOf,
-  totalOf,
-} from './fees'
+import { type Fee, fees, feesOf } from './feeRecords'
+import { billOfFee, chargeAgain, chargeFee, planLines, planOf, totalOf } from './fees'
 import type { Plan } from './plans'
 
 export const MOST_INSTALMENTS = 12
@@ -111,16 +102,17 @@ function partsBilled(shop: Shop, id: string): Map<number, Saved<Fee>> {
 /** What a concession takes off a part, so that all of them come to one bill of the cheaper fee. */
 function offPart(
   shop: Shop,
-  { concession, instalments }: Enrolled,
+  { concession, instalments, agreedPaise }: Enrolled,
   plan: Plan,
   seq: number,
 ): number {
-  const wholePaise = concession ? feeInAll(shop, plan) : 0
+  // The plan may have another price by now.
+  const agreed = { ...plan, pricePaise: agreedPaise ?? plan.pricePaise }
+  const wholePaise = concession ? feeInAll(shop, agreed) : 0
   if (wholePaise === 0) return 0
   const parts = instalments ?? []
   const totalPaise = sumOf(parts)
-  // The plan may have another price by now.
-  const left = timesOver(feeInAll(shop, plan, concession), totalPaise, wholePaise)
+  const left = timesOver(feeInAll(shop, agreed, concession), totalPaise, wholePaise)
   const step = totalPaise % 100 === 0 ? 100 : 1
   const cheaper = partsOf(nearestOver(left, step) * step, parts.length)
   return (parts[seq - 1]?.amountPaise ?? 0) - (cheaper[seq - 1] ?? 0)
@@ -195,14 +187,17 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
   const part = e.instalments?.[seq - 1]
   if (!part) return refuse(404, 'NOT_FOUND', 'Instalment not found')
   const before = partsBilled(shop, id).get(seq)
-  if (before) return billOfFee(shop, before) ?? chargeAgain(shop, before)
+  const bill = before && billOfFee(shop, before)
+  if (bill) return bill
+  const lines = linesOf(shop, e, part, seq)
+  if (before) return chargeAgain(shop, fees(shop).change(before.id, { lines }))
   return chargeFee(shop, {
     enrolmentId: id,
     kind: 'INSTALMENT',
     name: `Instalment ${seq} of ${planOf(shop, e).name}`,
     dueOn: part.dueOn,
     seq,
-    lines: linesOf(shop, e, part, seq),
+    lines,
   })
 }
 

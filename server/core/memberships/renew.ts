@@ -11,13 +11,12 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { chargeFirst } from './enrol'
 import { checkAction, type Enrolled, enrolments, sessionsLeft, todayIn } from './enrolments'
+import { type Fee, feesOf } from './feeRecords'
 import {
   billedNow,
   billOfFee,
   chargeAgain,
   chargeFee,
-  type Fee,
-  feesOf,
   isFree,
   planLines,
   planOf,
@@ -48,6 +47,7 @@ interface NewPack {
   creditPaise?: number
   /** Of the packs before it, beyond its own price. */
   left?: readonly LeftOver[]
+  paidByBills?: readonly string[]
   /** Sessions that go on into the new pack. */
   sessionsOver?: number
 }
@@ -55,7 +55,7 @@ interface NewPack {
 function chargePack(
   shop: Shop,
   e: Enrolled,
-  { plan, from, creditPaise = 0, left = [], sessionsOver = 0 }: NewPack,
+  { plan, from, creditPaise = 0, left = [], paidByBills = [], sessionsOver = 0 }: NewPack,
 ): Saved<Bill> {
   const periodTo = packValidTill(from, plan.durationDays ?? 1)
   const { feePlanId, sessionsTotal, validTill } = e
@@ -73,6 +73,7 @@ function chargePack(
     periodTo,
     worthPaise: worthOf(plan, e),
     ...(left.length > 0 && { left }),
+    ...(paidByBills.length > 0 && { paidByBills }),
     lines: planLines(e, plan, { from, to: periodTo, creditPaise }),
     step: {
       number: pack,
@@ -85,6 +86,11 @@ function chargePack(
   return bill
 }
 
+/** A first pack that was given back is billed again as long as it runs. Later the next one is wanted. */
+const isOver = (shop: Shop, { validTill }: Enrolled, of: readonly Saved<Fee>[]): boolean =>
+  Boolean(validTill && validTill < todayIn(shop)) ||
+  of.some(({ step, invoiceId }) => step !== null && invoiceId !== null)
+
 /** The first bill of whoever has none, or the next pack: it begins where the last one ends. */
 export function renew(shop: Shop, id: string): { validTill: string | null } {
   const e = enrolments(shop).get(id)
@@ -92,9 +98,10 @@ export function renew(shop: Shop, id: string): { validTill: string | null } {
   const plan = planOf(shop, e)
   const before = feesOf(shop, id)
   const first = before.find(({ kind, seq }) => kind === 'JOIN' || seq === 1)
-  if (!first) chargeFirst(shop, e)
-  else if (!first.invoiceId) chargeAgain(shop, first)
-  else if (billingModeOf(plan) !== 'pack') {
+  const isPack = billingModeOf(plan) === 'pack'
+  if (!first || (e.instalments && !first.invoiceId)) chargeFirst(shop, e)
+  else if (!first.invoiceId && !(isPack && isOver(shop, e, before))) chargeAgain(shop, first)
+  else if (!isPack) {
     refuse(409, 'NOT_BY_HAND', 'Only a pack is renewed by hand. The other bills make themselves.')
   } else {
     checkNoneWaits(shop, before)
@@ -195,6 +202,7 @@ export function upgrade(
   const unusedPaise = unused.reduce((sum, { paise }) => sum + paise, 0)
   const creditPaise = Math.min(unusedPaise, worthOf(plan, e))
   const left = paidOnBills(shop, e, unused, unusedPaise - creditPaise)
-  chargePack(shop, e, { plan, from: today, creditPaise, left })
+  const paidByBills = unused.flatMap(({ fee, paise }) => (paise > 0 ? (fee.invoiceId ?? []) : []))
+  chargePack(shop, e, { plan, from: today, creditPaise, left, paidByBills })
   return { creditPaise, leftPaise: left.reduce((sum, { amountPaise }) => sum + amountPaise, 0) }
 }

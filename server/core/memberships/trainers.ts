@@ -7,7 +7,7 @@ import { type Bill, bills } from '../bills/bills'
 import { type Days, isWithin } from '../books/voucher'
 import { workOn } from '../commission/workOn'
 import { enrolments } from './enrolments'
-import { feesOf } from './fees'
+import { feesOf } from './feeRecords'
 
 export const trainerInput = z.object({ name: text(60), rateBps: bps })
 

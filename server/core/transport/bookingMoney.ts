@@ -9,12 +9,16 @@ import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
 import { tellPaidBefore } from '../purchases/paidBefore'
 import { billedPartyOf } from './freightTax'
-import { lorryReceipts, type Receipt } from './lorryReceipts'
+import { paidOutHere, putBack } from '../till/shiftRecords'
+import { cashAtBooking, lorryReceipts, type Receipt } from './lorryReceipts'
 import { recordedOf } from './leftOfBooking'
 
 /** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
-export function checkCancelled(shop: Shop, lr: Receipt): void {
-  if (lr.paymentIds.length === 0 && takenAtBookingPaise(lr) > 0) checkMayLower(shop)
+export function giveBackBooking(shop: Shop, lr: Receipt): void {
+  if (lr.paymentIds.length > 0 || takenAtBookingPaise(lr) === 0) return
+  checkMayLower(shop)
+  const cashPaise = cashAtBooking(lr)
+  if (lr.bookedInShiftId !== undefined && cashPaise > 0) paidOutHere(shop, cashPaise)
 }
 
 /** What was paid for goods that do not travel is free for any bill of whoever paid it. */
@@ -35,7 +39,11 @@ function record(shop: Shop, lr: Saved<Receipt>, amountPaise: number): void {
 
 /** Once, with the first bill: what was put right or cancelled since, the payment itself tells. */
 export function recordTaken(shop: Shop, lr: Saved<Receipt>): void {
-  if (lr.paymentIds.length === 0) record(shop, lr, takenAtBookingPaise(lr))
+  if (lr.paymentIds.length > 0) return
+  record(shop, lr, takenAtBookingPaise(lr))
+  // Its notes lie in a drawer since the booking: the one that is open now gets no others.
+  const cashPaise = cashAtBooking(lr)
+  if (lr.bookedInShiftId !== undefined && cashPaise > 0) paidOutHere(shop, cashPaise)
 }
 
 /** What was typed wrongly never came, or came another way: the cash book must not go on saying so. */
@@ -58,6 +66,9 @@ export function correctTaken(
   const isMoved = source !== before.paidAtBookingMode
   if (left === beforePaise && !isMoved) return
   if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
+  if (!hasBill && lr.paymentIds.length === 0) {
+    putBack(shop, lr.bookedInShiftId, cashAtBooking(lr) - cashAtBooking(before))
+  }
   for (const payment of recordedOf(shop, lr)) {
     const amountPaise = Math.min(payment.amountPaise, left)
     left -= amountPaise

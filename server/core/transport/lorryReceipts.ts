@@ -9,7 +9,7 @@ import {
   type LrStep,
   RATE_BASES,
 } from '#/desks/transport/rules/lorryReceipt'
-import { lrMoneyProblem, lrTotals } from '#/desks/transport/rules/lrMoney'
+import { lrMoneyProblem, lrTotals, takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
 import { branchSeries } from '#/desks/transport/rules/branchCode'
 import { normVehicleNo } from '#/settings/business/documents/rules/categories'
@@ -21,6 +21,7 @@ import { bills } from '../bills/bills'
 import { noteVersion } from '../changes/history'
 import { fiscalYearOf, giveNumber, NUMBERED } from '../documents/numbers'
 import { contacts } from '../parties/parties'
+import { putBack, shiftAt } from '../till/shiftRecords'
 import { lrBranches } from './branches'
 import { billedPaise } from './freightContents'
 
@@ -92,6 +93,8 @@ export interface Receipt extends ReceiptInput {
   invoiceId: string | null
   /** What was paid at booking, once it is recorded. */
   paymentIds: string[]
+  /** The shift in which the goods were booked: null at no till. Receipts of before do not tell. */
+  bookedInShiftId?: string | null
 }
 
 export const lorryReceipts = (shop: Shop): Records<Receipt> =>
@@ -138,6 +141,10 @@ function checked(shop: Shop, sent: ReceiptInput): ReceiptInput {
   return receipt
 }
 
+/** Notes lie in the drawer from the booking on, though their receipt is made with the bill. */
+export const cashAtBooking = (lr: Receipt): number =>
+  lr.paidAtBookingMode === 'CASH' ? takenAtBookingPaise(lr) : 0
+
 const workedOut = (shop: Shop, receipt: ReceiptInput & { id: string; number: string }) => ({
   totalPaise: lrTotals(receipt).totalPaise,
   billedPaise: billedPaise(shop, receipt),
@@ -150,6 +157,7 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
   const branch = bookingBranchId ? lrBranches(shop).get(bookingBranchId) : null
   if (deliveryBranchId) lrBranches(shop).get(deliveryBranchId)
   const id = randomUUID()
+  const bookedInShiftId = shiftAt(shop, new Date(shop.madeAt()).toISOString())
   const number = giveNumber(
     shop,
     { documentType: 'consignment-note', id, date: lrDate },
@@ -166,9 +174,11 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
       hasPod: false,
       invoiceId: null,
       paymentIds: [],
+      bookedInShiftId,
     },
     id,
   )
+  putBack(shop, bookedInShiftId, cashAtBooking(written))
   noteVersion({ shop }, 'consignment_note', 'original', written)
   return written
 }
@@ -194,6 +204,7 @@ export const isBilledOtherwise = (before: ReceiptInput, after: ReceiptInput): bo
 export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved<Receipt> {
   const before = lorryReceipts(shop).get(id)
   const { status, steps, deliveredAt, hasPod, invoiceId, paymentIds, number } = before
+  const { bookedInShiftId } = before
   if (status === 'CANCELLED') refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
   const receipt = checked(shop, sent)
   if (before.bookingBranchId && receipt.bookingBranchId !== before.bookingBranchId) {
@@ -228,6 +239,7 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
     hasPod,
     invoiceId,
     paymentIds,
+    ...(bookedInShiftId !== undefined && { bookedInShiftId }),
   })
 }
 

@@ -7,7 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { pictureUpTo } from '../settings/printImages'
 import { noteVersion } from '../changes/history'
-import { checkCancelled, tellPayers } from './bookingMoney'
+import { giveBackBooking, tellPayers } from './bookingMoney'
 import { liveBillOf, lorryReceipts, type Receipt } from './lorryReceipts'
 import { proofs } from './proofs'
 
@@ -47,7 +47,7 @@ export function moveReceipt(
   const hasBill = liveBillOf(shop, receipt) !== null
   const problem = lrStepProblem(receipt.status, status, { hasBill, reason: words.reason })
   if (problem) refuse(409, 'LR_STEP', problem)
-  if (status === 'CANCELLED') checkCancelled(shop, receipt)
+  if (status === 'CANCELLED') giveBackBooking(shop, receipt)
   const at = momentOf(said, shop.madeAt())
   if (at.slice(0, 10) < receipt.lrDate || at.slice(0, 10) > indiaDay(shop.db.now())) {
     refuse(422, 'LR_STEP_DAY', 'Pick a day from the LR date up to today.')

@@ -24,19 +24,21 @@ function partiesOf(shop: Shop, receipts: readonly Saved<Receipt>[]): Map<string,
 /** As the application gets them: with the parties' names, and the bill that counts. */
 export function sentReceipts(shop: Shop, receipts: readonly Saved<Receipt>[]): LorryReceipt[] {
   const parties = partiesOf(shop, receipts)
-  return receipts.map(({ truck: _truck, paymentIds: _payments, ...lr }) => {
-    const [consignor, consignee] = [lr.consignorContactId, lr.consigneeContactId].map((id) =>
-      parties.get(id),
-    )
-    return {
-      ...lr,
-      invoiceId: liveBillOf(shop, lr),
-      consignorName: consignor?.name ?? '',
-      consignorPhone: consignor?.phone ?? null,
-      consigneeName: consignee?.name ?? '',
-      consigneePhone: consignee?.phone ?? null,
-    }
-  })
+  return receipts.map(
+    ({ truck: _truck, paymentIds: _payments, bookedInShiftId: _shift, ...lr }) => {
+      const [consignor, consignee] = [lr.consignorContactId, lr.consigneeContactId].map((id) =>
+        parties.get(id),
+      )
+      return {
+        ...lr,
+        invoiceId: liveBillOf(shop, lr),
+        consignorName: consignor?.name ?? '',
+        consignorPhone: consignor?.phone ?? null,
+        consigneeName: consignee?.name ?? '',
+        consigneePhone: consignee?.phone ?? null,
+      }
+    },
+  )
 }
 
 /** One receipt with its proof of delivery, and where else its e-way bill number stands. */

@@ -63,6 +63,27 @@ test('door money pays the oldest bills and counts for whose book it is, on its o
   expect(await day('2027-07-02')).toEqual([])
 })
 
+test('cash of a round is in the drawer of the till that it is handed in at, once', async () => {
+  const { id: enrolmentId, phone, owner } = await operator()
+  const [round, till] = [phone('round'), phone('till')]
+  await till('POST /pos-counter-sessions', { stationName: 'M1' })
+  const take = (send: typeof till, rupees: number, source = 'CASH') =>
+    send('POST /member-desk/cable/collect', { enrolmentId, amountPaise: rupees * 100, source })
+  await take(round, 900)
+  await take(round, 70, 'UPI')
+  await take(till, 200)
+  const drawer = async () => {
+    const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data[0]?.expectedCashPaise
+  }
+  expect(await drawer()).toBe(200_00)
+  const handover = { collectorUserId: owner.id, day: '2027-06-01' }
+  for (const handedPaise of [500_00, 600_00]) {
+    await till('POST /member-desk/cable/handover', { ...handover, handedPaise })
+  }
+  expect(await drawer()).toBe(1100_00)
+})
+
 test('a month whose bill was cancelled can be billed again, once', async () => {
   const { id, on, issueAll, send, read, deed } = await operator()
   on('2027-07-01')

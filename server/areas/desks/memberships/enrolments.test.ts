@@ -78,16 +78,59 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   expect((await billAt(id)).totalPaise).toBe(5040_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-10-27', sessionsLeft: 10 })
 
-  const draft = (await read(id)).bills[0]
-  expect(
-    (await send(`POST /invoices/${draft?.id}/cancel`, { reason: 'Changed her mind' })).error,
-  ).toBeUndefined()
+  const [draft, first] = (await read(id)).bills
+  const undo = (bill = draft) =>
+    send(`POST /invoices/${bill?.id}/cancel`, { reason: 'Changed her mind' })
+  // Without it, half of the bigger pack would have been paid by nobody.
+  expect((await undo(first)).details).toMatchObject({ code: 'PACK_MOVED' })
+  expect((await undo()).error).toBeUndefined()
   expect(await read(id)).toMatchObject({
     feePlanId: small.id,
     validTill: '2027-05-30',
     sessionsLeft: 1,
     bills: [{ status: 'CANCELLED' }, { status: 'ISSUED' }],
   })
+})
+
+test('who got the first month back renews for the next one', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-01-01')
+  const id = await enrol(
+    (await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })).id,
+    '2027-01-01',
+  )
+  await issueAll(id)
+  await creditBill(send, await billAt(id))
+  on('2027-02-03')
+  expect((await deed(id, 'renew')).data).toEqual({ validTill: '2027-03-04' })
+  expect((await read(id)).bills[0]).toMatchObject({ status: 'DRAFT', periodFrom: '2027-02-03' })
+})
+
+test('who has paid for this month is not sent home since an earlier one was credited', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const month = await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })
+  const id = await enrol(month.id, '2027-04-01')
+  const renew = async () => {
+    await deed(id, 'renew')
+    await issueAll(id)
+  }
+  const stands = async () => {
+    const { status, validTill } = await read(id)
+    return [status, validTill]
+  }
+  await issueAll(id)
+  await renew()
+  on('2027-06-10')
+  await renew()
+  const lower = await creditBill(send, await billAt(id, 1))
+  expect(await stands()).toEqual(['ACTIVE', '2027-07-09'])
+  await lower(0.5)
+  expect(await stands()).toEqual(['ACTIVE', '2027-07-09'])
+  // Of two months that were paid ahead, the second begins when the first is undone.
+  await renew()
+  await send(`POST /invoices/${(await billAt(id, 1)).id}/cancel`, { reason: 'Billed twice' })
+  expect(await stands()).toEqual(['ACTIVE', '2027-07-09'])
+  await send(`POST /invoices/${(await billAt(id)).id}/cancel`, { reason: 'Never came' })
+  expect(await stands()).toEqual(['EXPIRED', '2027-05-30'])
 })
 
 test('a pack that was paid ahead comes off a bigger one, too, and once', async () => {
@@ -137,7 +180,7 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
   expect(paidAheadBy(shop, contactId)).toBe(0)
   // Given back by hand, it would have paid the new pack as well.
   const byHand = () => creditBill(send, bills(shop).get(first!.id))
-  await expect(byHand()).rejects.toThrow(/have paid for a cheaper pack/)
+  await expect(byHand()).rejects.toThrow(/have paid for another pack/)
   await issueAll(id)
   expect(paidAheadBy(shop, contactId)).toBe(1365_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-05-30', feePlanId: month.id })
@@ -167,12 +210,12 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
   expect(takenBackOf(shop, unused)().isAll).toBe(true)
   const [last, second, first] = (await read(id)).bills
   const codes: unknown[] = []
-  for (const bill of [second, first, last, second]) {
+  for (const bill of [second, first, last, second, first]) {
     const undone = await send(`POST /invoices/${bill?.id}/cancel`, { reason: 'She stays' })
     codes.push(undone.details?.code)
   }
-  // The second quarter has paid for the last month.
-  expect(codes).toEqual(['PACK_MOVED', undefined, undefined, undefined])
+  // Each of them has paid for the next one.
+  expect(codes).toEqual(['PACK_MOVED', 'PACK_MOVED', undefined, undefined, undefined])
   expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
   expect((await billAt(id, 3)).balanceDuePaise).toBe(4410_00)
 })
@@ -342,6 +385,30 @@ test('a second child pays less, and the second course of the first one does not'
   expect(await off(maths.id, 'Ravi Rao')).toBe(0)
   expect(await off(physics.id, 'ravi  rao')).toBe(0)
   expect(await off(physics.id, 'Tara Rao')).toBe(1000)
+})
+
+test('a scholarship is on a first bill that is made again, and stays as the plan gets dearer', async () => {
+  const { plan, enrol, send, read, deed } = await testGym('2027-06-15')
+  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 10_000_00 })
+  const asked = 'instalments/preview?count=3&gapMonths=1&startOn=2027-06-15'
+  const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
+  const whole = await enrol(feePlanId, '2027-06-15')
+  const inParts = await enrol(feePlanId, '2027-06-15', {
+    instalments: data.items,
+    confirmDuplicate: true,
+  })
+  for (const id of [whole, inParts]) {
+    const invoiceId = (await read(id)).bills[0]?.id
+    await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'She has a scholarship' })
+    await deed(id, 'concession', { kind: 'SCHOLAR', paise: 1_000_00 })
+    await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00 })
+    await deed(id, id === whole ? 'bill-again' : 'instalments/1/bill', { invoiceId })
+  }
+  expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 10_620_00 })
+  expect((await read(inParts)).bills[0]).toMatchObject({ totalPaise: 3_540_00 })
+  expect((await send(`GET /enrolments/${inParts}/instalments`)).data).toMatchObject({
+    totalPaise: 10_620_00,
+  })
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {

@@ -115,6 +115,40 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   expect((await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0 })).status).toBe(409)
 })
 
+it('misses in the drawer of a till what its driver got, whoever paid for the diesel', async () => {
+  const { phone, trip, read, write, send } = await fleet()
+  const till = phone('till-1')
+  const path = `/fleet/trips/${trip.id}`
+  const drawer = async () => {
+    const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data.map(({ expectedCashPaise }) => expectedCashPaise / 100)
+  }
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 20_000_00 })
+  const give = (rupees: number) =>
+    till<{ id: string }>(`POST ${path}/advances`, { amountPaise: rupees * 100, mode: 'CASH' })
+  await give(5000)
+  const { data: twice } = await give(5000)
+  expect(await drawer()).toEqual([10_000])
+  await till(`POST ${path}/advances/${twice.id}/void`, {})
+  const { tripNo: vehicleNo } = await read()
+  const diesel = { expenseDate: '2026-12-10', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
+  await till('POST /finance/expenses', { ...diesel, taxablePaise: 7000_00, gstRateBps: 0 })
+  expect(await drawer()).toEqual([13_000])
+  // He had laid out the other 2,000 himself, and gets 500 of them today.
+  await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 500_00 })
+  expect(await drawer()).toEqual([14_500])
+  await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1500_00 })
+  expect(await drawer()).toEqual([13_000])
+
+  // Freight that was taken at the destination comes in later.
+  const { id: lrId } = await write({ paymentBasis: 'TO_PAY' })
+  const freight = { lrId, amountPaise: 4000_00, mode: 'CASH' }
+  const { data: taken } = await send<{ id: string }>('POST /fleet/to-pay/collect', freight)
+  expect(await drawer()).toEqual([13_000])
+  for (const _ of 'ab') await till(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
+  expect(await drawer()).toEqual([17_000])
+})
+
 it('takes from a settled driver what he brings later, until nothing is left', async () => {
   const { clock, join, shop, trip, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
@@ -195,12 +229,16 @@ it('keeps tax back from the hire as the law says, from the last money that the o
 
   const first = hire(30_000, { tripId: trip.id, advancePaise: 10_000_00 })
   const { id } = (await send<HireBill>('POST /fleet/hire-bills', first)).data
-  await send('POST /fleet/hire-bills', hire(30_000))
+  const second = (await send<HireBill>('POST /fleet/hire-bills', hire(30_000))).data
   // The second one has no trip sheet, and is a cost of the lorry all the same.
   const { data: profit } = await send<FleetProfitReport>('GET /fleet/reports/profit?by=vehicle')
   expect(profit.totals.costPaise).toBe(60_000_00)
   // With this one the year passes a lakh: what had no tax before has it now.
   expect(await tds(50_000)).toBe(1100)
+  await send('POST /fleet/hire-bills', hire(50_000))
+  await send(`POST /fleet/hire-bills/${second.id}/cancel`, { reason: 'Never came' })
+  // Its tax was kept back with the third: nobody gets more than his hire for that.
+  expect(await tds(25_000)).toBe(0)
 
   const pay = (part: string, mode: string) =>
     send<HireBill>(`POST /fleet/hire-bills/${id}/pay`, { part, mode })

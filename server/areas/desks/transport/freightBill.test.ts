@@ -159,6 +159,29 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   expect(await payments()).toEqual([5_000_00])
 })
 
+it('has cash of a booking in the drawer of the till that took it, billed or not', async () => {
+  const { phone, body, billFor } = await biller()
+  const [first, later] = [phone('till-1'), phone('till-2')]
+  const drawers = async () => {
+    const { data } = await first<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+    return data.map(({ expectedCashPaise }) => expectedCashPaise / 100).toSorted((a, b) => a - b)
+  }
+  const book = async (rupees: number) => {
+    const paid = { advancePaise: rupees * 100, paidAtBookingMode: 'CASH' } as const
+    return (await first<LorryReceipt>('POST /consignment-notes', body(paid))).data.id
+  }
+  await first('POST /pos-counter-sessions', { stationName: 'M1' })
+  const [billed, sentBack] = [await book(5000), await book(300)]
+  expect(await drawers()).toEqual([5300])
+  await first(`POST /consignment-notes/${sentBack}/status`, { status: 'CANCELLED', reason: 'Wet' })
+  await later('POST /pos-counter-sessions', { stationName: 'M2' })
+  const ids = { ids: [billed] }
+  expect((await later('POST /consignment-notes/freight-bill', ids)).error).toBeUndefined()
+  expect(await drawers()).toEqual([0, 5000])
+  await billFor(billed)
+  expect(await drawers()).toEqual([0, 5000])
+})
+
 it('lowers what was paid at booking for no other word of the receipt', async () => {
   const { write, body, billFor, bill, issue, send, sender } = await biller()
   const paid = { paymentBasis: 'PAID', paidAtBookingMode: 'CASH' } as const

@@ -642,8 +642,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'માત્ર પેક હાથે રિન્યૂ થાય છે. બાકીનાં બિલ આપોઆપ બને છે.',
   'The last bill of this pack is still a draft. Issue it first, or cancel it.':
     'આ પેકનું છેલ્લું બિલ હજી ડ્રાફ્ટ છે. પહેલાં તેને જારી કરો કે રદ કરો.',
-  'The unused days of this bill have paid for a cheaper pack. Cancel the bill of that pack first.':
-    'આ બિલના બચેલા દિવસોથી સસ્તો પેક લેવાયો છે. પહેલાં તે પેકનું બિલ રદ કરો.',
+  'The unused days of this bill have paid for another pack. Cancel the bill of that pack first.':
+    'આ બિલના બચેલા દિવસોથી બીજો પેક લેવાયો છે. પહેલાં તે પેકનું બિલ રદ કરો.',
   'Choose another pack to move to.': 'બીજો પેક પસંદ કરો.',
   'One of these packs has its GST inside the price and the other has not. Choose another pack.':
     'આમાંથી એક પેકના ભાવમાં GST સમાયેલો છે અને બીજામાં નથી. કોઈ બીજો પેક પસંદ કરો.',

@@ -638,8 +638,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'सिर्फ़ पैक हाथ से रिन्यू होता है। बाकी बिल अपने आप बनते हैं।',
   'The last bill of this pack is still a draft. Issue it first, or cancel it.':
     'इस पैक का पिछला बिल अभी ड्राफ़्ट है। पहले उसे जारी करें या रद्द करें।',
-  'The unused days of this bill have paid for a cheaper pack. Cancel the bill of that pack first.':
-    'इस बिल के बचे दिनों से एक सस्ता पैक लिया गया है। पहले उस पैक का बिल रद्द करें।',
+  'The unused days of this bill have paid for another pack. Cancel the bill of that pack first.':
+    'इस बिल के बचे दिनों से दूसरा पैक लिया गया है। पहले उस पैक का बिल रद्द करें।',
   'Choose another pack to move to.': 'दूसरा पैक चुनें।',
   'One of these packs has its GST inside the price and the other has not. Choose another pack.':
     'इनमें से एक पैक के दाम में GST शामिल है और दूसरे में नहीं। कोई और पैक चुनें।',
