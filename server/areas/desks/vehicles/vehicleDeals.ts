@@ -23,7 +23,13 @@ import {
 } from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
-import { LOAN_INDEX, setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
+import {
+  LOAN_INDEX,
+  payWithBooking,
+  setBillNumber,
+  setBooking,
+  takeLoanMoney,
+} from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
 import { tellPaidBefore } from '#server/core/purchases/paidBefore'
 import { area } from '#server/frame/area'
@@ -169,7 +175,7 @@ export const answers = area({
       deals(shop).change(id, { ...sent, onRoadPaise: onRoadRs, loanPaise: loanRs })
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
         setBillNumber(shop, id, invoiceNumber)
-      }
+      } else if (loanRs !== undefined) payWithBooking(shop, id)
       tellPaidBefore(shop, deal.contactId)
       return sentDeal(shop, deals(shop).get(id))
     }),
