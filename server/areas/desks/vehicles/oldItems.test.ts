@@ -130,7 +130,8 @@ test('old gold that goes back was the shop’s until then', async () => {
   clock.now += 86_400_000
   const back = { amountPaise: 50_000_00, reason: 'She keeps it' }
   await join(shop).send(`POST /payments/${id}/refund`, back)
-  const worth = () => ['2026-11-14', '2026-11-15', '2026-11-16'].map((day) => stockAtCost(shop, day))
+  const worth = () =>
+    ['2026-11-14', '2026-11-15', '2026-11-16'].map((day) => stockAtCost(shop, day))
   expect(worth()).toEqual([50_000_00, 0, 0])
   expect([balance('money'), balance('costOfGoods')]).toEqual([0, 0])
   // She gives it after all.

@@ -103,7 +103,7 @@ test('what a financer lends less is asked of the customer without the booking am
   await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '92000' })
   const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
   const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
-  const [{ id: contactId = '' } = {}] = contacts(shop).list()
+  const contactId = contacts(shop).list()[0]!.id
   const lines = [{ productId, quantity: '1' }]
   const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
   await make(`/invoices/${bill.id}/issue`, {})
