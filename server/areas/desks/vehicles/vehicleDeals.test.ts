@@ -118,6 +118,31 @@ test('what a financer lends less is asked of the customer without the booking am
   expect(owedInAllBy(shop, contactId)).toBe(8_000_00)
 })
 
+test('phones hear what a financer pays of a bill, whoever it is written for', async () => {
+  const { book, send, make, clock } = openShop()
+  const { id } = await book({ bookingRs: '0' })
+  await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBL1' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Rana Traders' })
+  const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo: 'MBL1' } }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const learnt = async (deed: string, body: object) => {
+    const since = new Date((clock.now += 60_000)).toISOString()
+    clock.now += 60_000
+    await send(deed, body)
+    const { data } = await send<{ changes: { invoices: { payTerms: unknown }[] } }>(
+      `GET /sync/changes?since=${since}`,
+    )
+    return data.changes.invoices.map(({ payTerms }) => payTerms)
+  }
+  const lent = await learnt(`PATCH /vehicle-deals/${id}`, { loanRs: '70000' })
+  expect(lent).toMatchObject([{ othersPaise: 70_000_00 }])
+  const refused = { reason: 'Loan refused' }
+  expect(await learnt(`POST /vehicle-deals/${id}/cancel`, refused)).toEqual([null])
+})
+
 test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {
   const { book, send, make, list } = openShop()
   const { id } = await book()

@@ -20,6 +20,7 @@ import {
   financerOwes,
   sentDeal,
   summaryOf,
+  tellBuyers,
 } from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
@@ -31,7 +32,6 @@ import {
   takeLoanMoney,
 } from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
-import { tellPaidBefore } from '#server/core/purchases/paidBefore'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
@@ -176,8 +176,9 @@ export const answers = area({
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
         setBillNumber(shop, id, invoiceNumber)
       } else if (loanRs !== undefined) payWithBooking(shop, id)
-      tellPaidBefore(shop, deal.contactId)
-      return sentDeal(shop, deals(shop).get(id))
+      const after = deals(shop).get(id)
+      tellBuyers(shop, deal, after)
+      return sentDeal(shop, after)
     }),
 
     'POST /vehicle-deals/{id}/allot': may('billing.write', ({ shop, params, body }) => {
