@@ -16,7 +16,15 @@ import { vehiclesOn } from '../registers/resales'
 import { takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { takePayment } from '../payments/take'
-import { bookedPaise, type Deal, deals, financerOwes, loanOf, saleBillOf } from './deals'
+import {
+  bookedPaise,
+  type Deal,
+  deals,
+  financerOwes,
+  loanOf,
+  saleBillOf,
+  tellBuyers,
+} from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -137,6 +145,8 @@ function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void 
     invoiceNumber: bill?.invoiceNumber ?? null,
   })
   payWithBooking(shop, id)
+  // What is left of the booking amount is free from now on.
+  tellBuyers(shop, deal, deals(shop).get(id))
 }
 
 export const LOAN_INDEX = `
