@@ -7,6 +7,7 @@ import { billWithNumber } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 /** What is worked out anew for each answer. */
 type Told =
@@ -39,6 +40,12 @@ export function saleBillOf(
   if (!invoiceId) return invoiceNumber ? billWithNumber(shop, invoiceNumber, contactId) : null
   const bill = bills(shop).find(invoiceId)
   return bill?.status === 'ISSUED' ? bill : null
+}
+
+/** Phones learn what a financer pays of the sale bill, which may be written for somebody else than who has booked. */
+export function tellBuyers(shop: Shop, ...some: Deal[]): void {
+  const buyers = some.flatMap((deal) => [deal.contactId, saleBillOf(shop, deal)?.contactId])
+  for (const id of new Set(buyers)) tellPaidBefore(shop, id ?? null)
 }
 
 /** Null again once that bill is cancelled: the vehicle waits for a new one. */

@@ -16,7 +16,15 @@ import { vehiclesOn } from '../registers/resales'
 import { takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { takePayment } from '../payments/take'
-import { bookedPaise, type Deal, deals, financerOwes, loanOf, saleBillOf } from './deals'
+import {
+  bookedPaise,
+  type Deal,
+  deals,
+  financerOwes,
+  loanOf,
+  saleBillOf,
+  tellBuyers,
+} from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -102,9 +110,20 @@ export function setBooking(
   if (beforePaise === 0 || (isHigher && why === 'MORE_CAME')) {
     if (bookingPaise > 0) takeBooking(shop, id, bookingPaise - beforePaise, mode)
   } else correctBooking(shop, id, bookingPaise)
-  const bill = standingBillOf(shop, deal)
-  if (bill) applyAdvances(shop, id, bill.id)
+  payWithBooking(shop, id)
   deals(shop).change(id, { bookingPaise })
+}
+
+/**
+ * Sets what waits for a vehicle against its sale bill. Some of it waits on while a financer is to pay the rest: it is
+ * the customer's own part once he lends less.
+ */
+export function payWithBooking(shop: Shop, id: string): void {
+  const deal = deals(shop).get(id)
+  const bill = standingBillOf(shop, deal)
+  if (!bill) return
+  for (const source of [id, loanOf(id)]) applyAdvances(shop, source, bill.id)
+  payFrom(shop, bill.id, deal.loanPayments ?? [])
 }
 
 /**
@@ -125,9 +144,9 @@ function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void 
     invoiceId: bill?.id ?? null,
     invoiceNumber: bill?.invoiceNumber ?? null,
   })
-  if (!bill) return
-  for (const source of sources) applyAdvances(shop, source, bill.id)
-  payFrom(shop, bill.id, loanPayments)
+  payWithBooking(shop, id)
+  // What is left of the booking amount is free from now on.
+  tellBuyers(shop, deal, deals(shop).get(id))
 }
 
 export const LOAN_INDEX = `

@@ -6,9 +6,8 @@ import { type Bill, bills } from '../bills/bills'
 import { serials, soldOn } from '../stock/pieces'
 import { salesOf } from '../registers/resales'
 import { checkInHand, usedVehicles, withChassis } from '../registers/usedVehicles'
-import { type Deal, deals, saleBillOf } from './deals'
+import { type Deal, deals, saleBillOf, tellBuyers } from './deals'
 import { reopenEnquiry } from './enquiries'
-import { tellPaidBefore } from '../purchases/paidBefore'
 
 /** Some write the bill first, and look for the booking then. */
 const isBillOf = (shop: Shop, deal: Deal, bill: Saved<Bill> | null): boolean =>
@@ -83,12 +82,13 @@ export function move(shop: Shop, id: string, to: DealStage): Saved<Deal> {
 }
 
 export function cancel(shop: Shop, id: string, cancelReason: string): Saved<Deal> {
-  const { stage, enquiryId, contactId } = deals(shop).get(id)
-  if (stage === 'CANCELLED') return deals(shop).get(id)
+  const deal = deals(shop).get(id)
+  const { stage, enquiryId } = deal
+  if (stage === 'CANCELLED') return deal
   if (stage === 'DELIVERED') {
     refuse(409, 'DELIVERED', 'The vehicle is delivered. Take it back with a credit note.')
   }
   if (enquiryId) reopenEnquiry(shop, enquiryId)
-  tellPaidBefore(shop, contactId)
+  tellBuyers(shop, deal)
   return deals(shop).change(id, { stage: 'CANCELLED', cancelReason, chassisNo: null })
 }

@@ -44,7 +44,7 @@ const IS_FREE_JOB = `
 
 /**
  * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. A repair that was
- * delivered without one never finds its advance.
+ * delivered without one never finds its advance, and a booked vehicle has set all that it can against its bill.
  */
 const IS_SETTLED = `
   (${IS_FREE_JOB} OR 'CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
@@ -56,7 +56,7 @@ const IS_SETTLED = `
       WHERE bill.business_id = :business AND bill.kind = 'invoice'
         AND bill.id = json_extract(source.data, '$.invoiceId')
         AND json_extract(bill.data, '$.status') = 'ISSUED'
-        AND json_extract(bill.data, '$.balanceDuePaise') <= 0
+        AND (json_extract(bill.data, '$.balanceDuePaise') <= 0 OR source.kind = 'vehicleDeal')
     ))`
 
 /**

@@ -12,6 +12,7 @@ import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { tellPaidBefore } from '../purchases/paidBefore'
 import { quotations, standing } from '../quotations/quotations'
@@ -70,8 +71,9 @@ export const garagePart: JobPart = {
     if (gap) refuse(422, 'NEXT_SERVICE', gap)
     const { value: damageMarks, problem } = cleanDamageMarks(job.damageMarks)
     if (problem) refuse(422, 'DAMAGE_MARKS', problem)
-    if (before?.invoiceId && insuredPaise(before) !== insuredPaise(job)) {
-      tellPaidBefore(shop, job.contactId)
+    const bill = before?.invoiceId ? bills(shop.whole).find(before.invoiceId) : null
+    if (before && bill && insuredPaise(before) !== insuredPaise(job)) {
+      tellPaidBefore(shop, bill.contactId)
     }
     const claimNo = before?.insuranceClaimNo
     const isCorrected = Boolean(claimNo) && claimNo !== job.insuranceClaimNo

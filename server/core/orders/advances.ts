@@ -156,6 +156,10 @@ export const advancesOf = (shop: Shop, sourceId: string) =>
     })),
   }))
 
+/** Whether somebody else than this customer has paid for it. */
+export const isFromOther = (shop: Shop, sourceId: string, contactId: string): boolean =>
+  takenFor(shop, sourceId).some(({ payment }) => payment.contactId !== contactId)
+
 /** What of the money its own bill was paid with. What another bill has had of it is not there for the order. */
 export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): number =>
   takenFor(shop, sourceId)

@@ -13,7 +13,7 @@ import { withAdvances } from '../figures/freeAdvances'
 import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
-import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
+import { advanceOn, advancesOf, applyAdvances, isFromOther, waitingOf } from './advances'
 
 /** A record whose money a bill may be paid with. */
 export interface BillSource {
@@ -150,7 +150,19 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
     mostOf(shop, invoiceId, source),
   )
 
+/**
+ * A repair that is billed to its customer's firm: nothing in the firm's khata would tell of what he has paid before,
+ * and it would be asked for all of the bill.
+ */
+function payForOther(shop: Shop, bill: Saved<Bill>): void {
+  for (const source of sourcesOf(shop, bill, ADVANCES)) {
+    const { sourceId, takenFor = sourceId } = source
+    if (isFromOther(shop, takenFor, bill.contactId)) applyToBill(shop, bill.id, source)
+  }
+}
+
 followBills((shop, bill, deed) => {
+  if (deed === 'issued' || deed === 'changed') payForOther(shop, bill)
   if (deed !== 'issued') return
   const atOnce = <Kind extends MoneySource>(origins: readonly MoneyForBills<Kind>[]) =>
     sourcesOf(

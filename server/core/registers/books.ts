@@ -36,13 +36,16 @@ function costsOf(item: OldItem, exchanged: readonly Exchanged[]): [string, Amoun
   if (source === 'MANUAL') {
     return [[day, boughtFor(valuePaise, { account: 'money', mode: 'CASH' })]]
   }
-  let left = valuePaise - excessPaise
+  // Taken home again and brought back, it has paid twice and costs once.
+  let paidPaise = 0
+  const cost = () => Math.min(valuePaise - excessPaise, paidPaise)
+  const inOrder = exchanged.toSorted((a, b) => (a.day < b.day ? -1 : +(a.day > b.day)))
   return [
     [day, boughtFor(excessPaise, { account: 'advances' })],
-    ...exchanged.map(({ day: paidOn, paise }): [string, Amount[]] => {
-      const part = Math.min(left, paise)
-      left -= part
-      return [paidOn, boughtFor(part, { account: 'money', mode: 'OTHER' })]
+    ...inOrder.map(({ day: paidOn, paise }): [string, Amount[]] => {
+      const before = cost()
+      paidPaise += paise
+      return [paidOn, boughtFor(cost() - before, { account: 'money', mode: 'OTHER' })]
     }),
   ]
 }

@@ -412,6 +412,20 @@ test('money that comes after the bill pays it, and is no advance', async () => {
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-38_00)
 })
 
+test('work that is billed to the customer’s firm takes along what he has paid', async () => {
+  const { ask, job, make, workId } = await open()
+  const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source: 'CASH' })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  const firm = await make('/contacts', { displayName: 'Kiran Traders', stateCode: '24' })
+  await ask(`PATCH /invoices/${invoiceId}`, { contactId: firm.id })
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const { items } = await ask<ShopDues>('GET /billing-reports/dues')
+  expect(items).toMatchObject([{ contactId: firm.id, owedPaise: 562_00 }])
+  expect((await ask(`GET /job-orders/${id}`)).toPayPaise).toBe(562_00)
+})
+
 test('an advance that went back is no longer paid', async () => {
   const { ask, job } = await open()
   const { id } = await job()

@@ -130,8 +130,17 @@ test('old gold that goes back was the shop’s until then', async () => {
   clock.now += 86_400_000
   const back = { amountPaise: 50_000_00, reason: 'She keeps it' }
   await join(shop).send(`POST /payments/${id}/refund`, back)
-  expect(['2026-11-14', '2026-11-15'].map((day) => stockAtCost(shop, day))).toEqual([50_000_00, 0])
+  const worth = () =>
+    ['2026-11-14', '2026-11-15', '2026-11-16'].map((day) => stockAtCost(shop, day))
+  expect(worth()).toEqual([50_000_00, 0, 0])
   expect([balance('money'), balance('costOfGoods')]).toEqual([0, 0])
+  // She gives it after all.
+  clock.now += 86_400_000
+  const { send } = join(shop)
+  const again = await send<{ id: string }>('POST /payments', { ...taken, amountPaise: 50_000_00 })
+  await send(`POST /payments/${again.data.id}/allocate`, { allocations })
+  expect(worth()).toEqual([50_000_00, 0, 50_000_00])
+  expect([balance('money'), balance('costOfGoods')]).toEqual([0, 50_000_00])
 })
 
 test('what a customer is still to get for old gold was owed by nobody the day before', async () => {

@@ -8,6 +8,8 @@ import type {
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
+import { contacts } from '#server/core/parties/parties'
 import { correctPayment } from '#server/core/payments/correct'
 import { payments } from '#server/core/payments/payments'
 import { toRemind } from '#server/core/reminders/toRemind'
@@ -19,6 +21,7 @@ import type { Saved } from '#server/frame/records'
 type Id = { id: string }
 
 const DAY = '2026-11-14'
+const WHY = { 'X-Edit-Reason': 'Typed wrong' }
 const booking = {
   customerName: 'Jignesh Rana',
   customerPhone: '98250 11111',
@@ -92,6 +95,52 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   })
   await make(`${path}/stage`, { to: 'DELIVERED' })
   expect((await send(`POST ${path}/cancel`, { reason: 'x' })).status).toBe(409)
+})
+
+test('what a financer lends less is asked of the customer without the booking amount', async () => {
+  const { book, send, make, shop } = openShop()
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '92000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const contactId = contacts(shop).list()[0]!.id
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  expect(owedInAllBy(shop, contactId)).toBe(0)
+  await send(`PATCH /vehicle-deals/${id}`, { loanRs: '80000' })
+  expect(owedInAllBy(shop, contactId)).toBe(7_000_00)
+  expect((await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise).toBe(87_000_00)
+  // What comes free later pays it, too.
+  const { data } = await send<{ items: { id: string }[] }>('GET /payments')
+  await make(`/payments/${data.items[0]?.id}/refund`, { amountPaise: 5_000_00, reason: 'Slip' })
+  await send(`PATCH /payments/${data.items[0]?.id}`, { amountPaise: 9_000_00 }, WHY)
+  expect(owedInAllBy(shop, contactId)).toBe(8_000_00)
+})
+
+test('phones hear what a financer pays of a bill, whoever it is written for', async () => {
+  const { book, send, make, clock } = openShop()
+  const { id } = await book({ bookingRs: '0' })
+  await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBL1' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Rana Traders' })
+  const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo: 'MBL1' } }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const learnt = async (deed: string, body: object) => {
+    const since = new Date((clock.now += 60_000)).toISOString()
+    clock.now += 60_000
+    await send(deed, body)
+    const { data } = await send<{ changes: { invoices: { payTerms: unknown }[] } }>(
+      `GET /sync/changes?since=${since}`,
+    )
+    return data.changes.invoices.map(({ payTerms }) => payTerms)
+  }
+  const lent = await learnt(`PATCH /vehicle-deals/${id}`, { loanRs: '70000' })
+  expect(lent).toMatchObject([{ othersPaise: 70_000_00 }])
+  const refused = { reason: 'Loan refused' }
+  expect(await learnt(`POST /vehicle-deals/${id}/cancel`, refused)).toEqual([null])
 })
 
 test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {

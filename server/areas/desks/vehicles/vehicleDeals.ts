@@ -20,12 +20,18 @@ import {
   financerOwes,
   sentDeal,
   summaryOf,
+  tellBuyers,
 } from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/changes/edits'
 import { enquiries } from '#server/core/deals/enquiries'
-import { LOAN_INDEX, setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
+import {
+  LOAN_INDEX,
+  payWithBooking,
+  setBillNumber,
+  setBooking,
+  takeLoanMoney,
+} from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
-import { tellPaidBefore } from '#server/core/purchases/paidBefore'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
@@ -169,9 +175,10 @@ export const answers = area({
       deals(shop).change(id, { ...sent, onRoadPaise: onRoadRs, loanPaise: loanRs })
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
         setBillNumber(shop, id, invoiceNumber)
-      }
-      tellPaidBefore(shop, deal.contactId)
-      return sentDeal(shop, deals(shop).get(id))
+      } else if (loanRs !== undefined) payWithBooking(shop, id)
+      const after = deals(shop).get(id)
+      tellBuyers(shop, deal, after)
+      return sentDeal(shop, after)
     }),
 
     'POST /vehicle-deals/{id}/allot': may('billing.write', ({ shop, params, body }) => {
