@@ -180,6 +180,18 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
   })
 })
 
+test('a restaurant that begins to take credit on purchases bills its dishes at the rate for that', async () => {
+  const { send, order, settle, totals } = await restaurant()
+  const seen: number[][] = []
+  for (const itcScheme of ['WITH_ITC', 'NO_ITC']) {
+    await send('PATCH /businesses/shop-1', { itcScheme })
+    // The bottle is a part of the meal; GST knows no beer.
+    await order(itcScheme, { naan: ['2', 50_00], soda: ['1', 100_00], beer: ['1', 100_00] })
+    seen.push(totals((await settle(itcScheme)).data))
+  }
+  expect(seen).toEqual([[336_00], [310_00]])
+})
+
 test('staff settle no table whose discount outgrew their limit, unless the owner has given it', async () => {
   const { order, settle, send, join, shop, totals } = await restaurant()
   const cashier = join(shop, 'staff')
