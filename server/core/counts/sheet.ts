@@ -23,8 +23,7 @@ interface Goods {
 }
 
 /** A dish is cooked when it is ordered: nobody finds one on a shelf. */
-const goodsOf = (shop: Shop): Saved<Product>[] =>
-  stockedItems(shop).filter(liesOnShelf)
+const goodsOf = (shop: Shop): Saved<Product>[] => stockedItems(shop).filter(liesOnShelf)
 
 /** A godown is counted by what it should have; whatever else is found there is added by its code. */
 function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, stock }: Goods) {
