@@ -1,9 +1,10 @@
-import { rateOf } from '../core/rates/rateBook'
 import { QUESTIONS, type CodeKind } from '../core/rates/rateBookTable'
+import { rateHere } from '../core/rates/rateHere'
 import { searchRates } from '../core/rates/searchRates'
 import { area } from '../frame/area'
 import { everyMember } from '../frame/rights'
 import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
 
 type Query = Record<string, string | undefined>
 
@@ -15,15 +16,15 @@ export const answers = area({
         .map(({ prefix, ...entry }) => ({ ...entry, code: prefix })),
     ),
 
-    'GET /gst/rates/resolve': everyMember(({ query }) => rateBookEntry(query)),
-    'GET /gst/rates/lookup': everyMember(({ query }) => rateBookEntry(query)),
+    'GET /gst/rates/resolve': everyMember(({ shop, query }) => rateBookEntry(shop, query)),
+    'GET /gst/rates/lookup': everyMember(({ shop, query }) => rateBookEntry(shop, query)),
     'GET /gst/rates/questions': everyMember(() => ({ items: QUESTIONS })),
   },
 })
 
-function rateBookEntry(query: Query) {
+function rateBookEntry(shop: Shop, query: Query) {
   return (
-    rateOf(query.code ?? '', kindOf(query)) ??
+    rateHere(shop, query.code ?? '', kindOf(query)) ??
     refuse(404, 'NO_RATE', 'The rate book has no rate for this code.')
   )
 }

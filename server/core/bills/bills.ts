@@ -13,7 +13,7 @@ import { businessOf } from '../business/business'
 import { ownBoxes } from '../settings/customFields'
 import { deviceNamed } from '../devices/devices'
 import { noteVersion } from '../changes/history'
-import { checkOffersLeft } from '../prices/offers'
+import { checkOffersLeft, couponName } from '../prices/offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { tradeViewOf } from '../settings/tradeViewOf'
@@ -300,6 +300,7 @@ export function draftOf(
     status: 'DRAFT',
     series: input.series || 'INV',
     invoiceNumber: null,
+    ...(input.couponCode && { couponCode: couponName(input.couponCode) }),
     loyaltyPointsRedeemed: input.loyaltyPointsRedeem ?? null,
     documentType: priced.documentType,
     placeOfSupplyStateCode: priced.placeOfSupplyStateCode,

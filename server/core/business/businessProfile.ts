@@ -23,6 +23,7 @@ import { schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
+import { dishesFollow } from '../restaurant/dishRates'
 import { savePreferences } from '../settings/preferences'
 import { printImageOf } from '../settings/printImages'
 import { keepAgreedPrices } from './keepAgreedPrices'
@@ -270,6 +271,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   const { ruleOverride } = change
   if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
   const saved = replaceBusiness(shop, after)
+  dishesFollow(shop, business, saved)
   if (saved.gstin !== business.gstin) numberApart(shop)
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
   if (priceIncludesTaxDefault !== undefined) {

@@ -1,10 +1,9 @@
-import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { lineKey, productOfKey, type CountedBatch } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { liveCategories } from '../items/categories'
 import { placesOf } from '../stock/godowns'
-import { type Product, products, stockedItems } from '../items/items'
+import { liesOnShelf, type Product, products, stockedItems } from '../items/items'
 import { batchesOf } from '../stock/pieces'
 import { onHand, signedQuantity } from '../stock/stock'
 import { costsToday } from '../stock/stockWorth'
@@ -24,8 +23,7 @@ interface Goods {
 }
 
 /** A dish is cooked when it is ordered: nobody finds one on a shelf. */
-const goodsOf = (shop: Shop): Saved<Product>[] =>
-  stockedItems(shop).filter(({ hsnCode }) => isGoodsCode(hsnCode))
+const goodsOf = (shop: Shop): Saved<Product>[] => stockedItems(shop).filter(liesOnShelf)
 
 /** A godown is counted by what it should have; whatever else is found there is added by its code. */
 function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, stock }: Goods) {

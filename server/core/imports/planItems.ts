@@ -17,7 +17,7 @@ import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business/business'
 import { type Product, products } from '../items/items'
 import { preferencesOf } from '../settings/preferences'
-import { rateOf } from '../rates/rateBook'
+import { rateHere } from '../rates/rateHere'
 import { QUESTIONS } from '../rates/rateBookTable'
 import { signedMillis, type StockMove } from '../stock/stock'
 import type { Shop } from '../../frame/shop'
@@ -51,8 +51,8 @@ export interface NewItem {
 /** Where each field stands in a row that was put in order for the common rules. */
 const ORDER = { name: 0, hsn: 1, price: 2, gst: 3, unit: 4, stock: 5 } as const
 
-function bookedRate(code: string): BookedRate | null {
-  const found = rateOf(code, kindOf(code))
+function bookedRate(shop: Shop, code: string): BookedRate | null {
+  const found = rateHere(shop, code)
   if (!found) return null
   const rateBps = found.exempt ? 0 : found.rateBps
   const twoRates = (found.options?.length ?? 0) > 1
@@ -68,9 +68,9 @@ const ALONE: Readonly<Record<string, string>> = {
 const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bps) / 100) : bps)
 
 /** A file without rates gets those of the law. */
-function rateCell(cell: Cell): string {
+function rateCell(shop: Shop, cell: Cell): string {
   const typed = plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
-  const booked = typed ? null : bookedRate(cell('hsnCode'))
+  const booked = typed ? null : bookedRate(shop, cell('hsnCode'))
   return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
 
@@ -81,11 +81,11 @@ function priceCell(cell: Cell): string {
     : toPaisa(withoutUnit(cell('sellingPriceRupees')))
 }
 
-const orderedRow = (cell: Cell): string[] => [
+const orderedRow = (shop: Shop, cell: Cell): string[] => [
   cell('name').replace(/\s+/g, ' '),
   cell('hsnCode'),
   priceCell(cell),
-  rateCell(cell),
+  rateCell(shop, cell),
   plainUnit(cell('unit')).toUpperCase(),
   withoutUnit(cell('openingStock')),
 ]
@@ -207,7 +207,8 @@ export function planNewItems(
     inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
   }
   const cells = rows.map(cellOf)
-  const plan = planItems(cells.map(orderedRow), ORDER, {
+  const ordered = cells.map((cell) => orderedRow(shop, cell))
+  const plan = planItems(ordered, ORDER, {
     existingNames: namesInUse(products(shop).list()),
     defaultUnit: 'PCS',
     hasGst,
@@ -225,7 +226,7 @@ export function planNewItems(
   const corrected: RateChange[] = [...plan.changed]
   const unchecked: RateChange[] = []
   for (const [code, items] of itemsByCode(plan.ready)) {
-    const found = compareRates(code, items, bookedRate(code))
+    const found = compareRates(code, items, bookedRate(shop, code))
     corrected.push(...found.corrected)
     unchecked.push(...found.unchecked)
   }

@@ -87,12 +87,18 @@ const beside = whileUnchanged('product', (shop) => {
  */
 export const besideStocked = (shop: Shop): Saved<Product>[] => [...beside(shop)]
 
-/** Sold more often than it came in. Dishes and work that are kept as items never come in. */
-export const isSoldShort = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>
-  millis < 0 && kindOf(hsnCode ?? '') === 'HSN'
+type Shelved = Pick<Product, 'hsnCode' | 'tradeFields'>
 
-export const isOutOfStock = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>
-  millis === 0 && kindOf(hsnCode ?? '') === 'HSN'
+/** Dishes and work that are kept as items never come in, unless the shop says of one that it keeps stock of it. */
+export const liesOnShelf = ({ hsnCode, tradeFields }: Shelved): boolean =>
+  kindOf(hsnCode ?? '') === 'HSN' || tradeFields?.['tracksStock'] === true
+
+/** Sold more often than it came in. */
+export const isSoldShort = (item: Shelved, millis: number): boolean =>
+  millis < 0 && liesOnShelf(item)
+
+export const isOutOfStock = (item: Shelved, millis: number): boolean =>
+  millis === 0 && liesOnShelf(item)
 
 export interface ServiceItem {
   name: string

@@ -45,8 +45,9 @@ export interface CouponAnswer {
   discountPaise: number
 }
 
-const nameOf = (code: string): string => code.trim().toUpperCase()
-const couponNamed = (shop: Shop, code: string) => coupons(shop).first({ code: nameOf(code) })
+/** As the coupon itself is named, however it was typed. */
+export const couponName = (code: string): string => code.trim().toUpperCase()
+const couponNamed = (shop: Shop, code: string) => coupons(shop).first({ code: couponName(code) })
 
 interface EarlierCoupon extends ShopCoupon {
   deletedAt: string
@@ -73,7 +74,7 @@ export function deleteCoupon(shop: Shop, id: string): void {
 
 /** The coupon that had this code when the bill was made, or else the last that ever had it. */
 function couponOfBill(shop: Shop, code: string, billTime: number): ShopCoupon | null {
-  const deleted = deletedCoupons(shop).list({ where: { code: nameOf(code) } })
+  const deleted = deletedCoupons(shop).list({ where: { code: couponName(code) } })
   // The customer of a bill that was written as they changed was told the new terms.
   const endOf = ({ deletedAt, isChanged }: EarlierCoupon): number =>
     Date.parse(deletedAt) - (isChanged ? BEHIND_MS : 0)
@@ -137,7 +138,7 @@ function couponGone(shop: Shop, code: string, billTime: number): string | null {
   const coupon = couponNamed(shop, code)
   if (coupon) return usedUp(shop, coupon)
   const last = deletedCoupons(shop)
-    .list({ where: { code: nameOf(code) } })
+    .list({ where: { code: couponName(code) } })
     .at(-1)
   return last && Date.parse(last.deletedAt) > billTime ? null : NO_COUPON
 }

@@ -1,11 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
-import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Product, products, stockedItems } from '../items/items'
+import { liesOnShelf, type Product, products, stockedItems } from '../items/items'
 import { IS_SOLD } from '../stock/soldMoves'
 import { onHand, signedMillis, signedQuantity } from '../stock/stock'
 import { levelsOf } from '../stock/stockLevels'
@@ -98,7 +97,7 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
   }
   // A dish or a service is bought from nobody, unless the shop keeps a level of it.
   const stocked = stockedItems(shop).filter(
-    ({ id, hsnCode }) => isGoodsCode(hsnCode) || levelOf(id) !== null,
+    (item) => liesOnShelf(item) || levelOf(item.id) !== null,
   )
   return {
     items: stocked

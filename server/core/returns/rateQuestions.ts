@@ -15,6 +15,7 @@ import { products } from '../items/items'
 import { rateOf, slabsOf } from '../rates/rateBook'
 import { ratesByDay } from '../rates/rateChanges'
 import { STAGE_RATES } from '../realty/tax'
+import { mealRates } from '../restaurant/dishRates'
 
 /**
  * That a questioned line was right after all, by the line's id, in the owner's words. By the id of a bill: that it
@@ -53,7 +54,11 @@ export function correctedDrafts(shop: Shop): CorrectedDraft[] {
 export const lawfulRatesOf = (
   shop: Shop,
   { hsnCode, productId }: { hsnCode: string; productId: string | null },
-): number[] => lawfulRates(hsnCode, productId ? products(shop).find(productId)?.gstVariant : null)
+): number[] => {
+  const meals = mealRates(shop, hsnCode)
+  if (meals.length > 0) return meals
+  return lawfulRates(hsnCode, productId ? products(shop).find(productId)?.gstVariant : null)
+}
 
 /** The rates that the law may mean by a code; none where the book does not know it. */
 function lawfulRates(code: string, variant: string | null | undefined): number[] {

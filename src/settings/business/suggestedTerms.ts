@@ -12,6 +12,7 @@ import {
   type TermsChoice,
   termsForPriceMode,
   termsOnFor,
+  termsWithCredit,
   termsWithoutGst,
 } from './rules/suggestedTerms'
 
@@ -50,7 +51,9 @@ export async function startingTerms(
   const terms = profile.terms[kind]
   if (!ready || !terms || !(await suggestedTermsOn(kind))) return ''
   const text = labelOf(terms, lang)
-  if (noGstReason(await cachedSeller())) return termsWithoutGst(text)
+  const seller = await cachedSeller()
+  if (noGstReason(seller)) return termsWithoutGst(text)
   const { priceIncludesTaxDefault } = await cachedBillingPrefs()
-  return termsForPriceMode(text, priceIncludesTaxDefault)
+  const priced = termsForPriceMode(text, priceIncludesTaxDefault)
+  return seller.itcScheme === 'WITH_ITC' ? termsWithCredit(priced) : priced
 }

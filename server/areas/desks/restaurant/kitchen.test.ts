@@ -233,6 +233,19 @@ test('a challan comes in once, and in April its number is that of another one', 
   expect([await come(), await come()]).toEqual([200, 409])
 })
 
+test('of dishes only that one runs out of which the shop keeps stock', async () => {
+  const { item, send, sell } = await kitchen()
+  const cake = await item('Cake', { sellingPricePaise: 90_00, tradeFields: { tracksStock: true } })
+  const short = async () => {
+    const { data } = await send<{ items: { name: string }[] }>('GET /products?stockView=negative')
+    return data.items.map(({ name }) => name)
+  }
+  expect(await short()).toEqual([])
+  await sell('1')
+  await sell('2', cake)
+  expect(await short()).toEqual(['Cake'])
+})
+
 test('a combo is cooked of what its dishes are cooked of, and each dish tells what it costs', async () => {
   const { cook, thali, rice, dal, item, send } = await kitchen()
   await cook(thali, [rice, '0.150'], [dal, '0.100'])

@@ -21,8 +21,8 @@ const MENU = {
 type Name = keyof typeof MENU
 
 /** A restaurant, and a table of it with what was ordered there. */
-async function restaurant() {
-  const server = testShop('restaurant')
+async function restaurant(start?: string) {
+  const server = testShop('restaurant', start)
   await server.send('PATCH /businesses/shop-1', { barMode: true })
   const ids = new Map<string, string>()
   for (const [name, [hsnCode, defaultGstRateBps]] of Object.entries(MENU)) {
@@ -178,6 +178,26 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     appSupplies: { taxableAmountPaise: 640_00 },
     nonGstSupplies: { taxableAmountPaise: 320_00 },
   })
+})
+
+test('a restaurant that begins to take credit on purchases bills its dishes at the rate for that', async () => {
+  const { send, order, settle, totals, clock } = await restaurant('2026-12-22T18:18:00Z')
+  const seen: number[][] = []
+  for (const itcScheme of ['WITH_ITC', 'NO_ITC']) {
+    // The second time it is past midnight.
+    clock.now += 7 * 60_000
+    await send('PATCH /businesses/shop-1', { itcScheme })
+    // The bottle is a part of the meal; GST knows no beer.
+    await order(itcScheme, { naan: ['2', 50_00], soda: ['1', 100_00], beer: ['1', 100_00] })
+    const book = await send<{ rateBps: number }>('GET /gst/rates/lookup?code=996331&kind=SAC')
+    seen.push([...totals((await settle(itcScheme)).data), book.data.rateBps])
+  }
+  expect(seen).toEqual([
+    [336_00, 1800],
+    [310_00, 500],
+  ])
+  // Each bill bears the rate of its time.
+  expect((await send<{ items: [] }>('GET /gst-review/flags')).data.items).toEqual([])
 })
 
 test('staff settle no table whose discount outgrew their limit, unless the owner has given it', async () => {

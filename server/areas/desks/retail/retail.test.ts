@@ -57,7 +57,8 @@ test('a coupon takes off what its check said, and only as often as it may be use
   expect((await send<Preview>('POST /invoices/preview', offered)).data.totals.totalPaise).toBe(
     850_00,
   )
-  expect((await issue('10', { billDiscountBps: 1000, couponCode: 'DIWALI' })).totalPaise).toBe(
+  // Typed in small letters it is the same one, and used as well.
+  expect((await issue('10', { billDiscountBps: 1000, couponCode: ' diwali' })).totalPaise).toBe(
     850_00,
   )
   expect(await check(400_00)).toMatchObject({ valid: false })

@@ -70,7 +70,7 @@ export function editItem(
   const price = priceAfter(item, changes)
   if (price === null) return failed('It has no sale price to change.')
   if (price === 0) return failed('That leaves nothing of its price.')
-  const gst = gstFor(item, { hsnCode, defaultGstRateBps })
+  const gst = gstFor(shop, item, { hsnCode, defaultGstRateBps })
   if (gst.error) return failed(gst.error)
 
   const { purchasePricePaise, mrpPaise, categoryId, notForSale } = changes

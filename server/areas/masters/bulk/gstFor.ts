@@ -1,8 +1,8 @@
-import { kindOf } from '#/billing/gstQuestions'
 import { isOfOthers, legalRateBps, optionForName } from '#/billing/legalRate'
 import type { GstAnswerOption } from '#/billing/rateBook'
 import type { Product } from '#server/core/items/items'
-import { rateOf } from '#server/core/rates/rateBook'
+import { rateHere } from '#server/core/rates/rateHere'
+import type { Shop } from '#server/frame/shop'
 
 interface Wanted {
   hsnCode?: string | undefined
@@ -21,7 +21,7 @@ const only = <Option>(fitting: readonly Option[]): Option | null =>
   fitting.length === 1 ? (fitting[0] ?? null) : null
 
 /** The code, the rate and the answer that fit each other: the law's rate counts, whatever was asked for. */
-export function gstFor(item: Product, wanted: Wanted): Gst {
+export function gstFor(shop: Shop, item: Product, wanted: Wanted): Gst {
   const { hsnCode = item.hsnCode ?? '', defaultGstRateBps: typed } = wanted
   const isMoved = hsnCode !== item.hsnCode
   if (!isMoved && typed === undefined) return { changes: {}, notes: [] }
@@ -30,7 +30,7 @@ export function gstFor(item: Product, wanted: Wanted): Gst {
       ? { changes: {}, notes: [], error: 'Liquor has no GST.' }
       : { changes: {}, notes: [] }
   }
-  const record = rateOf(hsnCode, kindOf(hsnCode))
+  const record = rateHere(shop, hsnCode)
   const options: readonly GstAnswerOption[] = record?.options ?? []
   const before = item.defaultGstRateBps ?? undefined
   // An answer that was given for another code says nothing of this one.

@@ -170,9 +170,12 @@ describe('what guests order from the table', () => {
     const guest = { order_id: order.id, name: 'Water', qty: '1', status: 'PENDING' }
     await database.write(() => restItems.create(guest))
     await expect(settleLocal(order, [])).rejects.toThrow('A guest QR order is waiting')
+    await markBillPrinted(order)
     expect((await acceptGuestOrder(order)).flatMap(({ items }) => seen(items))).toEqual([
       ['Water', '1', 'SENT'],
     ])
+    // The water is not on the bill that lies on the table.
+    expect((await again(order)).status).toBe('OPEN')
     await database.write(() => restItems.create(guest))
     await declineGuestOrder(order, ' ')
     expect((await dishesOf(order)).map(({ voidReason }) => voidReason)).toEqual([

@@ -61,7 +61,11 @@ export const acceptGuestOrder = (order: Order): Promise<SentKot[]> =>
   database.write(async ({ kv }) => {
     const now = Date.now()
     const dishes = await dishesOf(order)
-    for (const dish of dishes) if (dish.status === 'PENDING') stamp(dish, { status: 'NEW' }, now)
+    const waiting = dishes.filter(({ status }) => status === 'PENDING')
+    for (const dish of waiting) stamp(dish, { status: 'NEW' }, now)
+    const own = await restOrders.find(order.id)
+    // The bill on the table lacks them, and its guests ask for another one.
+    if (waiting.length > 0 && own.status === 'BILL_PRINTED') stamp(own, { status: 'OPEN' }, now)
     return send(order, dishesToSend(dishes, await readCourseMarks(kv)), now)
   })
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { STANDARD_TERMS } from '#/trade/data/common'
+import { restaurant } from '#/trade/data/trades/restaurant'
 import { hiddenSeries } from './deviceSeries'
 import { defaultLabelCounts } from './labelCounts'
 import { VPA_RE } from './printSettings'
@@ -9,6 +10,7 @@ import {
   termsForDays,
   termsForPriceMode,
   termsForValidity,
+  termsWithCredit,
   termsWithoutGst,
   withoutSuggested,
 } from './suggestedTerms'
@@ -27,6 +29,9 @@ test('a quotation names its last day, and says of its prices what is true, in ea
     '15 दिन के लिए मान्य।',
     '15 દિવસ માટે માન્ય.',
   ])
+  // A restaurant of a hotel, at 18 per cent.
+  expect(restaurant.profile.terms.invoice.map(termsWithCredit)).toEqual(['', '', ''])
+  expect(STANDARD_TERMS.quotation.map(termsWithCredit)).toEqual(STANDARD_TERMS.quotation)
   for (const noDay of ['', null, 'soon', '2026-13-01', '2026-02-32']) {
     expect(termsForValidity('Valid for 1 day.', noDay)).toBe('Valid for 1 day.')
   }

@@ -18,12 +18,18 @@ export const termsForPriceMode = (terms: string, priceIncludesTax: boolean): str
         terms,
       )
 
-/** Who charges no GST says nothing of it: a customer would ask how much of the price it is. */
-export const termsWithoutGst = (terms: string): string =>
+const unsaid = (terms: string, what: RegExp): string =>
   terms
     .split(/(?<=[.।])\s+/)
-    .filter((sentence) => !sentence.includes('GST'))
+    .filter((sentence) => !what.test(sentence))
     .join(' ')
+
+/** Who charges no GST says nothing of it: a customer would ask how much of the price it is. */
+export const termsWithoutGst = (terms: string): string => unsaid(terms, /GST/)
+
+/** Who takes credit on purchases does not say on the bills that there was none. */
+export const termsWithCredit = (terms: string): string =>
+  unsaid(terms, /input tax credit|इनपुट टैक्स क्रेडिट|ઇનપુટ ટેક્સ ક્રેડિટ/i)
 
 /** Names the day in the place of "Valid for 15 days.", which nobody counts. */
 export function termsForValidity(terms: string, validUntil: string | null | undefined): string {
