@@ -131,6 +131,21 @@ it('takes no price but the item’s at a till that asks a manager for another', 
   )
 })
 
+it('takes no points before the phone has read what they are worth', () => {
+  const rules = { enabled: true, earnPoints: 1, earnPerPaise: 10_000, redeemValuePaise: 100 }
+  const loyalty = { ...rules, minRedeemPoints: 5, expiryDays: null }
+  const using = (points: string, known: typeof loyalty | null) => {
+    const offers = { schemes: [], coupons: [], loyalty: known, savedAt: '' }
+    return problemOf({ points }, 'kirana', { online: false, offers })
+  }
+  expect([using('', null), using('10', null), using('10', loyalty), using('4', loyalty)]).toEqual([
+    null,
+    'Connect once to use points.',
+    null,
+    'Use at least 5 points at a time.',
+  ])
+})
+
 it('says so when more is paid than the bill comes to', () => {
   const paying = (...amounts: string[]) =>
     problemOf({
