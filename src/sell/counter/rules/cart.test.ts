@@ -70,6 +70,12 @@ test('a cart costs what its bill will say, and nothing while a line cannot be pr
   // The shop collects 1 per cent of income tax: 1.18 makes a whole rupee.
   expect(total([line('salt')], {}, { tcs: { tcsRateBps: 100 } })).toBe(11_900)
   expect(total([line('unpriced', '2', { unitPricePaise: 5000 })])).toBe(11_800)
+  // Where prices have their GST in them, an ornament's has not: the board names it without.
+  const ring = { ...item, tradeFields: { metal: 'GOLD' } }
+  const pieces = [line('soap'), line('ring', '1', { unitPricePaise: 10_000 })]
+  const withGst = { ...pricing, inclusiveDefault: true }
+  const priced = cartTotals(pieces, new Map([...items, ['ring', ring]]), withGst)
+  expect(priced?.bill.totalPaise).toBe(2000 + 11_800)
   for (const bad of [line('gone'), line('unpriced'), line('soap', '0'), line('soap', '1.2345')]) {
     expect(total([line('salt'), bad])).toBeNull()
   }

@@ -12,6 +12,7 @@ import { itemTaxInput, slabsUnread } from '#/billing/taxInput'
 import { resolveTcs, type TcsSettings } from '#/billing/tcs'
 import { qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 import type { CartDiscount, CartLine } from './cart'
 
@@ -43,7 +44,8 @@ export type PricedItem = Pick<
   | 'gstRateSlabs'
   | 'hsnCode'
   | 'priceIncludesTax'
->
+> &
+  Partial<Pick<Product, 'tradeFields'>>
 
 export type ItemProblem = 'PRICE' | 'GST' | 'SLABS'
 
@@ -86,7 +88,7 @@ function pricedOf(
     ...rates,
     discountBps: 0,
     discountPaise: 0,
-    priceIncludesTax: priceIncludesTax ?? item.priceIncludesTax ?? pricing.inclusiveDefault,
+    priceIncludesTax: priceIncludesTax ?? isGstInPrice(item, pricing.inclusiveDefault),
   }
   return withSlabRate(line, slabs)
 }
