@@ -224,6 +224,15 @@ it('keeps staff from going below the lowest price, and nobody from the price of 
   expect(problemOf(rowOf({ price: '80' }), 'kirana', { seesCost: false })).toBeNull()
   await database.write(() => item.update({ selling_price_paise: 8000 }))
   expect(asked({})).toBeNull()
+  // An ornament costs what it weighs: here 100, whatever its item says.
+  const gold = { metal: 'GOLD', purity: '22K', netWt: '1' }
+  await database.write(() => item.update({ trade_fields: JSON.stringify(gold) }))
+  const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 10_000, rateDay: '' }
+  const byBoard = { rateBoard: { items: [rate], buyingItems: [] } }
+  const ring = (values: object, more: object = {}) =>
+    problemOf(rowOf(values), 'jewellery', { ...staff, ...byBoard, ...more })
+  expect([ring({}), ring({ pct: '10' }), ring({ pct: '11' })]).toEqual([null, null, refused])
+  expect(ring({ free: '1' }, { mostOffBps: 1000 })).toContain('PIN is needed')
 })
 
 it('sells one HUID once', () => {

@@ -199,7 +199,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     const factorMillis = factorMillisOf(row)
     return {
       pricePaise: prices[i] ?? null,
-      cataloguePaise: cataloguePriceOf(row),
+      cataloguePaise: jewels[i] ? (prices[i] ?? null) : cataloguePriceOf(row),
       isListed: Boolean(listed[i]),
       inclusive: inclusive[i] ?? false,
       factorMillis,

@@ -11,6 +11,7 @@ import {
   cartTotals,
   discountOverCap,
   itemProblem,
+  soldTooLow,
   type CartPricing,
   type PricedItem,
 } from '#/sell/till/rules/cartTotals'
@@ -205,4 +206,17 @@ test('percentages are read and shown without a loss', () => {
   expect(
     standingDiscountText(' Asian  PAINTS ', [{ brandKey: 'asian paints', discountBps: 750 }]),
   ).toBe('7.5')
+})
+
+test('staff give too much off an ornament by what it weighs, not by what its item says', () => {
+  const ring = { ...item, name: 'Ring', sellingPricePaise: 100, minSellingPricePaise: 9000 }
+  const piece = { unitPricePaise: 10_000, tradeFields: { ratePaise: 10_000 } }
+  const lowAt = (bps: number) =>
+    soldTooLow(
+      [line('ring', '1', piece)],
+      new Map([['ring', ring]]),
+      { ...pricing, lowestHolds: true },
+      { bps },
+    )
+  expect([lowAt(0), lowAt(1000), lowAt(1100)]).toEqual([[], [], ['Ring']])
 })
