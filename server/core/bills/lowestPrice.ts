@@ -3,6 +3,7 @@ import { linePaiseBeforeBill } from '#/billing/computeLine'
 import { indiaDay } from '#/billing/indiaDay'
 import { isUndercut } from '#/billing/lineChecks'
 import { timesOver } from '#/billing/rounding'
+import { isPriceByWeight } from '#/trade/rules/jewels/weighed'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Product, products } from '../items/items'
@@ -33,7 +34,10 @@ function belowLowest(shop: Shop, input: Priced): LowLine[] {
   }
   const priced = (line: LineInput) => sell(shop, line, false, by)
   const usualPaise = (line: LineInput, item: Product): number | null => {
-    const ornament = by.ornaments(item, line.tradeFields)
+    const { unitPricePaise = null, tradeFields } = line
+    // The rate may have risen since the phone weighed the ornament.
+    if (isPriceByWeight(tradeFields, unitPricePaise)) return unitPricePaise
+    const ornament = by.ornaments(item, tradeFields)
     if (ornament) return ornament.ok ? ornament.price.unitPricePaise : null
     return priced({ ...line, ...OWN_PRICE }).pricing.unitPricePaise
   }

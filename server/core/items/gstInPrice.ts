@@ -1,13 +1,12 @@
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { Shop } from '../../frame/shop'
 import { preferencesOf } from '../settings/preferences'
 import type { Product } from './items'
 
 type Priced = Partial<Pick<Product, 'priceIncludesTax' | 'tradeFields'>>
 
-/** Tells whether GST is in an item's own price: as the item says, else as the shop's prices are. */
+/** Tells whether GST is in an item's own price, by what the shop has chosen for its prices. */
 export function gstInPrice(shop: Shop): (item: Priced | null | undefined) => boolean {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
-  // The price of an ornament is always without it.
-  return (item) => (isJewelItem(item?.tradeFields) ? false : (item?.priceIncludesTax ?? usual))
+  return (item) => isGstInPrice(item, usual)
 }

@@ -1,6 +1,7 @@
 import { computeLine } from '#/billing/computeLine'
 import type { Product } from '#/store/records/Product'
 import { pricingOf } from '#/store/writes/priceDraft'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 
 export interface PricedHow {
   /** Where the item doesn't say it. */
@@ -13,7 +14,7 @@ export interface PricedHow {
 
 /** A price on the shelf that the till then adds GST to is no price. */
 export function customerPays(product: Product, how: PricedHow, qty = '1'): number | null {
-  const priceIncludesTax = product.priceIncludesTax ?? how.includesTax
+  const priceIncludesTax = isGstInPrice(product, how.includesTax)
   const { unitPricePaise = null, withoutGst, day } = how
   const line = pricingOf({ product, qty, priceIncludesTax, unitPricePaise }, withoutGst, day)
   // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.

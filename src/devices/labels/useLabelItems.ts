@@ -41,16 +41,21 @@ export function useLabelItems(symbology: Symbology): Labelled[] | undefined {
   const byName = useQuery(itemsByName, [], SHOWN)
   return useMemo(() => {
     const parents = parentItemIds(byName ?? [])
+    const priceOf = (item: Product): number | null => {
+      const isOnBoard = isJeweller && isJewelItem(item.tradeFields)
+      const unitPricePaise = isOnBoard
+        ? boardPriceOf(item.tradeFields, item.unit, board)
+        : undefined
+      if (unitPricePaise === null) return null
+      return customerPays(item, { includesTax, withoutGst, day: indiaDay(), unitPricePaise })
+    }
     return byName
       ?.filter((item) => !isParentItem(item, parents))
       .map((item) => ({
         item,
         code: codeFor(item.barcode, item.sku, symbology),
         hasBarcode: Boolean(item.barcode?.trim()),
-        pricePaise:
-          isJeweller && isJewelItem(item.tradeFields)
-            ? boardPriceOf(item.tradeFields, item.unit, board)
-            : customerPays(item, { includesTax, withoutGst, day: indiaDay() }),
+        pricePaise: priceOf(item),
       }))
   }, [byName, symbology, isJeweller, board, includesTax, withoutGst])
 }

@@ -4,7 +4,7 @@ import { missingGstRate } from '#/billing/noGstRate'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { useServices } from '#/billing/services'
 import { useNoGst } from '#/billing/useSeller'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import { tr } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
 import { VariantMatrix } from '#/sell/bill/pickers/variants/VariantMatrix'
@@ -64,10 +64,10 @@ export function LinesEditor({
   const hasGst = !useNoGst()
 
   const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
-  const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
+  const priced = (item: Product | null) =>
+    rate ? { inclusive: isGstInPrice(item, inclusive) } : {}
   const startOf = (item: Product) => ({
-    // The price of an ornament is always without it.
-    ...priced(isJewelItem(item.tradeFields) ? false : item.priceIncludesTax),
+    ...priced(item),
     ...(hasGst && missingGstRate(item) && ({ noRate: true } as const)),
     ...(fields.length > 0 && {
       product: item,

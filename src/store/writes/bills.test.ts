@@ -277,10 +277,14 @@ it('sells on while the phone cannot read its keystore', async () => {
 
 it('rewrites a bill that the server does not have', async () => {
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
-  const again = await updateLocalInvoice(bill, buyer, [
+  await recordCashPayment(bill, 2400)
+  const asha = await addCustomer({ name: 'Asha', stateCode: '24' })
+  const again = await updateLocalInvoice(bill, asha, [
     { product: soap, qty: '2', unitPricePaise: 1500, priceIncludesTax: true },
   ])
   expect([again.totalPaise, (await linesOf(bill.id)).length]).toEqual([3000, 1])
+  // Her money, and no longer that of whom the bill named first.
+  expect((await payments.query().fetch()).map(({ contactId }) => contactId)).toEqual([asha.id])
   await database.write(() => again.update({ sync_status: 'synced' }))
   await expect(updateLocalInvoice(bill, buyer, [{ product: soap, qty: '2' }])).rejects.toThrow(
     'Raise a credit note',

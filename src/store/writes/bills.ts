@@ -9,7 +9,7 @@ import { isLineSlow } from '#/net/slowLine'
 import { networkState } from '#/platform/network'
 import { randomUuid } from '#/platform/random'
 import { eq } from '../clauses'
-import { customers, database, invoiceLines, invoices } from '../database'
+import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
 import type { Block } from '../engine/Database'
 import type { Customer } from '../records/Customer'
@@ -187,8 +187,13 @@ export async function updateLocalInvoice(
     const old = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
     for (const row of old) row.deletePermanently()
     const now = Date.now()
+    const customerId = await partyIdOf(customer)
+    // What was taken with the bill is the money of whoever it is written for by now.
+    for (const payment of await payments.query(eq('invoice_id', bill.id)).fetch()) {
+      if (payment.serverId === null) payment.update({ contact_id: customerId, updated_at: now })
+    }
     current.update({
-      customer_id: await partyIdOf(customer),
+      customer_id: customerId,
       invoice_date: invoiceDate,
       ...headerValues(input, draft),
       sync_status: SYNC_PENDING,

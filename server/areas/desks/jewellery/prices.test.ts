@@ -306,3 +306,33 @@ test('staff give no more off the making charge than the owner lets them, also on
   expect([await change('25'), await change('26')]).toEqual([undefined, refused])
   expect(await edit(bill, [off('40', { id })])).toMatchObject({ status: 'ISSUED' })
 })
+
+test('staff sell a light ring for what it weighed, also when the rate rose before its bill came', async () => {
+  const { asha, join, line, make, send, setRate, shop } = await openShop()
+  const staff = join(shop, 'staff')
+  const price = { minSellingPricePaise: 200_000_00 }
+  const heavy = await make('/products', {
+    name: 'Heavy ring',
+    hsnCode: '7113',
+    unit: 'PCS',
+    defaultGstRateBps: 300,
+    ...price,
+    tradeFields: { metal: 'GOLD', purity: '22K' },
+  })
+  await send('PUT /business-preferences', { belowMinPriceBlockStaff: true })
+  const weighed = line(
+    { ...RING, ratePaise: 1_265_000, metalPaise: 10_120_000, makingPaise: 640_000 },
+    { productId: heavy.id, unitPricePaise: 10_760_000 },
+  )
+  await setRate('GOLD', '22K', 12_900)
+  const issue = async (more: object = {}) => {
+    const lines = [{ ...weighed, ...more }]
+    const body = { contactId: asha.id, invoiceDate: START, lines }
+    const { data } = await staff.send<{ id: string }>('POST /invoices', body)
+    return (await staff.send(`POST /invoices/${data.id}/issue`, {})).details?.code
+  }
+  expect([await issue(), await issue({ discountBps: 100 })]).toEqual([
+    undefined,
+    'BELOW_LOWEST_PRICE',
+  ])
+})

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pieceFields, pieceProblem, pricedPiece, tagFields } from './counterPiece'
+import { pieceAtBoard, pieceFields, pieceProblem, pricedPiece, tagFields } from './counterPiece'
 import { jewelLineEstimate } from '#/trade/rules/jewels/jewelLine'
 
 const ring = {
@@ -50,6 +50,12 @@ test('a piece is priced by its own boxes, and an emptied one counts for nothing'
     stoneValue: '1500',
   })
   expect(piece.detail).toBe('GOLD 22K 3.000 g')
+  // One that was weighed on the long form and put aside there costs what it weighs.
+  const weighed = pieceAtBoard({ tradeFields: ring, unit: 'PCS' }, board, {
+    netWt: '8',
+    tagNo: 'R8',
+  })
+  expect(weighed).toMatchObject({ unitPricePaise: 89_500_00, tradeFields: { tagNo: 'R8' } })
 })
 
 test('says why a piece cannot be sold', () => {

@@ -138,12 +138,24 @@ export function pricedPiece(
   }
 }
 
-/** An ornament that somebody picked by its name, at the day's rate; null where that has no price. */
+/** What was typed on a line of the long form for its piece, as the counter has it. */
+const typedFields = (line: Readonly<Record<string, unknown>>): PieceFields =>
+  Object.fromEntries(
+    Object.entries(line).flatMap(([key, value]) =>
+      typeof value === 'string' || typeof value === 'number' ? [[key, String(value)]] : [],
+    ),
+  )
+
+/**
+ * An ornament that has no price yet, at the day's rate; null where that has no price.
+ * @param piece what is known of this one; else it weighs what its item says
+ */
 export function pieceAtBoard(
   { tradeFields, unit }: { tradeFields: Readonly<Record<string, unknown>>; unit: string },
   board: RateBoard,
+  piece: Readonly<Record<string, unknown>> = {},
 ): PricedPiece | null {
-  const fields = pieceFields(tradeFields, {})
+  const fields = pieceFields(tradeFields, typedFields(piece))
   const estimate = jewelLineEstimate(null, fields, unit, board)
   return estimate?.ok ? pricedPiece(fields, estimate, board) : null
 }

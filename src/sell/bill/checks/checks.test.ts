@@ -131,6 +131,21 @@ it('takes no price but the item’s at a till that asks a manager for another', 
   )
 })
 
+it('takes no points before the phone has read what they are worth', () => {
+  const rules = { enabled: true, earnPoints: 1, earnPerPaise: 10_000, redeemValuePaise: 100 }
+  const loyalty = { ...rules, minRedeemPoints: 5, expiryDays: null }
+  const using = (points: string, known: typeof loyalty | null) => {
+    const offers = { schemes: [], coupons: [], loyalty: known, savedAt: '' }
+    return problemOf({ points }, 'kirana', { online: false, offers })
+  }
+  expect([using('', null), using('10', null), using('10', loyalty), using('4', loyalty)]).toEqual([
+    null,
+    'Connect once to use points.',
+    null,
+    'Use at least 5 points at a time.',
+  ])
+})
+
 it('says so when more is paid than the bill comes to', () => {
   const paying = (...amounts: string[]) =>
     problemOf({
@@ -209,6 +224,15 @@ it('keeps staff from going below the lowest price, and nobody from the price of 
   expect(problemOf(rowOf({ price: '80' }), 'kirana', { seesCost: false })).toBeNull()
   await database.write(() => item.update({ selling_price_paise: 8000 }))
   expect(asked({})).toBeNull()
+  // An ornament costs what it weighs: here 100, whatever its item says.
+  const gold = { metal: 'GOLD', purity: '22K', netWt: '1' }
+  await database.write(() => item.update({ trade_fields: JSON.stringify(gold) }))
+  const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 10_000, rateDay: '' }
+  const byBoard = { rateBoard: { items: [rate], buyingItems: [] } }
+  const ring = (values: object, more: object = {}) =>
+    problemOf(rowOf(values), 'jewellery', { ...staff, ...byBoard, ...more })
+  expect([ring({}), ring({ pct: '10' }), ring({ pct: '11' })]).toEqual([null, null, refused])
+  expect(ring({ free: '1' }, { mostOffBps: 1000 })).toContain('PIN is needed')
 })
 
 it('sells one HUID once', () => {

@@ -4,6 +4,8 @@ import { paiseToInput, qtyToMillis } from '#/billing/units'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { randomUuid } from '#/platform/random'
 import type { Product } from '#/store/records/Product'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { BillRow } from './BillDraft'
 
 const BLANK: Omit<BillRow, 'rowId'> = {
@@ -42,7 +44,7 @@ export const newRow = (product: Product, qty: string, inclusiveDefault: boolean)
   qty,
   discount: moneyToInput(product.defaultDiscountPaise),
   pct: bpsToInput(product.defaultDiscountBps),
-  inclusive: product.priceIncludesTax ?? inclusiveDefault,
+  inclusive: isGstInPrice(product, inclusiveDefault),
 })
 
 export const newServiceRow = (service: ServiceItem, qty: string, inclusive: boolean): BillRow => ({
@@ -62,6 +64,10 @@ export const nameOf = ({ product, service }: BillRow): string =>
 
 export const unitOf = ({ unit, product, service }: BillRow): string =>
   unit ?? product?.unit ?? service?.unit ?? ''
+
+/** Its price follows from its weight: nobody types or remembers one. */
+export const isOrnament = ({ product, tradeFields }: Pick<BillRow, 'product' | 'tradeFields'>) =>
+  isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
 
 /** How many of the item's own units one sold unit holds, as the item says or said. */
 export function unitFactorOf({ product, unit, unitFactor }: BillRow): string | null {

@@ -19,6 +19,7 @@ import { changeBill } from './changeBill'
 import { clearDraft, readDraft, saveDraft } from './draftFile'
 import { draftOfHeld, heldBill } from './holdBill'
 import { loadBill } from './loadBill'
+import { rememberPrices } from './rememberPrices'
 import { formOfRow, rowsFromForms } from './rowsFromForms'
 import { typedTerms } from './typedTerms'
 
@@ -317,6 +318,32 @@ it('brings back two boxes as two boxes, at their price and with their tax', asyn
   expect(bare).toMatchObject({ price: '', unit: null, inclusive: true })
   await clearDraft()
   expect(await readDraft()).toBeNull()
+})
+
+it('sells an ornament for what it weighs, with GST on top, also once it was held', async () => {
+  const gold = { metal: 'GOLD', purity: '22K', netWt: '4' }
+  const ring = await addProduct({
+    name: 'Ring',
+    hsnCode: '7113',
+    unit: 'PCS',
+    sellingPricePaise: 0,
+    gstRateBps: 300,
+    tradeFields: gold,
+  })
+  await createLocalInvoice(meena, [{ product: ring, qty: '1', unitPricePaise: 2_000_000 }])
+  // The shop's prices have their GST in them, and the customer had a lighter one before.
+  const row = { ...newRow(ring, '1', true), tradeFields: { ...gold, netWt: '8' } }
+  let draft: BillDraft = { ...draftOf(row), customer: meena }
+  await rememberPrices(meena, [row], (change) => {
+    draft = changeBill(draft, change)
+  })
+  const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 1_000_000, rateDay: '' }
+  const rateBoard = { items: [rate], buyingItems: [] }
+  const { totals } = deriveBill(draft, testBillShop('jewellery', { rateBoard }))
+  expect(totals).toMatchObject({ subtotalPaise: 8_000_000, totalPaise: 8_240_000 })
+  expect(heldBill(draft).form.lines).toEqual([
+    { productId: ring.id, qty: '1', tradeFields: row.tradeFields },
+  ])
 })
 
 it('holds a bill with everything that is typed on it', async () => {

@@ -8,7 +8,7 @@ import type { HeldBill } from '#/sell/till/rules/heldBills'
 import { cataloguePriceOf } from '../estimate/priceOf'
 import { readLineForm } from '../rules/lineForm'
 import { type BillDraft, type BillRow, EMPTY_DRAFT } from './BillDraft'
-import { unitFactorOf } from './billRow'
+import { isOrnament, unitFactorOf } from './billRow'
 import { draftFromCart } from './draftFromCart'
 import { readTexts, textsOf } from './draftTexts'
 import { formOfRow } from './rowsFromForms'
@@ -20,6 +20,8 @@ const mayKeepPrices = (draft: BillDraft): boolean =>
 
 /** What the customer was told, of one piece. Those of a box cost what the box does, and not what single ones do. */
 function toldPrice(row: BillRow, factor: string, isKept: boolean): OwnPrice {
+  // It costs what it weighs, at the rate of the day on which it is sold.
+  if (isOrnament(row)) return row.tradeFields ? { tradeFields: row.tradeFields } : {}
   const isTyped = isKept && row.price !== ''
   if (!isTyped && factor === '1') return {}
   const paise = isTyped ? rupeesToPaise(row.price) : cataloguePriceOf(row)

@@ -3,6 +3,7 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Customer } from '#/store/records/Customer'
 import { localLastPrices } from '../localFinders'
 import type { BillRow } from './BillDraft'
+import { isOrnament } from './billRow'
 import type { ChangeBill } from './changeBill'
 
 /**
@@ -14,7 +15,7 @@ export async function rememberPrices(
   rows: readonly BillRow[],
   change: ChangeBill,
 ): Promise<void> {
-  const items = rows.flatMap(({ product }) => product ?? [])
+  const items = rows.flatMap((row) => (row.product && !isOrnament(row) ? row.product : []))
   if (!customer || items.length === 0 || isWalkInParty(customer)) return
   const paid = await localLastPrices(customer, items).catch(() => null)
   const prices = rows.flatMap(({ rowId, product }) => {

@@ -14,6 +14,7 @@ import type { LineOffer } from './lineOffers'
 export interface BillLineView {
   /** The price of one unit as it is sold; null for none. */
   readonly pricePaise: number | null
+  /** What the shop itself asks for one: of an ornament by its weight, whatever its item may say. */
   readonly cataloguePaise: number | null
   /** The price is that of the bill's price list. */
   readonly isListed: boolean

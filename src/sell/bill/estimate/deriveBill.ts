@@ -174,7 +174,9 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     modes.jewellery ? jewelOf(row, shop.rateBoard, shop.heldRates ?? []) : null,
   )
   const listed = rows.map((row, i) => listPriceOf(row, Boolean(jewels[i]), draft, shop.listPrices))
-  const inclusive = rows.map((row, i) => listed[i]?.inclusive ?? row.inclusive)
+  // The rate board tells what an ornament costs before GST; a line that nobody touched stays as it was saved.
+  const isOfBoard = rows.map((row, i) => jewels[i] !== null && row.stored === null)
+  const inclusive = rows.map((row, i) => listed[i]?.inclusive ?? (row.inclusive && !isOfBoard[i]))
   const prices = rows.map((row, i) => listed[i]?.pricePaise ?? priceOf(row, jewels[i] ?? null))
   const schemes = modes.offers ? (shop.offers?.schemes ?? null) : null
   const offers = lineOffers(rows, prices, schemes, shop.now)
@@ -197,7 +199,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     const factorMillis = factorMillisOf(row)
     return {
       pricePaise: prices[i] ?? null,
-      cataloguePaise: cataloguePriceOf(row),
+      cataloguePaise: jewels[i] ? (prices[i] ?? null) : cataloguePriceOf(row),
       isListed: Boolean(listed[i]),
       inclusive: inclusive[i] ?? false,
       factorMillis,

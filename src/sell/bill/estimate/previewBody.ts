@@ -56,7 +56,7 @@ export function previewBody(
         gstRateBps: view.rateBps ?? 0,
         discountBps: line.discountBps ?? 0,
         discountPaise: line.discountPaise ?? 0,
-        priceIncludesTax: row.inclusive,
+        priceIncludesTax: view.jewel ? view.inclusive : row.inclusive,
         freeQuantity: line.freeQty ?? null,
         unit: row.unit,
         refillDays: row.refill,

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { Chip } from '#/ui/doc/Chip'
+import { isOrnament } from '../draft/billRow'
 import { LastPrices } from './LastPrices'
 import type { LineProps } from './LineProps'
 
@@ -23,7 +23,7 @@ export function LineChips({ row, view, setting, change }: LineProps) {
     !setting.modes.billOfSupply &&
     // A price list says it itself.
     !view.isListed &&
-    !isJewelItem(product?.tradeFields) &&
+    !isOrnament(row) &&
     // Land and used items are always priced without their tax.
     !view.amounts?.landPaise
   const units = unitsOf(row)

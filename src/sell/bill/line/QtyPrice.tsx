@@ -29,7 +29,7 @@ export function QtyPrice({ row, view, change }: LineProps) {
           value={jewel ? '' : price}
           editable={jewel === null}
           onChange={(text) => change({ do: 'row', rowId, values: { price: text } })}
-          placeholder={placeholderOf(jewel || isListed ? pricePaise : cataloguePaise)}
+          placeholder={placeholderOf(isListed ? pricePaise : cataloguePaise)}
           state={pricePaise === null ? 'danger' : price && !jewel ? 'accent' : 'plain'}
         />
       </GuideAnchor>

@@ -389,6 +389,7 @@ export const gu: Readonly<Record<string, string>> = {
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   'Write the prescription first.': 'પહેલાં પ્રિસ્ક્રિપ્શન લખો.',
+  'Connect once to use points.': 'પોઇન્ટ વાપરવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
   'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પોઇન્ટ છે.',
   'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પોઇન્ટ વાપરો.',
   'This bill is cancelled.': 'આ બિલ રદ છે.',

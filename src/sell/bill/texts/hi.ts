@@ -390,6 +390,7 @@ export const hi: Readonly<Record<string, string>> = {
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   'Write the prescription first.': 'पहले पर्चे की जानकारी लिखें।',
+  'Connect once to use points.': 'पॉइंट इस्तेमाल करने के लिए एक बार इंटरनेट से जुड़ें।',
   'This customer has {0} points.': 'इस ग्राहक के पास {0} पॉइंट हैं।',
   'Use at least {0} points at a time.': 'एक बार में कम से कम {0} पॉइंट इस्तेमाल करें।',
   'This bill is cancelled.': 'यह बिल रद्द है।',

@@ -15,6 +15,7 @@ import { cachedBatches, keptBatches } from '#/masters/stock/batchCache'
 import { tradeNow } from '#/sell/bill/draft/rowsFromForms'
 import { namedBatch, soldFrom } from '#/sell/bill/rules/fefoPick'
 import { soldWith } from '#/sell/bill/rules/lineDefaults'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { batchFaults } from '../rules/batchFaults'
 import { stopWords } from '../rules/cartStop'
@@ -43,7 +44,7 @@ const linesOf = (
       product,
       qty: qty.trim(),
       unitPricePaise: unitPricePaise ?? null,
-      priceIncludesTax: line.priceIncludesTax ?? product?.priceIncludesTax ?? inclusiveDefault,
+      priceIncludesTax: line.priceIncludesTax ?? isGstInPrice(product, inclusiveDefault),
       ...(serials?.length ? { serials } : {}),
       ...(tradeFields ? { tradeFields } : {}),
       ...(sold ? { batch: namedBatch(sold) } : {}),

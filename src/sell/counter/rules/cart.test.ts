@@ -11,6 +11,7 @@ import {
   cartTotals,
   discountOverCap,
   itemProblem,
+  soldTooLow,
   type CartPricing,
   type PricedItem,
 } from '#/sell/till/rules/cartTotals'
@@ -70,6 +71,12 @@ test('a cart costs what its bill will say, and nothing while a line cannot be pr
   // The shop collects 1 per cent of income tax: 1.18 makes a whole rupee.
   expect(total([line('salt')], {}, { tcs: { tcsRateBps: 100 } })).toBe(11_900)
   expect(total([line('unpriced', '2', { unitPricePaise: 5000 })])).toBe(11_800)
+  // Where prices have their GST in them, an ornament's has not: the board names it without.
+  const ring = { ...item, tradeFields: { metal: 'GOLD' } }
+  const pieces = [line('soap'), line('ring', '1', { unitPricePaise: 10_000 })]
+  const withGst = { ...pricing, inclusiveDefault: true }
+  const priced = cartTotals(pieces, new Map([...items, ['ring', ring]]), withGst)
+  expect(priced?.bill.totalPaise).toBe(2000 + 11_800)
   for (const bad of [line('gone'), line('unpriced'), line('soap', '0'), line('soap', '1.2345')]) {
     expect(total([line('salt'), bad])).toBeNull()
   }
@@ -199,4 +206,17 @@ test('percentages are read and shown without a loss', () => {
   expect(
     standingDiscountText(' Asian  PAINTS ', [{ brandKey: 'asian paints', discountBps: 750 }]),
   ).toBe('7.5')
+})
+
+test('staff give too much off an ornament by what it weighs, not by what its item says', () => {
+  const ring = { ...item, name: 'Ring', sellingPricePaise: 100, minSellingPricePaise: 9000 }
+  const piece = { unitPricePaise: 10_000, tradeFields: { ratePaise: 10_000 } }
+  const lowAt = (bps: number) =>
+    soldTooLow(
+      [line('ring', '1', piece)],
+      new Map([['ring', ring]]),
+      { ...pricing, lowestHolds: true },
+      { bps },
+    )
+  expect([lowAt(0), lowAt(1000), lowAt(1100)]).toEqual([[], [], ['Ring']])
 })

@@ -45,7 +45,7 @@ async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
   return lines.map((line) => {
     const item = items.get(line.productId)
     if (!item || line.unitPricePaise !== undefined) return atBoardRate(line, item?.unit, board)
-    return { ...line, ...pieceAtBoard(item, board) }
+    return { ...line, ...pieceAtBoard(item, board, line.tradeFields) }
   })
 }
 

@@ -12,7 +12,9 @@ import { itemTaxInput, slabsUnread } from '#/billing/taxInput'
 import { resolveTcs, type TcsSettings } from '#/billing/tcs'
 import { qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
+import { isWeighed } from '#/trade/rules/jewels/weighed'
 import type { CartDiscount, CartLine } from './cart'
 
 /** What a cart is priced by; the sale screen and the floor phone make it the same way. */
@@ -43,7 +45,8 @@ export type PricedItem = Pick<
   | 'gstRateSlabs'
   | 'hsnCode'
   | 'priceIncludesTax'
->
+> &
+  Partial<Pick<Product, 'tradeFields'>>
 
 export type ItemProblem = 'PRICE' | 'GST' | 'SLABS'
 
@@ -86,7 +89,7 @@ function pricedOf(
     ...rates,
     discountBps: 0,
     discountPaise: 0,
-    priceIncludesTax: priceIncludesTax ?? item.priceIncludesTax ?? pricing.inclusiveDefault,
+    priceIncludesTax: priceIncludesTax ?? isGstInPrice(item, pricing.inclusiveDefault),
   }
   return withSlabRate(line, slabs)
 }
@@ -148,7 +151,7 @@ export function soldTooLow(
   if (!whole) return []
   const offPaise = cartTotals(lines, items, pricing, discount)?.billDiscountPaise ?? 0
   const allPaise = whole.items.reduce((sum, { netPaise }) => sum + netPaise, 0)
-  return lines.flatMap(({ productId, qty }, at) => {
+  return lines.flatMap(({ productId, qty, unitPricePaise, tradeFields }, at) => {
     const [item, netPaise = 0] = [items.get(productId), whole.items[at]?.netPaise]
     if (!item) return []
     const isTooLow = isUndercut({
@@ -157,7 +160,7 @@ export function soldTooLow(
       qtyMillis: qtyToMillis(qty) ?? 0,
       factorMillis: 1000,
       minSellingPricePaise: item.minSellingPricePaise,
-      usualPaise: item.sellingPricePaise,
+      usualPaise: (isWeighed(tradeFields) ? unitPricePaise : null) ?? item.sellingPricePaise,
     })
     return isTooLow ? item.name : []
   })

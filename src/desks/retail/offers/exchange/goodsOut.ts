@@ -1,5 +1,6 @@
 import { itemTaxInput } from '#/billing/taxInput'
 import { tr, trf } from '#/i18n/tr'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { GoingOut } from '../../rules/exchange'
 import type { TypedGoods } from './fields'
 import type { ItemsOut } from './useItemsOut'
@@ -47,7 +48,7 @@ export const pricedOut = (
         gstRateBps: tax?.gstRateBps ?? null,
         cessRateBps: tax?.cessRateBps ?? 0,
         gstRateSlabs: tax?.slabs,
-        priceIncludesTax: item.priceIncludesTax ?? isTaxInPrice,
+        priceIncludesTax: isGstInPrice(item, isTaxInPrice),
       },
     ]
   })

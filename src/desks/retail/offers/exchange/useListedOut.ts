@@ -3,6 +3,7 @@ import { usePriced } from '#/assistant/actions/money/usePriced'
 import { itemTaxInput } from '#/billing/taxInput'
 import { qtyToMillis } from '#/billing/units'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
+import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { ServerBill } from './client'
 import type { TypedGoods } from './fields'
 import type { ItemsOut } from './useItemsOut'
@@ -21,7 +22,7 @@ export function useListedOut(
       ? {
           productId: item.serverId,
           quantity: quantity.trim(),
-          priceIncludesTax: item.priceIncludesTax ?? isTaxInPrice,
+          priceIncludesTax: isGstInPrice(item, isTaxInPrice),
         }
       : []
   })
