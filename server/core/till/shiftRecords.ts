@@ -57,6 +57,16 @@ function shiftSince(shop: Shop, at: number): Saved<Shift> | null {
 export const shiftAt = (shop: Shop, at: string): string | null =>
   shiftSince(shop, Date.parse(at))?.id ?? null
 
+/**
+ * The shift of a payment that turns out to have come on another day: what came before a drawer was opened is not in it.
+ * One that has been counted stays as it was.
+ */
+export function shiftOnDay(shop: Shop, shiftId: string | null, day: string): string | null {
+  const shift = shifts(shop).find(shiftId ?? '')
+  if (shift) return shift.status === 'CLOSED' || indiaDay(shift.openedAt) <= day ? shiftId : null
+  return day === indiaDay(shop.madeAt()) ? (shiftHere(shop)?.id ?? null) : null
+}
+
 /** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
 export function paidBackHere(
   shop: Shop,
