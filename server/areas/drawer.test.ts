@@ -278,6 +278,19 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
     await moves(-600, `POST /job-work/${id}/pay`, { amountPaise: 600_00 })
     await voidExpense(600, await newestExpense())
   },
+  'the wages of a site': async () => {
+    const work = { name: 'House', contractValuePaise: 5_00_000_00, startOn: TODAY }
+    const site = await make('/contract-projects', { ...work, contactId: customer.id })
+    const person = { name: 'Ravi', dailyWagePaise: 700_00 }
+    const { id: workerId } = await make('/contract-projects/labour/workers', person)
+    const weekFrom = '2026-12-14'
+    const marks = [{ workerId, halfDays: 2, otMinutes: 0 }]
+    await till(`PUT /contract-projects/${site.id}/muster`, { day: weekFrom, marks })
+    const { id } = await make(`/contract-projects/${site.id}/wage-sheets`, { weekFrom })
+    const paid = { source: 'CASH', paidOn: TODAY }
+    await moves(-700, `POST /contract-projects/wage-sheets/${id}/pay`, paid)
+    await voidExpense(700, await newestExpense())
+  },
   'the booking of a vehicle': async () => {
     const booking = { customerName: 'Jignesh', customerPhone: '98250 11111', bookedOn: TODAY }
     const paid = { ...booking, make: 'Hero', model: 'Splendor', onRoadRs: '92000' }
