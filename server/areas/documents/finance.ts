@@ -1,5 +1,5 @@
 import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
-import { checkTakesMoney } from '../../core/banking/accounts'
+import { accountAfter, checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
@@ -27,7 +27,13 @@ import { openDay } from '../../core/expenses/openDay'
 import { checkPaysNothing, checkStaysOnSite, isSamePayment } from '../../core/expenses/paidFor'
 import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { tellPaidBefore } from '../../core/purchases/paidBefore'
-import { fromDrawerHere, isCashOfToday, paidOutHere, putBack } from '../../core/till/shiftRecords'
+import {
+  fromDrawerHere,
+  isCash,
+  isCashOfToday,
+  paidOutHere,
+  putBack,
+} from '../../core/till/shiftRecords'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
@@ -104,7 +110,7 @@ export const answers = area({
       const expense: Expense = {
         ...withTax(shop, sent.taxablePaise, sent.gstRateBps, vendorGstin?.slice(0, 2)),
         ...paid,
-        ...fromDrawerHere(shop, paid),
+        ...fromDrawerHere(shop, { ...paid, bankAccountId }),
         category,
         partyName,
         vendorGstin,
@@ -133,21 +139,25 @@ export const answers = area({
       // Who had none when it was entered may have got one since.
       const kept = partyName === before.partyName ? before.vendorGstin : null
       const vendorGstin = kept ?? gstinOf(shop, partyName)
+      const { paymentSource: mode = before.mode } = sent
+      const paidBy = {
+        mode,
+        bankAccountId: accountAfter(shop, before, { mode, bankAccountId: sent.bankAccountId }),
+      }
       const changes = {
         ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2)),
         partyName,
         vendorGstin,
         category: sent.category,
-        mode: sent.paymentSource,
-        bankAccountId: sent.bankAccountId,
+        ...paidBy,
         itcDecision: sent.itcDecision,
         contractProjectId: sent.contractProjectId,
         vehicleNo: sent.vehicleNo,
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
         // What had left a drawer once left no other one since.
-        ...(before.mode !== 'CASH' &&
+        ...(!isCash(shop, before) &&
           !before.drawerShiftId &&
-          fromDrawerHere(shop, { mode: sent.paymentSource ?? before.mode, day: before.day })),
+          fromDrawerHere(shop, { ...paidBy, day: before.day })),
       }
       const { category = before.category } = changes
       const paid = { category, day: before.day, paise: changes.totalPaise }
@@ -209,6 +219,7 @@ export const answers = area({
         category,
         partyName,
         mode,
+        bankAccountId: accountAfter(shop, before, { mode }),
         ...(isNewHere && { intoShiftId: paidOutHere(shop, -amounts.totalPaise) }),
       })
       putBack(shop, before.intoShiftId, cashIn(after) - cashIn(before))

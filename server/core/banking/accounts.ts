@@ -1,4 +1,5 @@
 import type { BankAccount } from '#/books/banking/client'
+import { isBankMode } from '#/books/banking/rules/depositAccount'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -33,6 +34,23 @@ export const countedOn = ({
   isCounted = openingPaise !== 0,
 }: Pick<MoneyAccount, 'openingDay' | 'openingPaise' | 'isCounted'>): string =>
   isCounted ? openingDay : FIRST_DAY
+
+interface Placed {
+  mode: string
+  bankAccountId?: string | null | undefined
+}
+
+/**
+ * The account of an entry that is corrected. Cash never left the bank account that was named before, nor a transfer the
+ * cash box: such money counts where its kind does, until somebody names another account.
+ */
+export function accountAfter(shop: Shop, before: Placed, after: Placed): string | null {
+  const { bankAccountId = before.bankAccountId ?? null, mode } = after
+  const isKept = bankAccountId === before.bankAccountId
+  if (!bankAccountId || !isKept || mode === before.mode) return bankAccountId
+  const isBox = moneyAccounts(shop).get(bankAccountId).type === 'CASH'
+  return (isBox ? isBankMode(mode) : mode === 'CASH') ? null : bankAccountId
+}
 
 /** For whatever is booked to an account by its name: one that is switched off takes nothing new. */
 export function checkTakesMoney(shop: Shop, id: string | null | undefined): void {

@@ -7,6 +7,7 @@ import { bills } from '../bills/bills'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
+import { shiftOnDay } from '../till/shiftRecords'
 import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
 import { cashOfDay, checkCashOfDay } from './cashLimits'
@@ -99,6 +100,11 @@ export function correctPayment(
   records(shop).change(id, {
     ...changes,
     ...dated,
+    // What was given back of it is found by the drawer that it is in.
+    ...(isMoved &&
+      refunds.length === 0 && {
+        counterSessionId: shiftOnDay(shop, payment.counterSessionId, indiaDay(receivedAt)),
+      }),
     ...(isElsewhere(payment, changes) && { bankAccountId: null }),
     refunds,
     allocations: [],

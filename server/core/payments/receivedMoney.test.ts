@@ -6,7 +6,7 @@ type Id = { id: string }
 
 const cancelled = { status: 'CANCELLED', reason: 'Typed twice' }
 
-/** ₹840 of a bill, ₹500 of a vehicle booking and ₹620 of a lorry receipt (₹590 and its GST), all in a cashier's drawer. */
+/** ₹840 of a bill, ₹500 of a vehicle booking and ₹620 of each of two lorry receipts (₹590 and its GST), all in a cashier's drawer. */
 async function cashiersAfternoon() {
   const server = await transporter()
   const { shop, join, make, body, sender } = server
@@ -51,7 +51,8 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
       .filter(({ category }) => category === 'TEAM')
       .map(({ title, body }) => [title, body])
   }
-  const all = 840_00 + 500_00 + 620_00
+  // What was paid at booking lies there before it is billed, too.
+  const all = 840_00 + 500_00 + 2 * 620_00
   expect(await drawer()).toBe(all)
   const lowerLines = [{ ...server.billOf(server.sender.id).lines[0], unitPricePaise: 1_00 }]
   const tries: [route: string, sent: object, code: string][] = [
@@ -92,7 +93,7 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
   await change(`PATCH /payments/${payment}`, { amountPaise: 800_00 })
   await change(`PATCH /vehicle-deals/${deal}`, { bookingRs: '0' })
   await change(`PATCH /invoices/${bill}`, { notes: 'Paid in full' })
-  expect(await drawer()).toBe(800_00 + 620_00)
+  expect(await drawer()).toBe(800_00 + 2 * 620_00)
   const about = expect.stringMatching(/^Shree Cement · INV/)
   expect(await news()).toEqual([
     [expect.stringMatching(/meena.* changed bill INV/), expect.stringMatching(/Paid in full/)],
@@ -104,7 +105,7 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
   const cash = { source: 'CASH', amountPaise: 90_00 }
   await till('POST /payments', { ...cash, receivedAt: '2026-12-01T06:00:00Z' })
   await till('POST /payments', { ...cash, tdsPaise: 80_00, tdsSection: '194C' })
-  expect(await drawer()).toBe(800_00 + 620_00 + 10_00)
+  expect(await drawer()).toBe(800_00 + 2 * 620_00 + 10_00)
   expect((await news()).slice(0, 2).map(([title]) => title)).toEqual([
     expect.stringMatching(/cashier.* took ₹90.00 in cash, less ₹80.00 of TDS/),
     expect.stringMatching(/cashier.* took ₹90.00 in cash that is in no open drawer/),

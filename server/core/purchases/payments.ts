@@ -82,9 +82,9 @@ export function addPayment(
   const paidAt = payment.paidAt ?? new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
   const id = randomUUID()
-  const { mode, discountPaise, amountPaise } = payment
+  const { mode, bankAccountId, discountPaise, amountPaise } = payment
   const tdsPaise = payment.tdsPaise ?? 0
-  const isFromHere = isCashOfToday(shop, { mode, day: indiaDay(paidAt) })
+  const isFromHere = isCashOfToday(shop, { mode, bankAccountId, day: indiaDay(paidAt) })
   const leftPaise = moneyOf({ amountPaise, tdsPaise, discountPaise })
   if (!of.billId) tellPaidBefore(shop, of.contactId)
   return supplierPayments(shop).add(

@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { moneyAccounts } from '../banking/accounts'
 
 export interface Shift {
   status: 'OPEN' | 'CLOSED'
@@ -56,6 +57,16 @@ function shiftSince(shop: Shop, at: number): Saved<Shift> | null {
 export const shiftAt = (shop: Shop, at: string): string | null =>
   shiftSince(shop, Date.parse(at))?.id ?? null
 
+/**
+ * The shift of a payment that turns out to have come on another day: what came before a drawer was opened is not in it.
+ * One that has been counted stays as it was.
+ */
+export function shiftOnDay(shop: Shop, shiftId: string | null, day: string): string | null {
+  const shift = shifts(shop).find(shiftId ?? '')
+  if (shift) return shift.status === 'CLOSED' || indiaDay(shift.openedAt) <= day ? shiftId : null
+  return day === indiaDay(shop.madeAt()) ? (shiftHere(shop)?.id ?? null) : null
+}
+
 /** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
 export function paidBackHere(
   shop: Shop,
@@ -80,14 +91,23 @@ export function paidOutHere(shop: Shop, paise: number): string | null {
   return shift?.id ?? null
 }
 
-interface Moved {
+interface Money {
   mode: string
+  /** The account that it was said to have left. */
+  bankAccountId?: string | null | undefined
+}
+
+interface Moved extends Money {
   day: string
 }
 
+/** As the books have it: money that somebody took from a bank account by its name left no drawer. */
+export const isCash = (shop: Shop, { mode, bankAccountId }: Money): boolean =>
+  bankAccountId ? moneyAccounts(shop.whole).find(bankAccountId)?.type === 'CASH' : mode === 'CASH'
+
 /** What is entered later for another day has left, or reached, no drawer that is open now. */
-export const isCashOfToday = (shop: Shop, { mode, day }: Moved): boolean =>
-  mode === 'CASH' && day === indiaDay(shop.madeAt())
+export const isCashOfToday = (shop: Shop, { day, ...money }: Moved): boolean =>
+  day === indiaDay(shop.madeAt()) && isCash(shop, money)
 
 /** For a record of cash that somebody gets today, as wages or for his produce: out of whose drawer it was. */
 export function fromDrawerHere(shop: Shop, moved: Moved): { drawerShiftId?: string } {

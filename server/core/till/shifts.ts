@@ -9,7 +9,7 @@ import { paidByHolders } from '../expenses/payers'
 import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
 import { payments } from '../payments/payments'
-import { type Shift, shiftHere, shifts } from './shiftRecords'
+import { isCash, type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
@@ -88,7 +88,7 @@ export const DRAWER_INDEX = `
 function paidOutOf(shop: Shop, { id, closedAt, paidOutPaise = 0 }: Saved<Shift>): number {
   const left = expenses(shop)
     .list({ where: { drawerShiftId: id } })
-    .filter(({ mode }) => mode === 'CASH')
+    .filter((paid) => isCash(shop, paid))
     .filter(({ voidedAt }) => !voidedAt || (closedAt !== null && voidedAt > closedAt))
   const held = left.length > 0 ? paidByHolders(shop) : new Map<string, number>()
   return (

@@ -1,0 +1,327 @@
+import { expect, test } from 'vitest'
+import type { CashSheet } from '#/books/accounting/client'
+import { setRegistered } from '../core/business/registrations'
+import { testShop } from '../demo/testShop'
+
+interface Made {
+  id: string
+}
+
+const TODAY = '2026-12-22'
+const { make, phone, shop, clock, send } = testShop('kirana', `${TODAY}T06:00:00Z`)
+const till = phone('till-1')
+setRegistered(shop, 'girvi', true)
+
+const cashBox = await make('/bank-accounts', { type: 'CASH', name: 'Shop cash' })
+const bank = await make('/bank-accounts', { type: 'BANK', name: 'SBI' })
+const customer = await make('/contacts', { displayName: 'Asha Rao', stateCode: '24' })
+const farmer = await make('/contacts', { displayName: 'Ramu', type: 'VENDOR' })
+await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 50_000_00 })
+
+/** What the drawer of the till should hold, and what the books have of today's cash. */
+async function cash() {
+  const { data: drawers } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  const { data: books } = await till<CashSheet>('GET /bank-accounts/cash-sheet')
+  return {
+    drawer: drawers[0]!.expectedCashPaise / 100,
+    books: (books.inPaise - books.outPaise) / 100,
+  }
+}
+
+/** The till does it, and as many rupees come in as are named here, or below zero go out: no more, and no less. */
+async function moves<Data = Made>(rupees: number, route: string, body: object = {}): Promise<Data> {
+  const before = await cash()
+  const { data, error } = await till<Data>(route, body, { 'X-Edit-Reason': 'Typed twice' })
+  expect(error).toBeUndefined()
+  const after = await cash()
+  const moved = { drawer: after.drawer - before.drawer, books: after.books - before.books }
+  expect(moved, route).toEqual({ drawer: rupees, books: rupees })
+  return data
+}
+
+const why = { reason: 'Typed twice' }
+const inCash = (rupees: number) => ({ amountPaise: rupees * 100, source: 'CASH' })
+const voidExpense = (rupees: number, id: string) =>
+  moves(rupees, `POST /finance/expenses/${id}/void`, why)
+/** Of a desk that books an expense, and answers with something else. */
+const newestExpense = async () =>
+  (await send<{ items: Made[] }>('GET /finance/expenses?limit=1')).data.items[0]!.id
+
+/** Each does what moves cash on one desk, corrects it where that can be done, and undoes it again. */
+const DEEDS: Record<string, () => Promise<unknown>> = {
+  'a payment': async () => {
+    const { id } = await moves(300, 'POST /payments', { ...inCash(300), contactId: customer.id })
+    await moves(-300, `PATCH /payments/${id}`, { source: 'UPI' })
+    await moves(250, `PATCH /payments/${id}`, { source: 'CASH', amountPaise: 250_00 })
+    const cameOn = (day: string) => ({ receivedAt: `${day}T00:00:00.000Z` })
+    await moves(-250, `PATCH /payments/${id}`, cameOn('2026-12-21'))
+    await moves(250, `PATCH /payments/${id}`, cameOn(TODAY))
+    await moves(-250, `POST /payments/${id}/cancel`, why)
+  },
+  'money given back': async () => {
+    // Nobody had opened a shift where it was taken.
+    const paid = await make('/payments', { ...inCash(300), contactId: customer.id })
+    const back = { amountPaise: 100_00, reason: 'Paid too much' }
+    await moves(-100, `POST /payments/${paid.id}/refund`, back)
+  },
+  'goods that came back': async () => {
+    const lines = [
+      {
+        description: 'Kettle',
+        hsnCode: '8516',
+        unitPricePaise: 500_00,
+        gstRateBps: 0,
+        quantity: '1',
+      },
+    ]
+    const bill = await make('/invoices', {
+      contactId: customer.id,
+      invoiceDate: `${TODAY}T06:00:00Z`,
+      lines,
+    })
+    await make(`/invoices/${bill.id}/issue`, {})
+    const { id } = await moves(500, 'POST /payments', { ...inCash(500), contactId: customer.id })
+    const allocations = [{ invoiceId: bill.id, amountPaise: 500_00 }]
+    await moves(0, `POST /payments/${id}/allocate`, { allocations })
+    const sold = await send<{ lines: Made[] }>(`GET /invoices/${bill.id}`)
+    const back = [{ originalInvoiceLineId: sold.data.lines[0]!.id, quantity: '1' }]
+    const paper = { originalInvoiceId: bill.id, reason: 'Broken', lines: back }
+    const note = await make('/credit-notes', paper)
+    await moves(0, `POST /credit-notes/${note.id}/issue`)
+    await moves(-500, `POST /credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+  },
+  'an expense': async () => {
+    const tea = { taxablePaise: 120_00, gstRateBps: 0, category: 'Tea', expenseDate: TODAY }
+    const sent = { ...tea, paymentSource: 'CASH', bankAccountId: cashBox.id }
+    const { id } = await moves(-120, 'POST /finance/expenses', sent)
+    // The form sends the account along that it was entered with.
+    const correct = (rupees: number, paymentSource: string, more: object = {}) =>
+      moves(rupees, `PATCH /finance/expenses/${id}`, { ...sent, paymentSource, ...more })
+    await correct(120, 'UPI')
+    await correct(-120, 'CASH')
+    await correct(20, 'CASH', { taxablePaise: 100_00 })
+    await voidExpense(100, id)
+    // Whoever names a bank account took the money from there.
+    const fromBank = { ...sent, bankAccountId: bank.id }
+    await voidExpense(0, (await moves(0, 'POST /finance/expenses', fromBank)).id)
+  },
+  'other income': async () => {
+    const scrap = { taxablePaise: 90_00, gstRateBps: 0, category: 'Boxes', incomeDate: TODAY }
+    const { id } = await moves(90, 'POST /finance/other-income', {
+      ...scrap,
+      receiptSource: 'CASH',
+    })
+    await moves(-90, `PATCH /finance/other-income/${id}`, { receiptSource: 'UPI' })
+    await moves(90, `PATCH /finance/other-income/${id}`, { receiptSource: 'CASH' })
+    await moves(-90, `POST /finance/other-income/${id}/void`, why)
+  },
+  'a supplier’s bill': async () => {
+    const lines = [{ description: 'Sugar', quantity: '10', unitCostPaise: 100_00, gstRateBps: 0 }]
+    const paper = { billDate: TODAY, vendorName: 'Patel', lines, paidPaise: 200_00 }
+    const { id } = await moves(-200, 'POST /purchases/bills', paper)
+    const pay = (rupees: number, more: object = {}) => {
+      const paid = { amountPaise: 300_00, mode: 'CASH', ...more }
+      return moves(rupees, `POST /purchases/bills/${id}/payments`, paid)
+    }
+    await pay(-300)
+    await pay(0, { bankAccountId: bank.id })
+    await moves(500, `DELETE /purchases/bills/${id}`)
+  },
+  'cash to and from the bank': async () => {
+    const move = (rupees: number, fromBankAccountId: string, toBankAccountId: string) =>
+      moves(rupees, 'POST /bank-accounts/transfers', {
+        fromBankAccountId,
+        toBankAccountId,
+        amountPaise: 700_00,
+        transferredAt: TODAY,
+      })
+    await move(-700, cashBox.id, bank.id)
+    await move(700, bank.id, cashBox.id)
+  },
+  'a loan': async () => {
+    const terms = { lenderName: 'Ravi', loanType: 'TERM', annualRateBps: 0, tenureMonths: 10 }
+    const taken = { ...terms, principalPaise: 5_000_00, startDate: TODAY, isCash: true }
+    const { id } = await moves(5_000, 'POST /loans', taken)
+    const paid = { amountPaise: 500_00, paymentDate: TODAY, idempotencyKey: 'one', isCash: true }
+    const { repayment } = await moves<{ repayment: Made }>(-500, `POST /loans/${id}/payments`, paid)
+    await moves(500, `POST /loans/${id}/payments/${repayment.id}/void`)
+    await moves(-5_000, `POST /loans/${id}/close`)
+  },
+  'an advance to a farmer': async () => {
+    const paid = { ...inCash(400), paidOn: TODAY }
+    await voidExpense(400, (await moves(-400, `POST /mandi/farmers/${farmer.id}/advance`, paid)).id)
+  },
+  'a milk cycle': async () => {
+    const milk = { shift: 'AM', milkType: 'COW', litresMl: 10_000, fatTenths: 40, snfTenths: 85 }
+    const poured = { farmerContactId: farmer.id, collectedOn: TODAY, ratePaise: 50_00, ...milk }
+    await make('/dairy/collections', poured)
+    const { data } = await till<{ items: Made[] }>('POST /dairy/cycles', { from: TODAY, to: TODAY })
+    const cycle = `POST /dairy/cycles/${data.items[0]!.id}`
+    await moves(-500, `${cycle}/pay`, { source: 'CASH' })
+    await moves(500, `${cycle}/unpay`)
+  },
+  'a loan on stored goods': async () => {
+    const { id } = await make('/warehouse/lots', {
+      depositorContactId: farmer.id,
+      commodity: 'Potatoes',
+      goodsKind: 'VEGETABLES',
+      season: '2026-27',
+      ratePerBagPaise: 110_00,
+      loanPerBagPaise: 150_00,
+      interestBps: 1200,
+    })
+    const enter = (rupees: number, kind: string, more: object) =>
+      moves<{ entries: Made[] }>(rupees, `POST /warehouse/lots/${id}/entries`, {
+        kind,
+        onDate: TODAY,
+        ...more,
+      })
+    await enter(0, 'IN', { bags: 10 })
+    await enter(-900, 'LOAN', { amountPaise: 900_00 })
+    const { entries } = await enter(300, 'REPAY', { amountPaise: 300_00 })
+    await moves(-300, `POST /warehouse/entries/${entries.at(-1)!.id}/void`, why)
+  },
+  'a pledge': async () => {
+    const ring = { description: 'Ring', metal: 'GOLD', purity: '22K', weightG: '4' }
+    const lent = { contactId: customer.id, items: [ring], principalRs: '8000', ratePctMonth: '1.5' }
+    const { id } = await moves(-8_000, 'POST /jewellery/girvi', lent)
+    const paid = { kind: 'PRINCIPAL', amountRs: '3000' }
+    await moves(3_000, `POST /jewellery/girvi/${id}/payments`, paid)
+  },
+  'a savings scheme': async () => {
+    const terms = { contactId: customer.id, monthlyRs: '1000', months: 11, bonusRs: '1000' }
+    const { id } = await make('/jewellery/schemes', terms)
+    const pay = () =>
+      moves<{ instalments: Made[] }>(1_000, `POST /jewellery/schemes/${id}/instalments`, {
+        amountRs: '1000',
+        mode: 'CASH',
+      })
+    await pay()
+    const { instalments } = await pay()
+    const last = instalments.at(-1)!.id
+    await moves(-1_000, `POST /jewellery/schemes/${id}/instalments/${last}/void`, why)
+    await moves(-1_000, `POST /jewellery/schemes/${id}/cancel`, why)
+  },
+  'an old item': async () => {
+    const phone = { kind: 'ITEM', description: 'Old phone', valueRs: '2000' }
+    const { id } = await moves(-2_000, 'POST /old-items', phone)
+    await moves(2_000, `DELETE /old-items/${id}`)
+  },
+  'a recharge': async () => {
+    const wallet = { amountPaise: 500_00, cash: true }
+    await moves(-500, 'POST /recharge/wallet', { ...wallet, kind: 'TOPUP' })
+    const job = { kind: 'MOBILE', provider: 'Tarang', useWallet: true, payMode: 'CASH' }
+    const paid = { ...job, facePaise: 200_00, feePaise: 10_00, commissionPaise: 0 }
+    const { id } = await moves(210, 'POST /recharge/jobs', paid)
+    await moves(-210, `POST /recharge/jobs/${id}/cancel`)
+    await moves(500, 'POST /recharge/wallet', { ...wallet, kind: 'WITHDRAW' })
+  },
+  'a courier’s cash on delivery': async () => {
+    const { id } = await make('/courier/consignments', {
+      consignorName: 'Asha',
+      consigneeName: 'Rupal',
+      zone: 'North',
+      pieces: 1,
+      weightGrams: 200,
+      freightPaise: 50_00,
+      codPaise: 900_00,
+    })
+    const delivered = { status: 'DELIVERED', receiverName: 'Rupal' }
+    await moves(900, `POST /courier/consignments/${id}/status`, delivered)
+    await moves(-900, 'POST /courier/remittances', { ids: [id], toName: 'Asha' })
+  },
+  'the advance of a delivery round': async () => {
+    const topUp = { ...inCash(600), contactId: customer.id }
+    await moves(600, 'POST /delivery/wallets/top-up', topUp)
+    await moves(-600, `POST /delivery/wallets/${customer.id}/pay-back`, inCash(600))
+  },
+  'a container’s deposit': async () => {
+    const cylinder = { contactId: customer.id, containerName: '19 kg cylinder', onDate: TODAY }
+    const move = (rupees: number, kind: string) =>
+      moves(rupees, 'POST /empties/moves', { ...cylinder, kind, qty: 1, depositPaise: 2_200_00 })
+    const { id } = await move(2_200, 'GIVE')
+    const back = await move(-2_200, 'RETURN')
+    await moves(2_200, `POST /empties/moves/${back.id}/void`, why)
+    await moves(-2_200, `POST /empties/moves/${id}/void`, why)
+  },
+  'the deposit and the advance of a rental': async () => {
+    const sofa = await make('/service-items', {
+      name: 'Sofa',
+      sacCode: '997319',
+      sellingPricePaise: 900_00,
+      defaultGstRateBps: 1800,
+    })
+    const { id } = await make('/rentals', {
+      contactId: customer.id,
+      rateBasis: 'DAY',
+      graceHours: 0,
+      outAt: `${TODAY}T16:00:00+05:30`,
+      dueBackAt: '2026-12-24T16:00:00+05:30',
+      lines: [{ serviceItemId: sofa.id, quantity: '1' }],
+    })
+    await moves(500, `POST /rentals/${id}/deposit`, inCash(500))
+    await moves(118, `POST /rentals/${id}/advance`, inCash(118))
+    await moves(-500, `POST /rentals/${id}/return-deposit`, { amountPaise: 500_00 })
+    await moves(-118, `POST /advances/${id}/give-back`, inCash(118))
+  },
+  'a wallet at the salon': async () => {
+    const paid = { ...inCash(1_000), contactId: customer.id }
+    const { id } = await moves(1_000, 'POST /salon/passes/wallet', paid)
+    await moves(-1_000, `POST /salon/passes/${id}/give-back`, inCash(1_000))
+  },
+  'a karigar’s labour': async () => {
+    const job = { contactId: farmer.id, kind: 'JOB_WORK', title: 'Suits' }
+    const issues = [{ itemName: 'Georgette', unit: 'mtr', qty: '5' }]
+    const { id } = await make('/job-work', { ...job, issues })
+    const back = { unit: 'MTR', used: '5', finishedPieces: 2, labourPaise: 600_00 }
+    await make(`/job-work/${id}/receive`, back)
+    await moves(-600, `POST /job-work/${id}/pay`, { amountPaise: 600_00 })
+    await voidExpense(600, await newestExpense())
+  },
+  'the wages of a site': async () => {
+    const work = { name: 'House', contractValuePaise: 5_00_000_00, startOn: TODAY }
+    const site = await make('/contract-projects', { ...work, contactId: customer.id })
+    const person = { name: 'Ravi', dailyWagePaise: 700_00 }
+    const { id: workerId } = await make('/contract-projects/labour/workers', person)
+    const weekFrom = '2026-12-14'
+    const marks = [{ workerId, halfDays: 2, otMinutes: 0 }]
+    await till(`PUT /contract-projects/${site.id}/muster`, { day: weekFrom, marks })
+    const { id } = await make(`/contract-projects/${site.id}/wage-sheets`, { weekFrom })
+    const paid = { source: 'CASH', paidOn: TODAY }
+    await moves(-700, `POST /contract-projects/wage-sheets/${id}/pay`, paid)
+    await voidExpense(700, await newestExpense())
+  },
+  'the booking of a vehicle': async () => {
+    const booking = { customerName: 'Jignesh', customerPhone: '98250 11111', bookedOn: TODAY }
+    const paid = { ...booking, make: 'Hero', model: 'Splendor', onRoadRs: '92000' }
+    const { id } = await moves(5_000, 'POST /vehicle-deals', {
+      ...paid,
+      bookingRs: '5000',
+      bookingMode: 'CASH',
+    })
+    await moves(-1_000, `PATCH /vehicle-deals/${id}`, { bookingRs: '4000' })
+    await moves(-4_000, `PATCH /vehicle-deals/${id}`, { bookingRs: '0' })
+  },
+  'a driver’s advance': async () => {
+    const lorry = { vehicleNo: 'GJ 23 AT 4410', kind: 'OWN', ownerKind: 'INDIVIDUAL' }
+    const { id: vehicleId } = await make('/fleet/vehicles', { ...lorry, capacityKg: 9000 })
+    const { id: driverId } = await make('/fleet/drivers', { name: 'Salim', phone: '98250 11111' })
+    const way = { fromPlace: 'Anand', toPlace: 'Pune' }
+    const trip = await make('/fleet/trips', { ...way, vehicleId, driverId })
+    const path = `POST /fleet/trips/${trip.id}`
+    const advance = { amountPaise: 1_000_00, mode: 'CASH' }
+    const { id } = await moves(-1_000, `${path}/advances`, advance)
+    await moves(1_000, `${path}/advances/${id}/void`)
+    await moves(-1_000, `${path}/advances`, advance)
+    const settled = { spentPaise: 0, returnedPaise: 1_000_00, paidPaise: 0 }
+    await moves(1_000, `${path}/settle`, settled)
+  },
+}
+
+test.each(Object.entries(DEEDS))(
+  'the drawer of a till and the books agree on the cash of %s',
+  async (_, deed) => {
+    clock.now += 60_000
+    await deed()
+  },
+)
