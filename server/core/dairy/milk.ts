@@ -148,14 +148,14 @@ export function addDue(shop: Shop, sent: NewDue): DairyDue {
   return sentDue(shop, due)
 }
 
+/** What came off milk money already stays: only the rest is not asked for any more. */
 export function voidDue(shop: Shop, id: string, voidReason: string): DairyDue {
   const due = dues(shop).get(id)
   if (due.voidedAt) return sentDue(shop, due)
-  if (due.recovered.length > 0) {
-    refuse(409, 'DUE_RECOVERED', 'Some of this due came off milk money already.')
-  }
   const voidedAt = new Date(shop.madeAt()).toISOString()
-  return sentDue(shop, dues(shop).change(id, { voidedAt, voidReason }))
+  const gone =
+    due.recovered.length > 0 ? { amountPaise: due.amountPaise - leftOf(due) } : { voidedAt }
+  return sentDue(shop, dues(shop).change(id, { ...gone, voidReason }))
 }
 
 /** The feed's own bill; older dues have its number alone. */
