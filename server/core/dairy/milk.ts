@@ -3,11 +3,12 @@ import {
   amountOf,
   type DairyDue,
   type DairyPrices,
+  dayOf,
   type MilkDay,
   type MilkEntry,
   type NewDue,
   type NewMilk,
-  quoteFor,
+  rateOf,
 } from '#/desks/mandi/dairy/rules/milk'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -55,8 +56,7 @@ export const sentMilk = (shop: Shop, entry: Saved<Milk>): MilkEntry => ({
 export function addMilk(shop: Shop, typed: NewMilk): MilkEntry {
   contacts(shop).get(typed.farmerContactId)
   const sent = { ...typed, collectedOn: openDay(shop, typed.collectedOn) }
-  const quote = quoteFor(pricesOf(shop), sent)
-  const ratePaise = sent.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
+  const ratePaise = rateOf(pricesOf(shop), sent)
   if (ratePaise === undefined) {
     return refuse(422, 'NO_RATE', 'This milk has no price list. Type the rate per litre.')
   }
@@ -85,26 +85,8 @@ export function voidMilk(shop: Shop, id: string, voidReason: string): MilkEntry 
 export const milkOn = (shop: Shop, collectedOn: string): Saved<Milk>[] =>
   milk(shop).list({ where: { collectedOn }, newestFirst: true })
 
-export function dayTotal(shop: Shop, day: string): MilkDay {
-  const entries = milkOn(shop.whole, day).filter(({ voidedAt }) => voidedAt === null)
-  const litresMl = entries.reduce((sum, entry) => sum + entry.litresMl, 0)
-  const average = (tenths: 'fatTenths' | 'snfTenths') =>
-    litresMl === 0
-      ? null
-      : Math.round(
-          entries.reduce((sum, entry) => sum + entry[tenths] * entry.litresMl, 0) / litresMl,
-        )
-  return {
-    total: {
-      farmers: new Set(entries.map(({ farmerContactId }) => farmerContactId)).size,
-      litresMl,
-      entries: entries.length,
-      avgFatTenths: average('fatTenths'),
-      avgSnfTenths: average('snfTenths'),
-      amountPaise: entries.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
-    },
-  }
-}
+export const dayTotal = (shop: Shop, day: string): MilkDay =>
+  dayOf(milkOn(shop.whole, day).filter(({ voidedAt }) => voidedAt === null))
 
 interface Due extends NewDue {
   /** The feed's own bill: `billRef` is its number. */
@@ -148,14 +130,14 @@ export function addDue(shop: Shop, sent: NewDue): DairyDue {
   return sentDue(shop, due)
 }
 
+/** What came off milk money already stays: only the rest is not asked for any more. */
 export function voidDue(shop: Shop, id: string, voidReason: string): DairyDue {
   const due = dues(shop).get(id)
   if (due.voidedAt) return sentDue(shop, due)
-  if (due.recovered.length > 0) {
-    refuse(409, 'DUE_RECOVERED', 'Some of this due came off milk money already.')
-  }
   const voidedAt = new Date(shop.madeAt()).toISOString()
-  return sentDue(shop, dues(shop).change(id, { voidedAt, voidReason }))
+  const gone =
+    due.recovered.length > 0 ? { amountPaise: due.amountPaise - leftOf(due) } : { voidedAt }
+  return sentDue(shop, dues(shop).change(id, { ...gone, voidReason }))
 }
 
 /** The feed's own bill; older dues have its number alone. */

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { sumOf } from '#/billing/sumOf'
 import { monthOf, previousMonth } from '#/desks/delivery/rules/days'
 import { WALLET_SOURCES } from '#/desks/delivery/rules/walletSources'
 import type { DeliveryWallet, DeliveryWallets } from '#/desks/delivery/types/money'
@@ -50,12 +51,17 @@ export function walletList(shop: Shop): DeliveryWallets {
   return { totalPaise: items.reduce((sum, { walletPaise }) => sum + walletPaise, 0), items }
 }
 
-/** What is issued already is paid from the wallet, or owed: it does not come off it again. */
+/**
+ * What is issued already is paid from the wallet, or owed: it does not come off it again. A draft has the prices
+ * that it was made with.
+ */
 function notIssued(shop: Shop, contactId: string, month: string): number {
-  const open = householdsIn(shop, month)
-    .filter((household) => household.contactId === contactId && household.bill?.status !== 'ISSUED')
-    .flatMap(({ got }) => got.map(({ subscription }) => subscription.id))
-  return comesTo(shop, open, month)
+  const own = householdsIn(shop, month).filter((household) => household.contactId === contactId)
+  const toBill = own.flatMap(({ bill, got }) =>
+    bill ? [] : got.map(({ subscription }) => subscription.id),
+  )
+  const draftsPaise = sumOf(own, ({ bill }) => (bill?.status === 'DRAFT' ? bill.totalPaise : 0))
+  return draftsPaise + comesTo(shop, toBill, month)
 }
 
 export function walletOn(shop: Shop, contactId: string): DeliveryWallet {

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { lineSubtotalPaise } from '#/billing/units'
+import { ratePerUnit } from '#/desks/mandi/rules/calledRate'
 import { BAGS_MAX, canSellLot, saleProblem } from '#/desks/mandi/rules/lotRules'
 import { qtyMilli } from '#/desks/mandi/rules/quantities'
 import { RATE_UNITS } from '#/desks/mandi/rules/rateUnits'
@@ -13,7 +14,6 @@ import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties/parties'
 import { buyerBills } from './makeBill'
 import { type Lot, lotWithSales } from './lots'
-import { ratePerUnit } from './rate'
 import { type Sale, sales } from './sales'
 import { checkFree } from './saleState'
 
@@ -43,6 +43,7 @@ function rated(
   { quantityMilli, bags }: Pick<Sale, 'quantityMilli' | 'bags'>,
 ) {
   const ratePaise = ratePerUnit({ ratePaise: called, rateUnit }, { unit, quantityMilli, bags })
+  if (typeof ratePaise !== 'number') return refuse(422, ratePaise.code, ratePaise.problem)
   // As the line of a bill comes to.
   const amountPaise = lineSubtotalPaise(quantityMilli, ratePaise)
   checkTotal(amountPaise)

@@ -3,6 +3,7 @@ import {
   type InterestRate,
   isTaxed,
   loanOn,
+  loanProblem,
   type NewStorageEntry,
   type NewStorageLot,
   type RentBasis,
@@ -233,15 +234,10 @@ export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): Sto
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
   const after = [...before, entry]
   checkStanding(lot, after)
-  if (sent.kind === 'LOAN' && lot.loanPerBagPaise !== null) {
-    const mostPaise = bagsOf(after).bagsBalance * lot.loanPerBagPaise
-    if (loanOn(after, [], LAST_DAY).principalPaise > mostPaise) {
-      refuse(
-        409,
-        'LOAN_TOO_HIGH',
-        `Only ${formatPaise(mostPaise)} is lent on the bags that are inside.`,
-      )
-    }
+  if (sent.kind === 'LOAN') {
+    const { principalPaise } = loanOn(after, [], LAST_DAY)
+    const problem = loanProblem({ ...lot, ...bagsOf(after), principalPaise }, 0)
+    if (problem) refuse(409, 'LOAN_TOO_HIGH', problem)
   }
   const isHere = cashOut(sent) !== 0 && sent.onDate === indiaDay(shop.madeAt())
   entries(shop).add({

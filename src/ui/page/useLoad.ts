@@ -57,7 +57,11 @@ export function useLoad<T>(
     setError(outcome.status === 'fulfilled' ? undefined : outcome.reason)
     setLoading(false)
   }, [asked])
-  useEffect(() => void run(), [run])
+  useEffect(() => {
+    void run()
+    // Whoever has left the screen hears no answer any more.
+    return () => void (newest.current += 1)
+  }, [run])
 
   const reload = useCallback(() => {
     setLoading(asked.loader !== null)

@@ -108,6 +108,8 @@ test('a month of milk and water comes to one bill, which the wallet pays in part
     },
   ])
   on('2027-08-03T10:00:00+05:30')
+  // July's draft keeps its price.
+  await send(`PATCH /products/${can}`, { sellingPricePaise: 40_00 })
   const purse = `/delivery/wallets/${contactId}`
   const waiting = (await send<DeliveryWallet>(`GET ${purse}`)).data
   expect(waiting).toMatchObject({ lastMonthPaise: 2_859_00, leftPaise: 0, shortPaise: 1_359_00 })

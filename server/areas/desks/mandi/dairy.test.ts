@@ -111,6 +111,21 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   const allocations = [{ invoiceId: draft.id, amountPaise: 4_000_00 }]
   await send(`POST /payments/${paid}/allocate`, { allocations })
   expect(await preview()).toMatchObject({ feedPaise: 200_00, dueLeftPaise: 0 })
+
+  // Most of a loan comes off his milk, and he brings the rest himself: no milk is to pay that again.
+  const loan = { farmerContactId, kind: 'DEDUCT', itemName: 'Loan', amountPaise: 5_000_00 }
+  const { data: lent } = await send<{ id: string }>('POST /dairy/entries', loan)
+  const { data: again } = await send<{ items: DairyCycle[] }>('POST /dairy/cycles', period)
+  const open = async () =>
+    (await send<{ items: DairyDue[] }>('GET /dairy/entries')).data.items.map(
+      ({ amountPaise }) => amountPaise,
+    )
+  expect(await open()).toEqual([1_617_70])
+  await send(`POST /dairy/entries/${lent.id}/void`, { reason: 'Paid the rest in cash' })
+  expect(await open()).toEqual([])
+  const last = again.items.find(({ farmerName }) => farmerName === 'Kanta')
+  await send(`POST /dairy/cycles/${last?.id}/cancel`, { reason: 'Wrong fat' })
+  expect(await open()).toEqual([200_00, 3_382_30])
 })
 
 test('milk that waited on a phone is worth what the farmer was told', async () => {

@@ -10,9 +10,10 @@ import type {
   PattiRow,
 } from '../types/pattis'
 import type { MandiSale, MandiSaleBody } from '../types/sales'
+import { ratePerUnit } from './calledRate'
 import { canSellLot, lotLabel, lotStepOf } from './lotRules'
 import { milliText, qtyMilli } from './quantities'
-import { bardanaMilli, gramsPerUnit } from './tare'
+import { bardanaMilli } from './tare'
 
 const TO_DO: Readonly<Record<string, (lot: MandiLot) => boolean>> = {
   open: ({ status }) => canSellLot(status),
@@ -112,18 +113,14 @@ function afterSale(lot: MandiLot, { milli, bags, paise }: Part): Partial<MandiLo
   }
 }
 
-/** What was called for another unit, for the lot's own; the server refuses what is no whole paise. */
-function ratePerUnit({ ratePaise, rateUnit, bags }: MandiSaleBody, unit: string, milli: number) {
-  const grams = { KG: 1000, KG20: 20_000, QTL: 100_000 }
-  if (!rateUnit) return ratePaise
-  if (rateUnit === 'BAG') return Math.round((ratePaise * bags * 1000) / milli)
-  return Math.round((ratePaise * (gramsPerUnit(unit) ?? 0)) / grams[rateUnit])
-}
-
-function soldOf(lot: MandiLot, write: Written<MandiSaleBody>): MandiSale {
+function soldOf(lot: MandiLot, write: Written<MandiSaleBody>): MandiSale | null {
   const { body, newId, known } = write
+  const { bags, rateUnit = 'LOT' } = body
   const milli = qtyMilli(body.quantity) ?? 0
-  const ratePaise = ratePerUnit(body, lot.unit, milli)
+  const sold = { unit: lot.unit, quantityMilli: milli, bags }
+  const ratePaise = ratePerUnit({ ratePaise: body.ratePaise, rateUnit }, sold)
+  // The server refuses it, too.
+  if (typeof ratePaise !== 'number') return null
   return {
     id: newId,
     lotId: lot.id,
@@ -135,10 +132,10 @@ function soldOf(lot: MandiLot, write: Written<MandiSaleBody>): MandiSale {
     contactId: body.contactId,
     buyerName: known(body.contactId)?.name ?? null,
     quantity: milliText(milli),
-    bags: body.bags,
+    bags,
     ratePaise,
-    rateUnit: body.rateUnit ?? 'LOT',
-    rateTypedPaise: body.rateUnit ? body.ratePaise : null,
+    rateUnit,
+    rateTypedPaise: rateUnit === 'LOT' ? null : body.ratePaise,
     amountPaise: lineSubtotalPaise(milli, ratePaise),
     saleDate: body.saleDate || write.day,
     status: 'SOLD',

@@ -13,11 +13,12 @@ import {
   amountOf,
   type DairyDue,
   type DairyPrices,
+  dayOf,
   type MilkDay,
   type MilkEntry,
   type NewDue,
   type NewMilk,
-  quoteFor,
+  rateOf,
 } from '../dairy/rules/milk'
 
 const milk = keptList<MilkEntry>({
@@ -31,88 +32,47 @@ const dues = keptList<DairyDue>({
   fits: ({ voidedAt }, { status }) => status !== 'open' || !voidedAt,
 })
 
-type Poured = Pick<MilkEntry, 'litresMl' | 'fatTenths' | 'snfTenths' | 'amountPaise'>
+/** The milk that stands in the list of a day; undefined where this phone has no such list. */
+const pouredOn = (answer: Written<unknown>['answer'], day: string) =>
+  answer<{ items: readonly MilkEntry[] }>(
+    `/dairy/collections?date=${day}&status=all`,
+  )?.items.filter(({ voidedAt }) => !voidedAt)
 
-/** The sums of a day with one more entry, or, the other way round, without it. */
-function withMilk({ total }: MilkDay, entry: Poured, times: 1 | -1, farmers: number): MilkDay {
-  const litresMl = total.litresMl + times * entry.litresMl
-  const average = (before: number | null, added: number) =>
-    litresMl > 0
-      ? Math.round(((before ?? 0) * total.litresMl + times * added * entry.litresMl) / litresMl)
-      : null
-  return {
-    total: {
-      ...total,
-      farmers: total.farmers + farmers,
-      litresMl,
-      entries: total.entries + times,
-      avgFatTenths: average(total.avgFatTenths, entry.fatTenths),
-      avgSnfTenths: average(total.avgSnfTenths, entry.snfTenths),
-      amountPaise: total.amountPaise + times * (entry.amountPaise ?? 0),
-    },
-  }
-}
-
-const onDay = (day: string, entry: Poured, times: 1 | -1, farmers = 0) =>
-  rewrites<MilkDay>('/dairy/day', (now, { date }: Query) =>
-    date === day ? withMilk(now, entry, times, farmers) : {},
-  )
-
-/** Whether a farmer has other milk on a day: he may have come in the morning, too. */
-const hasPoured = (
-  answer: Written<unknown>['answer'],
-  day: string,
-  farmerName: string,
-  besides?: string,
-): boolean =>
-  answer<{ items: readonly MilkEntry[] }>(`/dairy/collections?date=${day}&status=all`)?.items.some(
-    (entry) => entry.farmerName === farmerName && !entry.voidedAt && entry.id !== besides,
-  ) ?? false
-
-const NOTHING_POURED: MilkDay = {
-  total: {
-    farmers: 0,
-    litresMl: 0,
-    entries: 0,
-    avgFatTenths: null,
-    avgSnfTenths: null,
-    amountPaise: 0,
-  },
-}
+/** The sums of a day tell what its list shows. */
+const sums = (day: string, poured: readonly MilkEntry[] | undefined) =>
+  poured
+    ? [
+        rewrites<MilkDay>('/dairy/day', (_now, { date }: Query) =>
+          date === day ? dayOf(poured) : {},
+        ),
+      ]
+    : []
 
 /** What a milk collection does without a signal. */
 export const dairy = deskKeep(
   ['/dairy'],
   {
-    'POST /dairy/collections': does<NewMilk>(({ body, known, answer }) => {
-      const prices = answer<DairyPrices>('/dairy/settings')
-      const quote = prices && quoteFor(prices, body)
-      // Milk that has its price is never typed.
-      const ratePaise = quote?.priced ? quote.ratePaise : (body.ratePaise ?? null)
-      const amountPaise = ratePaise === null ? null : amountOf(body.litresMl, ratePaise)
-      const farmerName = known(body.farmerContactId)?.name ?? ''
-      const isNew = !hasPoured(answer, body.collectedOn, farmerName)
-      return [
-        adds(milk, {
-          ...body,
-          farmerName,
-          ratePaise,
-          amountPaise,
-          cycleId: null,
-        }),
-        onDay(body.collectedOn, { ...body, amountPaise }, 1, isNew ? 1 : 0),
-      ]
+    'POST /dairy/collections': does<NewMilk>(({ newId, body, known, answer }) => {
+      const ratePaise = rateOf(answer<DairyPrices>('/dairy/settings') ?? {}, body) ?? null
+      const entry = {
+        ...body,
+        farmerName: known(body.farmerContactId)?.name ?? '',
+        ratePaise,
+        amountPaise: ratePaise === null ? null : amountOf(body.litresMl, ratePaise),
+        cycleId: null,
+      }
+      const before = pouredOn(answer, body.collectedOn)
+      const after = before && [...before, { ...entry, id: newId }]
+      return [adds(milk, entry), ...sums(body.collectedOn, after)]
     }),
     'POST /dairy/collections/{id}/void': does<{ reason: string }>((write) => {
       const { id, at, body, find, answer } = write
-      const entry = find(milk, id)
-      const gone = changes(milk, id, {
-        voidedAt: new Date(at).toISOString(),
-        voidReason: body.reason,
-      })
-      if (!entry) return gone
-      const isLast = !hasPoured(answer, entry.collectedOn, entry.farmerName, id)
-      return [gone, onDay(entry.collectedOn, entry, -1, isLast ? -1 : 0)]
+      const day = find(milk, id)?.collectedOn ?? ''
+      const left = pouredOn(answer, day)?.filter((one) => one.id !== id)
+      return [
+        changes(milk, id, { voidedAt: new Date(at).toISOString(), voidReason: body.reason }),
+        ...sums(day, left),
+      ]
     }),
     'POST /dairy/entries': does<NewDue>(({ body, day, known }) =>
       adds(dues, { ...body, onDate: day, farmerName: known(body.farmerContactId)?.name ?? '' }),
@@ -127,7 +87,7 @@ export const dairy = deskKeep(
   {
     begins: {
       '/dairy/collections': () => ({ items: [] }),
-      '/dairy/day': () => NOTHING_POURED,
+      '/dairy/day': () => dayOf([]),
     },
   },
 )

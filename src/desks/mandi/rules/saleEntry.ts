@@ -13,6 +13,7 @@ import { party } from '#/desks/kit/rules/picks'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { MandiLot } from '../types/lots'
 import type { MandiSaleBody } from '../types/sales'
+import { ratePerUnit } from './calledRate'
 import { saleProblem } from './lotRules'
 import { milliText, qtyMilli } from './quantities'
 import { type RateUnit, rateUnitsFor } from './rateUnits'
@@ -64,6 +65,16 @@ export const rateUnitOf = ({ unit }: Pick<SoldFrom, 'unit'>, { rateUnit }: SaleT
   rateUnitsFor(unit).includes(rateUnit) ? rateUnit : 'LOT'
 
 export const needsBags = ({ rateUnit, bags }: SaleTyped): boolean => rateUnit === 'BAG' && !bags
+
+/** Why the rate cannot be billed as it was called, in English: without a signal nobody else would say so in time. */
+export function rateProblem(lot: SoldFrom, sale: SaleTyped): string | null {
+  const { quantity: typed, ratePaise, bags } = sale
+  const quantityMilli = qtyMilli(typed ?? '')
+  if (!quantityMilli || ratePaise === null) return null
+  const called = { ratePaise, rateUnit: rateUnitOf(lot, sale) }
+  const rate = ratePerUnit(called, { unit: lot.unit, quantityMilli, bags: bags ?? 0 })
+  return typeof rate === 'number' ? null : rate.problem
+}
 
 export const BAGS_HINT = trk('Type the number of bags: the rate is per bag')
 

@@ -810,7 +810,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This milk has no price list. Type the rate per litre.': 'આ દૂધની ભાવ યાદી નથી. એક લિટરનો દર લખો.',
   'This milk is in a payment cycle. Cancel the cycle first.':
     'આ દૂધ એક ચુકવણીમાં છે. પહેલાં તે ચુકવણી રદ કરો.',
-  'Some of this due came off milk money already.': 'આ બાકીનો કેટલોક ભાગ દૂધના પૈસામાંથી કપાઈ ગયો છે.',
   'This came off the milk money of {0}. Cancel that payment cycle instead.':
     'આ {0} ના દૂધના પૈસામાંથી કપાયું છે. તેને બદલે દૂધની એ ચુકવણી રદ કરો.',
   '{0} is paid already.': '{0} ની ચુકવણી થઈ ગઈ છે.',

@@ -814,7 +814,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस दूध की रेट लिस्ट नहीं है। एक लीटर का रेट लिखें।',
   'This milk is in a payment cycle. Cancel the cycle first.':
     'यह दूध एक भुगतान में है। पहले वह भुगतान रद्द करें।',
-  'Some of this due came off milk money already.': 'इस बाकी का कुछ हिस्सा दूध के पैसे से कट चुका है।',
   'This came off the milk money of {0}. Cancel that payment cycle instead.':
     'यह {0} के दूध के पैसे से कटा है। इसके बदले दूध का वह भुगतान रद्द करें।',
   '{0} is paid already.': '{0} का भुगतान हो चुका है।',

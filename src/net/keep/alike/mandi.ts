@@ -30,6 +30,8 @@ export const dairy: Desk = {
         collectedOn: '2026-12-22',
         shift: 'PM',
         litresMl: 8_500,
+        fatTenths: 61,
+        ratePaise: 47_00,
       },
     ],
     ['POST /dairy/collections/{id}/void', { reason: 'Typed twice' }, [TODAY]],

@@ -1,4 +1,5 @@
 import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { trk } from '#/i18n/tr'
 
 export type MilkType = 'COW' | 'BUFFALO'
@@ -167,4 +168,34 @@ export function quoteFor(prices: DairyPrices, sample: MilkSample): MilkQuote {
   const solids = sample.fatTenths * fatPaise + sample.snfTenths * snfPaise
   const ratePaise = Math.round((solids * 103) / 100_000)
   return { priced: isPriced, ratePaise, amountPaise: amountOf(sample.litresMl, ratePaise) }
+}
+
+/** A rate that was typed, or else what the prices make of it; undefined for milk that has none. */
+export function rateOf(prices: DairyPrices, milk: NewMilk): number | undefined {
+  const quote = quoteFor(prices, milk)
+  return milk.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
+}
+
+type Poured = Pick<
+  MilkEntry,
+  'farmerContactId' | 'litresMl' | 'fatTenths' | 'snfTenths' | 'amountPaise'
+>
+
+/** The sums of the milk of one day. */
+export function dayOf(entries: readonly Poured[]): MilkDay {
+  const litresMl = sumOf(entries, (entry) => entry.litresMl)
+  const average = (tenths: 'fatTenths' | 'snfTenths') =>
+    litresMl === 0
+      ? null
+      : Math.round(sumOf(entries, (entry) => entry[tenths] * entry.litresMl) / litresMl)
+  return {
+    total: {
+      farmers: new Set(entries.map(({ farmerContactId }) => farmerContactId)).size,
+      litresMl,
+      entries: entries.length,
+      avgFatTenths: average('fatTenths'),
+      avgSnfTenths: average('snfTenths'),
+      amountPaise: sumOf(entries, ({ amountPaise }) => amountPaise ?? 0),
+    },
+  }
 }

@@ -95,9 +95,14 @@ it('sells a part of a lot at the rate as it was called', async () => {
 })
 
 it('keeps a sale on the phone while the line is down', async () => {
-  const { shop, type, save, goOffline } = await openForm()
+  const { shop, user, type, save, goOffline } = await openForm()
   await goOffline()
-  await type('Rate (₹)', '25')
+  await user.click(screen.getByRole('radio', { name: 'Per 20 kg (mann)' }))
+  await type('Rate (₹)', '490.01')
+  await save()
+  // The buyer would be gone before the server says so.
+  await screen.findByText(/does not come to a whole number of paise per KGS/)
+  await type('Rate (₹)', '490')
   await save()
   await screen.findByText(/^Kept on this phone/)
   expect(sales(shop).count()).toBe(0)

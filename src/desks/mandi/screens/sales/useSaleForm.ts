@@ -6,6 +6,7 @@ import {
   BAGS_HINT,
   needsBags,
   quantityProblem,
+  rateProblem,
   restOf,
   SALE,
   saleBody,
@@ -13,6 +14,7 @@ import {
 } from '#/desks/mandi/rules/saleEntry'
 import type { MandiSale, MandiSaleBody } from '#/desks/mandi/types/sales'
 import { tr, trf } from '#/i18n/tr'
+import { said } from '#/net/said'
 
 /** A sale as it is typed and saved, on a lot's page and on the auction floor. */
 export const useSaleForm = (
@@ -33,7 +35,8 @@ export const useSaleForm = (
       if (!lot) return tr('Choose the lot…')
       if (needsBags(sale)) return tr(BAGS_HINT)
       const problem = quantityProblem(lot, sale)
-      return problem && `${tr(SALE.quantity.label)}: ${problem}`
+      if (problem) return `${tr(SALE.quantity.label)}: ${problem}`
+      return said(rateProblem(lot, sale) ?? '') || null
     },
     send: async (_, keyed, typed) => {
       const body = saleBody(lot!, typed)

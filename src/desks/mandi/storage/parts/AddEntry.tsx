@@ -7,6 +7,7 @@ import { moneyIn } from '#/desks/kit/rules/fields'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc, trf } from '#/i18n/tr'
+import { said } from '#/net/said'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMayLend } from '#/trade/useMayLend'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -14,7 +15,7 @@ import { confirm } from '#/ui/doc/confirm'
 import { Section } from '#/ui/doc/Section'
 import { addWarehouseEntry } from '../client'
 import { ENTRY } from '../rules/boxes'
-import { ENTRY_KINDS, type StorageLot, uncoveredPaise } from '../rules/lot'
+import { ENTRY_KINDS, loanProblem, type StorageLot, uncoveredPaise } from '../rules/lot'
 
 /** Bags that come and go, and what is lent on them. */
 export function AddEntry({ lot }: { lot: StorageLot }) {
@@ -27,7 +28,9 @@ export function AddEntry({ lot }: { lot: StorageLot }) {
     check: ({ kind, bags, amountPaise, interestPaise }) => {
       if (kind === 'IN' || kind === 'OUT') return bags === null ? tr('Type the bags.') : null
       const paise = (amountPaise ?? 0) + (kind === 'REPAY' ? (interestPaise ?? 0) : 0)
-      return paise === 0 ? tr('Type the amount.') : null
+      if (paise === 0) return tr('Type the amount.')
+      // Without a signal the money would be gone before the server says so.
+      return said((kind === 'LOAN' && loanProblem(lot, paise)) || '') || null
     },
     send: (entry, keyed) => addWarehouseEntry(id, { ...entry, onDate: todayIso() }, keyed),
     onSaved: () => undefined,

@@ -1,4 +1,5 @@
 import { daysBetween } from '#/billing/lawDays'
+import { formatPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { PaySource } from '../../rules/paySources'
 
@@ -159,4 +160,18 @@ export function uncoveredPaise(
   const staying = Math.max(0, bagsBalance - bagsOut)
   if (staying > 0 && !loanPerBagPaise) return 0
   return Math.max(0, principalPaise - staying * (loanPerBagPaise ?? 0))
+}
+
+type Covered = Pick<StorageLot, 'bagsBalance' | 'loanPerBagPaise' | 'principalPaise'>
+
+/** Why so much more is not lent, in English; null when it is. */
+export function loanProblem(
+  { bagsBalance, loanPerBagPaise = null, principalPaise }: Covered,
+  morePaise: number,
+): string | null {
+  if (loanPerBagPaise === null) return null
+  const mostPaise = bagsBalance * loanPerBagPaise
+  return principalPaise + morePaise > mostPaise
+    ? `Only ${formatPaise(mostPaise)} is lent on the bags that are inside.`
+    : null
 }

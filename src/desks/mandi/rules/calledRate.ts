@@ -1,7 +1,6 @@
 import { formatPaise } from '#/billing/units'
-import type { RateUnit } from '#/desks/mandi/rules/rateUnits'
-import { gramsPerUnit } from '#/desks/mandi/rules/tare'
-import { refuse } from '../../frame/refusal'
+import type { RateUnit } from './rateUnits'
+import { gramsPerUnit } from './tare'
 
 const WEIGHED = {
   KG: { grams: 1000, words: 'kg' },
@@ -23,6 +22,12 @@ interface Sold {
   bags: number
 }
 
+/** Why a rate cannot be billed as it was called, in English. */
+interface RateProblem {
+  code: string
+  problem: string
+}
+
 /** As the application knows the sentence: a value that comes twice is one place of it. */
 const worded = (sentence: string, ...values: (string | number)[]): string =>
   sentence.replace(/\{(\d)\}/g, (_, at) => String(values[Number(at)]))
@@ -32,47 +37,44 @@ const wholeOrNull = (part: number, whole: number): number | null => {
   return Number.isSafeInteger(paise) && paise > 0 ? paise : null
 }
 
-function inWholePaise({ ratePaise, rateUnit }: CalledRate, sold: Sold): number {
+function inWholePaise({ ratePaise, rateUnit }: CalledRate, sold: Sold): number | RateProblem {
   const { unit, quantityMilli, bags } = sold
   const unitGrams = gramsPerUnit(unit)
   if (rateUnit === 'LOT' || (rateUnit === 'BAG' && unit === 'BAG')) return ratePaise
   if (rateUnit === 'BAG') {
-    if (bags === 0) refuse(422, 'BAGS_NEEDED', 'Type the number of bags: the rate is per bag')
+    if (bags === 0) {
+      return { code: 'BAGS_NEEDED', problem: 'Type the number of bags: the rate is per bag' }
+    }
     return (
-      wholeOrNull(ratePaise * bags * 1000, quantityMilli) ??
-      refuse(
-        422,
-        'RATE_NOT_WHOLE',
-        worded(
+      wholeOrNull(ratePaise * bags * 1000, quantityMilli) ?? {
+        code: 'RATE_NOT_WHOLE',
+        problem: worded(
           '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.',
           bags,
           formatPaise(ratePaise),
           unit,
         ),
-      )
+      }
     )
   }
   if (unitGrams === null) {
-    return refuse(
-      422,
-      'RATE_UNIT',
-      worded('This produce is counted in {0}, not by weight: type the rate per {0}', unit),
-    )
+    return {
+      code: 'RATE_UNIT',
+      problem: worded('This produce is counted in {0}, not by weight: type the rate per {0}', unit),
+    }
   }
   const { grams, words } = WEIGHED[rateUnit]
   return (
-    wholeOrNull(ratePaise * unitGrams, grams) ??
-    refuse(
-      422,
-      'RATE_NOT_WHOLE',
-      worded(
+    wholeOrNull(ratePaise * unitGrams, grams) ?? {
+      code: 'RATE_NOT_WHOLE',
+      problem: worded(
         // A lot that has come is sold in the unit in which it was weighed.
         '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}. Produce with the unit QTL takes such rates: change its unit under Items before the next arrival.',
         formatPaise(ratePaise),
         words,
         unit,
       ),
-    )
+    }
   )
 }
 
@@ -80,13 +82,12 @@ function inWholePaise({ ratePaise, rateUnit }: CalledRate, sold: Sold): number {
  * Bills and pattis multiply the quantity by a rate in whole paise for one unit. A called rate that does not
  * come to that would give the buyer another amount than the auctioneer said.
  */
-export function ratePerUnit(called: CalledRate, sold: Sold): number {
+export function ratePerUnit(called: CalledRate, sold: Sold): number | RateProblem {
   const paise = inWholePaise(called, sold)
-  return paise <= HIGHEST_RATE_PAISE
+  return typeof paise !== 'number' || paise <= HIGHEST_RATE_PAISE
     ? paise
-    : refuse(
-        422,
-        'RATE_TOO_HIGH',
-        `That rate per ${sold.unit} is more than the most one sale can carry`,
-      )
+    : {
+        code: 'RATE_TOO_HIGH',
+        problem: `That rate per ${sold.unit} is more than the most one sale can carry`,
+      }
 }
