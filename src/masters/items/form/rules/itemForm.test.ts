@@ -262,6 +262,7 @@ test('opening stock goes along as far as the item keeps it', () => {
   })
   expect(openingStockOf(typed, { ...kind, lotOnly: true })).not.toHaveProperty('expDate')
   expect(openingStockOf(typed, { ...kind, tracksSerials: true })).toEqual({ reorderLevel: '2' })
+  expect(openingStockOf({ ...typed, openingQty: '0.0' }, kind)).toEqual({ reorderLevel: '2' })
 })
 
 test('an edit passes on to the sizes what it changed, and nothing else', () => {
