@@ -291,7 +291,13 @@ test('an edit passes on to the sizes what it changed, and nothing else', () => {
   expect(sizeChanges(item, { ...saved, sellingPricePaise: 599_00 })).toEqual({
     sellingPricePaise: 599_00,
     gstRateBps: 500,
-    pricing: {},
+    pricing: { priceIncludesTax: true },
+    extras: {},
+  })
+  // A size may have rupees off of its own, which would come on top.
+  const discount = { defaultDiscountBps: 1000, defaultDiscountPaise: null }
+  expect(sizeChanges(item, { ...saved, pricing: { ...pricing, ...discount } })).toEqual({
+    pricing: discount,
     extras: {},
   })
 })
