@@ -230,6 +230,8 @@ test('a draft is saved once nothing stands in its way', () => {
     'hsn',
   ])
   expect(at({ price: '0' })).toBe('price')
+  // A barcode was read while the price had the focus.
+  expect(at({ price: '8901234567894' })).toBe('price')
   const ornament = { ...START.extras, tradeFields: { metal: 'GOLD', purity: '22K' } }
   expect(at({ price: '', extras: ornament })).toBeNull()
   expect(at({ cess: '12,5' })).toBe('cess')

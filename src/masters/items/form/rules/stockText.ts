@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { MOST_MILLIS } from '#/billing/mostPaise'
 import { qtyToMillis } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { OpeningStock } from '#/store/writes/items'
@@ -23,7 +24,8 @@ interface StockKind {
 
 const isNothing = (text: string): boolean => /^(0+(\.0{1,3})?)?$/.test(text.trim())
 
-const isQuantity = (text: string): boolean => isNothing(text) || qtyToMillis(text) !== null
+const isQuantity = (text: string): boolean =>
+  isNothing(text) || (qtyToMillis(text) ?? Infinity) <= MOST_MILLIS
 
 /** A day that the calendar has: the server would refuse the 31st of June when it is too late. */
 function isDay(text: string): boolean {
