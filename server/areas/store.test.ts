@@ -125,6 +125,22 @@ test('an edit based on an old version is taken, and what it replaced can be put 
   expect(await open()).toEqual([])
 })
 
+test('no credit, GST on top and nil-rated are answers, also where nothing was said before', async () => {
+  const { make, send } = testShop()
+  const party = { creditLimitPaise: 0, paymentTermsDays: 0 }
+  const item = { priceIncludesTax: false, defaultGstRateBps: 0, purchasePricePaise: 0 }
+  for (const [path, name, noughts] of [
+    ['/contacts', { displayName: 'Kiran' }, party],
+    ['/products', { name: 'Milk', hsnCode: '0401', sellingPricePaise: 30_00 }, item],
+  ] as const) {
+    const { id } = await make(path, name)
+    for (const [field, value] of Object.entries(noughts)) {
+      await send(`PATCH ${path}/${id}`, { [field]: value })
+    }
+    expect((await send(`GET ${path}/${id}`)).data).toMatchObject(noughts)
+  }
+})
+
 test('what is put back is followed as what is typed by hand', async () => {
   const { make, phone, send } = testShop('pharmacy')
   const drug = { hsnCode: '3004', sellingPricePaise: 100_00, defaultGstRateBps: 500 }

@@ -1,9 +1,7 @@
 import { z } from 'zod'
 import { isIsoDate } from '#/billing/calendarDay'
 import { gramsToMg } from '#/billing/jewelleryPrice'
-import { MOST_PAISE } from '#/billing/mostPaise'
-import { percentToBps } from '#/billing/typedFields'
-import { rupeesToPaise } from '#/billing/units'
+import { percentToBps, typedPaise } from '#/billing/typedFields'
 import { day } from './input'
 
 /** What registers send as it was typed: the server reads it, and says what it cannot read. */
@@ -15,15 +13,10 @@ const typed = <Value>(read: (text: string) => Value | null, sentence: string) =>
     return z.NEVER
   })
 
-const paiseIn = (text: string): number | null => {
-  const paise = rupeesToPaise(text)
-  return paise !== null && paise <= MOST_PAISE ? paise : null
-}
-
-export const rupees = typed(paiseIn, 'Type the amount in rupees, like 1500 or 1500.50.')
+export const rupees = typed(typedPaise, 'Type the amount in rupees, like 1500 or 1500.50.')
 
 export const rupeesAboveZero = typed(
-  (text) => paiseIn(text) || null,
+  (text) => typedPaise(text) || null,
   'Type an amount above zero in rupees, like 1500 or 1500.50.',
 )
 

@@ -1,6 +1,7 @@
 /** What edit screens make of a typed text when they save: a value, or null for a text that will not do. */
 
-import { qtyToMillis } from './units'
+import { MOST_PAISE } from './mostPaise'
+import { qtyToMillis, rupeesToPaise } from './units'
 
 /** Whole basis points, at most 100 per cent; a percent sign at the end is welcome. */
 export function percentToBps(text: string): number | null {
@@ -36,3 +37,9 @@ export const isArn = (text: string): boolean => /^[A-Z0-9]{8,32}$/i.test(text.tr
 
 /** Long numbers are read, and compared with paper, four digits at a time. */
 export const groupDigits = (text: string): string => text.replace(/(.{4})(?=.)/gs, '$1 ')
+
+/** An amount as it is typed in rupees. Null also for one that no books take, such as a barcode in the wrong field. */
+export function typedPaise(text: string): number | null {
+  const paise = rupeesToPaise(text)
+  return paise !== null && paise <= MOST_PAISE ? paise : null
+}

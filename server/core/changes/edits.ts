@@ -10,6 +10,7 @@ import { merged } from '../merging/merged'
 import { ITEM_RULES } from '../merging/itemRules'
 import { PARTY_RULES } from '../merging/partyRules'
 import type { Rules } from '../merging/rules'
+import { isUnfilled } from '../merging/unfilled'
 
 export type EditedKind = 'contact' | 'product'
 
@@ -162,7 +163,7 @@ export function takeEdit<Data extends object>(
   setAside(before, aside)
   const changes = taken as Partial<Data>
   const replaced = Object.entries(changes).filter(
-    ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
+    ([field, value]) => value !== undefined && differs(field, valueOf(before, field), value),
   )
   // Written all the same, it would count as a newer version and cross the next phone's edit.
   if (replaced.length === 0) return before
@@ -180,11 +181,8 @@ export function takeEdit<Data extends object>(
   return after
 }
 
-/** Older phones send every field: 0, false or an empty list for one that was never filled changes nothing. */
-function differs(before: unknown, sent: unknown): boolean {
-  if (before !== undefined) return !isDeepStrictEqual(before, sent)
-  return typeof sent === 'object' && sent ? Object.keys(sent).length > 0 : Boolean(sent)
-}
+const differs = (field: string, before: unknown, sent: unknown): boolean =>
+  before === undefined ? !isUnfilled(field, sent) : !isDeepStrictEqual(before, sent)
 
 const fieldsOf = (record: object, names: readonly string[]): Record<string, unknown> =>
   Object.fromEntries(names.map((name) => [name, valueOf(record, name) ?? null]))

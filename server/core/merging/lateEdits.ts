@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { merged } from './merged'
 import { ruleOf, type Rules, type Values, withLate } from './rules'
 import { namesIn } from '../items/otherNames'
+import { isUnfilled } from './unfilled'
 
 /** What merging works out anew, for the kept record and for the duplicate. */
 const MERGED_FIELDS = [
@@ -19,12 +20,8 @@ const MERGED_FIELDS = [
 
 const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === ''
 
-/** Older phones send 0, false or an empty list for what was never filled. */
-const saysNothing = (value: unknown): boolean =>
-  !value || (typeof value === 'object' && Object.keys(value).length === 0)
-
-const isSame = (one: unknown, other: unknown): boolean =>
-  (saysNothing(one) && saysNothing(other)) || isDeepStrictEqual(one, other)
+const isSame = (field: string, one: unknown, other: unknown): boolean =>
+  (isUnfilled(field, one) && isUnfilled(field, other)) || isDeepStrictEqual(one, other)
 
 /** What both said of all that merging changes; `taken` are the fields that the kept one has otherwise since. */
 export function beforeMerging(kept: object, gone: object, taken: readonly string[]) {
@@ -51,7 +48,8 @@ function otherNames(now: unknown, before: unknown, sent: unknown): string {
 function joinedAnew(now: Values, before: Values | undefined, sent: Values): Values {
   const edited = Object.fromEntries(
     Object.entries(sent).filter(
-      ([field, value]) => MERGED_FIELDS.includes(field) && before && !isSame(value, before[field]),
+      ([field, value]) =>
+        MERGED_FIELDS.includes(field) && before && !isSame(field, value, before[field]),
     ),
   )
   if (!before || Object.keys(edited).length === 0) return {}
@@ -65,7 +63,9 @@ function joinedAnew(now: Values, before: Values | undefined, sent: Values): Valu
       aliases: otherNames(now['aliases'], before['aliases'], edited['aliases']),
     }),
   }
-  return Object.fromEntries(Object.entries(anew).filter(([field, is]) => !isSame(is, now[field])))
+  return Object.fromEntries(
+    Object.entries(anew).filter(([field, is]) => !isSame(field, is, now[field])),
+  )
 }
 
 /** A field with what a phone has written into it. Its prescription is the latest one. */
@@ -99,7 +99,8 @@ export function editOfKept(
   const taken = later.flatMap((merge) => merge.taken ?? [])
   // Older phones send every field, also those that nobody has touched there.
   const isOld = (field: string, value: unknown) =>
-    !value || later.some((merge) => isSame(saidBefore(merge)?.[field] ?? null, value))
+    isUnfilled(field, value) ||
+    later.some((merge) => isSame(field, saidBefore(merge)?.[field] ?? null, value))
   const changes = Object.entries(sent).filter(
     ([field, value]) =>
       !MERGED_FIELDS.includes(field) && !(taken.includes(field) && isOld(field, value)),
@@ -128,10 +129,12 @@ export function editOfDuplicate(
 ): LateEdit {
   const taken: Record<string, unknown> = {}
   const aside: Record<string, unknown> = { ...joinedAnew(kept, before, sent) }
-  const isFree = (field: string) => isEmpty(kept[field]) || isSame(kept[field], duplicate[field])
+  const isFree = (field: string) =>
+    isEmpty(kept[field]) || isSame(field, kept[field], duplicate[field])
   for (const [field, value] of Object.entries(sent)) {
     const [own, was] = [kept[field], duplicate[field]]
-    if (MERGED_FIELDS.includes(field) || isSame(value, was) || isSame(value, own)) continue
+    const isKnown = isSame(field, value, was) || isSame(field, value, own)
+    if (MERGED_FIELDS.includes(field) || isKnown) continue
     const rule = ruleOf(rules, field)
     if ('fields' in rule) {
       const [mine, before, now] = [own, was, value].map((one) => besideRx(one))

@@ -11,6 +11,7 @@ import type { Shop } from '../../frame/shop'
 import { openingDay, openingOf } from '../books/openings'
 import { paidAhead } from '../figures/owedInAll'
 import { openingsSettled } from '../mandi/owedToFarmers'
+import { calledSo } from '../parties/calledSo'
 import { contacts, type Contact } from '../parties/parties'
 import { type PaidBill, paidBills } from './answers'
 import { paidBefore } from './paidBefore'
@@ -128,6 +129,19 @@ export function payablesAging(shop: Shop): PayablesAging {
 
 const nameOf = (name: string): string => name.trim().toLowerCase()
 
+/** By the name that was typed on a bill, today's name of whoever is also called so, such as after a merge. */
+function namesToday(shop: Shop): (typed: string) => string {
+  const suppliers = contacts(shop)
+    .list({ where: { isActive: true } })
+    .filter(isSupplier)
+  const known = new Map<string, string>()
+  return (typed) => {
+    const name = known.get(typed) ?? calledSo(suppliers, typed)[0]?.displayName ?? typed
+    known.set(typed, name)
+    return name
+  }
+}
+
 /** Suppliers that are paid up are listed too: their statement is asked for most then. */
 export function payablesBySupplier(shop: Shop): PayablesBySupplier {
   const today = indiaDay(shop.db.now())
@@ -141,7 +155,9 @@ export function payablesBySupplier(shop: Shop): PayablesBySupplier {
     const row = { contactId, vendorName, paymentTermsDays, ...start }
     rows.set(contactId, { row, opening, dues: [] })
   }
-  const duesOf = (contactId: string | null, vendorName: string): Due[] => {
+  const nameToday = namesToday(shop)
+  const duesOf = (contactId: string | null, typed: string): Due[] => {
+    const vendorName = contactId ? typed : nameToday(typed)
     const name = contactId ?? nameOf(vendorName)
     const row = { contactId, vendorName, ...start }
     const found = rows.get(name) ?? { row, opening: { day: today, paise: 0 }, dues: [] }

@@ -91,7 +91,7 @@ export function editItem(
     reorderLevel,
   }
   const changed = Object.entries(asked).filter(
-    ([field, value]) => value !== undefined && (value ?? null) !== usual(was[field]),
+    ([field, value]) => value !== undefined && usual(value) !== usual(was[field]),
   )
   const before = Object.fromEntries(changed.map(([field]) => [field, was[field] ?? null]))
   const after = Object.fromEntries(changed)
@@ -111,7 +111,7 @@ export function editItem(
 const NEW_BARCODE = 'new'
 
 /** A switch that was never touched is off. */
-const usual = (value: unknown): unknown => (value === false ? value : (value ?? null))
+const usual = (value: unknown): unknown => (value === false ? null : (value ?? null))
 
 function save(shop: Shop, item: Saved<Product>, after: Values): void {
   const { reorderLevel, ...fields } = after

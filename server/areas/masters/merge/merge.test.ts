@@ -10,6 +10,7 @@ import { contactLedger } from '#server/core/figures/contactLedger'
 import { gstinOf } from '#server/core/expenses/input'
 import { customerNamed } from '#server/core/parties/customerNamed'
 import { contacts } from '#server/core/parties/parties'
+import { payablesBySupplier } from '#server/core/purchases/payables'
 import { recipeOf, saveRecipe } from '#server/core/restaurant/recipes'
 import { onHand } from '#server/core/stock/stock'
 import { levelsOf } from '#server/core/stock/stockLevels'
@@ -136,8 +137,8 @@ test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000'
   })
 })
 
-test('a desk and an expense that know the name of the duplicate alone mean the one who was kept', async () => {
-  const { shop, party, merge } = open()
+test('a desk, an expense and a bill that know the name of the duplicate alone mean the one who was kept', async () => {
+  const { shop, party, merge, make } = open()
   const phone = '98250 11223'
   const [asha, old] = [await party('Asha Patel', { phone }), await party('Asha P', { phone })]
   await merge('party', asha.id, old.id)
@@ -147,6 +148,11 @@ test('a desk and an expense that know the name of the duplicate alone mean the o
   const mills = await party('Pune Mills', supplier)
   await merge('party', mills.id, (await party('Pune', { type: 'VENDOR' })).id)
   expect(gstinOf(shop, 'Pune')).toBe(supplier.gstin)
+
+  const lines = [{ description: 'Cloth', quantity: '1', unitCostPaise: 100_00, gstRateBps: 0 }]
+  await make('/purchases/bills', { vendorName: 'Pune', billDate: '2026-12-20', lines })
+  const [owed] = payablesBySupplier(shop).items
+  expect(owed).toMatchObject({ vendorName: 'Pune Mills', payablePaise: 100_00 })
 })
 
 test('an opening balance is not merged out of a closed year, nor into one', async () => {

@@ -57,7 +57,7 @@ function salesPart(shop: Shop, asked: Filters, names: Names) {
 function duesPart(shop: Shop, buyerId: string | undefined): MandiReportFigures['buyerDues'] {
   return owedInAll(shop, buyerId).map(({ contactId, owedPaise, bills, daysLate }) => {
     const buyer = contacts(shop).find(contactId)
-    const limitPaise = buyer?.creditLimitPaise || null
+    const limitPaise = buyer?.creditLimitPaise ?? null
     return {
       contactId,
       buyerName: buyer?.displayName ?? null,

@@ -2,8 +2,7 @@ import { markNeedsGstAnswer, rememberAskCa } from '#/billing/gstAnswers'
 import { askCaBody } from '#/billing/legalRate'
 import type { AskCaNote } from '#/billing/rateBook'
 import { sameValues } from '#/billing/sameValues'
-import { percentToBps } from '#/billing/typedFields'
-import { rupeesToPaise } from '#/billing/units'
+import { percentToBps, typedPaise } from '#/billing/typedFields'
 import { changesIn } from '#/masters/rules/changesIn'
 import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
 import type { Product } from '#/store/records/Product'
@@ -36,7 +35,7 @@ export interface ItemToSave {
 /** What both a new item and a changed one are written from. */
 function valuesOf({ draft, gst }: ItemToSave) {
   const { pricing } = pricingOf(draft.pricing, draft.unit)
-  const sellingPricePaise = rupeesToPaise(draft.price) ?? 0
+  const sellingPricePaise = typedPaise(draft.price) ?? 0
   // The form keeps its button shut until it can be read, and the writes refuse a price that is missing.
   if (!pricing) throw new Error()
   return {

@@ -2,7 +2,8 @@ import { isIsoDate } from '#/billing/calendarDay'
 import { GSTIN_SHAPE } from '#/billing/gstin'
 import { indiaDay } from '#/billing/indiaDay'
 import { taxIdProblem } from '#/billing/taxId'
-import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { typedPaise } from '#/billing/typedFields'
+import { paiseToInput } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { Customer } from '#/store/records/Customer'
 import { PAN_RE, type PartyInput } from '#/store/writes/parties'
@@ -158,7 +159,7 @@ export const taxStateOf = ({ gstin, stateCode, billing }: PartyDraft): string =>
 
 function signedPaise(text: string): number | null {
   const typed = text.trim()
-  const paise = rupeesToPaise(typed.replace(/^-/, ''))
+  const paise = typedPaise(typed.replace(/^-/, ''))
   return paise && typed.startsWith('-') ? -paise : paise
 }
 
@@ -206,7 +207,7 @@ export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefine
     ...(pan.trim() &&
       !PAN_RE.test(capitals(pan)) && { pan: trk('A PAN is 10 characters, like AAAAA0000A.') }),
     ...(creditLimit.trim() &&
-      rupeesToPaise(creditLimit) === null && {
+      typedPaise(creditLimit) === null && {
         creditLimit: trk('Type the limit in rupees, like 25000.'),
       }),
     ...(!/^\d{0,4}$/.test(days.trim()) && { days: trk('Type the days as a number, like 30.') }),
@@ -242,7 +243,7 @@ export function inputOf(draft: PartyDraft, plan: PartyPlan, editing?: Customer):
       state: partyAddressState(draft.gstin, draft.stateCode, billing.state, hasPlace, stateName),
     },
     shippingAddress: draft.isSameAddress ? null : { ...draft.delivery },
-    creditLimitPaise: rupeesToPaise(draft.creditLimit),
+    creditLimitPaise: typedPaise(draft.creditLimit),
     paymentTermsDays: draft.days.trim() ? Number(draft.days) : null,
     openingBalancePaise,
     openingBalanceDate: openingBalancePaise === null ? null : draft.openingDate.trim(),

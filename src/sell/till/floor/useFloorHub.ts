@@ -142,7 +142,9 @@ export function useFloorHub(inputs: FloorHubInputs) {
       await updateProduct(of, { sellingPricePaise: paise })
       // The till sells these, and not the article.
       if (articles.has(of.id)) {
-        await applyToSizes(of, { sellingPricePaise: paise, gstRateBps: of.gstRateBps })
+        const { gstRateBps, priceIncludesTax } = of
+        const pricing = { priceIncludesTax }
+        await applyToSizes(of, { sellingPricePaise: paise, gstRateBps, pricing })
       }
     } catch (error) {
       return (error instanceof Error && error.message) || tr('Something went wrong')

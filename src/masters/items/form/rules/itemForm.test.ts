@@ -230,6 +230,8 @@ test('a draft is saved once nothing stands in its way', () => {
     'hsn',
   ])
   expect(at({ price: '0' })).toBe('price')
+  // A barcode was read while the price had the focus.
+  expect(at({ price: '8901234567894' })).toBe('price')
   const ornament = { ...START.extras, tradeFields: { metal: 'GOLD', purity: '22K' } }
   expect(at({ price: '', extras: ornament })).toBeNull()
   expect(at({ cess: '12,5' })).toBe('cess')
@@ -262,6 +264,7 @@ test('opening stock goes along as far as the item keeps it', () => {
   })
   expect(openingStockOf(typed, { ...kind, lotOnly: true })).not.toHaveProperty('expDate')
   expect(openingStockOf(typed, { ...kind, tracksSerials: true })).toEqual({ reorderLevel: '2' })
+  expect(openingStockOf({ ...typed, openingQty: '0.0' }, kind)).toEqual({ reorderLevel: '2' })
 })
 
 test('an edit passes on to the sizes what it changed, and nothing else', () => {
@@ -290,7 +293,13 @@ test('an edit passes on to the sizes what it changed, and nothing else', () => {
   expect(sizeChanges(item, { ...saved, sellingPricePaise: 599_00 })).toEqual({
     sellingPricePaise: 599_00,
     gstRateBps: 500,
-    pricing: {},
+    pricing: { priceIncludesTax: true },
+    extras: {},
+  })
+  // A size may have rupees off of its own, which would come on top.
+  const discount = { defaultDiscountBps: 1000, defaultDiscountPaise: null }
+  expect(sizeChanges(item, { ...saved, pricing: { ...pricing, ...discount } })).toEqual({
+    pricing: discount,
     extras: {},
   })
 })

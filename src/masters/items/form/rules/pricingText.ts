@@ -1,6 +1,6 @@
 import { isPackFactor } from '#/billing/packUnits'
-import { percentToBps } from '#/billing/typedFields'
-import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { percentToBps, typedPaise } from '#/billing/typedFields'
+import { paiseToInput } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import type { ItemPricing } from '#/store/writes/itemValues'
@@ -98,12 +98,12 @@ const BAD_ROW = trk('Each other unit needs its name, how many it holds and its r
 
 function rateOf(row: RateRow, baseUnit: string): UnitRate {
   const unit = row.unit.trim().toUpperCase()
-  const ratePaise = rupeesToPaise(row.rate)
+  const ratePaise = typedPaise(row.rate)
   if (!unit || !isPackFactor(row.factor) || ratePaise === null) throw new Unreadable(BAD_ROW)
   if (unit === baseUnit.trim().toUpperCase()) {
     throw new Unreadable(trk('The item is sold in this unit already. Take that row out.'))
   }
-  const mrpPaise = read(row.mrp, rupeesToPaise, trk('Type the MRP in rupees, like 45 or 45.50.'))
+  const mrpPaise = read(row.mrp, typedPaise, trk('Type the MRP in rupees, like 45 or 45.50.'))
   return { unit, factor: row.factor.trim(), ratePaise, mrpPaise: mrpPaise || null }
 }
 
@@ -114,7 +114,7 @@ export function pricingOf(
 ): { pricing: ItemPricing; problem: null } | { pricing: null; problem: string } {
   const { discMode, disc, inclusive } = text
   try {
-    const money = (typed: string, problem: string) => read(typed, rupeesToPaise, problem)
+    const money = (typed: string, problem: string) => read(typed, typedPaise, problem)
     const rates = text.rates.filter((row) => !isBlank(row)).map((row) => rateOf(row, baseUnit))
     if (new Set(rates.map(({ unit }) => unit)).size < rates.length) {
       throw new Unreadable(trk('Two rows have the same unit. Take one out.'))

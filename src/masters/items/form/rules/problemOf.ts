@@ -1,6 +1,5 @@
 import { HSN_RE } from '#/billing/taxCodes'
-import { percentToBps } from '#/billing/typedFields'
-import { rupeesToPaise } from '#/billing/units'
+import { percentToBps, typedPaise } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
 import type { DraftGst } from '#/masters/items/gst/rules/gstOfDraft'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -62,7 +61,7 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
     }
   }
   // An ornament is billed by its weight at the rate of the day.
-  if (!isJewelItem(draft.extras.tradeFields) && !rupeesToPaise(price)) {
+  if (!isJewelItem(draft.extras.tradeFields) && !typedPaise(price)) {
     return { at: 'price', text: trk('Type the selling price in rupees, like 45 or 45.50.') }
   }
   const cess = cessProblem(draft)

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { MOST_MILLIS } from '#/billing/mostPaise'
 import { qtyToMillis } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { OpeningStock } from '#/store/writes/items'
@@ -21,8 +22,10 @@ interface StockKind {
   lotOnly: boolean
 }
 
+const isNothing = (text: string): boolean => /^(0+(\.0{1,3})?)?$/.test(text.trim())
+
 const isQuantity = (text: string): boolean =>
-  /^(0+(\.0{1,3})?)?$/.test(text.trim()) || qtyToMillis(text) !== null
+  isNothing(text) || (qtyToMillis(text) ?? Infinity) <= MOST_MILLIS
 
 /** A day that the calendar has: the server would refuse the 31st of June when it is too late. */
 function isDay(text: string): boolean {
@@ -33,8 +36,9 @@ function isDay(text: string): boolean {
   return !Number.isNaN(time) && new Date(time).toISOString().startsWith(day)
 }
 
+/** The server books no stock of nothing. */
 const hasOpening = (text: StockText, { isNew, tracksSerials }: StockKind): boolean =>
-  isNew && !tracksSerials && text.openingQty.trim() !== ''
+  isNew && !tracksSerials && !isNothing(text.openingQty)
 
 export function stockProblem(text: StockText, kind: StockKind): string | null {
   const opening = hasOpening(text, kind)
