@@ -263,6 +263,28 @@ test.each([
   expect(workIn(await ask(back), 'payment')).toMatchObject(both)
 })
 
+test('what may have come or gone is asked about, and is on no card yet', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Balaji Hardware', type: 'BOTH' })
+  const actionsFor = async (message: string) => {
+    const { prepared, choices = [] } = await ask(message)
+    return [prepared, ...choices.map(({ reply }) => reply?.prepared)].map((card) => card?.action)
+  }
+  const none = undefined
+  for (const [said, ...actions] of [
+    ['बालाजी हार्डवेयर के लिए 500 आए', none, 'payment', 'pay_supplier'],
+    ['Balaji Hardware ko 500 mil gaye', 'pay_supplier'],
+    ['upar ke kamre ka kiraya 6000 aaya', none, 'expense', 'payment'],
+    ['bijli bill 3400 aaya', 'expense'],
+    ['Balaji Hardware 2 kilo chawal wapas', none, 'credit_note', none],
+    ['Gita ko 2 kilo chawal wapas bheja', none, 'credit_note', none],
+    ['Gita ko 2 kilo chawal diya, 70 baki', none, 'sale'],
+  ] as const)
+    expect([said, ...(await actionsFor(said))]).toEqual([said, ...actions])
+  const owed = workIn(await ask('Metro Traders ka 18000 baki tha, 500 diya'), 'pay_supplier')
+  expect(owed.amountPaise).toBe(500_00)
+})
+
 test('goods from somebody who buys and sells are bought, and a sum or a price counts none of them', async () => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Balaji Chawal House', type: 'BOTH' })
@@ -295,7 +317,8 @@ test('goods beside what mends such goods are sold, and thousands are no purity o
   const { ask, make } = await kirana()
   const gst = { defaultGstRateBps: 1800 }
   const repair = { name: 'Puncture repair', sacCode: '9987', sellingPricePaise: 100_00 }
-  await make('/service-items', { ...repair, ...gst })
+  for (const name of [repair.name, 'Car wash'])
+    await make('/service-items', { ...repair, name, ...gst })
   for (const name of ['Bike tyre', 'Chain 22K'])
     await make('/products', {
       name,
@@ -307,6 +330,7 @@ test('goods beside what mends such goods are sold, and thousands are no purity o
   for (const [said, lines] of [
     ['Gita ko puncture aur 3 tyre', [{ quantity: '1' }, { quantity: '3' }]],
     ['Gita ko puncture 3 tyre', [{ quantity: '3', match: { isService: true } }]],
+    ['Gita ka puncture aur wash', [{ quantity: '1' }, { match: { name: 'Car wash' } }]],
   ] as const)
     expect(workIn(await ask(said), 'sale').draft.lines, said).toMatchObject(lines)
   expect(workIn(await ask('Gita ne 22k रुपये diye'), 'payment').amountPaise).toBe(22_000_00)

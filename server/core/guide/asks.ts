@@ -8,6 +8,7 @@ import { editItem } from './prepare/editRecords'
 import { expense, payment } from './prepare/money'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
+import { dealIn } from './read/deal'
 import { isParty, mentionsIn } from './read/mentions'
 import { oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
@@ -62,22 +63,25 @@ export function forWhom(asked: Asked): GuideReply | null {
 
 const REFUNDS = 'paymentInbox'
 
-/** Asks about a sum that the one who was named has paid, got or taken goods for. */
-export function aboutSum(
-  asked: Asked,
-  key: 'youPaid' | 'paidOrSold' | 'toBuyer',
-): GuideReply | null {
-  const party = theParty(partyOf(asked.said, asked.names))
-  const paise = amountIn(asked.said)
-  return party && paise !== null
-    ? answer(asked, say(asked, key, party.party.displayName, rupeeDigits(paise)))
-    : null
-}
-
-/** "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid. */
-export function toBuyer(asked: Asked): GuideReply | null {
-  const reply = aboutSum(asked, 'toBuyer')
-  const spent = cardChoice(answerName(asked.lang, 'expense'), expense.prepare(asked))
+/** Asks about a sum whether whoever is named has paid it, got it or taken goods for it. */
+export function aboutSum(asked: Asked, work: string): GuideReply | null {
+  const { said, names, lang } = asked
+  const party = theParty(partyOf(said, names))?.party
+  const paise = amountIn(said)
+  if (!party || paise === null) return null
+  const { type, displayName } = party
+  const { way, isToThem } = dealIn(said, names)
+  // "Metro ne 900 wapas kiye" is no money paid to them.
+  if (type === 'VENDOR' && way === 'in' && said.has('back'))
+    return answer(asked, say(asked, 'sayMore'))
+  // "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid.
+  const isPaid = work === 'pay_supplier' || said.has('back')
+  const isToBuyer = type === 'CUSTOMER' && isToThem && isPaid
+  const isOut = type === 'VENDOR' || (type === 'BOTH' && way === 'out')
+  const key = isToBuyer ? 'toBuyer' : isOut ? 'youPaid' : 'paidOrSold'
+  const reply = answer(asked, say(asked, key, displayName, rupeeDigits(paise)))
+  if (!isToBuyer) return reply
+  const spent = cardChoice(answerName(lang, 'expense'), expense.prepare(asked))
   const back = { anchorId: REFUNDS, screenId: REFUNDS, label: '', where: '' }
-  return reply && { ...reply, choices: asked.can('finance.write') ? [spent, back] : [back] }
+  return { ...reply, choices: asked.can('finance.write') ? [spent, back] : [back] }
 }

@@ -1,5 +1,6 @@
 import type { Asked } from './Asked'
 import { dealIn, isForTheirSake, isWhatFor, type Way, worthIn } from './read/deal'
+import { heard } from './read/heard'
 import { mentionsIn } from './read/mentions'
 import { isCalledSo, partyOf } from './read/party'
 import { verbIn } from './read/verbs'
@@ -21,20 +22,29 @@ const USUAL = {
   VENDOR: { money: 'out', goods: 'in', back: 'out' },
 } as const satisfies Record<string, Readonly<Record<Kind, Way>>>
 
+/** "Bharat ko 500 mil gaye" */
+const hasGot = heard('G|ko .*(mil|mila|mile|mili)')
+
 /** Which way each went; null where neither the words nor the party tell, and nothing where that is no question. */
 function waysOf({ said, names }: Asked): Readonly<Partial<Record<Kind, Way | null>>> | null {
   const who = partyOf(said, names)
   const [type, ...others] = new Set(who.found.map(({ party }) => party.type))
   if (isForTheirSake(said)) return null
-  const { way } = dealIn(said, names)
+  const verb = verbIn(said)
+  // "Bharat ke liye 500 aaye": they are his, or he paid them.
+  if (who.part === 'to' && verb?.does === 'come' && !hasGot(said))
+    return { money: null, goods: null, back: null }
+  const { way, isToThem } = dealIn(said, names)
   // Goods to and from somebody whom the shop does not have go as to others; money to them may be spent.
   if (!type)
     return way && ['to', 'from'].includes(who.part ?? '') ? { goods: way, back: way } : null
   if (others.length > 0 || type === 'BOTH') return { money: way, goods: way, back: way }
   const usual = USUAL[type]
   // Goods from somebody who only buys may be a purchase, or come back.
-  const isOdd = way !== null && verbIn(said) !== null && way !== usual.goods
-  return { ...usual, money: way ?? usual.money, goods: isOdd ? null : usual.goods }
+  const isOdd = way !== null && verb !== null && way !== usual.goods
+  // "Gita ko chawal wapas bheja" brings nothing back; Gujarati says "ne" of both.
+  const back = type === 'CUSTOMER' && isToThem && verb?.tongue !== 'gu' ? null : usual.back
+  return { money: way ?? usual.money, goods: isOdd ? null : usual.goods, back }
 }
 
 interface Told {
@@ -85,11 +95,17 @@ export function withDeal(asked: Asked, weighed: readonly Weighed[]): Told {
   return { all: all.toSorted((a, b) => b.share - a.share), known }
 }
 
+/** "Kiraya 6000 aaya", "got 6000 rent"; "jhadu 230 ka aaya" and "light bill 3400 aaya" are to be paid. */
+const isReceived = heard(
+  'refund|cashback|(?<!bill .*)# ((?!(ka|ke|ki|no|na|nu|ni) )~ )?C|(got|received) #',
+)
+
 /** Where neither the words nor the party tell the way, both are offered. */
 export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   const goods = mentionsIn(asked.said, asked.names).find(({ kind }) => kind === 'goods')
   // "Took 650 from Meera for oil change" is a bill of its own, or pays one.
   if (key === 'payment' && goods && isWhatFor(asked.said, goods)) return ['sale', 'payment']
+  if (key === 'expense' && isReceived(asked.said)) return ['expense', 'payment']
   // "Navjyot me 40 lunch box gaye" is more than a count of the shelf.
   const { place, found } = partyOf(asked.said, asked.names)
   const deal = dealIn(asked.said, asked.names)
@@ -98,7 +114,7 @@ export function eitherWay(asked: Asked, key: string): readonly string[] | null {
   // "Changed Tina's display, took 2200", "Tina ka cheque clear ho gaya": nobody said that she got it.
   if (key === 'pay_supplier' && !deal.isToThem && found[0]?.party.type === 'CUSTOMER')
     return [goods ? 'sale' : 'expense', 'payment']
-  const kind = (['money', 'goods'] as const).find((one) =>
+  const kind = (['money', 'goods', 'back'] as const).find((one) =>
     Object.values<string>(WORKS[one]).includes(key),
   )
   return kind && waysOf(asked)?.[kind] === null ? Object.values(WORKS[kind]) : null

@@ -1,5 +1,5 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import { aboutSum, buyersIn, forWhom, toBuyer, whichMoves } from './asks'
+import { aboutSum, buyersIn, forWhom, whichMoves } from './asks'
 import { answer, type Asked, cannot, say } from './Asked'
 import { eitherWay } from './deals'
 import { jobsApart } from './jobsApart'
@@ -276,16 +276,21 @@ export const RULES: readonly Rule[] = [
         : null,
   },
   {
-    does: 'Money to somebody who only buys was spent, or given back.',
-    says: ['Gita ko 200 diye', 'gave Irfan Khan 300'],
-    asks: (asked, key) =>
-      key === 'pay_supplier' && partyIn(asked)?.type === 'CUSTOMER' ? toBuyer(asked) : null,
-  },
-  {
-    does: 'Who only sells to the shop hardly pays it.',
-    says: ['Metro paid me 1500', 'Metro Traders ne 900 diye'],
-    asks: (asked, key) =>
-      key === 'payment' && partyIn(asked)?.type === 'VENDOR' ? aboutSum(asked, 'youPaid') : null,
+    does: 'Money to somebody who only buys was spent, or given back, and who only sells to the shop hardly pays it.',
+    says: [
+      'Gita ko 200 diye',
+      'gave Irfan Khan 300',
+      'Metro paid me 1500',
+      'Metro Traders ne 900 diye',
+    ],
+    asks: (asked, key) => {
+      const type = partyIn(asked)?.type
+      const isOdd =
+        key === 'pay_supplier'
+          ? type === 'CUSTOMER' && dealIn(asked.said, asked.names).isToThem
+          : key === 'payment' && type === 'VENDOR'
+      return isOdd ? aboutSum(asked, key) : null
+    },
   },
   {
     does: 'A rate of tax and a percentage count no goods, and are no price.',
@@ -340,18 +345,14 @@ export const RULES: readonly Rule[] = [
   {
     does: 'A name and a sum may be money or goods.',
     says: ['Gita 200', 'Metro 2000'],
-    asks: (asked, key) => {
-      const { way, what } = dealIn(asked.said, asked.names)
-      const type = partyIn(asked)?.type
-      const isOut = type === 'VENDOR' || (type === 'BOTH' && way === 'out')
-      return ['sale', 'ask'].includes(key) &&
-        !asked.said.has('days') &&
-        worthIn(asked.said) === null &&
-        what !== 'goods' &&
-        goodsIn(asked).length === 0
-        ? aboutSum(asked, isOut ? 'youPaid' : 'paidOrSold')
-        : null
-    },
+    asks: (asked, key) =>
+      ['sale', 'ask'].includes(key) &&
+      !asked.said.has('days') &&
+      worthIn(asked.said) === null &&
+      dealIn(asked.said, asked.names).what !== 'goods' &&
+      goodsIn(asked).length === 0
+        ? aboutSum(asked, key)
+        : null,
   },
 ]
 

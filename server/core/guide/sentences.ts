@@ -114,18 +114,6 @@ const SENTENCES = {
     'અહીં "{0}" નો શું અર્થ છે? બીજા શબ્દોમાં કહો, અથવા કાર્ડ ખોલીને જુઓ.',
   ],
   sayWhich: ['Which one?', 'Kaun sa?', 'कौन सा?', 'કયું?'],
-  sayRole: [
-    'What may they do? Say for example cashier, accountant or manager.',
-    'Unka kaam kya hoga? Jaise cashier, accountant ya manager.',
-    'उनका काम क्या होगा? जैसे कैशियर, अकाउंटेंट या मैनेजर।',
-    'એમનું કામ શું હશે? જેમ કે કેશિયર, એકાઉન્ટન્ટ કે મેનેજર.',
-  ],
-  sayEmail: [
-    'To which email address does the invitation go?',
-    'Invitation kis email par bhejna hai?',
-    'आमंत्रण किस ईमेल पर भेजना है?',
-    'આમંત્રણ કયા ઇમેઇલ પર મોકલવું?',
-  ],
   nothingWritten: [
     '{0}: nothing is written yet.',
     '{0}: abhi kuch nahi likha.',
@@ -236,30 +224,11 @@ const SENTENCES = {
     'किसी से कुछ लेना नहीं है।',
     'કોઈની પાસેથી કંઈ લેવાનું નથી.',
   ],
-  costs: ['{0}: ₹{1}.', '{0}: ₹{1}.', '{0}: ₹{1}।', '{0}: ₹{1}.'],
-  hasNoPrice: [
-    '{0} has no price yet.',
-    '{0} ka daam nahi likha.',
-    '{0} का दाम नहीं लिखा।',
-    '{0} નો ભાવ લખ્યો નથી.',
-  ],
-  hasNoPhone: [
-    'No phone number is written for {0}.',
-    '{0} ka phone number nahi likha.',
-    '{0} का फ़ोन नंबर नहीं लिखा।',
-    '{0} નો ફોન નંબર લખ્યો નથી.',
-  ],
   inStock: [
     '{1} of {0} in stock.',
     '{0}: {1} stock mein hai.',
     '{0}: {1} स्टॉक में है।',
     '{0}: {1} સ્ટોકમાં છે.',
-  ],
-  noRecipe: [
-    'No recipe is written for {0}.',
-    '{0} banane ka tareeka nahi likha.',
-    '{0} बनाने का तरीका नहीं लिखा।',
-    '{0} બનાવવાની રીત લખી નથી.',
   ],
   whichMeant: [
     'What do you want: {0}, or {1}?',

@@ -1,6 +1,8 @@
 import { serviceKey } from '#/billing/serviceItem'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import type { VoiceHandoff } from '#/sell/bill/rules/handOver'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
+import { inBoxes } from '../actions/money/rules/billBody'
 import { inItemsUnit } from '../rules/inItemsUnit'
 import type { ItemMatch, PreparedOf } from '../rules/preparedAction'
 
@@ -11,6 +13,14 @@ async function soldHere({ productId, unit, isService }: ItemMatch) {
   if (isService) return { key: serviceKey(productId), unit }
   const item = await findLocalProduct(productId)
   return item && { key: item.id, unit: item.unit, unitRates: item.unitRates }
+}
+
+/** With its price, and by the box where that is the price of a box. */
+function pricedLine(productId: string, qty: string, price: string, unitRates?: unknown[]) {
+  const box = unitRates && inBoxes({ unitRates }, qty, rupeesToPaise(price) ?? 0)
+  if (!box?.quantity) return { productId, qty, price }
+  const { quantity, unit, unitFactor, unitPricePaise } = box
+  return { productId, qty: quantity, price: paiseToInput(unitPricePaise), unit, unitFactor }
 }
 
 /**
@@ -29,10 +39,11 @@ export async function toVoiceHandoff(
         const item = line.match ? await soldHere(line.match) : null
         const qty = item && inItemsUnit(line.quantity, line.spokenUnit, item)
         const price = prices[at]
-        return {
-          line,
-          sold: item && qty ? { productId: item.key, qty, ...(price && { price }) } : null,
-        }
+        if (!item || !qty) return { line, sold: null }
+        const { key: productId } = item
+        const unitRates = 'unitRates' in item ? item.unitRates : undefined
+        const sold = price ? pricedLine(productId, qty, price, unitRates) : { productId, qty }
+        return { line, sold }
       }),
     ),
   ])

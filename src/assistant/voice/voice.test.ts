@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { EXAMPLE_ACTIONS, EXAMPLE_TASKS } from '#/assistant/rules/exampleReplies'
 import { serviceKey } from '#/billing/serviceItem'
 import type { SpeechVoice } from '#/platform/speech'
+import { database, products } from '#/store/database'
 import { toVoiceHandoff } from './toVoiceHandoff'
 import { speakLines } from './rules/speakLines'
 import { pickVoice, speakable, speechChunks } from './rules/speechText'
@@ -89,4 +90,21 @@ it('hands a service over to the bill with its price, as it does goods', async ()
     lines: [{ productId: serviceKey('s-1'), qty: '2', price: '150' }],
     unmatched: [],
   })
+})
+
+it('hands pieces at the price of a box over as boxes, so that no paise are lost', async () => {
+  const unitRates = [{ unit: 'BOX', factor: '12', ratePaise: 100_00 }]
+  await database.write(() =>
+    products.create({ server_id: 'soap', unit: 'PCS', unit_rates: JSON.stringify(unitRates) }),
+  )
+  const match = { productId: 'soap', name: 'Soap', unit: 'PCS' }
+  const handed = async (quantity: string) => {
+    const line = { quantity, spokenItemName: 'sabun', spokenUnit: null, match }
+    const customer = { match: null, spokenName: null }
+    return (await toVoiceHandoff({ customer, lines: [line] }, ['8.33'])).lines
+  }
+  expect(await handed('24')).toMatchObject([
+    { qty: '2', unit: 'BOX', unitFactor: '12', price: '100' },
+  ])
+  expect(await handed('25')).toMatchObject([{ qty: '25', price: '8.33' }])
 })

@@ -7,6 +7,7 @@ import { monthOf } from '../../figures/periods'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHandOf, signedQuantity } from '../../stock/stock'
+import { answerName } from '../answerNames'
 import { answer, type Asked, cannot, say } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { openParty } from '../read/byName'
@@ -46,12 +47,8 @@ function debtors(asked: Asked): GuideReply {
 function toPay(asked: Asked): GuideReply {
   const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
   const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
-  return answer(
-    asked,
-    owed.length === 0
-      ? say(asked, 'nothingToPay')
-      : say(asked, 'toPay', rupeeDigits(totalPaise), owed.length),
-  )
+  const key = owed.length === 0 ? 'nothingToPay' : 'toPay'
+  return answer(asked, say(asked, key, rupeeDigits(totalPaise), owed.length))
 }
 
 function balanceOf(asked: Asked, who: Whose): GuideReply {
@@ -76,16 +73,17 @@ function balanceOf(asked: Asked, who: Whose): GuideReply {
   return answer(asked, text, { topic: 'party_balance', found: true, balancePaise })
 }
 
+const notWritten = (asked: Asked, key: string, of: string): string =>
+  say(asked, 'nothingWritten', `${answerName(asked.lang, key)}, ${of}`)
+
 const MOST_TOLD = 6
 
 /** "Sugar ka bhav?": of each that is called so. */
 function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
   return found
     .slice(0, MOST_TOLD)
-    .map(({ name, item }) =>
-      item.sellingPricePaise
-        ? say(asked, 'costs', name, rupeeDigits(item.sellingPricePaise))
-        : say(asked, 'hasNoPrice', name),
+    .map(({ name, item: { sellingPricePaise: paise } }) =>
+      paise ? `${name}: ${rupees(paise)}` : notWritten(asked, 'price', name),
     )
     .join('\n')
 }
@@ -97,7 +95,7 @@ function phoneOf(asked: Asked, who: Whose): string {
   if (!one || who.found.length > 1) return openParty(asked, who) ?? say(asked, 'sayWho')
   if (!seesParty(asked.shop)(one.id)) return say(asked, 'notAllowed')
   const { displayName, phone } = one.party
-  return phone ? `${displayName}: ${phone}` : say(asked, 'hasNoPhone', displayName)
+  return phone ? `${displayName}: ${phone}` : notWritten(asked, 'phoneOf', displayName)
 }
 
 /** "Uska kitna baaki?" is asked beside a bill: of its customer. */

@@ -22,7 +22,7 @@ import { stagesDue } from '../../realty/stagesDue'
 import { units } from '../../realty/units'
 import { lots as storageLots, ledgers, sentLot } from '../../storage/lots'
 import { lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
-import { answer, type Asked, say } from '../Asked'
+import type { Asked } from '../Asked'
 import { numberIn } from '../read/documents'
 import { isParty, mentionsIn } from '../read/mentions'
 import { theParty, whoIn } from '../read/party'
@@ -193,7 +193,7 @@ export const YARD_FIGURES = {
   material: ofItems('inventory.read', (asked, [item]) => {
     const recipe = item && recipeFor(asked.shop, item.id)
     const count = asked.said.words.find(({ millis }) => millis !== undefined)?.millis ?? 1000
-    if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+    if (!item || !recipe) return sums([], item?.name)
     const rows = sentPlan(asked.shop, recipe.id, count).lines.map(({ name, quantity, unit }) =>
       `${name}: ${quantity} ${unit ?? ''}`.trim(),
     )
@@ -201,7 +201,7 @@ export const YARD_FIGURES = {
   }),
   makingCost: ofItems('reports.read', (asked, [item]) => {
     const recipe = item && recipeFor(asked.shop, item.id)
-    if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+    if (!item || !recipe) return sums([], item?.name)
     const paise = costToMake(asked.shop, recipe)
     return paise === null ? sums([], item.name) : { value: rupees(paise), of: item.name }
   }),

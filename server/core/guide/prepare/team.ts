@@ -1,3 +1,4 @@
+import { answerName } from '../answerNames'
 import { among } from '../read/byName'
 import { asName } from '../read/fields'
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
@@ -39,6 +40,11 @@ function membersOf({ shop }: Asked): Member[] {
     .map((member) => ({ ...member, names: [member.name] }))
 }
 
+const told = (asked: Asked, missing: string | undefined): string =>
+  missing
+    ? say(asked, 'sayMissing', answerName(asked.lang, `field ${missing}`))
+    : say(asked, 'check')
+
 export const staff: Work = drafting<SaidMember>({
   action: 'staff',
   boxes: [],
@@ -63,10 +69,11 @@ export const staff: Work = drafting<SaidMember>({
   about: ({ member, email }) => member ?? email,
   build: (asked, { op = 'invite', member, email, phone, preset }) => {
     if (op === 'invite') {
-      return propose(asked, say(asked, !email ? 'sayEmail' : !preset ? 'sayRole' : 'check'), {
+      const need = [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])]
+      return propose(asked, told(asked, need[0]), {
         action: 'staff',
         op,
-        need: [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])],
+        need,
         invite: { name: member ?? null, email: email ?? null, phone: phone ?? null },
         preset: preset ?? null,
       })
@@ -74,7 +81,7 @@ export const staff: Work = drafting<SaidMember>({
     const found = member ? new NameBook(membersOf(asked)).find(soundsIn(member)) : []
     const { one: target, ask } = among(asked, 'Party', member, found)
     const isOpen = op !== 'remove' && !preset
-    return propose(asked, ask ?? say(asked, isOpen ? 'sayRole' : 'check'), {
+    return propose(asked, ask ?? told(asked, isOpen ? 'preset' : undefined), {
       action: 'staff',
       op,
       need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],

@@ -11,6 +11,14 @@ export const NUMBERED: ReadonlySet<string> = wordSet(
 
 export const INSTEAD = wordSet('jagah jagya jagyae badle')
 
+const LEFT = wordSet('baki baaki bakaya left pending remaining')
+
+/** "18000 baki tha 500 diya", "500 mile, baki 1800"; "500 baki ke diye" and "baki 500 diye" are paid. */
+export const isLeft = (words: readonly Word[], at: number): boolean =>
+  words.some((word, place) => place !== at && isNumber(word)) &&
+  ((LEFT.has(words[at + 1]?.sound ?? '') && !words[at + 1]!.isNew && !isOf(words[at + 2])) ||
+    (LEFT.has(words[at - 1]?.sound ?? '') && verbAt(words, at + 1) === null))
+
 /** "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500. */
 export const isWhole = (words: readonly Word[], at: number): boolean =>
   (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
@@ -36,6 +44,7 @@ export function amountIn({ words, text }: Said, mentions: readonly Place[] = [])
       millis !== undefined &&
       !unit &&
       !isWhole(words, at) &&
+      !isLeft(words, at) &&
       !(count > 1 && isNamed(at)) &&
       !mentions.some((one) => isIn(at, one)),
   )

@@ -4,6 +4,7 @@ import { isNumber, MANY, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
+import { isLeft } from './amounts'
 import { isIn, type Place } from './runs'
 import { verbAt } from './verbs'
 
@@ -77,7 +78,7 @@ const NOW = wordSet('abhi hamna now')
 /** "50 diye, baki udhaar", "paid 50, rest due" and "50 jama" tell what was paid of the bill, and of no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
   const next = words[at + 1]
-  if (PAID_IN.has(next?.sound ?? '')) return true
+  if (PAID_IN.has(next?.sound ?? '') || isLeft(words, at)) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
   const isPaid =
     verbAt(words, isLater ? at + 2 : at + 1)?.does === 'give' ||

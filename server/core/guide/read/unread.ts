@@ -9,7 +9,7 @@ import { MANY, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
-import { isWhole, NUMBERED } from './amounts'
+import { isLeft, isWhole, NUMBERED } from './amounts'
 import { countsNothing, PEOPLE } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
@@ -86,6 +86,7 @@ const BESIDE = wordSet(`
   baad pachi pehle pahela before after later purana purani purane juna juni junu old
   kiya kiye ki karyu karya karyo karavyu karavya karavyo karaya karaye karayi gayo gaya thai thaya thayu hue lage lagya
   hum humne hamne maine mane yahan lal chhota chhoti karva kara also worth site jake aake against mathi together sathe pan padi people`)
+const AHEAD = wordSet('advance edvans token')
 
 const DENIES = wordSet('nahi nahin nai nathi not never mat nothing mana inkaar refused unhone')
 /** "Agar", "shayad", "suna hai" */
@@ -118,10 +119,6 @@ const isWhere = (words: readonly Word[], at: number): boolean => {
     /^(?:for|at|on|in)$/i.test(before?.text ?? '')
   )
 }
-
-/** It says that whoever stands before it gave, got or owns something. */
-const isRole = ({ sound, means }: Word): boolean =>
-  sound === 'ne' || sound === 'ko' || means.has('from') || means.has('of')
 
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
@@ -209,7 +206,7 @@ export function unreadIn(
     /^0\d/.test(number) ||
     isWhole(words, at) ||
     NUMBERED.has(words[at + 1]?.sound ?? '') ||
-    words[at - 1]?.means.has('owed') === true ||
+    (held.lines.length === 0 && isLeft(words, at)) ||
     countsNothing(said, at, (one) => !isNamed(one), false)
   /** "Darwaze ke 85000", "6 mazdoor ke 3000": what money is paid for stands on no card. */
   const isWhatFor = (at: number) =>
@@ -231,6 +228,7 @@ export function unreadIn(
         unitIn(word.text) !== null ||
         isContainerWord(word.sound) ||
         BESIDE.has(word.sound) ||
+        (found.length > 0 && AHEAD.has(word.sound)) ||
         speaksFor(word.sound, card.action === 'trade_task' ? card.task : card.action) ||
         isWhere(words, at) ||
         isOfName(word, text) ||
@@ -251,7 +249,10 @@ export function unreadIn(
       // "Rakhwa diya", "mana kar diya": what was done is said by the first of them.
       !(
         behind &&
-        (isNamed(at + 1) || isRole(behind) || behind.means.has('make') || verbAt(words, at + 1))
+        (behind.means.has('from') ||
+          behind.means.has('of') ||
+          behind.means.has('make') ||
+          verbAt(words, at + 1))
       ) &&
       (behind?.millis === undefined || isNamed(at + 2)) &&
       (before !== undefined || behind !== undefined)

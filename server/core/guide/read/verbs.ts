@@ -105,9 +105,9 @@ export function verbAt(words: readonly Word[], at: number): Verb | null {
   const isTo = before?.sound === 'ne' && !before.isName
   if (GONE.has(word.sound) && (isTo || (before?.millis !== undefined && !before.unit)))
     return { does: 'give', tongue: isTo ? 'gu' : 'hi', at, end: at + 1, isGone: false }
-  // "Upi kiya", "transfer karya"
+  // "Upi kiya", "transfer karya", "wapas kiye"
   const [tongueOf] =
-    (SENT.has(word.sound) || isWayPaid(word)) && next
+    (SENT.has(word.sound) || isWayPaid(word) || word.means.has('back')) && next
       ? (DID.find(([, did]) => did.has(next.sound)) ?? [])
       : []
   if (tongueOf) return { does: 'give', tongue: tongueOf, at, end: at + 2, isGone: isGoneAt(at + 2) }

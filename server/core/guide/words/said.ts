@@ -286,6 +286,8 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
     .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
+    // It sounds like "wash".
+    .replace(/\bwas\b/gi, 'were')
     // The same in the words that were learned.
     .replace(/\babout to expire\b/gi, 'expire soon')
     .replace(/\b(?:repaired|fixed|done|finished) but not\b/gi, 'ready but not')

@@ -11,7 +11,7 @@ const WORDS = {
   of: 's ka ke ki of nu no ni na nun',
   at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per har prati rateprice',
   in: 'in mein me main ma par pe on into inside andar upar',
-  glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe hati hatu hato tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
+  glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe hati hatu hato tha thi hua hui hue the a an is are were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these dono donon banne tak किए
     mujhe mujhko hume hame hamein humko hamse humse maaf matlab meherbani maherbani aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
     sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e em ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
@@ -73,7 +73,7 @@ const WORDS = {
     'stock stok inventory maal mal godown left bacha bachi bache bachyo bachyu bachya bachi pado padyo padyu padya remaining available',
   sales:
     'sale sales bikri bikree vechan vecan vakro vakaro dhandha dhandho galla gallo turnover sel sels becha bika biki kamai',
-  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta lautana lautani lautane pacho riturn paratt parat wapsi vapsi',
+  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta lautana lautani lautane pacho riturn paratt parat wapsi vapsi लौटाए',
   damaged:
     'damaged damage kharab khrab tuta toota tut tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
   expired: 'expired expiry expire',

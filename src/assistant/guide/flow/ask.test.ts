@@ -196,6 +196,32 @@ it('leaves each bill and each expense its own card, and each deed that was told 
   expect(isReplaced(talk)).not.toContain(true)
 })
 
+it('puts a card right by what waited for the internet, unless that tells of a new deed', async () => {
+  const talk = phone()
+  answer = ({ message: said }) =>
+    told({
+      ...replyWith({ ...EXAMPLE_ACTIONS.payment, said }),
+      ...(said.startsWith('nahi') && { corrects: true }),
+    })()
+  await ask(talk, 'Gita ne 500 diye')
+  talk.learn({ ...talk.world, online: false })
+  for (const said of ['nahi 600', 'Ravi ne 300 diye', 'nahi 400']) await ask(talk, said)
+  talk.learn({ ...talk.world, online: true })
+  await drain(talk)
+  expect(asked.map(({ pending }) => pending)).toMatchObject([
+    undefined,
+    { fields: { said: 'Gita ne 500 diye' } },
+    undefined,
+    { fields: { said: 'Ravi ne 300 diye' } },
+  ])
+  expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([
+    true,
+    false,
+    true,
+    false,
+  ])
+})
+
 it('takes what a question offers along to its answer, which leaves nothing of it to be chosen', async () => {
   const talk = phone()
   const paid = replyWith({ ...EXAMPLE_ACTIONS.payment, said: 'Gita ne der hazaar diye' })

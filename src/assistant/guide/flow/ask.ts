@@ -101,9 +101,22 @@ function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via
 export const takeChosen = (talk: GuideTalk, id: number, reply: GuideReply): void =>
   take(talk, id, reply, {}, 'ai')
 
-/** The open card, which the next question may change; what waited for the internet was told hours before, or after it. */
-const openDraft = ({ state }: GuideTalk, { waited }: HowAsked): OpenDraft | null =>
-  waited ? null : state.draft
+/** "Nahi 600", "no, Ravi" */
+const PUTS_RIGHT =
+  /^(?:na|nahi|nahin|nai|nathi|no|not|sorry|galat|नहीं|नही|ना|નહીં|નહિ|ના)(?![\p{L}\p{M}])/iu
+
+/**
+ * The open card, which the next question may change. What waited for the internet was told hours before, or after it: only
+ * a plain correction right behind its card still means that one.
+ */
+function openDraft({ state }: GuideTalk, id: number, { waited }: HowAsked): OpenDraft | null {
+  const { draft, entries } = state
+  if (!waited) return draft
+  const told = entries.filter(({ note }) => !note)
+  const at = told.findIndex((entry) => entry.id === id)
+  const isNext = draft !== null && told[at - 1]?.id === draft.entryId
+  return isNext && PUTS_RIGHT.test(told[at]!.q.trim()) ? draft : null
+}
 
 /** The server's id of the bill on show. */
 async function billOnShow(): Promise<string | null> {
@@ -118,12 +131,12 @@ async function askServer(
   index: GuideIndex,
   message: string,
   screen: string,
+  draft: OpenDraft | null,
   how: HowAsked,
 ): Promise<GuideReply> {
   const { spoken: told, isSpoken = false, asSpoken } = how
   const lang = getLang()
   const spoken = told ?? (isSpoken ? detectMessageLang(message, lang) : null)
-  const draft = openDraft(talk, how)
   const card = pendingOf(draft?.prepared)
   const pending = card && draft?.isOffered ? { ...card, isOffered: true } : card
   const invoiceId = await billOnShow()
@@ -144,7 +157,11 @@ async function askServer(
 /** A question that waited is already in the conversation, unless the application was started anew. */
 function enter(talk: GuideTalk, message: string, { waited }: HowAsked): number {
   const old = waited && talk.state.entries.find(({ q, said }) => said && sameQuestion(q, message))
-  if (!old) return talk.add({ q: message })
+  if (!old) {
+    // It was told before the application was started anew, and speaks of no card of today.
+    if (waited) talk.set({ draft: null })
+    return talk.add({ q: message })
+  }
   talk.set({
     entries: talk.state.entries.map(({ said, offline, ...entry }) =>
       entry.id === old.id
@@ -228,7 +245,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const { online, screens } = talk.world
   const noAi = !online || aiGate().state === 'off'
   const asked = { message, lang, screen }
-  const isOnCard = !noAi && openDraft(talk, how) !== null
+  const draft = openDraft(talk, id, how)
+  const isOnCard = !noAi && draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
   const isDeed = local?.kind !== 'change' && isTold(message)
   const isForLater = !online && aiGate().state !== 'off' && isDeed
@@ -259,7 +277,7 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
       return 'refused'
     }
     if (allowed === 'unknown') throw new NotKnown()
-    const reply = withNames(await askServer(talk, index, message, screen, how), screens)
+    const reply = withNames(await askServer(talk, index, message, screen, draft, how), screens)
     const isUnknown = reply.kind === 'cannot' && reply.logged
     // Where a figure stands is the next best, when nobody can tell it. What told an open card nothing new is the
     // name of a place after all.

@@ -21,5 +21,7 @@ export async function listOf(serverId: string, isForToday: boolean): Promise<str
 export function useListOfParty(party: PartyPick | null, isForToday: boolean): string {
   const id = party?.serverId
   const { data } = useLoad(id ? () => listOf(id, isForToday) : null, [id, isForToday])
-  return data ?? ''
+  const { data: customer } = useLoad(id ? () => findLocalCustomer(id) : null, [id])
+  // Until the lists are read, and where they can't be, a dealer still has his own, which this phone knows.
+  return data ?? customer?.priceListId ?? ''
 }

@@ -89,7 +89,7 @@ function builtLines<Line extends object>(
 }
 
 /** 24 pieces at a twelfth of what a box costs are two boxes: a twelfth of ₹100, in whole paise, makes ₹99.96 of it. */
-function inBoxes(item: LocalItem, quantity: string, paise: number) {
+export function inBoxes(item: Pick<LocalItem, 'unitRates'>, quantity: string, paise: number) {
   const pieces = qtyToMillis(quantity) ?? 0
   const box = unitRatesOf(item).find(({ factor, ratePaise }) => {
     const count = Number(factor)

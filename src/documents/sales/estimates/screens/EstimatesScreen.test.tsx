@@ -9,7 +9,7 @@ import { EstimatesScreen } from './EstimatesScreen'
 
 afterEach(() => database.reset())
 
-async function open(rate = '118') {
+async function open(rate = '118', areListsRead = true) {
   const opened = await openShop()
   const { make, shop, send } = opened
   const list = await make('/price-lists', { name: 'Hotels' })
@@ -23,6 +23,11 @@ async function open(rate = '118') {
     rows: [{ productId, name: 'Tea', unit: 'PCS', quantity: '4', rate }],
   }
   await syncNow()
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (!areListsRead && url.includes('/price-lists')) throw new TypeError('Network request failed')
+    return reach(url, init)
+  })
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
   const user = showScreen(
@@ -61,6 +66,13 @@ it.each([
     expect(saved()).toMatchObject([{ totalPaise }])
   },
 )
+
+it('offers a dealer his own prices where the price lists cannot be read', async () => {
+  const { press, saved } = await open('', false)
+  await press('Save draft')
+  await screen.findByText('Send quotation')
+  expect(saved()).toMatchObject([{ totalPaise: 454_00 }])
+})
 
 it('makes one draft of what stands in the form, although the first answer got lost', async () => {
   const { user, press, saved } = await open()
