@@ -82,7 +82,7 @@ const named = (lines: readonly StatementLine[], words: string): StatementLine =>
   lines.find(({ narration }) => narration.includes(words))!
 
 test('a bank reconciliation by hand, and the entries that only the bank had', async () => {
-  const { act, brs, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { act, brs, get, id, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
   const pay = (source: string, amountPaise: number, reference: string) =>
     post('/payments', { source, amountPaise, reference, bankAccountId: id })
   waitUntil('2026-06-12')
@@ -168,6 +168,14 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   const left = async () =>
     (await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts[0]?.reconciliation
   expect(await left()).toMatchObject({ unmatchedLines: 0 })
+  for (const [amountPaise, unmatchedLines] of [
+    [12_000_00, 1],
+    [12_050_00, 0],
+  ] as const) {
+    await patch(`/payments/${payment!.id}`, { amountPaise })
+    expect(await left()).toMatchObject({ unmatchedLines })
+    expect((await reconciliation()).summary).toMatchObject({ unmatched: unmatchedLines })
+  }
   await post(`/payments/${payment!.id}/cancel`, { reason: 'Typed twice' })
   expect(await left()).toMatchObject({ unmatchedLines: 1 })
   await act('unmatch', { lineId: upi.id })
