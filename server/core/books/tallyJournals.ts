@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto'
+import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { vouchersOfTypes } from './books'
-import { isYearClosed } from './closedYears'
+import { closedYearOf } from './closedYears'
 import { sideOf } from './journals'
 import { type Part, partsOf } from './tallyParts'
 import { type Days, isWithin, type Posting, type Voucher, type VoucherType } from './voucher'
@@ -63,11 +64,16 @@ const daysOf = ({ id }: { id: string }): Days => {
 /** For which days the accountant was given a file. */
 export const daysOfFiles = (shop: Shop): Days[] => files(shop).list().map(daysOf)
 
-/** A closed year changes no more; the one before this may still be open. */
-function openDays(shop: Shop, { to }: Days): Days {
-  const { from } = yearUpTo(to)
+/**
+ * A closed year changes no more; the one before this may still be open. What was put right just before it was closed is
+ * in no file yet.
+ */
+function openDays(shop: Shop, days: Days): Days {
+  const { from } = yearUpTo(days.to)
   const before = addDays(from, -1) ?? from
-  return { from: isYearClosed(shop, before) ? from : yearUpTo(before).from, to }
+  const closed = closedYearOf(shop, before)
+  const isSettled = closed !== null && indiaDay(closed.closedAt) < days.from
+  return { from: isSettled ? from : yearUpTo(before).from, to: days.to }
 }
 
 /**
