@@ -133,8 +133,8 @@ export function wasRegistered(
   as: Registration,
   { from, to }: { from: string; to: string },
 ): boolean {
-  const since = registeredSince(business)
-  return [from, to].some((day) =>
-    since && day < since ? as === 'unregistered' : schemeOn(business, day).registrationType === as,
-  )
+  const since = registeredSince(business) ?? ''
+  if (from < since && as === 'unregistered') return true
+  const own = { from: from < since ? since : from, to }
+  return own.from <= to && daysRegistered(business, as, own).length > 0
 }
