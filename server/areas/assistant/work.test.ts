@@ -17,6 +17,13 @@ function ownerOf(trade: Trade) {
   return owner
 }
 
+test('an ornament costs what it weighs at the rate of today, whatever was once typed for it', async () => {
+  const { data } = await ownerOf('jewellery').send<GuideReply>('POST /agent/guide/ask', {
+    message: 'price of gold ring',
+  })
+  expect(data).toMatchObject({ say: 'Gold ring 22K 4 g: ₹54,208' })
+})
+
 /** One bill of three kilo of rice for Gita, and a supplier. */
 async function shopWithBill() {
   const server = testShop()

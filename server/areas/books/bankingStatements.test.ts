@@ -82,7 +82,7 @@ const named = (lines: readonly StatementLine[], words: string): StatementLine =>
   lines.find(({ narration }) => narration.includes(words))!
 
 test('a bank reconciliation by hand, and the entries that only the bank had', async () => {
-  const { act, brs, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { act, brs, get, id, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
   const pay = (source: string, amountPaise: number, reference: string) =>
     post('/payments', { source, amountPaise, reference, bankAccountId: id })
   waitUntil('2026-06-12')
@@ -168,11 +168,44 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   const left = async () =>
     (await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts[0]?.reconciliation
   expect(await left()).toMatchObject({ unmatchedLines: 0 })
+  for (const [amountPaise, unmatchedLines] of [
+    [12_000_00, 1],
+    [12_050_00, 0],
+  ] as const) {
+    await patch(`/payments/${payment!.id}`, { amountPaise })
+    expect(await left()).toMatchObject({ unmatchedLines })
+    expect((await reconciliation()).summary).toMatchObject({ unmatched: unmatchedLines })
+  }
   await post(`/payments/${payment!.id}/cancel`, { reason: 'Typed twice' })
   expect(await left()).toMatchObject({ unmatchedLines: 1 })
   await act('unmatch', { lineId: upi.id })
   await act('ignore', { lineId: upi.id, ignored: true })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2, ignored: 1 })
+})
+
+test('the last statement of an account comes after it was switched off, and its lines are written down all the same', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { data: till } = await post<Id>('/bank-accounts', { name: 'Till', type: 'CASH' })
+  waitUntil('2026-06-30')
+  await post(`/bank-accounts/${id}/deactivate`)
+  waitUntil('2026-07-02')
+  const file = [...HDFC, '30/06/26,ATM CASH WDL,,30/06/26,"2,000.00",,"60,183.00"']
+  const { mapping } = await sendFile<StatementPreview>('preview', file)
+  await sendFile('import', file, mapping!)
+  for (const line of (await reconciliation()).lines) {
+    const of = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+    const { kind, category } = await get<LineDraft>(`${of}/draft`)
+    expect(await post(`${of}/post`, { kind, ...(category && { category }) })).toMatchObject({
+      status: 200,
+    })
+  }
+  const { accounts } = await get<{ accounts: BankAccount[] }>('/bank-accounts')
+  expect(accounts.map((one) => [one.id, one.balancePaise])).toEqual([
+    [id, 60_183_00],
+    [till.id, 2_000_00],
+  ])
+  const late = { source: 'UPI', amountPaise: 5_00, bankAccountId: id }
+  expect(await post('/payments', late)).toMatchObject({ details: { code: 'ACCOUNT_OFF' } })
 })
 
 test('a line clears its cheque, finds its bill, and takes money that named no account', async () => {

@@ -315,21 +315,12 @@ test('a journal that an earlier file had is told as cancelled once nothing stand
   for (const month of ['07', '06', '07']) expect((await vouchers(month)).toSorted()).toEqual(gone)
 })
 
-test('a ledger that the accountant has stays one, whoever is renamed, made one with another, or gets an account', async () => {
-  const { app, clock, shop, join } = testShop('retail', '2026-06-10T06:00:00Z')
-  const make = async (path: string, body: object = {}) => {
-    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body)
-    expect([path, error]).toEqual([path, undefined])
-    return data
-  }
-  const item = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
-  const productId = (await make('/products', item)).id
-  const sell = async (contactId: string, quantity: string) => {
-    const invoiceDate = new Date(clock.now).toISOString()
-    const lines = [{ productId, quantity }]
-    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
-    await make(`/invoices/${id}/issue`)
-  }
+/** The accountant's program, which takes in the file of each month and knows a voucher again by its id. */
+function accountantOf({
+  app,
+  shop,
+  join,
+}: Pick<ReturnType<typeof testShop>, 'app' | 'shop' | 'join'>) {
   /** What each ledger has come to there, by its name. */
   const [openings, vouchers] = [new Map<string, number>(), new Map<string, [string, number][]>()]
   const importMonth = async (month: string) => {
@@ -357,6 +348,25 @@ test('a ledger that the accountant has stays one, whoever is renamed, made one w
     }
     return Object.fromEntries([...all].filter(([, sum]) => sum !== 0))
   }
+  return { importMonth, balances, vouchers }
+}
+
+test('a ledger that the accountant has stays one, whoever is renamed, made one with another, or gets an account', async () => {
+  const { app, clock, shop, join } = testShop('retail', '2026-06-10T06:00:00Z')
+  const make = async (path: string, body: object = {}) => {
+    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body)
+    expect([path, error]).toEqual([path, undefined])
+    return data
+  }
+  const item = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', item)).id
+  const sell = async (contactId: string, quantity: string) => {
+    const invoiceDate = new Date(clock.now).toISOString()
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${id}/issue`)
+  }
+  const { importMonth, balances, vouchers } = accountantOf({ app, shop, join })
 
   const asha = await make('/contacts', { displayName: 'Asha', openingBalancePaise: 50_00 })
   const twin = await make('/contacts', { displayName: 'Asha Ben', openingBalancePaise: 20_00 })
@@ -382,6 +392,53 @@ test('a ledger that the accountant has stays one, whoever is renamed, made one w
   vouchers.clear()
   await importMonth('08')
   expect([...vouchers.keys()]).toEqual([])
+})
+
+test('what changed in earlier months without another sum is put right at the accountant, too', async () => {
+  const { app, clock, shop, join } = testShop('retail', '2026-06-10T06:00:00Z')
+  const { importMonth, balances } = accountantOf({ app, shop, join })
+  const ask = async (route: string, body: object = {}) => {
+    const { data, error } = await join(shop).send<{ id: string }>(route, body)
+    expect([route, error]).toEqual([route, undefined])
+    return data
+  }
+  const ram = { displayName: 'Ram', openingBalancePaise: 500_00 }
+  const { id: contactId } = await ask('POST /contacts', ram)
+  const terms = { loanType: 'TERM', annualRateBps: 1200, tenureMonths: 12 }
+  const bank = { lenderName: 'SBI', principalPaise: 1_000_00, startDate: '2026-06-01' }
+  const loan = `/loans/${(await ask('POST /loans', { ...terms, ...bank })).id}/payments`
+  const repay = async (paymentDate: string) => {
+    const paid = { paymentDate, amountPaise: 100_00, idempotencyKey: paymentDate }
+    const { repayment } = (await ask(`POST ${loan}`, paid)) as unknown as {
+      repayment: { id: string }
+    }
+    return `${loan}/${repayment.id}/void`
+  }
+  const first = await repay('2026-06-05')
+  await repay('2026-06-06')
+  const source = 'UPI'
+  const paid = await ask('POST /payments', { source, amountPaise: 90_00, contactId })
+  await ask(`POST /payments/${paid.id}/refund`, { amountPaise: 40_00, reason: 'Too much' })
+  clock.now = Date.parse('2026-07-02T06:00:00Z')
+  await importMonth('06')
+
+  // The second repayment bears the interest now, and the refund left the drawer.
+  await ask(`POST ${first}`)
+  await ask(`PATCH /payments/${paid.id}`, { source: 'CASH' })
+  await ask(`PATCH /contacts/${contactId}`, { openingBalancePaise: 0 })
+  const late = await repay('2026-06-07')
+  clock.now = Date.parse('2026-08-02T06:00:00Z')
+  await importMonth('07')
+  await ask(`POST ${late}`)
+  clock.now = Date.parse('2026-09-02T06:00:00Z')
+  await importMonth('08')
+  expect(balances()).toEqual({
+    Cash: -50,
+    Ram: 50,
+    'Cash and bank': -900,
+    Borrowings: 910,
+    'Interest on borrowings': -10,
+  })
 })
 
 test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {

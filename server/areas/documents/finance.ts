@@ -102,11 +102,11 @@ export const answers = area({
       const sent = body(expenseInput)
       checkTdsRule(call, sent)
       checkCharged(shop, sent.contractProjectId)
-      checkTakesMoney(shop, sent.bankAccountId)
       const { category = null, vendorName: partyName = null, bankAccountId = null } = sent
       const { vehicleNo = null, contractProjectId = null, itcDecision = null } = sent
       const vendorGstin = gstinOf(shop, partyName)
       const paid = { mode: sent.paymentSource, day: openDay(shop, sent.expenseDate) }
+      checkTakesMoney(shop, bankAccountId, paid.day)
       const expense: Expense = {
         ...withTax(shop, sent.taxablePaise, sent.gstRateBps, vendorGstin?.slice(0, 2)),
         ...paid,
@@ -131,7 +131,9 @@ export const answers = area({
       const sent = body(expenseInput.omit({ expenseDate: true }).partial())
       checkTdsRule(call, sent)
       // One that was switched off since keeps what it has paid.
-      if (sent.bankAccountId !== before.bankAccountId) checkTakesMoney(shop, sent.bankAccountId)
+      if (sent.bankAccountId !== before.bankAccountId) {
+        checkTakesMoney(shop, sent.bankAccountId, before.day)
+      }
       checkCharged(shop, sent.contractProjectId)
       checkStaysOnSite(shop, before, sent.contractProjectId)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent

@@ -339,6 +339,9 @@ test('sales that come after the sales return of their month stand in the next on
   const rent = { category: 'Rent', taxablePaise: 1_000_00, gstRateBps: 1800 }
   const incomeDate = '2027-01-31T06:00:00Z'
   await ask('POST /finance/other-income', { ...rent, incomeDate, receiptSource: 'CASH' })
+  // Of one that came late and was cancelled the number alone is told.
+  const twice = await sell('2027-01-30', 1)
+  await ask(`POST /invoices/${twice}/cancel`, { reason: 'Billed twice' })
 
   const told = async (period: string) => {
     const month = `${period.slice(2)}-${period.slice(0, 2)}`
@@ -362,7 +365,7 @@ test('sales that come after the sales return of their month stand in the next on
   const both = [await told('012027'), await told('022027')]
   expect(both).toEqual([
     [[], [], [10_000], [1]],
-    [[inum], [bill], [1_000], [1]],
+    [[inum], [bill], [1_000], [2]],
   ])
   const named = ['Steel Works 2027-01-29 4950', ' 2027-01-31 180']
   expect(await owed('2027-02')).toEqual([5130, ...named])

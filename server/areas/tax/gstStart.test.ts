@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ClosePeriodPreview, Gstr1, Gstr3b } from '#/tax/returns/client'
+import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { bills } from '../../core/bills/bills'
 import type { Product } from '../../core/items/items'
 import type { Preferences } from '../../core/settings/preferences'
@@ -104,6 +104,16 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect(refused.details).toMatchObject({ code: 'NOT_REGISTERED' })
   const { data: bills } = await on('2026-03-22')<{ summary: object }>('GET /purchases/bills')
   expect(bills.summary).toMatchObject({ inputGstPaise: 72_00, costGstPaise: 36_00 })
+
+  // Begun anew later on, GST still asks for the returns of the first time.
+  await on('2026-04-15')(`PATCH /businesses/${shop.id}`, {
+    gstin: '24AAACC1206D1ZM',
+    registrationType: 'regular',
+    gstRegisteredOn: '2026-04-15',
+  })
+  expect(await ask('gstr-1')).toEqual(owed)
+  const { filings } = (await join(shop).send<{ filings: GstFiling[] }>('GET /gst-returns')).data
+  expect(filings.map(({ id }) => id)).toEqual(['GSTR1-032026', 'GSTR3B-032026'])
 })
 
 test('what was agreed on before GST began costs the same after it', async () => {

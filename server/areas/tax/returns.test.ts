@@ -420,6 +420,13 @@ test('who leaves the composition scheme within a quarter pays it for what was so
     outwardTaxableSupplies: { taxableAmountPaise: 3000_00 },
     exemptNilSupplies: { taxableAmountPaise: 0 },
   })
+
+  // Back in the scheme, the quarter has both of its parts, and nothing of what lies between them.
+  clock.now = Date.parse('2026-12-20T06:00:00Z')
+  await change('composition')
+  await sell('4')
+  const { data } = await join(shop).send<Cmp08Draft>('GET /gst-compliance/cmp-08?period=Q32026')
+  expect(data.outward).toEqual({ valuePaise: 1400_00, cgstPaise: 7_00, sgstPaise: 7_00 })
 })
 
 test('what comes back of a bill with GST under the composition scheme lowers no tax, of then or of now', async () => {

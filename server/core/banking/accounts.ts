@@ -1,5 +1,6 @@
 import type { BankAccount } from '#/books/banking/client'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -52,11 +53,18 @@ export function accountAfter(shop: Shop, before: Placed, after: Placed): string 
   return (isBox ? isBankMode(mode) : mode === 'CASH') ? null : bankAccountId
 }
 
-/** For whatever is booked to an account by its name: one that is switched off takes nothing new. */
-export function checkTakesMoney(shop: Shop, id: string | null | undefined): void {
+/**
+ * For whatever is booked to an account by its name: one that is switched off takes nothing new. What came before may
+ * still be written down, for the bank's last statement comes later, and so does what a phone took without a signal.
+ */
+export function checkTakesMoney(
+  shop: Shop,
+  id: string | null | undefined,
+  day = indiaDay(shop.madeAt()),
+): void {
   if (!id) return
   const { name, switchedOffOn } = moneyAccounts(shop).get(id)
-  if (switchedOffOn) {
+  if (switchedOffOn && day > switchedOffOn) {
     refuse(409, 'ACCOUNT_OFF', `${name} is switched off. Choose another account.`)
   }
 }

@@ -74,14 +74,26 @@ export function takeLines(
   return { imported, duplicates: lines.length - imported, skipped, errors }
 }
 
+const of = (name: string): string => `entry.data ->> '${name}'`
+
+/** What an entry says now that came into the account; below zero what went out. */
+const MOVED = `CASE
+  WHEN ${of('status')} = 'CANCELLED' OR ${of('voidedAt')} IS NOT NULL
+    OR ${of('bankAccountId')} IS NULL AND coalesce(${of('source')}, ${of('mode')}) = 'CASH' THEN 0
+  ELSE iif(entry.kind IN ('payment', 'otherIncome'), 1, -1) * (coalesce(${of('totalPaise')}, ${of('amountPaise')})
+    - coalesce(${of('tdsPaise')}, 0) - coalesce(${of('discountPaise')}, 0)) END`
+
 /**
- * An entry that was cancelled after it was matched leaves its line to do again. The cross join has SQLite begin with
- * the line's own entries: by itself it looks through all payments for each line, half a minute for a shop's year.
+ * An entry that was cancelled or corrected after it was matched leaves its line to do again. The cross join has SQLite
+ * begin with the line's own entries: by itself it looks through all payments for each line, half a minute for a shop's
+ * year.
  */
-const UNDONE = `SELECT 1 FROM json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
-  ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
-    AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')
-  WHERE entry.data ->> 'status' = 'CANCELLED' OR entry.data ->> 'voidedAt' IS NOT NULL`
+const IS_UNDONE = `(SELECT min(moved <> 0) = 0
+    OR count(*) = json_array_length(line.data, '$.matched')
+      AND sum(moved) <> line.data ->> 'creditPaise' - line.data ->> 'debitPaise'
+  FROM (SELECT ${MOVED} AS moved FROM json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
+    ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
+      AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')))`
 
 /** The same for lines that were there before somebody said what had been in the account. */
 export function ignoreCounted(shop: Shop, accountId: string): void {
@@ -97,7 +109,7 @@ export function statementCounts(shop: Shop): Map<string, BankAccount['reconcilia
   const rows = shop.rows<{ id: string; lines: number; unmatched: number; last: string }>(
     `SELECT data ->> 'accountId' AS id, count(*) AS lines, max(data ->> 'txnDate') AS last,
        sum(data ->> 'isIgnored' = 0 AND (json_array_length(data, '$.matched') = 0
-         OR EXISTS (${UNDONE}))) AS unmatched
+         OR coalesce(${IS_UNDONE}, 0))) AS unmatched
      FROM records AS line WHERE business_id = :business AND kind = 'bankStatementLine' GROUP BY 1`,
   )
   return new Map(

@@ -40,7 +40,7 @@ export function moveMoney(shop: Shop, transfer: Transfer): Saved<Transfer> {
   if (fromId === toId) {
     refuse(422, 'SAME_ACCOUNT', 'Money moves between two accounts: choose another one.')
   }
-  for (const id of [fromId, toId]) checkTakesMoney(shop, id)
+  for (const id of [fromId, toId]) checkTakesMoney(shop, id, day)
   checkDayIsPast(shop, day)
   checkYearOpen(shop, day)
   return transfers(shop).add(transfer)

@@ -13,6 +13,7 @@ import { changedJournals } from './tallyJournals'
 import { lateDocuments } from './tallyLate'
 import { type Ledgers, tallyLedgers } from './tallyLedgers'
 import { movedDocuments } from './tallyMoved'
+import { openedBefore } from './tallyNames'
 import { type Part, partOf, partsOf } from './tallyParts'
 import { ALL_DAYS, type Days, FIRST_DAY, type Voucher } from './voucher'
 
@@ -66,10 +67,12 @@ export function tallyMasters(shop: Shop): string {
       openings.set(name, (openings.get(name) ?? 0) + posting.paise)
     }
   }
-  const openingOf = (name: string): Field => {
-    const paise = openings.get(name) ?? 0
-    return ['OPENINGBALANCE', paise === 0 ? null : amount(paise)]
-  }
+  const isOpen = (name: string): boolean => (openings.get(name) ?? 0) !== 0
+  const before = openedBefore(shop, [...openings.keys()].filter(isOpen))
+  const openingOf = (name: string): Field => [
+    'OPENINGBALANCE',
+    isOpen(name) || before.has(name) ? amount(openings.get(name) ?? 0) : null,
+  ]
   const accounts = own.map(({ name, parent, gstHead, gstin }) =>
     ledger(
       name,

@@ -1,11 +1,13 @@
+import { createHash } from 'node:crypto'
+import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { vouchersOfTypes } from './books'
-import { isYearClosed } from './closedYears'
+import { closedYearOf } from './closedYears'
 import { sideOf } from './journals'
 import { type Part, partsOf } from './tallyParts'
-import { type Days, isWithin, type Voucher, type VoucherType } from './voucher'
+import { type Days, isWithin, type Posting, type Voucher, type VoucherType } from './voucher'
 import { yearUpTo } from './years'
 
 /**
@@ -30,7 +32,22 @@ const JOURNALS: readonly VoucherType[] = [
 interface Told extends Omit<Part, 'postings'> {
   /** What it came to in the first file of these days; null for what that did not have, or what was gone since. */
   paise?: number | null
+  /** Where it was posted: interest may become principal, and cash a transfer, while the sum stays. */
+  posted?: string
 }
+
+const postedIn = (postings: readonly Posting[]): string =>
+  createHash('sha256')
+    .update(
+      JSON.stringify(
+        postings.map(({ account, paise, mode, bankAccountId, tax, contactId }) => [
+          [account, tax, contactId, mode, bankAccountId],
+          paise,
+        ]),
+      ),
+    )
+    .digest('base64url')
+    .slice(0, 16)
 
 interface TallyFile {
   journals: Told[]
@@ -47,11 +64,16 @@ const daysOf = ({ id }: { id: string }): Days => {
 /** For which days the accountant was given a file. */
 export const daysOfFiles = (shop: Shop): Days[] => files(shop).list().map(daysOf)
 
-/** A closed year changes no more; the one before this may still be open. */
-function openDays(shop: Shop, { to }: Days): Days {
-  const { from } = yearUpTo(to)
+/**
+ * A closed year changes no more; the one before this may still be open. What was put right just before it was closed is
+ * in no file yet.
+ */
+function openDays(shop: Shop, days: Days): Days {
+  const { from } = yearUpTo(days.to)
   const before = addDays(from, -1) ?? from
-  return { from: isYearClosed(shop, before) ? from : yearUpTo(before).from, to }
+  const closed = closedYearOf(shop, before)
+  const isSettled = closed !== null && indiaDay(closed.closedAt) < days.from
+  return { from: isSettled ? from : yearUpTo(before).from, to: days.to }
 }
 
 /**
@@ -64,7 +86,7 @@ export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: V
   const open = openDays(shop, days)
   const now = vouchersOfTypes(shop, open, JOURNALS).flatMap((voucher) =>
     partsOf(voucher, open).map(({ postings, ...part }) => ({
-      told: { ...part, paise: sideOf(postings) },
+      told: { ...part, paise: sideOf(postings), posted: postedIn(postings) },
       voucher: { ...voucher, postings },
     })),
   )
@@ -76,32 +98,40 @@ export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: V
       for (const one of journals) {
         if (isWithin(one.day, open) && !known.has(one.id)) gone.set(one.id, one)
       }
-      return { ...daysOf({ id }), paise: new Map(journals.map((one) => [one.id, one.paise])) }
+      return { ...daysOf({ id }), told: new Map(journals.map((one) => [one.id, one])) }
     })
-  const isLate = ({ id, day, paise }: Told): boolean =>
+  const isLate = ({ id, day, paise, posted }: Told): boolean =>
     day < days.from &&
     earlier.some((file) => {
       if (!isWithin(day, file)) return false
-      // Older files have not kept what each came to.
-      const told = file.paise.get(id)
-      return !file.paise.has(id) || (told !== undefined && told !== paise)
+      const told = file.told.get(id)
+      // Older files have not kept what each came to, or where it was posted.
+      return (
+        !told ||
+        told.day !== day ||
+        (told.paise !== undefined && told.paise !== paise) ||
+        (told.posted !== undefined && told.posted !== posted)
+      )
     })
-  // Whatever of them comes back is told anew.
+  const late = now.filter(({ told }) => isLate(told))
+  // Whatever of them comes back, or becomes what it was, is told anew.
+  const changed = new Set([...gone.keys(), ...late.map(({ told }) => told.id)])
   for (const { id, journals } of files(shop).list()) {
-    if (!journals.some((one) => gone.has(one.id) && one.paise !== null)) continue
-    const told = journals.map((one) => (gone.has(one.id) ? { ...one, paise: null } : one))
+    if (!journals.some((one) => changed.has(one.id) && one.paise !== null)) continue
+    const told = journals.map((one) => (changed.has(one.id) ? { ...one, paise: null } : one))
     files(shop).change(id, { journals: told })
   }
   const own = `${days.from} ${days.to}`
   const first = files(shop).find(own)?.journals
   const before = new Map(first?.map((one) => [one.id, one]))
-  // Whoever has imported the first file of these days may never see this one.
+  // Whoever has imported the first file of these days may never see this one. What it tells of earlier days is kept
+  // with it as well: no other file would know that it is gone.
   const journals = [...now.map(({ told }) => told), ...gone.values()]
-    .filter(({ day }) => isWithin(day, days))
+    .filter((one) => isWithin(one.day, days) || before.has(one.id) || changed.has(one.id))
     .map((one) => before.get(one.id) ?? (first ? { ...one, paise: null } : one))
   files(shop).put(own, { journals }, { journals })
   return {
     gone: [...gone.values()],
-    late: now.flatMap(({ told, voucher }) => (isLate(told) ? voucher : [])),
+    late: late.map(({ voucher }) => voucher),
   }
 }

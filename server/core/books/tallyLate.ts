@@ -21,15 +21,22 @@ const CHANGED = `WITH changed AS MATERIALIZED (
     WHERE business_id = :business AND kind = 'documentVersion' AND created_at >= :since
       AND ${indiaDayOf('created_at')} BETWEEN :from AND :to)`
 
+const isOfChanged = (id: string): string => `${id} IN (SELECT id FROM changed)`
+
 const queryOf = (document: (typeof ENTERED)[number]): string => {
   const isChanged = WITH_HISTORY.includes(document.kind)
-    ? 'id IN (SELECT id FROM changed)'
+    ? isOfChanged('id')
     : `${indiaDayOf('updated_at')} BETWEEN :from AND :to`
+  // What went back gives up the credit that its bill claims, and changes with that.
+  const follows =
+    document.kind === 'purchaseDebitNote'
+      ? `OR ${isOfChanged(`json_extract(data, '$.originalPurchaseBillId')`)}`
+      : ''
   return `${CHANGED}
     SELECT id, ${bookedDayOf(document)} AS day FROM records
-    WHERE business_id = :business AND kind = '${document.kind}' AND updated_at >= :since
-      AND ${bookedDayOf(document)} < :from
-      AND (${indiaDayOf('created_at')} BETWEEN :from AND :to OR ${isChanged})`
+    WHERE business_id = :business AND kind = '${document.kind}' AND ${bookedDayOf(document)} < :from
+      AND (updated_at >= :since
+        AND (${indiaDayOf('created_at')} BETWEEN :from AND :to OR ${isChanged}) ${follows})`
 }
 
 /**

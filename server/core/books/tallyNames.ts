@@ -11,6 +11,18 @@ const ONE = 'names'
 /** What each ledger was called in the files that the accountant has. */
 const kept = (shop: Shop): Records<LedgerNames> => shop.records<LedgerNames>('tallyNames')
 
+const OPENED = 'opened'
+
+/** The ledgers that had an opening balance in an earlier file: one that has none any more is told as nothing. */
+export function openedBefore(shop: Shop, opened: readonly string[]): ReadonlySet<string> {
+  const before = kept(shop).find(OPENED)?.names ?? {}
+  if (opened.some((name) => !(name in before))) {
+    const all = { names: { ...before, ...Object.fromEntries(opened.map((name) => [name, name])) } }
+    kept(shop).put(OPENED, all, all)
+  }
+  return new Set(Object.keys(before))
+}
+
 /**
  * Gives each ledger a name that no other has. The accountant's program knows a ledger by nothing else: under a new
  * name a customer would be there twice, with a half of the bills each, so that the first one stays.

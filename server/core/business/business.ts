@@ -103,21 +103,28 @@ export const registeredBefore = (
   )
 }
 
-/** The part of some days on which a shop was registered so; null without any. */
+/** The parts of some days on which a shop was registered so: it may have gone back and forth. */
 export function daysRegistered(
   { registrationType, formerSchemes = [] }: Business,
   as: Registration,
   { from, to }: { from: string; to: string },
-): { from: string; to: string } | null {
+): { from: string; to: string }[] {
   let start = from
-  const spans = [...formerSchemes, { registrationType, until: to }].flatMap((one) => {
+  return [...formerSchemes, { registrationType, until: to }].flatMap((one) => {
     const span = { from: start, to: one.until < to ? one.until : to }
     if (span.to < start) return []
     start = addDays(span.to, 1) ?? start
     return one.registrationType === as ? span : []
   })
-  const [first, last] = [spans[0], spans.at(-1)]
-  return first && last ? { from: first.from, to: last.to } : null
+}
+
+/**
+ * The first day on which the shop was registered, as far as anybody said; null for one that never was. Who gave GST up
+ * and began it anew still has the returns of the first time to file.
+ */
+export function registeredSince({ gstRegisteredOn, formerGst }: Business): string | null {
+  const first = formerGst ? (formerGst.gstRegisteredOn ?? '') : gstRegisteredOn
+  return gstRegisteredOn && first && gstRegisteredOn < first ? gstRegisteredOn : first
 }
 
 /** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */
@@ -126,10 +133,8 @@ export function wasRegistered(
   as: Registration,
   { from, to }: { from: string; to: string },
 ): boolean {
-  const { gstRegisteredOn } = business
-  return [from, to].some((day) =>
-    gstRegisteredOn && day < gstRegisteredOn
-      ? as === 'unregistered'
-      : schemeOn(business, day).registrationType === as,
-  )
+  const since = registeredSince(business) ?? ''
+  if (from < since && as === 'unregistered') return true
+  const own = { from: from < since ? since : from, to }
+  return own.from <= to && daysRegistered(business, as, own).length > 0
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -112,9 +113,9 @@ function giveBack(
   refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'> & Given,
   { fromBills, allocations }: Drawn,
 ): Saved<Payment> {
-  checkTakesMoney(shop, refund.bankAccountId)
-  takeBack(shop, fromBills)
   const { createdAt = new Date(shop.madeAt()).toISOString() } = refund
+  checkTakesMoney(shop, refund.bankAccountId, indiaDay(createdAt))
+  takeBack(shop, fromBills)
   const isPaidOut = isHandedBack(refund)
   if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
   const given = isPaidOut ? paidBackHere(shop, payment) : {}

@@ -51,7 +51,7 @@ export function takePayment(
     checkYearOpen(shop, madeAt)
   // What a phone took without a connection is in the till, whatever was closed meanwhile.
   const late = bookedLate(shop, receivedAt)
-  checkTakesMoney(shop, fields.bankAccountId)
+  checkTakesMoney(shop, fields.bankAccountId, indiaDay(receivedAt))
   const cash = fields.source === 'CASH'
   if (cash) {
     for (const { invoiceId, amountPaise } of forInvoices ?? []) {

@@ -78,8 +78,8 @@ export function addPayment(
   of: Pick<SupplierPayment, 'billId' | 'contactId'>,
   payment: NewPayment,
 ): Saved<SupplierPayment> {
-  checkTakesMoney(shop, payment.bankAccountId)
   const paidAt = payment.paidAt ?? new Date(shop.madeAt()).toISOString()
+  checkTakesMoney(shop, payment.bankAccountId, indiaDay(paidAt))
   checkYearOpen(shop, paidAt)
   const id = randomUUID()
   const { mode, bankAccountId, discountPaise, amountPaise } = payment

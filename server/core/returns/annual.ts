@@ -2,6 +2,7 @@ import type { Cmp08Draft, Gstr4Draft, Gstr9Draft } from '#/tax/compliance/client
 import { ANNUAL_NOTES } from '#/tax/compliance/rules/annualNotes'
 import { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { boughtLines, taxedIncome } from '../books/books'
@@ -171,13 +172,16 @@ function quarterOfComposition(shop: Shop, quarter: Days) {
   const business = businessOf(shop)
   // What a shop sold before or after it was in the scheme stands in its other returns.
   const own = daysRegistered(business, 'composition', quarter)
-  const days = own ?? quarter
-  const valuePaise = own
-    ? Math.max(0, soldInScheme(shop, own, figuresOf(shop, own).netSalesPaise))
-    : 0
+  const soldPaise = sumOf(own, (days) =>
+    soldInScheme(shop, days, figuresOf(shop, days).netSalesPaise),
+  )
+  const valuePaise = Math.max(0, soldPaise)
   const half = compositionHalfPaise(business, valuePaise)
-  const bought = [...boughtLines(shop, days)].filter(({ reverseCharge }) => reverseCharge)
-  const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, days.from).reverse)
+  const [first = quarter, ...others] = own
+  const bought = [first, ...others]
+    .flatMap((days) => [...boughtLines(shop, days)])
+    .filter(({ reverseCharge }) => reverseCharge)
+  const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, first.from).reverse)
   return { valuePaise, half, reverseCharge: { taxablePaise, ...taxes } }
 }
 

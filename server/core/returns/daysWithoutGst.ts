@@ -1,7 +1,7 @@
 import { dayPlus } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
-import { type Business, businessOf, type Registration } from '../business/business'
+import { type Business, businessOf, type Registration, registeredSince } from '../business/business'
 
 /**
  * When a shop that has or had GST was not registered. What it sold then is none of the tax office's, and neither is
@@ -9,12 +9,12 @@ import { type Business, businessOf, type Registration } from '../business/busine
  */
 export function daysWithoutGst(shop: Shop): Days[] {
   const business = businessOf(shop)
-  const { gstRegisteredOn, formerGst, formerSchemes = [], registrationType } = business
-  const since = gstRegisteredOn ?? formerGst?.gstRegisteredOn
-  if (!since) return []
+  const { formerSchemes = [], registrationType } = business
+  const since = registeredSince(business)
+  if (since === null) return []
   return [
-    { from: FIRST_DAY, to: dayPlus(since, -1) },
-    ...daysAs('unregistered', formerSchemes, registrationType).filter(({ from }) => from > since),
+    ...(since ? [{ from: FIRST_DAY, to: dayPlus(since, -1) }] : []),
+    ...daysAs('unregistered', formerSchemes, registrationType).filter(({ to }) => to >= since),
   ]
 }
 

@@ -38,15 +38,19 @@ function dayOfReturn(made: readonly MadeReturn[], { day, cameAt }: Came): string
   }
 }
 
-/** By id and day: the bills and notes that the return of some days has from months before, and those that it lacks. */
+/**
+ * By id and day: the bills and notes that the return of some days has from months before, and those that it lacks. Of
+ * those that were cancelled since it tells the number alone.
+ */
 export function lateSales(shop: Shop, days: Days) {
   const made = madeReturns(shop)
   const cameAfter = (lastDay: string, from: string) => {
     const last = made.find((one) => isWithin(lastDay, one))
     if (!last) return []
-    return newsSince(shop, { from, to: lastDay }, last.preparedAt).flatMap((sale) =>
-      sale.isLate ? { id: sale.id, day: sale.day, toldOn: dayOfReturn(made, sale) } : [],
-    )
+    return newsSince(shop, { from, to: lastDay }, last.preparedAt).flatMap((sale) => {
+      const { id, day, isLate, isCancelled } = sale
+      return isLate ? { id, day, isCancelled, toldOn: dayOfReturn(made, sale) } : []
+    })
   }
   const before = addDays(days.from, -1) ?? days.from
   return {

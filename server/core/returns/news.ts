@@ -8,12 +8,14 @@ interface NewSale {
   /** When it was issued in the books. Made on a phone without a connection, that may be long after its day. */
   cameAt: string
   isLate: boolean
+  /** It came late and was cancelled since: nothing was sold, and its number has to be accounted for all the same. */
+  isCancelled: boolean
 }
 
 /** Bills and notes of some days that came, or were changed, after a return was prepared. */
 export function newsSince(shop: Shop, days: Days, preparedAt: string): NewSale[] {
   return shop
-    .rows<Omit<NewSale, 'isLate'> & { isLate: 0 | 1 }>(
+    .rows<Omit<NewSale, 'isLate' | 'isCancelled'> & { isLate: 0 | 1; isCancelled: 0 | 1 }>(
       `WITH version AS MATERIALIZED (
          SELECT json_extract(data, '$.documentId') AS id, created_at, data FROM records
          WHERE business_id = :business AND kind = 'documentVersion' AND created_at > :preparedAt
@@ -31,12 +33,18 @@ export function newsSince(shop: Shop, days: Days, preparedAt: string): NewSale[]
          FROM records LEFT JOIN issue ON issue.id = records.id
          WHERE business_id = :business AND kind IN ('invoice', 'creditNote', 'salesDebitNote')
            AND updated_at > :preparedAt)
-       SELECT id, number, day, cameAt, cameAt > :preparedAt AS isLate FROM sale
-       WHERE day BETWEEN :from AND :to AND iif(cameAt > :preparedAt, status = 'ISSUED', id IN (
+       SELECT id, number, day, cameAt, cameAt > :preparedAt AS isLate,
+         cameAt > :preparedAt AND status = 'CANCELLED' AS isCancelled
+       FROM sale
+       WHERE day BETWEEN :from AND :to AND iif(cameAt > :preparedAt, status IN ('ISSUED', 'CANCELLED'), id IN (
          SELECT version.id FROM version, json_each(data, '$.changes') AS change
          WHERE json_extract(change.value, '$.field')
            IN ('status', 'contactId', 'taxableAmountPaise', 'totalTaxPaise')))`,
       { preparedAt, ...days },
     )
-    .map((sale) => ({ ...sale, isLate: sale.isLate === 1 }))
+    .map((sale) => ({
+      ...sale,
+      isLate: sale.isLate === 1,
+      isCancelled: sale.isCancelled === 1,
+    }))
 }

@@ -196,7 +196,7 @@ export function keepToldOfOlder(shop: Shop): void {
   keepSales(shop, older.period)
   // With sales that came since, the books of today are not what it told: its GSTR-3B goes on reading them.
   const { lacking } = lateSales(shop, daysOfPeriod(older.period))
-  if (lacking.length === 0) keepToldSales(shop, older)
+  if (lacking.every(({ isCancelled }) => isCancelled)) keepToldSales(shop, older)
 }
 
 export function recordFiled(asker: Shop, id: string, arn: string): GstFiling {

@@ -99,7 +99,8 @@ interface News {
 
 /** Bills that a return does not have as they are now. */
 function newsOf(shop: Shop, days: Days, preparedAt: string | undefined): News {
-  const bills = preparedAt ? newsSince(shop, days, preparedAt) : []
+  const all = preparedAt ? newsSince(shop, days, preparedAt) : []
+  const bills = all.filter(({ isCancelled }) => !isCancelled)
   const numbers = (isLate: boolean): string[] =>
     bills.flatMap((bill) => (bill.isLate === isLate ? (bill.number ?? '') : []))
   return { late: numbers(true), changed: numbers(false) }

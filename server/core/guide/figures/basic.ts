@@ -4,6 +4,7 @@ import { bills } from '../../bills/bills'
 import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
+import { pricesToday } from '../../jewellery/ornamentPrices'
 import { contacts, seesParty } from '../../parties/parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHandOf, signedQuantity } from '../../stock/stock'
@@ -80,12 +81,12 @@ const MOST_TOLD = 6
 
 /** "Sugar ka bhav?": of each that is called so. */
 function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
-  return found
-    .slice(0, MOST_TOLD)
-    .map(({ name, item: { sellingPricePaise: paise } }) =>
-      paise ? `${name}: ${rupees(paise)}` : notWritten(asked, 'price', name),
-    )
-    .join('\n')
+  const priceOf = pricesToday(asked.shop)
+  const told = found.slice(0, MOST_TOLD).map(({ name, item }) => {
+    const paise = priceOf(item)
+    return paise ? `${name}: ${rupees(paise)}` : notWritten(asked, 'price', name)
+  })
+  return told.join('\n')
 }
 
 type Whose = Pick<SaidParty, 'found' | 'spoken'>
