@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import type { ClosePeriodPreview, Gstr1, Gstr3b } from '#/tax/returns/client'
 import { bills } from '../../core/bills/bills'
 import type { Product } from '../../core/items/items'
+import { publishEntries } from '../../core/onlineStore/catalogue'
+import { decideOrder, orderFromStore, quoted } from '../../core/onlineStore/orders'
 import type { Preferences } from '../../core/settings/preferences'
 import { unsayImportedPrices } from '../../core/older/importedPrices'
 import { testShop } from '../../demo/testShop'
@@ -119,6 +121,10 @@ test('what was agreed on before GST began costs the same after it', async () => 
   const quotation = await make('/estimates', { contactId, estimateDate: '2026-03-04', lines })
   const monthly = { contactId, name: 'Rent', cycle: 'MONTHLY', nextRunAt: '2026-03-15' }
   await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
+  publishEntries(shop, { items: [{ productId, isVisible: true, onlinePricePaise: 590_00 }] })
+  const asha = { customerName: 'Asha', customerPhone: '9825010011' }
+  const online = orderFromStore(shop, 'asked', asha, quoted(shop, new Map([[productId, '1']])))
+  decideOrder(shop, online.id, 'confirm')
 
   clock.now = Date.parse('2026-03-10T06:00:00Z')
   const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
@@ -135,8 +141,9 @@ test('what was agreed on before GST began costs the same after it', async () => 
   for (const step of ['send', 'accept', 'convert-to-invoice']) {
     await send(`POST /estimates/${quotation.id}/${step}`, {})
   }
+  await send(`POST /sales-orders/store/${online.id}/convert-to-invoice`, {})
   const billed = bills(shop).list()
   expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
-    Array.from({ length: 3 }, () => [590_00, 90_00]),
+    Array.from({ length: 4 }, () => [590_00, 90_00]),
   )
 })
