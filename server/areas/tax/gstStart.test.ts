@@ -123,12 +123,18 @@ test('what was agreed on before GST began costs the same after it', async () => 
   await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
   publishEntries(shop, { items: [{ productId, isVisible: true, onlinePricePaise: 590_00 }] })
   const asha = { customerName: 'Asha', customerPhone: '9825010011' }
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  const listed = { productId, pricePaise: 590_00, minQuantity: 1 }
+  await make(`/price-lists/${priceListId}/items`, { items: [listed] })
   const online = orderFromStore(shop, 'asked', asha, quoted(shop, new Map([[productId, '1']])))
   decideOrder(shop, online.id, 'confirm')
 
   clock.now = Date.parse('2026-03-10T06:00:00Z')
   const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
-  await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
+  // Its first answer was lost.
+  for (const _press of [1, 2]) {
+    await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
+  }
   clock.now = Date.parse('2026-03-16T06:00:00Z')
   runClockwork(shop.db, AREAS)
   const { send } = join(shop)
@@ -142,8 +148,9 @@ test('what was agreed on before GST began costs the same after it', async () => 
     await send(`POST /estimates/${quotation.id}/${step}`, {})
   }
   await send(`POST /sales-orders/store/${online.id}/convert-to-invoice`, {})
+  await send('POST /invoices', { contactId, priceListId, lines: [{ productId, quantity: '1' }] })
   const billed = bills(shop).list()
   expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
-    Array.from({ length: 4 }, () => [590_00, 90_00]),
+    Array.from({ length: 5 }, () => [590_00, 90_00]),
   )
 })
