@@ -4,7 +4,7 @@ import { bills } from '../../core/bills/bills'
 import type { Product } from '../../core/items/items'
 import { publishEntries } from '../../core/onlineStore/catalogue'
 import { decideOrder, orderFromStore, quoted } from '../../core/onlineStore/orders'
-import type { Preferences } from '../../core/settings/preferences'
+import { type Preferences, preferencesOf } from '../../core/settings/preferences'
 import { unsayImportedPrices } from '../../core/older/importedPrices'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -123,6 +123,11 @@ test('what was agreed on before GST began costs the same after it', async () => 
   await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
   publishEntries(shop, { items: [{ productId, isVisible: true, onlinePricePaise: 590_00 }] })
   const asha = { customerName: 'Asha', customerPhone: '9825010011' }
+  const work = { name: 'Repair', sacCode: '998713', sellingPricePaise: 590_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...work, defaultGstRateBps: 1800 })
+  const repair = { contactId, itemName: 'Kettle', problem: 'It leaks' }
+  const job = await make('/job-orders', { ...repair, lines: [{ serviceItemId, quantity: '1' }] })
+  await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
   const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
   const listed = { productId, pricePaise: 590_00, minQuantity: 1 }
   await make(`/price-lists/${priceListId}/items`, { items: [listed] })
@@ -148,9 +153,11 @@ test('what was agreed on before GST began costs the same after it', async () => 
     await send(`POST /estimates/${quotation.id}/${step}`, {})
   }
   await send(`POST /sales-orders/store/${online.id}/convert-to-invoice`, {})
+  await send(`POST /job-orders/${job.id}/convert-to-invoice`, {})
   await send('POST /invoices', { contactId, priceListId, lines: [{ productId, quantity: '1' }] })
   const billed = bills(shop).list()
   expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
-    Array.from({ length: 5 }, () => [590_00, 90_00]),
+    Array.from({ length: 6 }, () => [590_00, 90_00]),
   )
+  expect(preferencesOf(shop).tradePrefs).toMatchObject({ 'room.inclusive': true })
 })
