@@ -110,10 +110,10 @@ test('what is owed and what runs low is drafted within the owner’s limits, onc
     join(shop).send('PUT /agent/guardrails', limits)
   expect(await day(3)).toEqual([])
   await allow({ allowedKinds: ['reminder_draft'], autonomyLevel: 'DRAFT_AND_NOTIFY' })
-  const reminder = 'Remind Asha of ₹200.00, 4 days late.'
-  expect(await day(1)).toEqual([reminder])
+  const reminder = (days: number) => `Remind Asha of ₹200.00, ${days} days late.`
+  expect(await day(1)).toEqual([reminder(4)])
   await allow({ allowedKinds: ['reminder_draft', 'purchase_draft'] })
-  expect(await day(1)).toEqual([reminder, 'Running low, to buy: 1'])
+  expect(await day(1)).toEqual([reminder(5), 'Running low, to buy: 1'])
   const { data } = await join(shop).send<{ notifications: { title: string }[] }>(
     'GET /notifications',
   )

@@ -73,7 +73,7 @@ test('a customer orders on the public page, and one bill is made of it', async (
   expect(await refused.text()).toContain('Tea पूरा ही बिकता है।')
 
   const sent = await order()
-  expect(await press(sent)).toContain('WEB-1')
+  expect(await press({ ...sent, phone: '+९१ ९८२५० १००११' }, 'Mehta')).toContain('WEB-1')
   expect(await press(sent)).toContain('WEB-1')
   const [asked, ...others] = await orders()
   expect(others).toEqual([])

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { plainTyping } from '#/billing/plainTyping'
 import { rupeesToPaise } from '#/billing/units'
 import {
   activateGateway,
@@ -91,7 +92,8 @@ export const answers = area({
           const link = open()
           // Pressed twice, it is paid once.
           if (link?.status !== 'ACTIVE') return payPage(link, reader)
-          const amountPaise = rupeesToPaise(body(z.object({ amount: z.string() })).amount)
+          const { amount } = body(z.object({ amount: z.string() }))
+          const amountPaise = rupeesToPaise(plainTyping(amount, true))
           if (!amountPaise || amountPaise > link.amountPaise) {
             const problem = reader.tr('Type an amount in rupees, at most what the bill asks for.')
             return payPage(link, reader, problem)

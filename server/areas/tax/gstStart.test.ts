@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { bills } from '../../core/bills/bills'
 import type { Product } from '../../core/items/items'
-import type { Preferences } from '../../core/settings/preferences'
+import { publishEntries } from '../../core/onlineStore/catalogue'
+import { decideOrder, orderFromStore, quoted } from '../../core/onlineStore/orders'
+import { type Preferences, preferencesOf } from '../../core/settings/preferences'
 import { unsayImportedPrices } from '../../core/older/importedPrices'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -129,10 +131,25 @@ test('what was agreed on before GST began costs the same after it', async () => 
   const quotation = await make('/estimates', { contactId, estimateDate: '2026-03-04', lines })
   const monthly = { contactId, name: 'Rent', cycle: 'MONTHLY', nextRunAt: '2026-03-15' }
   await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
+  publishEntries(shop, { items: [{ productId, isVisible: true, onlinePricePaise: 590_00 }] })
+  const asha = { customerName: 'Asha', customerPhone: '9825010011' }
+  const work = { name: 'Repair', sacCode: '998713', sellingPricePaise: 590_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...work, defaultGstRateBps: 1800 })
+  const repair = { contactId, itemName: 'Kettle', problem: 'It leaks' }
+  const job = await make('/job-orders', { ...repair, lines: [{ serviceItemId, quantity: '1' }] })
+  await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  const listed = { productId, pricePaise: 590_00, minQuantity: 1 }
+  await make(`/price-lists/${priceListId}/items`, { items: [listed] })
+  const online = orderFromStore(shop, 'asked', asha, quoted(shop, new Map([[productId, '1']])))
+  decideOrder(shop, online.id, 'confirm')
 
   clock.now = Date.parse('2026-03-10T06:00:00Z')
   const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
-  await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
+  // Its first answer was lost.
+  for (const _press of [1, 2]) {
+    await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
+  }
   clock.now = Date.parse('2026-03-16T06:00:00Z')
   runClockwork(shop.db, AREAS)
   const { send } = join(shop)
@@ -145,8 +162,12 @@ test('what was agreed on before GST began costs the same after it', async () => 
   for (const step of ['send', 'accept', 'convert-to-invoice']) {
     await send(`POST /estimates/${quotation.id}/${step}`, {})
   }
+  await send(`POST /sales-orders/store/${online.id}/convert-to-invoice`, {})
+  await send(`POST /job-orders/${job.id}/convert-to-invoice`, {})
+  await send('POST /invoices', { contactId, priceListId, lines: [{ productId, quantity: '1' }] })
   const billed = bills(shop).list()
   expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
-    Array.from({ length: 3 }, () => [590_00, 90_00]),
+    Array.from({ length: 6 }, () => [590_00, 90_00]),
   )
+  expect(preferencesOf(shop).tradePrefs).toMatchObject({ 'room.inclusive': true })
 })

@@ -21,9 +21,12 @@ const WORK: Readonly<Record<ProposalKind, (shop: Shop) => Draft[]>> = {
   item_draft: items,
 }
 
+const saysSame = (one: Pick<Draft, 'payload'>, other: Pick<Draft, 'payload'>): boolean =>
+  JSON.stringify(one.payload) === JSON.stringify(other.payload)
+
 /**
  * What somebody has done meanwhile waits no longer, and of what is done in part the rest does: a supplier would be
- * paid twice, and a customer reminded of what they have paid.
+ * paid twice, and a customer reminded of what they have paid. What to buy may be otherwise at the same sum.
  */
 function follow(shop: Shop, kind: string, found: () => readonly Draft[]): void {
   const now = shop.db.now()
@@ -32,10 +35,10 @@ function follow(shop: Shop, kind: string, found: () => readonly Draft[]): void {
     .filter((one) => one.about !== undefined && !isExpired(one, now))
   if (waiting.length === 0) return
   const left = new Map(found().map((draft) => [draft.about, draft]))
-  for (const { id, about = '', valuePaise } of waiting) {
-    const draft = left.get(about)
-    if (!draft) proposals(shop).remove(id)
-    else if (draft.valuePaise !== valuePaise) proposals(shop).change(id, draft)
+  for (const one of waiting) {
+    const draft = left.get(one.about ?? '')
+    if (!draft) proposals(shop).remove(one.id)
+    else if (!saysSame(draft, one)) proposals(shop).change(one.id, draft)
   }
 }
 

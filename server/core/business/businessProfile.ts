@@ -26,7 +26,7 @@ import { costAnew } from '../purchases/costAnew'
 import { dishesFollow } from '../restaurant/dishRates'
 import { savePreferences } from '../settings/preferences'
 import { printImageOf } from '../settings/printImages'
-import { keepAgreedPrices } from './keepAgreedPrices'
+import { keepAgreedPrices, keepListedPrices } from './keepAgreedPrices'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
 const words = (longest: number) => z.string().trim().max(longest)
@@ -277,6 +277,8 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   if (priceIncludesTaxDefault !== undefined) {
     savePreferences(shop, { priceIncludesTaxDefault })
     if (priceIncludesTaxDefault) keepAgreedPrices(shop)
+    const hadNone = business.registrationType === 'unregistered'
+    if (priceIncludesTaxDefault && hadNone) keepListedPrices(shop)
   }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

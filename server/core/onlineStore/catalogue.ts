@@ -4,9 +4,11 @@ import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
 import { gstInPrice } from '../items/gstInPrice'
 import { isArticle, type Product, products } from '../items/items'
 import { pricesToday } from '../jewellery/ornamentPrices'
+import { rateOfItem } from '../rates/itemRate'
 
 export const catalogueInput = z.object({
   items: z
@@ -58,8 +60,8 @@ export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueI
 export interface Offered {
   item: Saved<Product>
   pricePaise: number
-  /** As the item's own price is, else as the shop's are. */
-  priceIncludesTax: boolean
+  /** The page says so beside the price. Whoever reads nothing of it pays that price. */
+  addsGst: boolean
 }
 
 /** Nobody can order a kurti without its size: in place of an article that is in the store its sizes are there. */
@@ -81,13 +83,16 @@ function visibleEntries(shop: Shop): Entry[] {
 /** What customers find in the store: nothing without a price, deleted, or marked as not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
   const isInPrice = gstInPrice(shop)
+  const isTaxed = chargesGst(shop)
   const priceOf = storePrices(shop)
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
       const isSold = item?.isActive && !isNotForSale(shop, item)
       const pricePaise = isSold ? priceOf(entry, item) : 0
-      return item && pricePaise > 0 ? [{ item, pricePaise, priceIncludesTax: isInPrice(item) }] : []
+      if (!item || pricePaise === 0) return []
+      const addsGst = isTaxed && !isInPrice(item) && rateOfItem(item, pricePaise, 1000) > 0
+      return [{ item, pricePaise, addsGst }]
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))
 }

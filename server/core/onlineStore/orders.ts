@@ -14,7 +14,7 @@ import { measureOf } from './measures'
 
 interface OrderLine extends StoreOrderLine {
   productId: string
-  /** As the item's own price was, when the customer saw it: the bill asks for no more. */
+  /** Unless the customer has read that GST comes on top: the bill asks for no more, also where GST began since. */
   priceIncludesTax: boolean
 }
 
@@ -48,7 +48,7 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
     if (!found) {
       return refuse(409, 'GONE', 'Something you chose is not in the store any more. Look again.')
     }
-    const { item, pricePaise, priceIncludesTax } = found
+    const { item, pricePaise, addsGst } = found
     if (!measureOf(item.unit) && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
       refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`)
     }
@@ -59,7 +59,7 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
       quantity,
       unitPricePaise: pricePaise,
       lineTotalPaise: timesOver(pricePaise, qtyToMillis(quantity) ?? 0, 1000),
-      priceIncludesTax,
+      priceIncludesTax: !addsGst,
     }
   })
   const subtotalPaise = lines.reduce((sum, { lineTotalPaise }) => sum + lineTotalPaise, 0)

@@ -65,7 +65,8 @@ export function openedStore(
     `SELECT business_id FROM records
      WHERE kind = 'onlineStore' AND json_extract(data, '$.slug') = :slug
      ORDER BY created_at`,
-    { slug },
+    // Links have small letters, and a board over the door may not.
+    { slug: slug.toLowerCase() },
   )
   const shop = found && house.shop(found.business_id)
   const store = shop && storeOf(shop)

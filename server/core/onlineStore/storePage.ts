@@ -4,11 +4,9 @@ import type { StoreSettings } from '#/growth/store/client'
 import type { StoreOrderStatus } from '#/growth/store/rules/orderSteps'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business/business'
 import { aboutHtml, customerPage } from '../parties/customerPage'
 import type { Reader } from '../parties/reader'
-import { rateOfItem } from '../rates/itemRate'
-import { type Offered, offeredItems } from './catalogue'
+import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
 import type { quoted, Wanted } from './orders'
 
@@ -64,14 +62,6 @@ const alertLine = (problem: string): string =>
 const hidden = (name: string, value: string): string =>
   `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`
 
-/** Only who is registered adds GST to a price. */
-function addsGst(shop: Shop, { item, pricePaise, priceIncludesTax }: Offered): boolean {
-  const { registrationType } = businessOf(shop)
-  return (
-    !priceIncludesTax && registrationType === 'regular' && rateOfItem(item, pricePaise, 1000) > 0
-  )
-}
-
 /** Before it is ordered: all that the store offers, with what was chosen already. */
 export function storePage(
   { shop, store, reader }: Visit,
@@ -80,13 +70,12 @@ export function storePage(
 ): Response {
   const { tr, trf } = reader
   const offered = offeredItems(shop)
-  const rows = offered.map((one) => {
-    const { item, pricePaise } = one
+  const rows = offered.map(({ item, pricePaise, addsGst }) => {
     const id = escapeHtml(item.id)
     const measure = measureOf(item.unit)
     const price = formatPaise(pricePaise)
     const per = measure ? trf('{0} per {1}', price, tr(measure)) : price
-    const gst = addsGst(shop, one) ? ' + GST' : ''
+    const gst = addsGst ? ' + GST' : ''
     const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
     return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${per}${gst}${aboutHtml(item)}</small></label></td>

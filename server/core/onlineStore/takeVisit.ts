@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { plainTyping } from '#/billing/plainTyping'
 import { formatPaise, qtyToMillis } from '#/billing/units'
 import { serverSentence } from '#/net/serverSentence'
 import { Refusal } from '../../frame/refusal'
@@ -26,7 +27,9 @@ const MOST_MILLIS = 10_000_000
 const MOST_LINES = 200
 
 function wantedIn(counts: Readonly<Record<string, string>>): Wanted {
-  const filled = Object.entries(counts).map(([id, typed]) => [id, typed.trim()] as const)
+  const filled = Object.entries(counts).map(
+    ([id, typed]) => [id, plainTyping(typed, true).trim()] as const,
+  )
   // A nought says that nothing is wanted.
   return new Map(filled.filter(([, count]) => /[^0.]/.test(count)))
 }
@@ -43,7 +46,7 @@ function wantedProblem(wanted: Wanted): string {
 
 /** Ten digits, as the shop's own customers have them. */
 const mobileIn = (typed: string): string | null =>
-  /^(?:\+?91|0)?([6-9]\d{9})$/.exec(typed.replace(/[\s()-]/g, ''))?.[1] ?? null
+  /^(?:\+?91|0)?([6-9]\d{9})$/.exec(plainTyping(typed, true).replace(/[\s()-]/g, ''))?.[1] ?? null
 
 /** Answers whatever a stranger sends with a page: with the next one, or with what is wrong on this one. */
 export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Response {

@@ -2,8 +2,9 @@ import { randomInt } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import type { OccasionCoupon } from '#/growth/greetings/client'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { coupons } from './offers'
+import { coupons, usedUp } from './offers'
 import { contacts } from '../parties/parties'
 
 export const occasionCouponInput = z.object({
@@ -38,6 +39,9 @@ export function occasionCoupon(
       ({ code, validTo, usageLimit }) =>
         code.startsWith(`${start}-`) && usageLimit === 1 && Date.parse(validTo ?? '') > now,
     )
+  // The customer would come for nothing.
+  const problem = made ? usedUp(shop, made) : null
+  if (problem) refuse(409, 'COUPON_USED', problem)
   const coupon =
     made ??
     coupons(shop).add({

@@ -102,7 +102,7 @@ function couponProblem(
     : null
 }
 
-const usedUp = (shop: Shop, coupon: ShopCoupon | null): string | null =>
+export const usedUp = (shop: Shop, coupon: ShopCoupon | null): string | null =>
   coupon?.usageLimit && timesUsed(shop, coupon.code) >= coupon.usageLimit
     ? 'This coupon has been used already.'
     : null

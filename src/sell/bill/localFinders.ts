@@ -38,7 +38,8 @@ export interface PastPrice {
   qty: string
   unit: string
   ratePaise: number
-  priceIncludesTax: boolean
+  /** Null for a bill without GST: the same price now is what the item's own one is. */
+  priceIncludesTax: boolean | null
   gstRateBps: number
   discountBps: number
   discountPaise: number
@@ -77,7 +78,7 @@ async function pastPrices(
         qty: line.qty,
         unit: line.unit,
         ratePaise: line.unitPricePaise,
-        priceIncludesTax: line.priceIncludesTax,
+        priceIncludesTax: bill.documentType === 'BILL_OF_SUPPLY' ? null : line.priceIncludesTax,
         gstRateBps: line.gstRateBps,
         discountBps: line.discountBps,
         discountPaise: line.flatDiscountPaise,

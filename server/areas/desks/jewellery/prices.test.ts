@@ -281,7 +281,7 @@ test('the store asks the price of the day, and offers no ornament without one', 
     send('PUT /store/catalogue', { items: [{ productId, isVisible: true }] })
   expect((await publish(ring.id)).error).toMatch(/^"Ring" needs a price/)
   await publish(bangle.id)
-  expect(offeredItems(shop)).toMatchObject([{ pricePaise: 1_26_500_00, priceIncludesTax: false }])
+  expect(offeredItems(shop)).toMatchObject([{ pricePaise: 1_26_500_00, addsGst: true }])
 })
 
 test('staff give no more off the making charge than the owner lets them, also on a bill that is changed', async () => {

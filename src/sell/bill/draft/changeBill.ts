@@ -26,7 +26,8 @@ type TypedFields = Omit<
 interface RememberedPrice {
   rowId: string
   price: string
-  inclusive: boolean
+  /** Null where it is as the line's own price is. */
+  inclusive: boolean | null
 }
 
 /** Everything that can happen to a bill while it is written. */
@@ -137,7 +138,7 @@ function withRemembered(
   // It is the price of the item's own unit.
   if (row?.price !== '' || row.unit !== null) return rows
   const remembered = { inclusive: row.inclusive }
-  return changeRow(rows, rowId, { price, inclusive, remembered })
+  return changeRow(rows, rowId, { price, inclusive: inclusive ?? row.inclusive, remembered })
 }
 
 /** Another customer starts with the shop's prices, not with what the one before used to pay. */

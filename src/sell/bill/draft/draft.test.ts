@@ -204,6 +204,22 @@ it('leaves prices to the price list of a bill, and does not remember them', asyn
   expect((await localLastPrices(meena, [soap])).size).toBe(0)
 })
 
+it('asks no more than before of a customer whose own price is from before GST', async () => {
+  const line = { product: soap, qty: '1', unitPricePaise: 1500, priceIncludesTax: false }
+  const bill = await createLocalInvoice(meena, [line])
+  const taxed = newRow(soap, '1', true)
+  const remembered = async () => {
+    let draft: BillDraft = { ...draftOf(taxed), customer: meena }
+    await rememberPrices(meena, draft.rows, (change) => {
+      draft = changeBill(draft, change)
+    })
+    return draft.rows
+  }
+  expect(await remembered()).toMatchObject([{ price: '15', inclusive: false }])
+  await database.write(() => bill.update({ document_type: 'BILL_OF_SUPPLY' }))
+  expect(await remembered()).toMatchObject([{ price: '15', inclusive: true }])
+})
+
 it('takes what the shop’s scale has printed for no price of the customer’s own', async () => {
   const rice = { name: 'Rice', hsnCode: '1006', unit: 'KGS', gstRateBps: 500 }
   const item = await addProduct({ ...rice, sellingPricePaise: 60_00 })

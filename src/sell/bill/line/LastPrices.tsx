@@ -35,7 +35,10 @@ export function LastPrices({ customer, product, row, change, onClose }: LastPric
 
   const take = ({ unit, ratePaise, priceIncludesTax }: PastPrice) => {
     if (unit === unitOf(row)) {
-      const values = { price: paiseToInput(ratePaise), inclusive: priceIncludesTax }
+      const values = {
+        price: paiseToInput(ratePaise),
+        inclusive: priceIncludesTax ?? row.inclusive,
+      }
       change({ do: 'row', rowId: row.rowId, values })
     }
     onClose()
