@@ -26,12 +26,17 @@ export function deleteScheme(shop: Shop, id: string): void {
   }
 }
 
-/** On how many bills that the customers have, and that were not taken back; those of a backup among them. */
+/** On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used none. */
 export const timesUsed = (shop: Shop, couponCode: string): number =>
-  (['ISSUED', 'OLD'] as const).reduce(
-    (sum, status) => sum + shop.records<Bill>('invoice').count({ status, couponCode }),
-    0,
-  )
+  shop.row<{ bills: number }>(
+    `SELECT count(*) AS bills FROM records
+     WHERE business_id = :business AND kind = 'invoice'
+       AND json_extract(data, '$.couponCode') = :couponCode
+       AND json_extract(data, '$.status') IN ('ISSUED', 'OLD')
+       AND (json_extract(data, '$.totalPaise') = 0
+         OR coalesce(json_extract(data, '$.creditedPaise'), 0) < json_extract(data, '$.totalPaise'))`,
+    { couponCode },
+  )?.bills ?? 0
 
 interface CouponUse {
   code: string
