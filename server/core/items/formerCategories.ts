@@ -9,8 +9,7 @@ interface Former {
   until: string
 }
 
-const formerCategories = (shop: Shop): Records<Former> =>
-  shop.records<Former>('formerCategory')
+const formerCategories = (shop: Shop): Records<Former> => shop.records<Former>('formerCategory')
 
 /** Only a shop that pays by category asks for it later: whoever was paid for goods keeps what they earned then. */
 export function keepFormerCategory(

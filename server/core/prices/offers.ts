@@ -4,7 +4,6 @@ import type { Coupon, Scheme } from '#/desks/retail/rules/offers'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
 import type { BillInput } from '../bills/input'
 import { BEHIND_MS, pointsOf, pointsPaise } from './loyalty'
 
