@@ -9,6 +9,7 @@ import { WAITING_INDEX } from '../core/figures/owedInAll'
 import { EARNED_INDEX, keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/changes/history'
+import { freeLateMoney } from '../core/jewellery/schemes'
 import { allocate, allocationInput, checkNotHeld } from '../core/payments/apply'
 import { cancelPayment, correctPayment } from '../core/payments/correct'
 import { refundPayment } from '../core/payments/giveBack'
@@ -89,7 +90,9 @@ export const answers = area({
       })
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
-      return correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })
+      const after = correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })
+      freeLateMoney(shop, after)
+      return payments(shop).get(before.id)
     }),
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))

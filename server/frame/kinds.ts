@@ -206,6 +206,7 @@ export const KINDS = {
   // Clothes.
   salesmanRate: 'shop',
   salesmanPayout: 'shop',
+  formerCategory: 'shop',
   termPlan: 'shop',
   // Found by the id of its bill alone.
   billTerms: 'shop',

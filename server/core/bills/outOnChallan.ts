@@ -24,7 +24,7 @@ function sumBy(
 }
 
 /** What a document has moved by now, one way: below zero is what left the shop with it. */
-function movedWith(shop: Shop, documentId: string, way: 1 | -1) {
+export function movedWith(shop: Shop, documentId: string, way: 1 | -1) {
   const goods = shop.rows<Out>(
     `SELECT product_id AS productId, godown_id AS godownId, batch_id AS batchId,
        :way * sum(millis) AS millis

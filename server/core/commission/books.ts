@@ -14,6 +14,8 @@ export interface Work {
   millis?: number
   /** What has rates of its own, such as the top category of an item. */
   groupId?: string | null
+  /** The same at a moment, where it may change: a commission that was paid stays as it was paid. */
+  groupAt?: (moment: string) => string | null
   invoiceId?: string
 }
 

@@ -150,9 +150,10 @@ export function rateFinder(
 ): (work: Work) => Rate | null {
   const rates = byName(shop, book)
   const { paysThePast = false } = book
-  return ({ personId, groupId, at }) => {
+  return ({ personId, groupId: groupNow, groupAt, at }) => {
     const soldAt = new Date(at).toISOString()
     const paidAt = paidAfter(personId, soldAt)
+    const groupId = paidAt && groupAt ? groupAt(paidAt) : groupNow
     const own = [{ personId, groupId }, { groupId }, { personId }, {}]
     for (const whose of groupId ? own : own.slice(2)) {
       const steps = rates.get(nameOf(whose))?.steps

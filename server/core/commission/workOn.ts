@@ -7,7 +7,7 @@ import { type CreditLine, creditNotes } from '../notes/creditNotes'
 import { beforeGst, billedMillis, millisBack } from '../reports/trade/billFacts'
 import type { Work } from './books'
 
-type Whose = Pick<Work, 'personId' | 'groupId'> | null
+type Whose = Pick<Work, 'personId' | 'groupId' | 'groupAt'> | null
 
 /**
  * What the lines of some issued bills brought, before GST, and what came back of them.

@@ -1,6 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { categories } from '../items/categories'
+import { categoryThen } from '../items/formerCategories'
 import { type Product, products } from '../items/items'
 
 /** Tells an item and its article, which knows what a size of it does not say. Each is read once. */
@@ -27,16 +28,21 @@ export function factFinder(shop: Shop): (id: string, name: keyof Product) => str
   }
 }
 
-/** Tells the category of an item: of a sub-category the one above it. */
-export function topCategoryFinder(shop: Shop): (productId: string) => string | null {
+/** Tells the category of an item, now or at a moment: of a sub-category the one above it. */
+export function topCategoryFinder(
+  shop: Shop,
+): (productId: string, moment?: string) => string | null {
   const itemsOf = itemFinder(shop)
+  const categoryOf = categoryThen(shop)
   const topOf = new Map(
     categories(shop)
       .list()
       .map(({ id, parentId }) => [id, parentId ?? id]),
   )
-  return (productId) => {
-    const own = itemsOf(productId).find(({ categoryId }) => categoryId)?.categoryId
+  return (productId, moment) => {
+    const own = itemsOf(productId)
+      .map((item) => categoryOf(item, moment))
+      .find(Boolean)
     return own ? (topOf.get(own) ?? null) : null
   }
 }

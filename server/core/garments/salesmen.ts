@@ -39,7 +39,12 @@ export const SALESMEN: CommissionBook = {
       const personId = bill.salespersonUserId ?? writers.get(bill.id)
       // Freight and packing are nobody's sale.
       if (!personId || isCharge) return null
-      return { personId, groupId: productId && categoryOf(productId) }
+      if (!productId) return { personId }
+      return {
+        personId,
+        groupId: categoryOf(productId),
+        groupAt: (moment) => categoryOf(productId, moment),
+      }
     })
   },
 }

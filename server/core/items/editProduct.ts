@@ -7,6 +7,7 @@ import { followItemPrice } from '../delivery/rates'
 import { priceUnpriced } from '../figures/costs'
 import { batchesOf } from '../stock/pieces'
 import { putInBatch } from '../stock/stock'
+import { keepFormerCategory } from './formerCategories'
 import { type Product, products } from './items'
 
 /** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
@@ -27,6 +28,7 @@ export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Save
   const before = products(shop).get(edit.id)
   switchBatches(shop, before, edit.changes.tracksBatches)
   const item = takeEdit(shop, products(shop), ({ name }) => name, { kind: 'product', ...edit })
+  keepFormerCategory(shop, before, item)
   const { id, purchasePricePaise: paise } = item
   if (paise && edit.changes.purchasePricePaise) priceUnpriced(shop, id, { paise, millis: 1000 })
   if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {

@@ -130,6 +130,13 @@ export function strikeInstalment(
   cancelPayment(shop.whole, paymentId, reason)
 }
 
+/** An instalment that was put right after its scheme was over: nobody else asks for what it is more. */
+export function freeLateMoney({ whole: shop }: Shop, { heldFor }: Payment): void {
+  if (heldFor?.kind !== 'gold-scheme' || heldOn(shop, heldFor).heldPaise === 0) return
+  const scheme = schemes(shop).get(heldFor.sourceId)
+  if (statusOf(scheme) !== 'ACTIVE') freeHeld(shop, heldFor, `Scheme ${scheme.number} is over`)
+}
+
 /** The member's own bill, with something to pay on it. */
 function billFor(shop: Shop, scheme: GoldScheme, typed: string): Saved<Bill> {
   const bill = billNumbered(shop, typed, scheme.contactId)

@@ -4,7 +4,6 @@ import type { Coupon, Scheme } from '#/desks/retail/rules/offers'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
 import type { BillInput } from '../bills/input'
 import { BEHIND_MS, pointsOf, pointsPaise } from './loyalty'
 
@@ -26,12 +25,17 @@ export function deleteScheme(shop: Shop, id: string): void {
   }
 }
 
-/** On how many bills that the customers have, and that were not taken back; those of a backup among them. */
+/** On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used none. */
 export const timesUsed = (shop: Shop, couponCode: string): number =>
-  (['ISSUED', 'OLD'] as const).reduce(
-    (sum, status) => sum + shop.records<Bill>('invoice').count({ status, couponCode }),
-    0,
-  )
+  shop.row<{ bills: number }>(
+    `SELECT count(*) AS bills FROM records
+     WHERE business_id = :business AND kind = 'invoice'
+       AND json_extract(data, '$.couponCode') = :couponCode
+       AND json_extract(data, '$.status') IN ('ISSUED', 'OLD')
+       AND (json_extract(data, '$.totalPaise') = 0
+         OR coalesce(json_extract(data, '$.creditedPaise'), 0) < json_extract(data, '$.totalPaise'))`,
+    { couponCode },
+  )?.bills ?? 0
 
 interface CouponUse {
   code: string

@@ -10,6 +10,7 @@ import type {
 import type { MetalStock } from '#/desks/jewellery/rates/client'
 import type { RateLock } from '#/trade/jewels/client'
 import type { TagList } from '#/desks/jewellery/tags/client'
+import { onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
 const START = '2026-12-24T06:00:00Z'
@@ -423,6 +424,27 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
   expect(await where()).toEqual(atHome)
   await make(`/delivery-challans/${id}/receive-back`, {})
   expect(await where()).toEqual(inTray)
+})
+
+test('a ring that is out with a challan and sold at the till has left the shop once', async () => {
+  const { make, meena, register, ring, sell, shop } = await openShop()
+  const lines = ['R101', 'R102'].map((tagNo) => ({
+    productId: ring.id,
+    quantity: '1',
+    tradeFields: { tagNo },
+  }))
+  const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines }
+  const before = onHandOf(shop, ring.id)
+  const { id } = await make('/delivery-challans', goods)
+  await make(`/delivery-challans/${id}/dispatch`, {})
+  const bill = await sell('R101')
+  const left = () => (onHandOf(shop, ring.id) - before) / 1000
+  expect(left()).toBe(-2)
+  await make(`/delivery-challans/${id}/receive-back`, {})
+  expect(left()).toBe(-1)
+  await make(`/invoices/${bill}/cancel`, { reason: 'Wrong price' })
+  expect(left()).toBe(0)
+  expect((await register()).items.map(({ away }) => away)).toEqual([null, null])
 })
 
 test('a challan may go along with the bill or the memo that a ring is out with', async () => {

@@ -21,6 +21,7 @@ import {
 import { piecesInput, pickPieces } from '#server/core/jewellery/pickedPieces'
 import { followPieces, readEarlierBills } from '#server/core/jewellery/places'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
+import { settleChallan } from '#server/core/jewellery/soldApart'
 import { codeOf, HUID } from '#server/core/jewellery/tags'
 import { contacts } from '#server/core/parties/parties'
 import { area } from '#server/frame/area'
@@ -32,7 +33,9 @@ import { indiaDay } from '#/billing/indiaDay'
 
 followPieces({
   sold: (shop, { place, documentId }, tagId, bill) => {
-    if (place === 'ON_APPROVAL') billMemoPiece(shop, documentId, tagId, bill)
+    if (place !== 'ON_APPROVAL') return
+    billMemoPiece(shop, documentId, tagId, bill)
+    settleChallan(shop, tagId, bill)
   },
   back: returnMemoPiece,
 })

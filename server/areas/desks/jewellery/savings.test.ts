@@ -113,7 +113,7 @@ test('it leaves to old gold what that pays of the bill, and the rest stays the m
 })
 
 test('redeemed early it gives no bonus, and cancelled it hands back what was paid, the way it came', async () => {
-  const { balance, balanced, credit, pay, press, start } = await openShop()
+  const { balance, balanced, credit, pay, press, send, start } = await openShop()
   const { id } = (await start()).data
   let last: GoldScheme | undefined
   for (let month = 0; month < 11; month++) last = (await pay(id)).data
@@ -131,6 +131,13 @@ test('redeemed early it gives no bonus, and cancelled it hands back what was pai
   const cancelled = (await press(second.id, 'cancel', { reason: 'Moved away' })).data
   expect(cancelled).toMatchObject({ status: 'CANCELLED', refundedPaise: 8_000_00 })
   expect([before - balance('money'), balance('deposits'), balanced()]).toEqual([8_000_00, 0, 0])
+
+  // More was paid than somebody had typed, of a scheme that is over: it is the member's to spend.
+  for (const { instalments } of [after, cancelled]) {
+    const right = { amountPaise: 4_500_00 }
+    expect((await send(`PATCH /payments/${instalments[0]?.id}`, right)).error).toBeUndefined()
+  }
+  expect([await credit(), balance('deposits'), balanced()]).toEqual([41_000_00, 0, 0])
 })
 
 test('a scheme of a year is for the owner, with who agreed to it', async () => {

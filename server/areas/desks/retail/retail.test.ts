@@ -142,9 +142,14 @@ test('a coupon for one customer works once, and its code is no other’s, also w
   await make('/offers/coupons', { code: 'ALL', kind: 'FLAT', valuePaise: 5_00 })
   expect((await send(`PUT /offers/coupons/${id}`, { ...mine, code: 'ALL' })).status).toBe(409)
   await send(`PUT /offers/coupons/${id}`, { ...mine, valuePaise: 20_00 })
-  expect((await issue('10', { couponCode: 'KIRAN' })).totalPaise).toBe(980_00)
-  const again = await send('POST /invoices/preview', bill('10', { couponCode: 'KIRAN' }))
-  expect(again.error).toBe('This coupon has been used already.')
+  const used = await issue('10', { couponCode: 'KIRAN' })
+  expect(used.totalPaise).toBe(980_00)
+  const offered = bill('10', { couponCode: 'KIRAN' })
+  const again = async () => (await send('POST /invoices/preview', offered)).error
+  expect(await again()).toBe('This coupon has been used already.')
+  // All of it came back: she has had nothing for it.
+  await creditBill(send, used)
+  expect(await again()).toBeUndefined()
 })
 
 test('a scheme tells what it gave away, less what came back, also when it is gone', async () => {

@@ -98,6 +98,25 @@ test('a salesman earns by his goods, also of a sub-category, and is paid once wh
   )
 })
 
+test('whoever was paid for goods keeps it when those move to another category', async () => {
+  const { category, item, sell, rate, sheet, ravi, send, clock } = await open()
+  const [kurtas, sarees] = [category('Kurtas'), category('Sarees')]
+  const kurta = await item('Kurta', kurtas)
+  await rate({ categoryId: kurtas, rateBps: 500 })
+  await rate({ categoryId: sarees, rateBps: 100 })
+  const due = async () => (await sheet()).items[0]?.duePaise ?? 0
+  await sell([[kurta, 1_000]], { salespersonUserId: ravi.id })
+  clock.now += 60_000
+  const paid = { userId: ravi.id, amountPaise: 50_00, paymentSource: 'CASH' }
+  await send('POST /garments/commission/settle', paid)
+  clock.now += 60_000
+  await sell([[kurta, 1_000]], { salespersonUserId: ravi.id })
+  expect(await due()).toBe(50_00)
+  clock.now += 60_000
+  await send(`PATCH /products/${kurta}`, { categoryId: sarees })
+  expect(await due()).toBe(10_00)
+})
+
 test('a salesman sees his own commission and nobody else’s', async () => {
   const { item, sell, rate, ravi } = await open()
   const belt = await item('Belt', null)
