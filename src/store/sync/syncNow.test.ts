@@ -464,7 +464,7 @@ it('puts on a bill what it still takes once a refusal was read, when two phones 
   ])
 })
 
-it('says what to do with money for a bill that its taker may no longer see, and books it then', async () => {
+it('says what to do with a bill, and money for one, that its maker may no longer see, and books them then', async () => {
   const kiran = server.join(server.shop, 'staff', 'kiran')
   const { id: contactId } = await server.make('/contacts', { displayName: 'Meena' })
   const { id: productId } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
@@ -480,11 +480,16 @@ it('says what to do with money for a bill that its taker may no longer see, and 
   if (!bill) throw new Error('The bill has not come.')
   chooseAccess(server.shop, kiran.id, { recordScope: 'OWN' })
   const { id } = await recordCashPayment(bill, 500)
+  const [meena] = await customers.query(eq('server_id', contactId)).fetch()
+  const [item] = await products.query(eq('server_id', productId)).fetch()
+  const sold = await createLocalInvoice(meena!, [{ product: item!, qty: '1' }])
   await pushNowAndWait()
   expect((await payments.find(id)).syncError).toMatch(/^You may no longer see this bill/)
+  expect((await invoices.find(sold.id)).syncError).toMatch(/^You may no longer see this customer/)
   chooseAccess(server.shop, kiran.id, { recordScope: 'ALL' })
   await retrySync(await payments.find(id))
   await pushNowAndWait()
+  expect((await invoices.find(sold.id)).syncState).toBe('synced')
   expect((await payments.find(id)).syncState).toBe('synced')
   const { data } = await server.send<{ balanceDuePaise: number }>(`GET /invoices/${made.id}`)
   expect(data.balanceDuePaise).toBe(bill.totalPaise - 500)
