@@ -14,7 +14,7 @@ import { ApiError } from '#/net/errors'
 import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
-import { eq, notEq } from '../clauses'
+import { eq, notEq, oneOf } from '../clauses'
 import { customers, database, invoices, payments, products } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
 import type { Customer } from '../records/Customer'
@@ -782,8 +782,15 @@ describe('when the owner changes the shop while its till runs', () => {
       pricing: { unitRates: [box] },
       stock: { openingQty: '100' },
     })
+    const cola = { name: 'Cola', hsnCode: '2202', sellingPricePaise: 40_00 }
+    const colaId = (
+      await server.make('/products', { ...cola, defaultGstRateBps: 4000, defaultCessBps: 1200 })
+    ).id
+    const khadi = { name: 'Khadi', hsnCode: '6109', sellingPricePaise: 100_00 }
+    const khadiId = (await server.make('/products', { ...khadi, defaultGstRateBps: 0 })).id
     await syncNow()
     const item = await products.find(made.id)
+    const goods = await products.query(oneOf('server_id', [colaId, khadiId])).fetch()
     setNetworkState({ connected: false, reachable: false })
     const line = { product: item, qty: '2', unitPricePaise: 200_30 }
     const boxes = [{ ...line, saleUnit: 'BOX', unitFactor: '12' }]
@@ -791,11 +798,20 @@ describe('when the owner changes the shop while its till runs', () => {
     const offered = await createLocalInvoice(buyer, boxes, { options })
     const next = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
     // 400.60 less 40.06, and 64.90 of GST.
-    expect([offered.totalPaise, next.totalPaise]).toEqual([425_00, 24_00])
+    const taxed = await createLocalInvoice(
+      buyer,
+      goods.map((product) => ({ product, qty: '1' })),
+    )
+    // 100 without GST; 40 with 16 of GST and 4.80 of cess.
+    expect([offered.totalPaise, next.totalPaise, taxed.totalPaise]).toEqual([
+      425_00, 24_00, 161_00,
+    ])
 
     await updateCustomer(await customers.find(buyer.id), { stateCode: '27' })
     await server.send(`PUT /offers/coupons/${couponId}`, { ...terms, isActive: false })
     await server.send(`PATCH /products/${item.serverId}`, { unitRates: [] })
+    await server.send(`PATCH /products/${colaId}`, { defaultCessBps: 0, hsnCode: '2106' })
+    await server.send(`PATCH /products/${khadiId}`, { defaultGstRateBps: 500 })
     savePreferences(server.shop, { invoiceRoundOffEnabled: false, tcsRateBps: 100 })
     setNetworkState({ connected: true, reachable: true })
     await syncNow()
@@ -808,6 +824,9 @@ describe('when the owner changes the shop while its till runs', () => {
       lines: [{ quantity: '2', unit: 'BOX', unitFactor: '12' }],
     })
     expect(await billOf(next.id)).toMatchObject({ totalPaise: 24_00 })
+    const { lines, ...sums } = await billOf(taxed.id)
+    expect(sums).toMatchObject({ totalPaise: 161_00, totalTaxPaise: 16_00, cessPaise: 4_80 })
+    expect(lines).toContainEqual(expect.objectContaining({ sourceName: 'Cola', hsnCode: '2202' }))
     expect(onHandOf(server.shop, item.serverId ?? '')).toBe(75_000)
   })
 
