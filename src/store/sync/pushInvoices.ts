@@ -185,8 +185,8 @@ async function refused(id: string, error: unknown): Promise<void> {
     // What was changed meanwhile may be right now.
     if (!sent || billContent(current, lines) === sent.content) {
       // "Not found" would leave whoever made the bill with nothing that they can do.
-      const isUnseen = error.status === 404 && !bill.serverId
-      current.update(inError(isUnseen ? tr(CUSTOMER_NOT_SEEN) : error.message))
+      const reason = error.status === 404 ? tr(CUSTOMER_NOT_SEEN) : error.message
+      current.update(inError(reason))
     }
   })
   if (!isRefusal(error)) warn(`invoice ${bill.localNumber} waits: ${messageOf(error)}`)
