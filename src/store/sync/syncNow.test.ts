@@ -803,9 +803,7 @@ describe('when the owner changes the shop while its till runs', () => {
       goods.map((product) => ({ product, qty: '1' })),
     )
     // 100 without GST; 40 with 16 of GST and 4.80 of cess.
-    expect([offered.totalPaise, next.totalPaise, taxed.totalPaise]).toEqual([
-      425_00, 24_00, 161_00,
-    ])
+    expect([offered.totalPaise, next.totalPaise, taxed.totalPaise]).toEqual([425_00, 24_00, 161_00])
 
     await updateCustomer(await customers.find(buyer.id), { stateCode: '27' })
     await server.send(`PUT /offers/coupons/${couponId}`, { ...terms, isActive: false })
