@@ -111,6 +111,7 @@ describe('a stored line', () => {
     qty: '1',
     unitPricePaise: 900,
     gstRateBps: 500,
+    cessRateBps: null,
     discountBps: 0,
     discountPaise: 50,
     flatDiscountPaise: 20,

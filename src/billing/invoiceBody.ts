@@ -29,6 +29,8 @@ export interface BodyLineInput {
   tableService?: boolean | null
   /** Where it is not the item's own. */
   hsnCode?: string | null
+  /** What the customer was charged: the item may have another by now, or be joined with one. */
+  cessRateBps?: number | null
   /** Decides whether the price list prices the line; never sent. */
   cataloguePricePaise?: number | null
 }
@@ -54,6 +56,7 @@ export interface BodyLine {
   tradeFields?: Record<string, unknown>
   tableService?: true
   hsnCode?: string
+  cessBps?: number
 }
 
 export interface BodyCharge {
@@ -129,6 +132,7 @@ function bodyLine(line: BodyLineInput, hasPriceList: boolean): BodyLine {
     tradeFields: filledFields(line.tradeFields),
     tableService: line.tableService ? true : undefined,
     hsnCode: line.hsnCode || undefined,
+    cessBps: line.cessRateBps ?? undefined,
   })
 }
 

@@ -10,6 +10,8 @@ export interface StoredLine {
   qty: string
   unitPricePaise: number
   gstRateBps: number
+  /** Null on a line that was written before it was kept. */
+  cessRateBps: number | null
   discountBps: number
   discountPaise: number
   flatDiscountPaise: number
@@ -48,6 +50,7 @@ export function storedLinePayload(
     quantity: line.qty,
     unitPricePaise: line.unitPricePaise,
     gstRateBps: line.gstRateBps,
+    cessRateBps: line.cessRateBps,
     discountBps: line.discountBps,
     discountPaise: line.inclusiveUnknown ? line.discountPaise : line.flatDiscountPaise,
     priceIncludesTax: line.priceIncludesTax,
@@ -68,6 +71,7 @@ export function storedLinePayload(
   if (!product?.serverId) return null
   const batch = options.lineBatches?.[product.id]
   const isServed = line.hsnCode === TABLE_SERVICE_SAC
+  const isOnPaper = Boolean(options.offline ?? options.soldBy)
   return {
     ...common,
     productId: product.serverId,
@@ -77,7 +81,8 @@ export function storedLinePayload(
     description: options.lineDescriptions?.[product.id] ?? null,
     // Its own code may be that of a cola, which has a cess and another rate.
     tableService: isServed,
-    // Typed by somebody who may not change the item: the bill names its goods all the same.
-    hsnCode: isServed || line.hsnCode === product.hsnCode ? null : line.hsnCode,
+    // Typed by somebody who may not change the item: the bill names its goods all the same. What is on paper keeps
+    // its code, and the rates that go by it, whatever the item has become in the books.
+    hsnCode: isServed || (!isOnPaper && line.hsnCode === product.hsnCode) ? null : line.hsnCode,
   }
 }

@@ -81,6 +81,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN is_liquor')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN returned_serials')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
+    await driver.run('ALTER TABLE invoice_lines DROP COLUMN cess_rate_bps')
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
@@ -111,6 +112,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE customers DROP COLUMN sought_as')
     await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
+    await driver.run('ALTER TABLE invoice_lines DROP COLUMN cess_rate_bps')
     await driver.run('PRAGMA user_version = 34')
     await driver.run(
       `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,
@@ -126,6 +128,7 @@ describe('bringing a database file up to date', () => {
   ])('reads again what a %s had of an old balance of %i', async (type, paise, staysAtPlace) => {
     const driver = await openSqlite(':memory:')
     await bringUpToDate(driver)
+    await driver.run('ALTER TABLE invoice_lines DROP COLUMN cess_rate_bps')
     await driver.run('ALTER TABLE customers DROP COLUMN paid_before_paise')
     await driver.run(
       `INSERT INTO customers (id, name, type, opening_balance_paise) VALUES ('a', 'Shah', '${type}', ${paise})`,

@@ -211,4 +211,5 @@ export const migrations: readonly Version[] = [
   // Filled when it is first asked for: see `fillSought`.
   { to: 36, steps: [add('customers', 'sought_as')] },
   { to: 37, steps: [add('customers', 'paid_before_paise')], after: READ_PARTIES_AGAIN },
+  { to: 38, steps: [add('invoice_lines', 'cess_rate_bps')] },
 ]

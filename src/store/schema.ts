@@ -160,6 +160,7 @@ const tables = {
     qty: 'text',
     unit_price_paise: 'number',
     gst_rate_bps: 'number',
+    cess_rate_bps: 'number?',
     line_subtotal_paise: 'number',
     discount_paise: 'number?',
     line_tax_paise: 'number',
@@ -290,7 +291,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 37, tables }
+export const schema = { version: 38, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

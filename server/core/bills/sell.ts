@@ -120,8 +120,7 @@ function sellProduct(
     untaxed: untaxed || isLiquor,
     land,
   })
-  const isExempt = rateBps === 0
-  const slabs = untaxed || isExempt || sent.tableService ? null : slabsOf(code)
+  const slabs = untaxed || gstRateBps === 0 || sent.tableService ? null : slabsOf(code)
   return {
     sent,
     productId: product.id,

@@ -6,8 +6,9 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { payBy } from '../bills/dueDay'
 import { followBills } from '../bills/followers'
-import { type BillBalance, tellTerms } from '../figures/terms'
+import { type BillBalance, tellTerms, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
+import { tellPaidBefore } from '../purchases/paidBefore'
 
 type Kept = Plan & { contactIds: string[] }
 
@@ -37,8 +38,16 @@ export function savePlan(shop: Shop, id: string | null, plan: PlanBody): TermPla
       plans(shop).change(other.id, { contactIds: kept, isDefault })
     }
   }
-  const saved = { ...plan, contactIds }
-  return sent(shop, id === null ? plans(shop).add(saved) : plans(shop).replace(id, saved))
+  const kept = { ...plan, contactIds }
+  const saved = id === null ? plans(shop).add(kept) : plans(shop).replace(id, kept)
+  tellPhones(shop)
+  return sent(shop, saved)
+}
+
+/** Open bills from before there was a plan go by the present one, also on phones. */
+function tellPhones({ whole: shop }: Shop): void {
+  const older = unpaidBills(shop).filter(({ id }) => !billPlans(shop).find(id))
+  for (const id of new Set(older.map(({ contactId }) => contactId))) tellPaidBefore(shop, id)
 }
 
 /** The plan that names a customer; whoever is on none has the usual one. */
@@ -58,6 +67,7 @@ export function leavePlan(shop: Shop, contactId: string): void {
 export function removePlan(shop: Shop, id: string): void {
   plans(shop).get(id)
   plans(shop).remove(id)
+  tellPhones(shop)
 }
 
 /** Tells the plan that a customer is on now. */

@@ -42,6 +42,8 @@ export const LINE_FIELDS = {
       0,
   }),
   gstRateBps: field('gst_rate_bps', figure),
+  /** Empty where nobody has said. */
+  cessRateBps: field('cess_rate_bps', number, { as: 'cessBps' }),
   lineSubtotalPaise: field('line_subtotal_paise', figure, { as: 'taxableAmountPaise' }),
   discountPaise: field('discount_paise', sum),
   lineTaxPaise: field('line_tax_paise', figure, {

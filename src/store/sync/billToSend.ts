@@ -122,6 +122,7 @@ const asStored = (line: InvoiceLine) => ({
   qty: line.qty,
   unitPricePaise: line.unitPricePaise,
   gstRateBps: line.gstRateBps,
+  cessRateBps: line.cessRateBps,
   discountBps: line.discountBps,
   discountPaise: line.discountPaise,
   flatDiscountPaise: line.flatDiscountPaise,

@@ -1,5 +1,6 @@
 import { decodeOptions } from '#/billing/billOptions'
 import type { InvoiceBody } from '#/billing/invoiceBody'
+import { tr, trk } from '#/i18n/tr'
 import { newIdempotencyKey } from '#/net/requestHeaders'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices } from '../database'
@@ -24,6 +25,11 @@ import {
   type SentRequest,
 } from './unanswered'
 import { messageOf, warn } from './warn'
+
+/** The customer was somebody else's, and the member has been shown only their own since. */
+const CUSTOMER_NOT_SEEN = trk(
+  'You may no longer see this customer, so this bill is not in the books yet. Ask the owner to let you see all customers: it is sent then.',
+)
 
 async function savedBill(id: string): Promise<Invoice | null> {
   const [bill] = await invoices.query(eq('id', id)).fetchSaved()
@@ -178,7 +184,9 @@ async function refused(id: string, error: unknown): Promise<void> {
     const lines = await invoiceLines.query(eq('invoice_id', id)).fetch()
     // What was changed meanwhile may be right now.
     if (!sent || billContent(current, lines) === sent.content) {
-      current.update(inError(error.message))
+      // "Not found" would leave whoever made the bill with nothing that they can do.
+      const reason = error.status === 404 ? tr(CUSTOMER_NOT_SEEN) : error.message
+      current.update(inError(reason))
     }
   })
   if (!isRefusal(error)) warn(`invoice ${bill.localNumber} waits: ${messageOf(error)}`)

@@ -14,7 +14,7 @@ import { ApiError } from '#/net/errors'
 import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
-import { eq, notEq } from '../clauses'
+import { eq, notEq, oneOf } from '../clauses'
 import { customers, database, invoices, payments, products } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
 import type { Customer } from '../records/Customer'
@@ -464,7 +464,7 @@ it('puts on a bill what it still takes once a refusal was read, when two phones 
   ])
 })
 
-it('says what to do with money for a bill that its taker may no longer see, and books it then', async () => {
+it('says what to do with a bill, and money for one, that its maker may no longer see, and books them then', async () => {
   const kiran = server.join(server.shop, 'staff', 'kiran')
   const { id: contactId } = await server.make('/contacts', { displayName: 'Meena' })
   const { id: productId } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
@@ -480,11 +480,16 @@ it('says what to do with money for a bill that its taker may no longer see, and 
   if (!bill) throw new Error('The bill has not come.')
   chooseAccess(server.shop, kiran.id, { recordScope: 'OWN' })
   const { id } = await recordCashPayment(bill, 500)
+  const [meena] = await customers.query(eq('server_id', contactId)).fetch()
+  const [item] = await products.query(eq('server_id', productId)).fetch()
+  const sold = await createLocalInvoice(meena!, [{ product: item!, qty: '1' }])
   await pushNowAndWait()
   expect((await payments.find(id)).syncError).toMatch(/^You may no longer see this bill/)
+  expect((await invoices.find(sold.id)).syncError).toMatch(/^You may no longer see this customer/)
   chooseAccess(server.shop, kiran.id, { recordScope: 'ALL' })
   await retrySync(await payments.find(id))
   await pushNowAndWait()
+  expect((await invoices.find(sold.id)).syncState).toBe('synced')
   expect((await payments.find(id)).syncState).toBe('synced')
   const { data } = await server.send<{ balanceDuePaise: number }>(`GET /invoices/${made.id}`)
   expect(data.balanceDuePaise).toBe(bill.totalPaise - 500)
@@ -777,8 +782,15 @@ describe('when the owner changes the shop while its till runs', () => {
       pricing: { unitRates: [box] },
       stock: { openingQty: '100' },
     })
+    const cola = { name: 'Cola', hsnCode: '2202', sellingPricePaise: 40_00 }
+    const colaId = (
+      await server.make('/products', { ...cola, defaultGstRateBps: 4000, defaultCessBps: 1200 })
+    ).id
+    const khadi = { name: 'Khadi', hsnCode: '6109', sellingPricePaise: 100_00 }
+    const khadiId = (await server.make('/products', { ...khadi, defaultGstRateBps: 0 })).id
     await syncNow()
     const item = await products.find(made.id)
+    const goods = await products.query(oneOf('server_id', [colaId, khadiId])).fetch()
     setNetworkState({ connected: false, reachable: false })
     const line = { product: item, qty: '2', unitPricePaise: 200_30 }
     const boxes = [{ ...line, saleUnit: 'BOX', unitFactor: '12' }]
@@ -786,11 +798,18 @@ describe('when the owner changes the shop while its till runs', () => {
     const offered = await createLocalInvoice(buyer, boxes, { options })
     const next = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
     // 400.60 less 40.06, and 64.90 of GST.
-    expect([offered.totalPaise, next.totalPaise]).toEqual([425_00, 24_00])
+    const taxed = await createLocalInvoice(
+      buyer,
+      goods.map((product) => ({ product, qty: '1' })),
+    )
+    // 100 without GST; 40 with 16 of GST and 4.80 of cess.
+    expect([offered.totalPaise, next.totalPaise, taxed.totalPaise]).toEqual([425_00, 24_00, 161_00])
 
     await updateCustomer(await customers.find(buyer.id), { stateCode: '27' })
     await server.send(`PUT /offers/coupons/${couponId}`, { ...terms, isActive: false })
     await server.send(`PATCH /products/${item.serverId}`, { unitRates: [] })
+    await server.send(`PATCH /products/${colaId}`, { defaultCessBps: 0, hsnCode: '2106' })
+    await server.send(`PATCH /products/${khadiId}`, { defaultGstRateBps: 500 })
     savePreferences(server.shop, { invoiceRoundOffEnabled: false, tcsRateBps: 100 })
     setNetworkState({ connected: true, reachable: true })
     await syncNow()
@@ -803,6 +822,9 @@ describe('when the owner changes the shop while its till runs', () => {
       lines: [{ quantity: '2', unit: 'BOX', unitFactor: '12' }],
     })
     expect(await billOf(next.id)).toMatchObject({ totalPaise: 24_00 })
+    const { lines, ...sums } = await billOf(taxed.id)
+    expect(sums).toMatchObject({ totalPaise: 161_00, totalTaxPaise: 16_00, cessPaise: 4_80 })
+    expect(lines).toContainEqual(expect.objectContaining({ sourceName: 'Cola', hsnCode: '2202' }))
     expect(onHandOf(server.shop, item.serverId ?? '')).toBe(75_000)
   })
 

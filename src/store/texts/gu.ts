@@ -124,4 +124,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'What was changed here has been undone.': 'અહીં જે બદલ્યું હતું તે પાછું પહેલાં જેવું કરી દીધું છે.',
   'You may no longer see this bill, so its money is not in the books yet. Ask the owner to let you see all bills, then try again.':
     'આ બિલ હવે તમને દેખાતું નથી, તેથી એના પૈસા હજી હિસાબમાં આવ્યા નથી. માલિકને કહો કે તમને બધાં બિલ જોવા દે, પછી ફરી પ્રયાસ કરો.',
+  'You may no longer see this customer, so this bill is not in the books yet. Ask the owner to let you see all customers: it is sent then.':
+    'આ ગ્રાહક હવે તમને દેખાતો નથી, તેથી આ બિલ હજી હિસાબમાં આવ્યું નથી. માલિકને કહો કે તમને બધા ગ્રાહક જોવા દે: પછી બિલ આપોઆપ જશે.',
 }

@@ -125,4 +125,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'What was changed here has been undone.': 'यहाँ जो बदला था, वह वापस पहले जैसा कर दिया गया है।',
   'You may no longer see this bill, so its money is not in the books yet. Ask the owner to let you see all bills, then try again.':
     'यह बिल अब आपको नहीं दिखता, इसलिए इसका पैसा अभी हिसाब में नहीं आया। मालिक से कहें कि आपको सारे बिल दिखने दें, फिर कोशिश करें।',
+  'You may no longer see this customer, so this bill is not in the books yet. Ask the owner to let you see all customers: it is sent then.':
+    'यह ग्राहक अब आपको नहीं दिखता, इसलिए यह बिल अभी हिसाब में नहीं आया। मालिक से कहें कि आपको सारे ग्राहक दिखने दें: फिर बिल अपने-आप चला जाएगा।',
 }

@@ -60,6 +60,7 @@ const lineValues = (line: PricedLine) => {
     qty: line.qty,
     unit_price_paise: linePricePaise(line) ?? 0,
     gst_rate_bps: line.rateBps,
+    cess_rate_bps: line.cessRateBps,
     line_subtotal_paise: amounts.taxablePaise,
     discount_paise: amounts.discountPaise,
     line_tax_paise: amounts.taxPaise,

@@ -31,6 +31,7 @@ export interface PricedLine extends LocalLine {
   amounts: LineAmounts
   /** The GST rate finally applied. */
   rateBps: number
+  cessRateBps: number
 }
 
 export interface PricedDraft {
@@ -163,6 +164,7 @@ export function priceDraft(
   const placeOfSupply =
     input.placeOfSupply || placeOfSupplyFor(customer.gstin, sellerState, customer.stateCode)
   const tcs = billTcsFor(options, tcsOf(customer), shopTcs, invoiceDate)
+  const priced = lines.map((line) => pricingOf(line, untaxed, day))
   const {
     items,
     charges: chargeAmounts,
@@ -171,7 +173,7 @@ export function priceDraft(
     billDiscountPaise,
     slabMoves,
   } = computeInvoiceLines(
-    lines.map((line) => pricingOf(line, untaxed, day)),
+    priced,
     charges,
     {
       bps: options.billDiscountBps,
@@ -184,7 +186,8 @@ export function priceDraft(
   )
   const computed = lines.flatMap((line, i) => {
     const amounts = items[i]
-    return amounts ? [{ ...line, amounts, rateBps: rates[i] ?? 0 }] : []
+    const cessRateBps = priced[i]?.cessRateBps ?? 0
+    return amounts ? [{ ...line, amounts, rateBps: rates[i] ?? 0, cessRateBps }] : []
   })
   return { computed, charges, chargeAmounts, billSum: bill, billDiscountPaise, slabMoves, tcs }
 }

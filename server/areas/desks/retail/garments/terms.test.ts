@@ -61,9 +61,17 @@ test('a bill keeps the plan of its day; a typed day wins over it, and it over th
   const printed = [typed, his, hers].map((bill) => indiaDay(bills(shop).get(bill).dueDate ?? ''))
   expect(printed).toEqual(['2027-01-13', after45, after45])
   // A phone goes by the day on the bill, but for those from before there was a plan.
-  type Sent = { changes: { invoices: { id: string; payTerms: { dueDay?: string } | null }[] } }
-  const { changes } = (await send<Sent>('GET /sync/changes')).data
-  const told = new Map(changes.invoices.map((bill) => [bill.id, bill.payTerms?.dueDay]))
+  type Sent = {
+    changes: { invoices: { id: string; payTerms: { dueDay?: string } | null }[] }
+    nextCursor: { since: string; sinceId: string }
+  }
+  let cursor = ''
+  const hear = async () => {
+    const { changes, nextCursor } = (await send<Sent>(`GET /sync/changes${cursor}`)).data
+    cursor = `?since=${nextCursor.since}&sinceId=${nextCursor.sinceId}`
+    return new Map(changes.invoices.map((bill) => [bill.id, bill.payTerms?.dueDay]))
+  }
+  const told = await hear()
   expect([before, typed, his].map((bill) => told.get(bill))).toEqual([
     after45,
     undefined,
@@ -73,6 +81,7 @@ test('a bill keeps the plan of its day; a typed day wins over it, and it over th
   await send(`PUT /garments/textile/terms/${id}`, { ...NET_45, netDays: 60, contactIds: [ravi] })
   expect(dueDays().get(his)).toBe(after45)
   expect(dueDays().get(before)).toBe(addDays(DAY, 60))
+  expect((await hear()).get(before)).toBe(addDays(DAY, 60))
   await send(`DELETE /garments/textile/terms/${id}`)
   later(2)
   expect([his, before].map((bill) => dueDays().get(bill))).toEqual([after45, '2027-01-17'])
