@@ -71,7 +71,9 @@ test('an offer code is one customer’s, works once, and is the same when it is 
     await check(`&contactId=${bela}`),
     await check(''),
   ]).toEqual([true, false, false])
-  const { id } = shop.records('invoice').add({ status: 'ISSUED', couponCode: first.code })
+  const { id } = shop
+    .records('invoice')
+    .add({ status: 'ISSUED', totalPaise: 100_00, couponCode: first.code })
   expect(await make(asha, 20)).toBeUndefined()
   shop.records('invoice').remove(id)
   clock.now = Date.parse('2026-12-30T01:00:00+05:30')
