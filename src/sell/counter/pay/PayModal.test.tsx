@@ -383,6 +383,18 @@ it('takes nothing for a bill that comes to another total than the customer was t
   expect([await billCount(), await taken()]).toEqual([1, [['CASH', TOTAL]]])
 })
 
+it('asks whether the card has paid the sum that the bill comes to, and not the one before', async () => {
+  await open({}, TOTAL - 100)
+  await choose('Card')
+  await tick('I have received ₹117.00')
+  await press('Save sale ₹117.00')
+  await screen.findByRole('button', { name: 'Save sale ₹118.00' })
+  expect(isOff('Save sale ₹118.00')).toBe(true)
+  await tick('I have received ₹118.00')
+  await press('Save sale ₹118.00')
+  await waitFor(async () => expect(await taken()).toEqual([['CARD', TOTAL]]))
+})
+
 it('sells at the price that the customer was told, though the owner changes it meanwhile', async () => {
   await open()
   await press('Exact')

@@ -43,6 +43,8 @@ export interface PayModalInputs {
   products: ItemsById
   inclusiveDefault: boolean
   totalPaise: number
+  /** The income tax that this customer pays at a rate of their own; it is in the total. */
+  ownTcsBps?: number | null
   /** Whether the customer's held metal rates are in the total. */
   held?: Pick<HeldPrices, 'isWaiting' | 'isUnchecked'>
   rules: PosRules
@@ -62,8 +64,9 @@ export interface PayModalInputs {
   onClose: () => void
 }
 
-const toldIn = ({ cart, products, inclusiveDefault, totalPaise }: PayModalInputs) => ({
+const toldIn = ({ cart, products, inclusiveDefault, totalPaise, ownTcsBps }: PayModalInputs) => ({
   lines: cart.lines,
+  ownTcsBps,
   prices: {
     products: new Map(
       cart.lines.flatMap(({ productId }) => {
@@ -81,8 +84,8 @@ export function PayModal(given: PayModalInputs) {
   const t = useTheme()
   // As the customer was told them: a new price that arrives meanwhile is for the next one.
   const [told, tell] = useState(() => toldIn(given))
-  // A rate that is held for whoever is chosen here makes another bill of it.
-  if (told.lines !== given.cart.lines) tell(toldIn(given))
+  // A rate that is held for whoever is chosen here, or a tax of their own, makes another bill of it.
+  if (told.lines !== given.cart.lines || told.ownTcsBps !== given.ownTcsBps) tell(toldIn(given))
   const trade = useTrade()
   const { myBoxes } = useMyBoxes()
   // The server books no money from an account that may take none: the customer would have paid, and still owe it.

@@ -35,12 +35,11 @@ import type { PayModalInputs } from './PayModal'
 const messageOf = (error: unknown): string => errorText(error, tr('Something went wrong'))
 
 /** What the cashier has chosen and typed so far. */
-function useChoices({ rules, cart, totalPaise }: PayModalInputs) {
+function useChoices({ rules, cart }: PayModalInputs) {
   const [mode, setMode] = useState<PosPayMode>(rules.payModes[0] ?? 'CASH')
   const [cash, setCash] = useState('')
-  /** The total that was received: another one is asked for again. */
+  /** The sum that was received: another one is asked for again. */
   const [receivedPaise, setReceivedPaise] = useState<number | null>(null)
-  const setReceived = (isReceived: boolean) => setReceivedPaise(isReceived ? totalPaise : null)
   const [split, setSplit] = useState(false)
   const [partTexts, setPartTexts] = useState<Partial<Record<PosPayMode, string>>>({})
   const [restOnCredit, setRestOnCredit] = useState(false)
@@ -62,17 +61,17 @@ function useChoices({ rules, cart, totalPaise }: PayModalInputs) {
       : mode === 'CASH' && isUnread(cash),
     chooseMode: (next: PosPayMode) => {
       setMode(next)
-      setReceived(false)
+      setReceivedPaise(null)
     },
     cash,
     setCash,
     tenderedPaise: cash.trim() ? rupeesToPaise(cash) : null,
-    received: receivedPaise === totalPaise,
-    setReceived,
+    receivedPaise,
+    setReceivedPaise,
     split,
     switchSplit: (on: boolean) => {
       setSplit(on)
-      setReceived(false)
+      setReceivedPaise(null)
     },
     splitModes,
     partTexts,
@@ -93,7 +92,7 @@ type Doing = 'reading' | 'saving' | null
 export function usePayment(props: PayModalInputs) {
   const { cart, rules, totalPaise, sessionId, onPaid } = props
   const choices = useChoices(props)
-  const { mode, split, parts, received, tenderedPaise, restOnCredit } = choices
+  const { mode, split, parts, tenderedPaise, restOnCredit } = choices
   const { online } = useConnection()
   const trade = useTrade()
 
@@ -107,6 +106,7 @@ export function usePayment(props: PayModalInputs) {
   const state = cartBillState(cart)
   const bill = state === 'same' ? standing : null
   const duePaise = bill?.owedPaise ?? totalPaise
+  const received = choices.receivedPaise === duePaise
   const customerId = bill?.bill.customerId ?? cart.customerId
   const found = useCustomer(customerId)
   const customer = found ?? null
@@ -242,6 +242,8 @@ export function usePayment(props: PayModalInputs) {
 
   return {
     ...choices,
+    received,
+    setReceived: (isReceived: boolean) => choices.setReceivedPaise(isReceived ? duePaise : null),
     online,
     customer,
     namedCustomer,

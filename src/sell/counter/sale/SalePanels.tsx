@@ -137,6 +137,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           products={shelf.byId}
           inclusiveDefault={shelf.pricing.inclusiveDefault}
           totalPaise={priced.bill.totalPaise}
+          ownTcsBps={bill.ownTcsBps}
           held={bill.held}
           rules={rules}
           storeId={screen.storeId}

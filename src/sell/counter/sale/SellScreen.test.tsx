@@ -507,6 +507,16 @@ it('asks for the income tax that a customer pays at a rate of their own', async 
   await userEvent.type(screen.getByPlaceholderText(/^Find a customer/), 'kir')
   await userEvent.click(await screen.findByRole('button', { name: 'Kiran' }))
   expect(await screen.findByRole('button', { name: 'Pay ₹26.00' })).toBeTruthy()
+
+  // Whoever is chosen only while the money is counted pays it, too.
+  await press(/Kiran *Tap to change/)
+  await press('Walk-in')
+  await press('Pay ₹24.00')
+  await userEvent.type(await screen.findByLabelText('Find a customer by name or phone'), 'kir')
+  await press('Kiran')
+  await press('₹100.00')
+  await press('Save sale ₹26.00')
+  await screen.findByText('Change to give: ₹74.00')
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {

@@ -114,6 +114,7 @@ export function useSaleCart(
     lines,
     discount,
     priced,
+    ownTcsBps: tcsRateBps,
     lawStop: preview ? null : lawStop,
     stopText: whyStopped(),
     /** Said, and sold all the same. */
