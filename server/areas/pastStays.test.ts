@@ -61,6 +61,27 @@ const PASTS: Record<string, () => Promise<Past>> = {
     }
   },
 
+  'a month of milk that is not billed yet': async () => {
+    const { clock, send, add, read } = await open()
+    const productId = await add('/products', { name: 'Milk', unit: 'LTR', ...MEDICINE })
+    const contactId = await add('/contacts', { displayName: 'Asha' })
+    const subscriptionId = await add('/delivery/subscriptions', {
+      contactId,
+      productId,
+      quantity: '1',
+    })
+    const mark = { subscriptionId, day: '2026-12-01', status: 'DELIVERED' }
+    await send('PUT /delivery/marks', { marks: [mark] })
+    const price = (sellingPricePaise: number) => () =>
+      send(`PATCH /products/${productId}`, { sellingPricePaise })
+    return {
+      clock,
+      read: () => read('/delivery/month-bills?month=2026-12'),
+      says: { items: [{ lines: [{ ratePaise: 100_00 }] }] },
+      changes: [price(1_000_00), price(110_00)],
+    }
+  },
+
   'a trainer’s share': async () => {
     const { clock, send, plan, enrol, issueAll } = await testGym('2026-12-05')
     const pack = await plan({
