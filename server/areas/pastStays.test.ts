@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { addCategory } from '../core/items/categories'
+import { mandiSettingsOf, saveMandiSettings } from '../core/mandi/settings'
 import { testGym } from '../demo/testGym'
 import { testShop } from '../demo/testShop'
 import type { Client } from '../frame/testServer'
@@ -134,6 +135,19 @@ const PASTS: Record<string, () => Promise<Past>> = {
         () => send(`PATCH /invoices/${sold}`, { notes: 'Collected' }),
         () => send(`PATCH /products/${item}`, { drugSchedule: 'X' }),
       ],
+    }
+  },
+
+  'the rate on a return of the market fee': async () => {
+    const { clock, shop, read } = await open()
+    const fee = (marketFeeBps: number) => async () =>
+      saveMandiSettings(shop, { ...mandiSettingsOf(shop), marketFeeBps })
+    await fee(50)()
+    return {
+      clock,
+      read: () => read('/mandi/forms/market-fee-return?month=2026-12'),
+      says: { feeBps: 50 },
+      changes: [fee(1_000), fee(100)],
     }
   },
 

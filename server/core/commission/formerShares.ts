@@ -3,7 +3,7 @@ import { dayPlus } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
-/** A share of sales that the shop reckons and pays by the month, without a record of each payment. */
+/** A share of sales that is reckoned and paid by the month, without a record of each payment. */
 interface Share {
   name: string
   /** Of two people with one name. */
@@ -12,7 +12,7 @@ interface Share {
 }
 
 interface FormerShare extends Share {
-  of: 'doctor' | 'trainer'
+  of: 'doctor' | 'trainer' | 'market committee'
   bps: number
   until: string
 }
