@@ -207,6 +207,7 @@ export const KINDS = {
   salesmanRate: 'shop',
   salesmanPayout: 'shop',
   formerCategory: 'shop',
+  formerShare: 'shop',
   termPlan: 'shop',
   // Found by the id of its bill alone.
   billTerms: 'shop',

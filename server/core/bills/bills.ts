@@ -5,6 +5,7 @@ import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { withoutFields } from '../../frame/withoutFields'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
+import { indiaDay } from '#/billing/indiaDay'
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { TcsChoice } from '#/billing/tcs'
 import type { DocumentKind } from '#/billing/taxSplit'
@@ -16,6 +17,7 @@ import { noteVersion } from '../changes/history'
 import { checkOffersLeft, couponName } from '../prices/offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
+import { licenceOn } from '../pharmacy/licences'
 import { tradeViewOf } from '../settings/tradeViewOf'
 import { giveNumber, takeOfflineNumber } from '../documents/numbers'
 import { checkUnits } from '../items/units'
@@ -294,6 +296,7 @@ export function draftOf(
   const priced = priceBill(shop, input, roundOff, soldBy)
   const { seller, buyer, tcs } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
+  const licenceNo = licenceOn(buyer, indiaDay(input.invoiceDate))
   return {
     ...header,
     ...priced.figures,
@@ -323,6 +326,7 @@ export function draftOf(
       stateCode: buyer.stateCode ?? null,
       billingAddress: buyer.billingAddress ?? null,
       facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
+      ...(licenceNo && { drugLicenceNo: licenceNo }),
     },
     lines: priced.lines,
     tcsTaken: priced.figures.tcsPaise > 0 ? { rateBps: tcs.rateBps, section: tcs.section } : null,

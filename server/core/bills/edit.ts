@@ -199,17 +199,22 @@ export function editedInput(
   return withTcsOfDay(shop, isMoved ? withDueDayOf(shop, kept, edited) : edited, before)
 }
 
-/** Who has moved to another state since was billed where he lived, under the GSTIN that he had there. */
+/**
+ * Who has moved to another state since was billed where he lived, under the GSTIN that he had there. Who has no drug
+ * licence any more had one when he bought.
+ */
 function billedTo(after: Bill, before: Saved<Bill>): Bill['buyerSnapshot'] {
-  const { stateCode, gstin, billingAddress } = before.buyerSnapshot
+  const { stateCode, gstin, billingAddress, drugLicenceNo } = before.buyerSnapshot
+  const buyer = {
+    ...(drugLicenceNo && after.contactId === before.contactId ? { drugLicenceNo } : {}),
+    ...after.buyerSnapshot,
+  }
   const isMoved =
     after.contactId === before.contactId &&
     after.placeOfSupplyStateCode === before.placeOfSupplyStateCode &&
     Boolean(stateCode) &&
     after.buyerSnapshot['stateCode'] !== stateCode
-  return isMoved
-    ? { ...after.buyerSnapshot, stateCode, gstin, billingAddress }
-    : after.buyerSnapshot
+  return isMoved ? { ...buyer, stateCode, gstin, billingAddress } : buyer
 }
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */

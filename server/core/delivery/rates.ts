@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { type Product, products } from '../items/items'
-import { todayIn } from './subscriptions'
+import { subscriptions, todayIn } from './subscriptions'
 
 interface Rate {
   productId: string
@@ -15,6 +15,8 @@ interface Rate {
   note: string | null
   /** What the item cost when this was written down: its own price may be the new one by the end of the month. */
   beforePaise: number | null
+  /** Nobody said from which day on: it is the item's own price since that month. */
+  isOwn?: boolean
 }
 
 export const rates = (shop: Shop): Records<Rate> =>
@@ -89,15 +91,20 @@ export function listRates(shop: Shop, productId: string | undefined): DeliveryRa
 function keepRate(shop: Shop, rate: Rate): string {
   const { productId, fromDay, ratePaise, note } = rate
   const there = rates(shop).first({ productId, fromDay })
-  return there ? rates(shop).change(there.id, { ratePaise, note }).id : rates(shop).add(rate).id
+  const { isOwn = false } = rate
+  return there
+    ? rates(shop).change(there.id, { ratePaise, note, isOwn }).id
+    : rates(shop).add(rate).id
 }
 
 /**
  * Call it after an item's own price has changed. Once a price change of it is in force, this is the next one, from
- * today on: nobody would see that deliveries go on at the old price. Until the first one begins, the item has its own.
+ * today on: nobody would see that deliveries go on at the old price. Until the first one begins, the item has its own,
+ * for all of this month: what was delivered in those before may not be billed yet.
  */
 export function followItemPrice(
   shop: Shop,
+  { sellingPricePaise: beforePaise = null }: Saved<Product>,
   { id: productId, sellingPricePaise: ratePaise }: Saved<Product>,
 ): void {
   if (!ratePaise) return
@@ -108,7 +115,16 @@ export function followItemPrice(
   const isKnown = changes.some(
     (rate) => rate.ratePaise === ratePaise && (rate === now || rate.fromDay > today),
   )
-  if (changes.length === 0 || isKnown) return
+  if (isKnown) return
+  const fromDay = `${today.slice(0, 7)}-01`
+  const isOlder = () =>
+    subscriptions(shop.whole)
+      .list({ where: { productId } })
+      .some(({ startOn }) => startOn < fromDay)
+  if (now ? now.isOwn : beforePaise && isOlder()) {
+    keepRate(shop, { productId, fromDay, ratePaise, note: null, beforePaise, isOwn: true })
+    return
+  }
   if (now) {
     keepRate(shop, { productId, fromDay: today, ratePaise, note: null, beforePaise: null })
     return

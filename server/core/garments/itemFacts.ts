@@ -28,10 +28,10 @@ export function factFinder(shop: Shop): (id: string, name: keyof Product) => str
   }
 }
 
-/** Tells the category of an item, now or at a moment: of a sub-category the one above it. */
+/** Tells the category of an item, now or when a line of it was paid for: of a sub-category the one above it. */
 export function topCategoryFinder(
   shop: Shop,
-): (productId: string, moment?: string) => string | null {
+): (productId: string, moment?: string, lineId?: string) => string | null {
   const itemsOf = itemFinder(shop)
   const categoryOf = categoryThen(shop)
   const topOf = new Map(
@@ -39,9 +39,9 @@ export function topCategoryFinder(
       .list()
       .map(({ id, parentId }) => [id, parentId ?? id]),
   )
-  return (productId, moment) => {
+  return (productId, moment, lineId) => {
     const own = itemsOf(productId)
-      .map((item) => categoryOf(item, moment))
+      .map((item) => categoryOf(item, moment, lineId))
       .find(Boolean)
     return own ? (topOf.get(own) ?? null) : null
   }

@@ -35,17 +35,21 @@ export const SALESMEN: CommissionBook = {
   work(shop) {
     const writers = writersOf(shop)
     const categoryOf = topCategoryFinder(shop)
-    return workOn(shop, billsOfDays(shop, ALL_DAYS), (bill, { productId, isCharge }) => {
-      const personId = bill.salespersonUserId ?? writers.get(bill.id)
-      // Freight and packing are nobody's sale.
-      if (!personId || isCharge) return null
-      if (!productId) return { personId }
-      return {
-        personId,
-        groupId: categoryOf(productId),
-        groupAt: (moment) => categoryOf(productId, moment),
-      }
-    })
+    return workOn(
+      shop,
+      billsOfDays(shop, ALL_DAYS),
+      (bill, { id: lineId, productId, isCharge }) => {
+        const personId = bill.salespersonUserId ?? writers.get(bill.id)
+        // Freight and packing are nobody's sale.
+        if (!personId || isCharge) return null
+        if (!productId) return { personId }
+        return {
+          personId,
+          groupId: categoryOf(productId),
+          groupAt: (moment) => categoryOf(productId, moment, lineId),
+        }
+      },
+    )
   },
 }
 

@@ -32,7 +32,7 @@ export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Save
   const { id, purchasePricePaise: paise } = item
   if (paise && edit.changes.purchasePricePaise) priceUnpriced(shop, id, { paise, millis: 1000 })
   if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {
-    followItemPrice(shop, item)
+    followItemPrice(shop, before, item)
   }
   return item
 }

@@ -1,5 +1,6 @@
 import type { MandiSettings } from '#/desks/mandi/types/settings'
 import type { Shop } from '../../frame/shop'
+import { formerShares, keepFormerShare } from '../commission/formerShares'
 
 /** Nothing is charged until the owner has said what. */
 const START = {
@@ -30,8 +31,18 @@ export const mandiSettingsOf = (shop: Shop): KeptMandiSettings => ({
   ...keptSettings(shop).find(shop.id),
 })
 
-export const saveMandiSettings = (shop: Shop, settings: KeptMandiSettings): void =>
-  void keptSettings(shop).put(shop.id, settings, START)
+const feeOf = ({ marketFeeBps: bps }: KeptMandiSettings) => ({ name: '', bps })
+
+export function saveMandiSettings(shop: Shop, settings: KeptMandiSettings): void {
+  const before = { ...feeOf(mandiSettingsOf(shop)), typedOn: '' }
+  keepFormerShare(shop, 'market committee', before, feeOf(settings))
+  keptSettings(shop).put(shop.id, settings, START)
+}
+
+/** The market fee of a month, by its last day. */
+export const marketFeeBpsOn = (shop: Shop, day: string): number =>
+  formerShares(shop, 'market committee').find(({ until }) => until >= day)?.bps ??
+  mandiSettingsOf(shop).marketFeeBps
 
 /** Call it before two kinds of produce become one: of two commissions that of the kept one stays. */
 export function joinCommissions(shop: Shop, keepId: string, removeId: string): void {

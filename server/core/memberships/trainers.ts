@@ -1,17 +1,24 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Trainer, TrainerCommission, TrainerSheet } from '#/desks/memberships/rules/classDesk'
 import { bps, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { type Days, isWithin } from '../books/voucher'
+import { type Days, isWithin, LAST_DAY } from '../books/voucher'
+import { formerShares, keepFormerShare } from '../commission/formerShares'
 import { workOn } from '../commission/workOn'
 import { enrolments } from './enrolments'
 import { feesOf } from './feeRecords'
 
 export const trainerInput = z.object({ name: text(60), rateBps: bps })
 
-export const trainers = (shop: Shop) => shop.records<Trainer>('trainer', 'Trainer')
+interface Kept extends Trainer {
+  /** The day on which the share was typed; missing where it is as old as the record. */
+  rateTypedOn?: string
+}
+
+export const trainers = (shop: Shop) => shop.records<Kept>('trainer', 'Trainer')
 
 /** However a member's form has it. */
 const plain = (name: string): string => name.trim().toLowerCase().replace(/\s+/g, ' ')
@@ -20,7 +27,21 @@ export function saveTrainer(shop: Shop, trainer: z.output<typeof trainerInput>):
   const before = trainers(shop)
     .list()
     .find(({ name }) => plain(name) === plain(trainer.name))
-  return before ? trainers(shop).change(before.id, trainer) : trainers(shop).add(trainer)
+  if (!before) return trainers(shop).add(trainer)
+  if (before.rateBps === trainer.rateBps) return trainers(shop).change(before.id, trainer)
+  const { name, rateBps: bps, rateTypedOn: typedOn = indiaDay(before.createdAt) } = before
+  keepFormerShare(shop, 'trainer', { name, bps, typedOn }, { name, bps: trainer.rateBps })
+  const rateTypedOn = indiaDay(shop.db.now())
+  return trainers(shop).change(before.id, { ...trainer, rateTypedOn })
+}
+
+/** Tells what a trainer gets of a fee of some day; undefined for whoever has no share. */
+function rateFinder(shop: Shop): (name: string, day: string) => number | undefined {
+  const now = trainers(shop)
+    .list()
+    .map(({ name, rateBps: bps }) => ({ name, bps, until: LAST_DAY }))
+  const rates = Map.groupBy([...formerShares(shop, 'trainer'), ...now], ({ name }) => plain(name))
+  return (name, day) => rates.get(plain(name))?.find(({ until }) => until >= day)?.bps
 }
 
 /** The issued fee bills of members who have a trainer, or had one then, with the trainer's name. */
@@ -41,34 +62,37 @@ function trainedBills(shop: Shop): Map<string, { bill: Saved<Bill>; trainer: str
 
 /** What each trainer earns on the fees of some days, before GST; what was credited since is taken off. */
 export function trainerSheet(shop: Shop, days: Days): TrainerSheet {
-  const sums = new Map<string, { name: string; paise: number; bills: Set<string> }>()
+  const sums = new Map<
+    string,
+    { name: string; paise: number; earned: number; bills: Set<string> }
+  >()
   const sumOf = (name: string) => {
-    const sum = sums.get(plain(name)) ?? { name, paise: 0, bills: new Set<string>() }
+    const sum = sums.get(plain(name)) ?? { name, paise: 0, earned: 0, bills: new Set<string>() }
     sums.set(plain(name), sum)
     return sum
   }
-  const saved = trainers(shop).list()
-  for (const { name } of saved) sumOf(name)
+  const rateOf = rateFinder(shop)
+  for (const { name } of trainers(shop).list()) sumOf(name)
   const trained = trainedBills(shop)
   const some = Array.from(trained.values(), ({ bill }) => bill)
   const whose = ({ id }: Saved<Bill>) => ({ personId: trained.get(id)?.trainer ?? '' })
-  for (const { personId, day, paise, invoiceId = '' } of workOn(shop, some, whose)) {
+  for (const { personId, at, day, paise, invoiceId = '' } of workOn(shop, some, whose)) {
     const sum = sumOf(personId)
     if (!isWithin(day, days)) continue
     sum.paise += paise
+    sum.earned += paise * (rateOf(personId, indiaDay(at)) ?? 0)
     if (paise > 0) sum.bills.add(invoiceId)
   }
-  const items = [...sums]
-    .map(([key, { name, paise, bills: its }]): TrainerCommission => {
-      const rate = saved.find((one) => plain(one.name) === key)
-      const rateBps = rate?.rateBps ?? 0
+  const items = [...sums.values()]
+    .map(({ name, paise, earned, bills: its }): TrainerCommission => {
+      const rateBps = rateOf(name, days.to)
       return {
         name,
-        rateBps,
-        rated: rate !== undefined,
+        rateBps: rateBps ?? 0,
+        rated: rateBps !== undefined,
         billCount: its.size,
         taxablePaise: paise,
-        commissionPaise: Math.round((paise * rateBps) / 10_000),
+        commissionPaise: Math.round(earned / 10_000),
       }
     })
     .toSorted((a, b) => a.name.localeCompare(b.name))

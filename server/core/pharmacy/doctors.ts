@@ -1,6 +1,9 @@
-import type { Records } from '../../frame/records'
+import { indiaDay } from '#/billing/indiaDay'
+import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { LAST_DAY } from '../books/voucher'
+import { formerShares, keepFormerShare } from '../commission/formerShares'
 
 /** A doctor on the shop's own list. */
 export interface Doctor {
@@ -10,6 +13,8 @@ export interface Doctor {
   phone: string | null
   /** The doctor's share of what is sold. */
   commissionBps: number | null
+  /** The day on which that was typed; missing where it is as old as the record. */
+  cutTypedOn?: string
 }
 
 export const doctors = (shop: Shop): Records<Doctor> => shop.records<Doctor>('doctor', 'Doctor')
@@ -76,13 +81,43 @@ export function doctorsOf(shop: Shop) {
   ]
 }
 
-/** Tells the share of a bill that its doctor gets; null where the shop gives none to anybody. */
-export function cutFinder(shop: Shop): ((of: Named) => number) | null {
-  const paid = doctors(shop)
+const shareOf = ({ name, regNo, commissionBps: bps }: Doctor) => ({ name, regNo, bps })
+
+const keepCut = (shop: Shop, before: Saved<Doctor>, after: Doctor | null): void =>
+  keepFormerShare(
+    shop,
+    'doctor',
+    { ...shareOf(before), typedOn: before.cutTypedOn ?? indiaDay(before.createdAt) },
+    after && shareOf(after),
+  )
+
+export function changeDoctor(shop: Shop, id: string, changes: Partial<Doctor>): Saved<Doctor> {
+  const before = doctors(shop).get(id)
+  const after = { ...before, ...changes }
+  checkDoctor(shop, after, id)
+  keepCut(shop, before, after)
+  const isOther = after.commissionBps !== before.commissionBps
+  return doctors(shop).replace(id, {
+    ...after,
+    ...(isOther && { cutTypedOn: indiaDay(shop.db.now()) }),
+  })
+}
+
+export function removeDoctor(shop: Shop, id: string): void {
+  keepCut(shop, doctors(shop).get(id), null)
+  doctors(shop).remove(id)
+}
+
+/** Tells the share that a doctor gets of a bill of some day; null where the shop gives none to anybody. */
+export function cutFinder(shop: Shop): ((of: Named, day: string) => number) | null {
+  const now = doctors(shop)
     .list()
-    .filter(({ commissionBps }) => commissionBps)
+    .map((doctor) => ({ ...shareOf(doctor), until: LAST_DAY }))
+  const paid = [...formerShares(shop, 'doctor'), ...now].filter(({ bps }) => bps)
   if (paid.length === 0) return null
-  return (of) => paid.find((doctor) => isSame(doctor, of))?.commissionBps ?? 0
+  return (of, day) =>
+    paid.find(({ name, regNo = null, until }) => until >= day && isSame({ name, regNo }, of))
+      ?.bps ?? 0
 }
 
 /** Added on two devices, or twice without a connection, a doctor would be offered twice on every bill. */

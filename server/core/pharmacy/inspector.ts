@@ -13,9 +13,10 @@ import { contacts } from '../parties/parties'
 import { batchesOf } from '../stock/pieces'
 import { openPurchases } from '../purchases/bills'
 import { arrivalsOf } from '../purchases/goodsBack'
-import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
+import type { TradeBill } from '../reports/trade/billFacts'
 import { onHand, onHandOf, signedQuantity } from '../stock/stock'
 import { batchesSold } from '../bills/batchesSold'
+import { licenceOf, supplierLicenceOf } from './licences'
 import { makerOf, medicines, saltOf, scheduleOf, textIn } from './medicines'
 
 /** A screen of rows: whoever wants another medicine types its name. */
@@ -38,22 +39,8 @@ export function medicinesFound(shop: Shop, search: string | undefined) {
   }
 }
 
-/** Finds the drug licence of a distributor or a buyer. */
-function licences(shop: Shop) {
-  const known = new Map<string, string | null>()
-  return (contactId: string | null): string | null => {
-    if (!contactId) return null
-    if (!known.has(contactId)) {
-      const party = contacts(shop).find(contactId)
-      known.set(contactId, (party && fieldOf(party, 'drugLicenceNo')) || null)
-    }
-    return known.get(contactId) ?? null
-  }
-}
-
 /** What came of a medicine, in its own unit. */
 function boughtOf(shop: Shop, productId: string, days: Days) {
-  const licenceOf = licences(shop)
   return openPurchases(shop)
     .filter(({ billDate, receivedAt }) => receivedAt && isWithin(billDate, days))
     .toReversed()
@@ -67,7 +54,7 @@ function boughtOf(shop: Shop, productId: string, days: Days) {
             date: bill.billDate,
             supplier: bill.vendorName,
             billNo: bill.billNumber,
-            supplierLicenceNo: licenceOf(bill.contactId),
+            supplierLicenceNo: supplierLicenceOf(shop, bill),
             batchNo: line.batchNo,
             expiry: line.batchExpDate,
             all,
@@ -80,7 +67,6 @@ function boughtOf(shop: Shop, productId: string, days: Days) {
 
 /** Whose hands a medicine went into, in its own unit; what came back stands below zero on its own day. */
 function soldOf(shop: Shop, productId: string, days: Days) {
-  const licenceOf = licences(shop)
   const rowOf = (bill: TradeBill, date: string, batchNo: string | null, millis: number) => ({
     date,
     invoiceNumber: bill.invoiceNumber,
@@ -89,7 +75,8 @@ function soldOf(shop: Shop, productId: string, days: Days) {
     patient: textIn((bill as { patientName?: unknown }).patientName),
     buyer: textIn(bill.buyerSnapshot['displayName']),
     doctor: textIn(bill.doctorName),
-    buyerLicenceNo: licenceOf(bill.contactId),
+    buyerLicenceNo:
+      textIn(bill.buyerSnapshot['drugLicenceNo']) ?? licenceOf(contacts(shop).find(bill.contactId)),
     quantity: signedQuantity(millis),
   })
   const rows = shop.rows<RecordRow>(

@@ -3,15 +3,14 @@ import type {
   FreeGoodsRow,
   PurchaseRow,
 } from '#/desks/retail/pharmacy/rules/registerRows'
-import { buyerLicenceOf } from '#/sell/bill/rules/buyerLicence'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { goodsMillis } from '../bills/sell'
 import { type Days, isWithin } from '../books/voucher'
 import { type Product, products } from '../items/items'
-import { contacts } from '../parties/parties'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from '../purchases/bills'
 import { signedQuantity } from '../stock/stock'
+import { supplierLicenceOf } from './licences'
 import { makerOf } from './medicines'
 
 interface Came {
@@ -36,11 +35,6 @@ function* arrivals(shop: Shop, days: Days): Generator<Came> {
   }
 }
 
-const licenceOf = (shop: Shop, contactId: string | null): string | null =>
-  contactId
-    ? (buyerLicenceOf(contacts(shop.whole).find(contactId)?.['tradeFields'])?.no ?? null)
-    : null
-
 export interface ScheduledPurchase extends PurchaseRow {
   productId: string
   /** All that came, in thousandths. */
@@ -55,13 +49,13 @@ export function* scheduledPurchases(
 ): Generator<ScheduledPurchase> {
   const wanted: readonly unknown[] = schedules
   for (const { bill, line, item, paidMillis, freeMillis } of arrivals(shop, days)) {
-    const { drugSchedule } = item
+    const drugSchedule = line.drugSchedule ?? item.drugSchedule
     if (!wanted.includes(drugSchedule)) continue
     yield {
       date: bill.billDate,
       supplier: bill.vendorName,
       billNo: bill.billNumber,
-      supplierLicenceNo: licenceOf(shop, bill.contactId),
+      supplierLicenceNo: supplierLicenceOf(shop, bill),
       drug: item.name,
       manufacturer: makerOf(item),
       schedule: String(drugSchedule),

@@ -4,7 +4,6 @@ import type {
   PharmacistRow,
   SaleRow,
 } from '#/desks/retail/pharmacy/rules/registerRows'
-import { buyerLicenceOf, buyerLicenceState } from '#/sell/bill/rules/buyerLicence'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -13,10 +12,10 @@ import { goodsMillis } from '../bills/sell'
 import { billsOfDays, textOf } from '../books/bills'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items/items'
-import { contacts } from '../parties/parties'
 import { fieldOf, oldBillsOfDays } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock/stock'
 import { batchesSold } from '../bills/batchesSold'
+import { licenceOnBill } from './licences'
 import { makerOf } from './medicines'
 
 /** What a pharmacy writes at the head of a bill. */
@@ -45,12 +44,6 @@ const ownUnit = (
 export const takerOf = ({ patientName, buyerSnapshot }: MedicineBill): string | null =>
   textOf(patientName) ?? textOf(buyerSnapshot['displayName'])
 
-/** The licence of a buyer who sells medicines too, if it held on the day. */
-function licenceOn(shop: Shop, contactId: string, day: string): string | null {
-  const licence = buyerLicenceOf(contacts(shop.whole).find(contactId)?.['tradeFields'])
-  return buyerLicenceState(licence, day) === 'ok' ? (licence?.no ?? null) : null
-}
-
 function headOf(shop: Shop, bill: MedicineBill) {
   const date = indiaDay(bill.invoiceDate)
   const { patientAge } = bill
@@ -64,7 +57,7 @@ function headOf(shop: Shop, bill: MedicineBill) {
     patientAddress: fieldOf(bill, 'patientAddress') || null,
     doctorName: textOf(bill.doctorName),
     doctorRegNo: textOf(bill.doctorRegNo),
-    buyerLicenceNo: licenceOn(shop, bill.contactId, date),
+    buyerLicenceNo: licenceOnBill(shop, bill, date),
     pharmacist: fieldOf(bill, 'pharmacistName'),
   }
 }

@@ -4,6 +4,9 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { TaxHead } from '../books/voucher'
 import { giveNumber } from '../documents/numbers'
+import { products } from '../items/items'
+import { contacts } from '../parties/parties'
+import { licenceOf } from '../pharmacy/licences'
 
 export interface PurchaseLine {
   id: string
@@ -29,6 +32,8 @@ export interface PurchaseLine {
   ptrPaise: number | null
   ptsPaise: number | null
   schemeText: string | null
+  /** That of the day, if the item had one: a medicine may be put into another one by law. */
+  drugSchedule?: string
   tradeFields: Record<string, unknown> | null
   taxablePaise: number
   taxPaise: number
@@ -40,6 +45,8 @@ export interface PurchaseBill {
   vendorName: string
   contactId: string | null
   vendorGstin: string | null
+  /** The drug licence by which he sold, if he had one. */
+  vendorLicenceNo?: string
   billNumber: string | null
   /** By which the shop files the paper; none on those of earlier versions. */
   ownNumber?: string
@@ -87,17 +94,28 @@ export const purchaseBills = (shop: Shop): Records<PurchaseBill> =>
 
 type NewPurchase = Omit<
   PurchaseBill,
-  'ownNumber' | 'receivedAt' | 'godownId' | 'status' | 'withdrawReason'
+  'ownNumber' | 'vendorLicenceNo' | 'receivedAt' | 'godownId' | 'status' | 'withdrawReason'
 >
+
+function withSchedule(shop: Shop, line: PurchaseLine): PurchaseLine {
+  const item = line.productId ? products(shop).find(line.productId) : null
+  return typeof item?.drugSchedule === 'string' && item.drugSchedule
+    ? { ...line, drugSchedule: item.drugSchedule }
+    : line
+}
 
 /** Copies a bill in, with the shop's own number for it. */
 export function addPurchase(shop: Shop, bill: NewPurchase): Saved<PurchaseBill> {
   const id = randomUUID()
   const ownNumber = giveNumber(shop, { documentType: 'purchase-bill', id, date: bill.billDate })
+  const supplier = bill.contactId ? contacts(shop.whole).find(bill.contactId) : null
+  const vendorLicenceNo = licenceOf(supplier)
   return purchaseBills(shop).add(
     {
       ...bill,
       ownNumber,
+      ...(vendorLicenceNo && { vendorLicenceNo }),
+      lines: bill.lines.map((line) => withSchedule(shop, line)),
       receivedAt: null,
       godownId: null,
       status: 'OPEN',

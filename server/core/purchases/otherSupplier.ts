@@ -1,6 +1,7 @@
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { licenceOf } from '../pharmacy/licences'
 import { suppliersCalled } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
 import type { PurchaseBill } from './bills'
@@ -8,7 +9,9 @@ import { supplierPayments } from './payments'
 import { agreedDay, taxesOn } from './price'
 import { supplierReturns } from './returns'
 
-type Supplier = Pick<PurchaseBill, 'contactId' | 'vendorGstin' | 'taxes' | 'dueDate'>
+type Supplier = Pick<PurchaseBill, 'contactId' | 'vendorGstin' | 'taxes' | 'dueDate'> & {
+  vendorLicenceNo: string | undefined
+}
 
 /** What went back has the supplier and the taxes that the bill had. */
 function checkNothingBack(shop: Shop, { id }: Saved<PurchaseBill>): void {
@@ -40,6 +43,7 @@ export function otherSupplier(
   return {
     contactId: party.id,
     vendorGstin,
+    vendorLicenceNo: licenceOf(party) ?? undefined,
     taxes: taxesOn(shop, moved),
     // A day that was typed is on the paper, too.
     dueDate: bill.dueDate === agreedDay(shop, bill) ? agreedDay(shop, moved) : bill.dueDate,

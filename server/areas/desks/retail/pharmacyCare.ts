@@ -5,7 +5,14 @@ import { bills } from '#server/core/bills/bills'
 import type { Days } from '#server/core/books/voucher'
 import { daysAsked } from '#server/core/figures/periods'
 import { contacts } from '#server/core/parties/parties'
-import { checkDoctor, DOCTOR_INDEX, doctors, doctorsOf } from '#server/core/pharmacy/doctors'
+import {
+  changeDoctor,
+  checkDoctor,
+  DOCTOR_INDEX,
+  doctors,
+  doctorsOf,
+  removeDoctor,
+} from '#server/core/pharmacy/doctors'
 import { genericSearch } from '#server/core/pharmacy/generics'
 import { inspectorPage, medicinesFound } from '#server/core/pharmacy/inspector'
 import { inspectorFile } from '#server/core/pharmacy/inspectorFile'
@@ -68,13 +75,11 @@ export const answers = area({
       checkDoctor(shop, doctor)
       return doctors(shop).add(doctor)
     }),
-    'PATCH /pharmacy/doctor-master/{id}': only(KEEPERS, ({ shop, params, body }) => {
-      const doctor = { ...doctors(shop).get(params.id), ...body(doctorInput.partial()) }
-      checkDoctor(shop, doctor, params.id)
-      return doctors(shop).replace(params.id, doctor)
-    }),
+    'PATCH /pharmacy/doctor-master/{id}': only(KEEPERS, ({ shop, params, body }) =>
+      changeDoctor(shop, params.id, body(doctorInput.partial())),
+    ),
     'DELETE /pharmacy/doctor-master/{id}': only(KEEPERS, ({ shop, params }) =>
-      doctors(shop).remove(params.id),
+      removeDoctor(shop, params.id),
     ),
 
     'GET /pharmacy/patients': may('contacts.read', ({ shop, query }) => patientsOf(shop, query.q)),

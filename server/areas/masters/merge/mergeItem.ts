@@ -1,5 +1,6 @@
 import { forgetCounted } from '#server/core/counts/counts'
 import { joinAverages } from '#server/core/figures/averages'
+import { keepFormerCategory, keepMergedCategory } from '#server/core/items/formerCategories'
 import { isArticle, products, type Product } from '#server/core/items/items'
 import { ITEM_RULES, samePacks } from '#server/core/merging/itemRules'
 import { joinedUnderId, KEPT_OF_ITEMS } from '#server/core/merging/keptUnderId'
@@ -150,7 +151,9 @@ export function mergeItem(
       { keep: keep.id, remove: remove.id },
     )
   }
-  products(shop).change(keep.id, { ...taken, aliases: namesOf(keep, remove) })
+  keepMergedCategory(shop, keep, remove)
+  const kept = products(shop).change(keep.id, { ...taken, aliases: namesOf(keep, remove) })
+  keepFormerCategory(shop, keep, kept)
   products(shop).change(remove.id, { isActive: false })
   return batches
 }

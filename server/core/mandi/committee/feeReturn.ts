@@ -14,7 +14,7 @@ import { marketFeeAccount } from '../marketFee'
 import { namesFor } from '../names'
 import { pattis } from '../pattiRecords'
 import { findSales } from '../saleList'
-import { mandiSettingsOf } from '../settings'
+import { marketFeeBpsOn } from '../settings'
 import { sharedByProduce } from '../sharedByProduce'
 import { formHeader, weightOf } from './common'
 
@@ -81,7 +81,7 @@ export function feeReturn(shop: Shop, month: string): FeeReturn {
   return {
     header: formHeader(shop),
     month,
-    feeBps: mandiSettingsOf(shop).marketFeeBps || null,
+    feeBps: marketFeeBpsOn(shop, days.to) || null,
     rows: [...rows, ...later.filter(({ feePaise }) => feePaise !== 0)].toSorted((a, b) =>
       a.produce.localeCompare(b.produce),
     ),

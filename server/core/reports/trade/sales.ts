@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '#server/frame/shop'
 import { textOf } from '../../books/bills'
@@ -64,7 +65,11 @@ export const doctorSales: Report = (shop, { days }) => {
       days,
       'doctor',
       (bill) => doctorOf(bill).name,
-      (bill, paise) => (cutOf ? { cutPaise: timesOver(paise, cutOf(doctorOf(bill)), 10_000) } : {}),
+      (bill, paise) => {
+        if (!cutOf) return {}
+        const cutBps = cutOf(doctorOf(bill), indiaDay(bill.invoiceDate))
+        return { cutPaise: timesOver(paise, cutBps, 10_000) }
+      },
     ),
     sums: ['bills', 'netPaise', ...(cutOf ? (['cutPaise'] as const) : [])],
   })
