@@ -10,9 +10,12 @@ import type {
   ProfitLoss,
   TrialBalance,
 } from '#/books/accounting/client'
+import type { Reconciliation } from '#/books/banking/client'
 import { trialBalance } from '../../core/books/trialBalance'
+import { setRegistered } from '../../core/business/registrations'
 import { moveStock } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
+import { statementOf } from '../../demo/testStatement'
 import { transporter } from '../../demo/testTransporter'
 import { testYard, YARD_DAY } from '../../demo/testYard'
 
@@ -504,6 +507,32 @@ test.each(Object.entries(CHANGED_BY_OTHERS))(
     expect(anew.balances()).not.toEqual(before)
   },
 )
+
+test('a bank’s statement tells the accountant where money was, also once its year is closed', async () => {
+  const { app, clock, join, make, shop } = testShop('jewellery', '2027-03-10T06:00:00Z')
+  const { importMonth, balances } = accountantOf({ app, shop, join })
+  setRegistered(shop, 'girvi')
+  await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  const path = `/bank-accounts/${(await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })).id}`
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const items = [{ description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '10' }]
+  const loan = { contactId, items, principalRs: '5000', ratePctMonth: '2', mode: 'UPI' }
+  const { id } = await make('/jewellery/girvi', loan)
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  await importMonth('03', 2027)
+  expect(balances()).toEqual({ SBI: 5000, 'Advances given': -5000 })
+  await join(shop).send('POST /financial-year/close', { label: '2026-27' })
+
+  clock.now = Date.parse('2027-05-05T06:00:00Z')
+  const owner = join(shop)
+  await statementOf({ app, owner }, path, '2027-03-10')('UPI ASHA,5000.00')
+  const { data } = await owner.send<Reconciliation>(`GET ${path}/reconciliation?status=all`)
+  const match = { lineId: data.lines[0]?.id, entries: [{ kind: 'girvi', id }] }
+  await owner.send(`POST ${path}/reconciliation/match`, match)
+  clock.now = Date.parse('2027-06-02T06:00:00Z')
+  await importMonth('05', 2027)
+  expect(balances()).toEqual({ HDFC: 5000, 'Advances given': -5000 })
+})
 
 test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {
   const { app, clock, make, shop, join } = testShop('services', '2026-07-05T06:00:00Z')

@@ -1,10 +1,8 @@
 import { createHash } from 'node:crypto'
-import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { vouchersOfTypes } from './books'
-import { closedYearOf } from './closedYears'
 import { sideOf } from './journals'
 import { type Part, partsOf } from './tallyParts'
 import { type Days, isWithin, type Posting, type Voucher, type VoucherType } from './voucher'
@@ -73,15 +71,12 @@ const daysOf = ({ id }: { id: string }): Days => {
 export const daysOfFiles = (shop: Shop): Days[] => files(shop).list().map(daysOf)
 
 /**
- * A closed year changes no more; the one before this may still be open. What was put right just before it was closed is
- * in no file yet.
+ * This year and the one before. That may still be open, and once it is closed the bank's statement may still tell in
+ * which account its money was.
  */
-function openDays(shop: Shop, days: Days): Days {
-  const { from } = yearUpTo(days.to)
-  const before = addDays(from, -1) ?? from
-  const closed = closedYearOf(shop, before)
-  const isSettled = closed !== null && indiaDay(closed.closedAt) < days.from
-  return { from: isSettled ? from : yearUpTo(before).from, to: days.to }
+function openDays({ to }: Days): Days {
+  const { from } = yearUpTo(to)
+  return { from: yearUpTo(addDays(from, -1) ?? from).from, to }
 }
 
 /**
@@ -91,7 +86,7 @@ function openDays(shop: Shop, days: Days): Days {
 export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: Voucher[] } {
   // Whoever sees a part of the shop would find the rest of it gone.
   if (shop.isLimited) return { gone: [], late: [] }
-  const open = openDays(shop, days)
+  const open = openDays(days)
   const now = vouchersOfTypes(shop, open, [...JOURNALS, ...FOLLOWING]).flatMap((voucher) =>
     partsOf(voucher, open).map(({ postings, ...part }) => ({
       told: { ...part, paise: sideOf(postings), posted: postedIn(postings) },
