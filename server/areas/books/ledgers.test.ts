@@ -10,9 +10,14 @@ import type {
   ProfitLoss,
   TrialBalance,
 } from '#/books/accounting/client'
+import type { Reconciliation } from '#/books/banking/client'
 import { trialBalance } from '../../core/books/trialBalance'
+import { setRegistered } from '../../core/business/registrations'
 import { moveStock } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
+import { statementOf } from '../../demo/testStatement'
+import { transporter } from '../../demo/testTransporter'
+import { testYard, YARD_DAY } from '../../demo/testYard'
 
 type Line = [code: string, rupees: number]
 
@@ -323,7 +328,7 @@ function accountantOf({
 }: Pick<ReturnType<typeof testShop>, 'app' | 'shop' | 'join'>) {
   /** What each ledger has come to there, by its name. */
   const [openings, vouchers] = [new Map<string, number>(), new Map<string, [string, number][]>()]
-  const importMonth = async (month: string) => {
+  const importMonth = async (month: string, year = 2026) => {
     const headers = { Authorization: `Bearer ${join(shop).token}` }
     const read = async (query: string) =>
       (await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })).text()
@@ -332,7 +337,7 @@ function accountantOf({
       const opening = /<OPENINGBALANCE>(.*?)</.exec(rest ?? '')?.[1]
       if (opening) openings.set(name, Number(opening))
     }
-    const file = await read(`part=vouchers&from=2026-${month}-01&to=2026-${month}-30`)
+    const file = await read(`part=vouchers&from=${year}-${month}-01&to=${year}-${month}-30`)
     for (const [, id = '', rest] of file.matchAll(/REMOTEID="(.*?)"(.*?)<\/VOUCHER>/g)) {
       const entries = rest!.matchAll(/<LEDGERNAME>(.*?)<.*?<AMOUNT>(.*?)</g)
       vouchers.set(
@@ -439,6 +444,94 @@ test('what changed in earlier months without another sum is put right at the acc
     Borrowings: 910,
     'Interest on borrowings': -10,
   })
+})
+
+/** Each books something in December, and changes in January what that does in the books. */
+const CHANGED_BY_OTHERS = {
+  'a driver paid for the diesel with an advance that he never got': async () => {
+    const server = await transporter()
+    const { make, send, shop } = server
+    const lorry = { vehicleNo: 'GJ 23 AT 4410', kind: 'OWN', ownerKind: 'INDIVIDUAL' }
+    const vehicleId = (await make('/fleet/vehicles', lorry)).id
+    const driverId = (await make('/fleet/drivers', { name: 'Ramesh', phone: '98250 11111' })).id
+    const route = { fromPlace: 'Anand', toPlace: 'Pune' }
+    const { id } = await make('/fleet/trips', { ...route, vehicleId, driverId })
+    const trip = await send<{ tripNo: string }>(`GET /fleet/trips/${id}`)
+    const advances = `/fleet/trips/${id}/advances`
+    const cash = await make(advances, { amountPaise: 900_00, mode: 'CASH' })
+    await make('/finance/expenses', {
+      expenseDate: '2026-12-10',
+      category: 'Diesel',
+      taxablePaise: 700_00,
+      gstRateBps: 0,
+      paymentSource: 'CASH',
+      vehicleNo: trip.data.tripNo,
+    })
+    const later = () => server.join(shop).send(`POST ${advances}/${cash.id}/void`, {})
+    return { server, later }
+  },
+  'a farmer bears what a buyer sent back': async () => {
+    const server = await testYard()
+    const { buyer, join, lot, patti, send, shop } = server
+    const sold = lot(10, [10, 1000])
+    const day = { contactId: buyer.id, day: YARD_DAY }
+    const { invoiceId } = (await send<{ invoiceId: string }>('POST /mandi/buyer-bills', day)).data
+    await send(`POST /invoices/${invoiceId}/issue`, {})
+    await patti([sold])
+    const bill = await send<{ lines: { id: string }[] }>(`GET /invoices/${invoiceId}`)
+    const note = await server.make('/credit-notes', {
+      originalInvoiceId: invoiceId,
+      reason: 'Short weight',
+      lines: [{ originalInvoiceLineId: bill.data.lines[0]?.id, quantity: '2' }],
+    })
+    await send(`POST /credit-notes/${note.id}/issue`, {})
+    const later = () => join(shop).send(`POST /mandi/credit-notes/${note.id}/pass`)
+    return { server, later }
+  },
+}
+
+test.each(Object.entries(CHANGED_BY_OTHERS))(
+  'who imports each month once has the books of the shop: %s',
+  async (_, begin) => {
+    const { server, later } = await begin()
+    const monthly = accountantOf(server)
+    server.clock.now = Date.parse('2027-01-02T06:00:00Z')
+    await monthly.importMonth('12')
+    const before = monthly.balances()
+    await later()
+    server.clock.now = Date.parse('2027-02-02T06:00:00Z')
+    await monthly.importMonth('01', 2027)
+    const anew = accountantOf(server)
+    await anew.importMonth('12')
+    expect(monthly.balances()).toEqual(anew.balances())
+    expect(anew.balances()).not.toEqual(before)
+  },
+)
+
+test('a bank’s statement tells the accountant where money was, also once its year is closed', async () => {
+  const { app, clock, join, make, shop } = testShop('jewellery', '2027-03-10T06:00:00Z')
+  const { importMonth, balances } = accountantOf({ app, shop, join })
+  setRegistered(shop, 'girvi')
+  await make('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  const path = `/bank-accounts/${(await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })).id}`
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const items = [{ description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '10' }]
+  const loan = { contactId, items, principalRs: '5000', ratePctMonth: '2', mode: 'UPI' }
+  const { id } = await make('/jewellery/girvi', loan)
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  await importMonth('03', 2027)
+  expect(balances()).toEqual({ SBI: 5000, 'Advances given': -5000 })
+  await join(shop).send('POST /financial-year/close', { label: '2026-27' })
+
+  clock.now = Date.parse('2027-05-05T06:00:00Z')
+  const owner = join(shop)
+  await statementOf({ app, owner }, path, '2027-03-10')('UPI ASHA,5000.00')
+  const { data } = await owner.send<Reconciliation>(`GET ${path}/reconciliation?status=all`)
+  const match = { lineId: data.lines[0]?.id, entries: [{ kind: 'girvi', id }] }
+  await owner.send(`POST ${path}/reconciliation/match`, match)
+  clock.now = Date.parse('2027-06-02T06:00:00Z')
+  await importMonth('05', 2027)
+  expect(balances()).toEqual({ HDFC: 5000, 'Advances given': -5000 })
 })
 
 test('who imports each month once gets what was typed late, what was corrected, and the journals that follow', async () => {

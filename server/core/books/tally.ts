@@ -162,7 +162,8 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
   }
   const cancelled = (await cancelledDocuments(shop, days)).map((one) => partOf(one, one.day))
   messages.push(...[...cancelled, ...gone].map(cancelledMessage))
-  return envelope(companyOf(shop), 'Vouchers', messages)
+  // One that changed itself may follow another, too.
+  return envelope(companyOf(shop), 'Vouchers', new Set(messages))
 }
 
 const voucherTag = (

@@ -1,10 +1,8 @@
 import { createHash } from 'node:crypto'
-import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { vouchersOfTypes } from './books'
-import { closedYearOf } from './closedYears'
 import { sideOf } from './journals'
 import { type Part, partsOf } from './tallyParts'
 import { type Days, isWithin, type Posting, type Voucher, type VoucherType } from './voucher'
@@ -29,6 +27,12 @@ const JOURNALS: readonly VoucherType[] = [
   'storage-loan',
 ]
 
+/**
+ * What has a record, and changes without it: an expense is paid by a driver once he has an advance, and a farmer may
+ * bear later what a buyer sent back.
+ */
+const FOLLOWING: readonly VoucherType[] = ['expense', 'farmer-produce']
+
 interface Told extends Omit<Part, 'postings'> {
   /** What it came to in the first file of these days; null for what that did not have, or what was gone since. */
   paise?: number | null
@@ -51,6 +55,8 @@ const postedIn = (postings: readonly Posting[]): string =>
 
 interface TallyFile {
   journals: Told[]
+  /** Older files have kept nothing of what follows other records. */
+  hasFollowing?: boolean
 }
 
 /** What each file had, by its first and its last day. */
@@ -65,15 +71,12 @@ const daysOf = ({ id }: { id: string }): Days => {
 export const daysOfFiles = (shop: Shop): Days[] => files(shop).list().map(daysOf)
 
 /**
- * A closed year changes no more; the one before this may still be open. What was put right just before it was closed is
- * in no file yet.
+ * This year and the one before. That may still be open, and once it is closed the bank's statement may still tell in
+ * which account its money was.
  */
-function openDays(shop: Shop, days: Days): Days {
-  const { from } = yearUpTo(days.to)
-  const before = addDays(from, -1) ?? from
-  const closed = closedYearOf(shop, before)
-  const isSettled = closed !== null && indiaDay(closed.closedAt) < days.from
-  return { from: isSettled ? from : yearUpTo(before).from, to: days.to }
+function openDays({ to }: Days): Days {
+  const { from } = yearUpTo(to)
+  return { from: yearUpTo(addDays(from, -1) ?? from).from, to }
 }
 
 /**
@@ -83,8 +86,8 @@ function openDays(shop: Shop, days: Days): Days {
 export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: Voucher[] } {
   // Whoever sees a part of the shop would find the rest of it gone.
   if (shop.isLimited) return { gone: [], late: [] }
-  const open = openDays(shop, days)
-  const now = vouchersOfTypes(shop, open, JOURNALS).flatMap((voucher) =>
+  const open = openDays(days)
+  const now = vouchersOfTypes(shop, open, [...JOURNALS, ...FOLLOWING]).flatMap((voucher) =>
     partsOf(voucher, open).map(({ postings, ...part }) => ({
       told: { ...part, paise: sideOf(postings), posted: postedIn(postings) },
       voucher: { ...voucher, postings },
@@ -94,17 +97,22 @@ export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: V
   const gone = new Map<string, Told>()
   const earlier = files(shop)
     .list()
-    .map(({ id, journals }) => {
+    .map(({ id, journals, hasFollowing }) => {
       for (const one of journals) {
         if (isWithin(one.day, open) && !known.has(one.id)) gone.set(one.id, one)
       }
-      return { ...daysOf({ id }), told: new Map(journals.map((one) => [one.id, one])) }
+      return {
+        ...daysOf({ id }),
+        hasFollowing,
+        told: new Map(journals.map((one) => [one.id, one])),
+      }
     })
-  const isLate = ({ id, day, paise, posted }: Told): boolean =>
+  const isLate = ({ id, day, paise, posted }: Told, type: VoucherType): boolean =>
     day < days.from &&
     earlier.some((file) => {
       if (!isWithin(day, file)) return false
       const told = file.told.get(id)
+      if (!told && !file.hasFollowing && FOLLOWING.includes(type)) return false
       // Older files have not kept what each came to, or where it was posted.
       return (
         !told ||
@@ -113,7 +121,7 @@ export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: V
         (told.posted !== undefined && told.posted !== posted)
       )
     })
-  const late = now.filter(({ told }) => isLate(told))
+  const late = now.filter(({ told, voucher }) => isLate(told, voucher.type))
   // Whatever of them comes back, or becomes what it was, is told anew.
   const changed = new Set([...gone.keys(), ...late.map(({ told }) => told.id)])
   for (const { id, journals } of files(shop).list()) {
@@ -122,14 +130,15 @@ export function changedJournals(shop: Shop, days: Days): { gone: Told[]; late: V
     files(shop).change(id, { journals: told })
   }
   const own = `${days.from} ${days.to}`
-  const first = files(shop).find(own)?.journals
+  const { journals: first, hasFollowing = !first } = files(shop).find(own) ?? {}
   const before = new Map(first?.map((one) => [one.id, one]))
   // Whoever has imported the first file of these days may never see this one. What it tells of earlier days is kept
   // with it as well: no other file would know that it is gone.
-  const journals = [...now.map(({ told }) => told), ...gone.values()]
+  const kept = now.filter(({ voucher }) => hasFollowing || !FOLLOWING.includes(voucher.type))
+  const journals = [...kept.map(({ told }) => told), ...gone.values()]
     .filter((one) => isWithin(one.day, days) || before.has(one.id) || changed.has(one.id))
     .map((one) => before.get(one.id) ?? (first ? { ...one, paise: null } : one))
-  files(shop).put(own, { journals }, { journals })
+  files(shop).put(own, { journals, hasFollowing }, { journals, hasFollowing })
   return {
     gone: [...gone.values()],
     late: late.map(({ voucher }) => voucher),
