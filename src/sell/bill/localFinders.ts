@@ -9,6 +9,7 @@ import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Product } from '#/store/records/Product'
 import { notDeleted } from '#/store/writes/bills'
+import type { BillRow } from './draft/BillDraft'
 
 /** Records made here and pulled ones go by different ids, and others may refer to them by either. */
 const idsOf = ({ id, serverId }: Customer | Product): string[] =>
@@ -46,6 +47,15 @@ export interface PastPrice {
   /** What the item itself cost then; null where nobody has told. */
   ownPricePaise: number | null
 }
+
+/**
+ * Whether GST is in that price when it is taken again. One that bore none was all that the customer paid: since the shop
+ * charges GST, it is meant as its other prices are.
+ */
+export const hasGstInside = (
+  { priceIncludesTax, gstRateBps }: PastPrice,
+  { remembered, inclusive }: Pick<BillRow, 'remembered' | 'inclusive'>,
+): boolean => (gstRateBps === 0 ? (remembered?.inclusive ?? inclusive) : priceIncludesTax)
 
 const BILLS_LOOKED_AT = 60
 

@@ -204,6 +204,17 @@ it('leaves prices to the price list of a bill, and does not remember them', asyn
   expect((await localLastPrices(meena, [soap])).size).toBe(0)
 })
 
+it('asks no GST on top of what a customer paid in all before the shop charged any', async () => {
+  const katli = { name: 'Katli', hsnCode: '2106', unit: 'KGS', sellingPricePaise: 1120_00 }
+  const item = await addProduct({ ...katli, gstRateBps: 0 })
+  await createLocalInvoice(meena, [{ product: item, qty: '1', unitPricePaise: 1000_00 }])
+  let draft: BillDraft = { ...draftOf(newRow(item, '1', true)), customer: meena }
+  await rememberPrices(meena, draft.rows, (change) => {
+    draft = changeBill(draft, change)
+  })
+  expect(draft.rows).toMatchObject([{ price: '1000', inclusive: true }])
+})
+
 it('takes what the shop’s scale has printed for no price of the customer’s own', async () => {
   const rice = { name: 'Rice', hsnCode: '1006', unit: 'KGS', gstRateBps: 500 }
   const item = await addProduct({ ...rice, sellingPricePaise: 60_00 })

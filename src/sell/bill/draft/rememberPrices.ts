@@ -1,7 +1,7 @@
 import { paiseToInput } from '#/billing/units'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Customer } from '#/store/records/Customer'
-import { localLastPrices } from '../localFinders'
+import { hasGstInside, localLastPrices } from '../localFinders'
 import type { BillRow } from './BillDraft'
 import { isOrnament } from './billRow'
 import type { ChangeBill } from './changeBill'
@@ -18,10 +18,11 @@ export async function rememberPrices(
   const items = rows.flatMap((row) => (row.product && !isOrnament(row) ? row.product : []))
   if (!customer || items.length === 0 || isWalkInParty(customer)) return
   const paid = await localLastPrices(customer, items).catch(() => null)
-  const prices = rows.flatMap(({ rowId, product }) => {
+  const prices = rows.flatMap((row) => {
+    const { rowId, product } = row
     const last = product && paid?.get(product.id)
     return last && last.unit === product.unit
-      ? [{ rowId, price: paiseToInput(last.ratePaise), inclusive: last.priceIncludesTax }]
+      ? [{ rowId, price: paiseToInput(last.ratePaise), inclusive: hasGstInside(last, row) }]
       : []
   })
   if (prices.length > 0) change({ do: 'remember', customerId: customer.id, prices })

@@ -13,7 +13,7 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import type { BillRow } from '../draft/BillDraft'
 import { unitOf } from '../draft/billRow'
 import type { ChangeBill } from '../draft/changeBill'
-import { localPriceHistory, type PastPrice } from '../localFinders'
+import { hasGstInside, localPriceHistory, type PastPrice } from '../localFinders'
 import { Words } from '#/ui/Words'
 
 interface LastPricesProps {
@@ -33,9 +33,9 @@ export function LastPrices({ customer, product, row, change, onClose }: LastPric
     [customer, product],
   )
 
-  const take = ({ unit, ratePaise, priceIncludesTax }: PastPrice) => {
-    if (unit === unitOf(row)) {
-      const values = { price: paiseToInput(ratePaise), inclusive: priceIncludesTax }
+  const take = (past: PastPrice) => {
+    if (past.unit === unitOf(row)) {
+      const values = { price: paiseToInput(past.ratePaise), inclusive: hasGstInside(past, row) }
       change({ do: 'row', rowId: row.rowId, values })
     }
     onClose()
