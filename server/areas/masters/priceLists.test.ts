@@ -60,6 +60,9 @@ test('a quantity costs the same when it is asked for, on the preview and on the 
     expect(quote.data).toMatchObject({ quantity: pages, amountPaise: paise })
     expect(await billed(copy, String(pages))).toEqual([paise, paise])
   }
+  // A price from 1 is for every sale, that of loose goods, too.
+  expect(await billed(copy, '0.5')).toEqual([90, 90])
+
   // Below the first slab the item's own price holds, whatever the rate card takes off others.
   const bound = await item('Binding')
   await price(bound, 10, 150)

@@ -95,7 +95,10 @@ export function onList(
   const { parentProductId: productId } = products(shop).find(asked.productId ?? '') ?? {}
   // An article is priced for all of its sizes and colours that have no price of their own there.
   const slabs = own.length === 0 && productId ? slabsFor(shop, list.id, { productId }) : own
-  const slab = slabs.find(({ minQuantity }) => minQuantity * 1000 <= asked.qtyMillis)
+  // "From 1" is a price for every sale: half a kilo of it, too.
+  const slab = slabs.find(
+    ({ minQuantity }) => minQuantity === 1 || minQuantity * 1000 <= asked.qtyMillis,
+  )
   if (slab) return { pricePaise: slab.pricePaise, slab }
   // Who set the item's prices on the list has said for which quantities they are.
   if (slabs.length > 0) return null

@@ -43,3 +43,36 @@ test('numbers of another format are a list of their own, for the tax office too'
     { documentType: 'invoice', from: '26099', to: '26100', count: 2, cancelled: 0 },
   ])
 })
+
+test('what was written before the shop had GST is no document of its first return', async () => {
+  const { shop, clock, make, send } = testShop('kirana', '2026-12-09T18:15:00Z')
+  const business = `PATCH /businesses/${shop.id}`
+  await send(business, { registrationType: 'unregistered' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', tea)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const lines = [{ productId, quantity: '2' }]
+  const sellAndTakeBack = async () => {
+    const { id: originalInvoiceId } = await make('/invoices', { contactId, lines })
+    const { data } = await send<{ lines: { id: string }[] }>(
+      `POST /invoices/${originalInvoiceId}/issue`,
+      {},
+    )
+    const back = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+    const note = await make('/credit-notes', { originalInvoiceId, reason: 'Stale', lines: back })
+    await make(`/credit-notes/${note.id}/issue`, {})
+    const order = await make('/sales-orders', { contactId, lines })
+    await make(`/sales-orders/${order.id}/advance`, { amountPaise: 50_00, source: 'CASH' })
+  }
+  await sellAndTakeBack()
+  clock.now += 30 * 60_000
+  const gstRegisteredOn = '2026-12-10'
+  await send(business, { registrationType: 'regular', gstin: '24AAKFS4821M1ZW', gstRegisteredOn })
+  await sellAndTakeBack()
+  const told = documentSeries(shop, { from: '2026-12-01', to: '2026-12-31' })
+  expect(told.map(({ from, count }) => [from, count])).toEqual([
+    ['INV/26-27/0002', 1],
+    ['CN/26-27/0002', 1],
+    ['RV/26-27/0002', 1],
+  ])
+})

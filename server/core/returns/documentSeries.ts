@@ -87,12 +87,18 @@ const DOCUMENTS = {
      WHERE advance.business_id = :business AND advance.kind = 'advance'`,
 } as const
 
-/** A bill that was made while the shop was not registered: its number meant nothing to the tax office. */
+/**
+ * A bill that was made while the shop was not registered, or its note or an advance of those days: their numbers meant
+ * nothing to the tax office.
+ */
 const IS_WITHOUT_GST = `EXISTS (SELECT 1 FROM json_each(:without) AS span
     WHERE document.day BETWEEN json_extract(span.value, '$.from') AND json_extract(span.value, '$.to'))
-  AND number.document_type = 'invoice' AND (
-  SELECT json_extract(data, '$.documentType') FROM records
-  WHERE business_id = :business AND kind = 'invoice' AND id = document.id) = 'BILL_OF_SUPPLY'`
+  AND (number.document_type = 'receipt' OR (
+    SELECT json_extract(bill.data, '$.documentType') FROM records AS sold JOIN records AS bill
+      ON bill.business_id = :business AND bill.kind = 'invoice'
+        AND bill.id = coalesce(json_extract(sold.data, '$.originalInvoiceId'), sold.id)
+    WHERE sold.business_id = :business AND sold.id = document.id
+      AND sold.kind IN ('invoice', 'creditNote', 'salesDebitNote')) = 'BILL_OF_SUPPLY')`
 
 /** Every number has to be accounted for, those of cancelled documents too. */
 export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[] {
