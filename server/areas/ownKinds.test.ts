@@ -50,10 +50,6 @@ const EXAMPLES: Record<
     },
   ],
   salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
-  advance: ({ made }) => [
-    `/sales-orders/${made.salesOrder}/advance`,
-    { amountPaise: 1_00, source: 'CASH' },
-  ],
   deliveryChallan: ({ contactId, lines }) => [
     '/delivery-challans',
     { contactId, reason: 'JOB_WORK', lines },

@@ -24,7 +24,6 @@ export const KINDS = {
   salesDebitNote: 'own',
   payment: 'own',
   oldPayment: 'own',
-  advance: 'own',
   // What hangs on a bill, a party or a payment is found by their ids alone.
   invoiceInput: 'shop',
   billMaking: 'shop',
@@ -34,6 +33,7 @@ export const KINDS = {
   merged: 'shop',
   delivery: 'shop',
   receipt: 'shop',
+  advance: 'shop',
   bulkPdf: 'shop',
   paymentLink: 'shop',
   balanceLink: 'shop',

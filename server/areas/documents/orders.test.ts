@@ -12,10 +12,11 @@ import type { Business } from '../../core/business/business'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 import type { Saved } from '../../frame/records'
 
 async function open() {
-  const { make, send, shop, phone } = testShop()
+  const { make, send, shop, phone, join } = testShop()
   const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
   const cake = { name: 'Cake', hsnCode: '1905', sellingPricePaise: 500_00, defaultGstRateBps: 500 }
   const productId = (await make('/products', cake)).id
@@ -37,7 +38,7 @@ async function open() {
     lines,
     advancePaise: 999_00,
   })
-  return { make, send, shop, phone, press, id, contactId, productId, candleId }
+  return { make, send, shop, phone, join, press, id, contactId, productId, candleId }
 }
 
 test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {
@@ -164,6 +165,29 @@ test('an advance is in the till, in the books and on the khata once, whatever be
     allocations: [{ invoiceId, amountPaise: 509_00 }],
   })
   expect(await stands()).toEqual(['converted', 100_00, 0, 0, 100_00])
+})
+
+test('whoever sees only their own orders has the vouchers of them, whoever took the money', async () => {
+  const { send, shop, join, press, contactId, productId } = await open()
+  const salesman = join(shop, 'sales')
+  chooseAccess(shop, salesman.id, { recordScope: 'OWN', billAnyCustomer: true })
+  const lines = [{ productId, quantity: '1' }]
+  const { data } = await salesman.send<SalesOrder>('POST /sales-orders', { contactId, lines })
+  const { advances = [] } = await press(`/sales-orders/${data.id}/advance`, {
+    amountPaise: 100_00,
+    source: 'CASH',
+  })
+  await send(`POST /sales-orders/${data.id}/cancel`, {})
+  await send(`POST /advances/${data.id}/give-back`, {})
+  const order = await salesman.send<SalesOrder>(`GET /sales-orders/${data.id}`)
+  const back = order.data.advances?.[0]?.refundVouchers?.[0]?.id
+  const colleague = join(shop, 'sales', 'colleague')
+  chooseAccess(shop, colleague.id, { recordScope: 'OWN' })
+  for (const path of [advances[0]?.id, `refund/${back}`]) {
+    const asked = `GET /advance-vouchers/${path}/pdf` as const
+    expect((await salesman.send(asked)).status).toBe(200)
+    expect((await colleague.send(asked)).status).toBe(404)
+  }
 })
 
 test('whoever delivers an order is told where to', async () => {

@@ -4,6 +4,7 @@ import { splitLineTax } from '#/billing/taxSplit'
 import { formatPaise } from '#/billing/units'
 import { ADVANCE_KINDS } from '#/money/dues/rules/moneySources'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import { checkNamed } from '../../frame/ownRecords'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business/business'
@@ -72,9 +73,13 @@ function takenFor({ kind, voucher }: Advance, { reference }: Payment, paise: num
   ]
 }
 
+/** Whoever sees the order has its papers, too, whoever took the money. Nobody else has. */
+const checkSees = (shop: Shop, { sourceId }: Advance): void => checkNamed(shop, { seen: sourceId })
+
 /** The voucher that GST asks for when money comes before the bill. */
-export function receiptVoucherFile(shop: Shop, id: string): Response {
+export function receiptVoucherFile({ whole: shop }: Shop, id: string): Response {
   const advance = advances(shop).get(id)
+  checkSees(shop, advance)
   const payment = payments(shop).get(advance.paymentId)
   const { amountPaise, receivedAt, contactId } = payment
   return fileOf(shop, {
@@ -88,7 +93,7 @@ export function receiptVoucherFile(shop: Shop, id: string): Response {
   })
 }
 
-export function refundVoucherFile(shop: Shop, refundId: string): Response {
+export function refundVoucherFile({ whole: shop }: Shop, refundId: string): Response {
   const [found] = shop.rows<{ id: string }>(
     `SELECT id FROM records
      WHERE business_id = :business AND kind = 'payment' AND instr(data, :refundId) > 0`,
@@ -103,6 +108,7 @@ export function refundVoucherFile(shop: Shop, refundId: string): Response {
       .flatMap(({ refundVouchers }) => refundVouchers)
       .find(({ id }) => id === refundId)
   if (!payment || !refund || !voucher) return refuse(404, 'NOT_FOUND', 'Voucher not found')
+  checkSees(shop, advance)
   const { number } = advance.voucher
   return fileOf(shop, {
     title: 'REFUND VOUCHER',
