@@ -225,3 +225,32 @@ test('customers choose a size and no article, also of one that was in the store 
   await publish({ productId: id, isVisible: false })
   expect(offered()).toEqual(['Bottle "L"', 'Tea'])
 })
+
+test('staff bill an order at the price of the store, and medicine on prescription is not ordered', async () => {
+  const { make, send, shop, tea, press, order, orders, join, publish, look } = await openStore()
+  await send(`PATCH /products/${tea.id}`, { minSellingPricePaise: 95_00 })
+  await send('PUT /business-preferences', { belowMinPriceBlockStaff: true })
+  await press(await order())
+  const [asked] = await orders()
+  await send(`POST /store/orders/${asked!.id}/confirm`, {})
+  const staff = join(shop, 'staff')
+  const path = `POST /sales-orders/store/${asked!.id}/convert-to-invoice`
+  const { invoiceId } = (await staff.send<{ invoiceId: string }>(path, {})).data
+  const { lines } = (await send<Bill>(`GET /invoices/${invoiceId}`)).data
+  const issue = async (unitPricePaise: number) => {
+    const at = lines.map((line) => (line.productId === tea.id ? { ...line, unitPricePaise } : line))
+    await send(`PATCH /invoices/${invoiceId}`, { lines: at })
+    return (await staff.send(`POST /invoices/${invoiceId}/issue`, {})).details?.code
+  }
+  expect(await issue(79_00)).toBe('BELOW_LOWEST_PRICE')
+  expect(await issue(80_00)).toBeUndefined()
+
+  const medicine = { name: 'Azithral', hsnCode: '3004', sellingPricePaise: 100_00 }
+  const strong = { ...medicine, defaultGstRateBps: 500, drugSchedule: 'H1' }
+  const { id: productId } = await make('/products', strong)
+  await publish({ productId, isVisible: true })
+  expect(await press({ [productId]: '1', step: 'look' })).toContain('Azithral')
+  shop.records<Business>('business').change(shop.id, { industryType: 'pharmacy' })
+  expect(await look()).toContain('Only in the shop, with a prescription')
+  expect(await press({ [productId]: '1', step: 'look' })).toContain('not in the store any more')
+})

@@ -18,6 +18,7 @@ import { asBefore, priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { atOwnPrices } from '../../core/bills/makeDraft'
 import { INSTALMENT_INDEX, instalmentsOf } from '../../core/bills/instalments'
+import { atStorePrices } from '../../core/onlineStore/orders'
 import { stopLinksTo } from '../../core/collect/paymentLinks'
 import { withdrawLinks } from '../../core/papers/deliveries'
 import { confirmedReason } from '../../core/settings/confirmed'
@@ -149,7 +150,7 @@ export const answers = area({
       // prices of that hour, less a discount that has a limit of its own.
       const isPaid = terms.offline || orders(shop).find(fieldOf(input, 'tableOrderId'))
       if (!isPaid && !can('reports.read')) {
-        checkLowestPrices(shop, input)
+        checkLowestPrices(shop, input, atStorePrices(shop, bills(shop).get(params.id), input))
         checkMakingCap(shop, input)
       }
       const pay = (bill: Saved<Bill>) => {

@@ -118,56 +118,59 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect(filings.map(({ id }) => id)).toEqual(['GSTR1-032026', 'GSTR3B-032026'])
 })
 
-test('what was agreed on before GST began costs the same after it', async () => {
-  const { shop, clock, join, make } = testShop('retail', '2026-03-04T06:00:00Z')
-  const register = (as: object) => join(shop).send(`PATCH /businesses/${shop.id}`, as)
-  await register({ registrationType: 'unregistered' })
-  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
-  const kettle = { name: 'Kettle', hsnCode: '8516', sellingPricePaise: 400_00 }
-  const { id: productId } = await make('/products', { ...kettle, defaultGstRateBps: 1800 })
-  // As a phone sends a price that somebody types.
-  const lines = [{ productId, quantity: '1', unitPricePaise: 590_00, priceIncludesTax: false }]
-  const order = await make('/sales-orders', { contactId, orderDate: '2026-03-04', lines })
-  const quotation = await make('/estimates', { contactId, estimateDate: '2026-03-04', lines })
-  const monthly = { contactId, name: 'Rent', cycle: 'MONTHLY', nextRunAt: '2026-03-15' }
-  await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
-  publishEntries(shop, { items: [{ productId, isVisible: true, onlinePricePaise: 590_00 }] })
-  const asha = { customerName: 'Asha', customerPhone: '9825010011' }
-  const work = { name: 'Repair', sacCode: '998713', sellingPricePaise: 590_00 }
-  const { id: serviceItemId } = await make('/service-items', { ...work, defaultGstRateBps: 1800 })
-  const repair = { contactId, itemName: 'Kettle', problem: 'It leaks' }
-  const job = await make('/job-orders', { ...repair, lines: [{ serviceItemId, quantity: '1' }] })
-  await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
-  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
-  const listed = { productId, pricePaise: 590_00, minQuantity: 1 }
-  await make(`/price-lists/${priceListId}/items`, { items: [listed] })
-  const online = orderFromStore(shop, 'asked', asha, quoted(shop, new Map([[productId, '1']])))
-  decideOrder(shop, online.id, 'confirm')
+test.each(['unregistered', 'composition'])(
+  'what was agreed on before GST began costs the same after it: %s',
+  async (before) => {
+    const { shop, clock, join, make } = testShop('retail', '2026-03-04T06:00:00Z')
+    const register = (as: object) => join(shop).send(`PATCH /businesses/${shop.id}`, as)
+    await register({ registrationType: before })
+    const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+    const kettle = { name: 'Kettle', hsnCode: '8516', sellingPricePaise: 400_00 }
+    const { id: productId } = await make('/products', { ...kettle, defaultGstRateBps: 1800 })
+    // As a phone sends a price that somebody types.
+    const lines = [{ productId, quantity: '1', unitPricePaise: 590_00, priceIncludesTax: false }]
+    const order = await make('/sales-orders', { contactId, orderDate: '2026-03-04', lines })
+    const quotation = await make('/estimates', { contactId, estimateDate: '2026-03-04', lines })
+    const monthly = { contactId, name: 'Rent', cycle: 'MONTHLY', nextRunAt: '2026-03-15' }
+    await make('/recurring/plans', { ...monthly, invoiceTemplate: { lines } })
+    publishEntries(shop, { items: [{ productId, isVisible: true, onlinePricePaise: 590_00 }] })
+    const asha = { customerName: 'Asha', customerPhone: '9825010011' }
+    const work = { name: 'Repair', sacCode: '998713', sellingPricePaise: 590_00 }
+    const { id: serviceItemId } = await make('/service-items', { ...work, defaultGstRateBps: 1800 })
+    const repair = { contactId, itemName: 'Kettle', problem: 'It leaks' }
+    const job = await make('/job-orders', { ...repair, lines: [{ serviceItemId, quantity: '1' }] })
+    await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+    const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+    const listed = { productId, pricePaise: 590_00, minQuantity: 1 }
+    await make(`/price-lists/${priceListId}/items`, { items: [listed] })
+    const online = orderFromStore(shop, 'asked', asha, quoted(shop, new Map([[productId, '1']])))
+    decideOrder(shop, online.id, 'confirm')
 
-  clock.now = Date.parse('2026-03-10T06:00:00Z')
-  const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
-  // Its first answer was lost.
-  for (const _press of [1, 2]) {
-    await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
-  }
-  clock.now = Date.parse('2026-03-16T06:00:00Z')
-  runClockwork(shop.db, AREAS)
-  const { send } = join(shop)
-  await send(`POST /sales-orders/${order.id}/convert-to-invoice`, {})
-  // A phone sends back what it was told of a quotation that somebody opens.
-  const told = await send<{ lines: object[] }>(`GET /estimates/${quotation.id}`)
-  expect(told.data.lines).toMatchObject([
-    { unitPricePaise: 590_00, inclusivePricePaise: 590_00, priceIncludesTax: true },
-  ])
-  for (const step of ['send', 'accept', 'convert-to-invoice']) {
-    await send(`POST /estimates/${quotation.id}/${step}`, {})
-  }
-  await send(`POST /sales-orders/store/${online.id}/convert-to-invoice`, {})
-  await send(`POST /job-orders/${job.id}/convert-to-invoice`, {})
-  await send('POST /invoices', { contactId, priceListId, lines: [{ productId, quantity: '1' }] })
-  const billed = bills(shop).list()
-  expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
-    Array.from({ length: 6 }, () => [590_00, 90_00]),
-  )
-  expect(preferencesOf(shop).tradePrefs).toMatchObject({ 'room.inclusive': true })
-})
+    clock.now = Date.parse('2026-03-10T06:00:00Z')
+    const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
+    // Its first answer was lost.
+    for (const _press of [1, 2]) {
+      await register({ ...regular, gstRegisteredOn: '2026-03-10', pricesIncludeGst: true })
+    }
+    clock.now = Date.parse('2026-03-16T06:00:00Z')
+    runClockwork(shop.db, AREAS)
+    const { send } = join(shop)
+    await send(`POST /sales-orders/${order.id}/convert-to-invoice`, {})
+    // A phone sends back what it was told of a quotation that somebody opens.
+    const told = await send<{ lines: object[] }>(`GET /estimates/${quotation.id}`)
+    expect(told.data.lines).toMatchObject([
+      { unitPricePaise: 590_00, inclusivePricePaise: 590_00, priceIncludesTax: true },
+    ])
+    for (const step of ['send', 'accept', 'convert-to-invoice']) {
+      await send(`POST /estimates/${quotation.id}/${step}`, {})
+    }
+    await send(`POST /sales-orders/store/${online.id}/convert-to-invoice`, {})
+    await send(`POST /job-orders/${job.id}/convert-to-invoice`, {})
+    await send('POST /invoices', { contactId, priceListId, lines: [{ productId, quantity: '1' }] })
+    const billed = bills(shop).list()
+    expect(billed.map(({ totalPaise, totalTaxPaise }) => [totalPaise, totalTaxPaise])).toEqual(
+      Array.from({ length: 6 }, () => [590_00, 90_00]),
+    )
+    expect(preferencesOf(shop).tradePrefs).toMatchObject({ 'room.inclusive': true })
+  },
+)

@@ -754,3 +754,25 @@ test('a composition shop owes the reverse charge of a quarter whole, whatever ha
   expect(rows.find(({ code }) => code === '2100')).toMatchObject({ debitPaise: 900_00 })
   expect(rows.find(({ name }) => name === 'Operating expenses')).toBeUndefined()
 })
+
+test('work that was credited in full is in no row of the HSN summary', async () => {
+  const { shop, make, send } = testShop('services', '2026-05-10T06:00:00Z')
+  await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const cut = { name: 'Haircut', sacCode: '999721', sellingPricePaise: 500_00 }
+  const { id: serviceItemId } = await make('/service-items', { ...cut, defaultGstRateBps: 500 })
+  const lines = [{ serviceItemId, quantity: '2' }]
+  const { id } = await make('/invoices', { contactId, invoiceDate: '2026-05-10T06:00:00Z', lines })
+  const { data: bill } = await send<Bill>(`POST /invoices/${id}/issue`, {})
+  const hsn = async () =>
+    (await send<Gstr1>('GET /billing-reports/gstr-1?from=2026-05-01&to=2026-05-31')).data.hsn
+  const credit = async (quantity: string) => {
+    const back = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity }]
+    const note = await make('/credit-notes', { originalInvoiceId: id, reason: 'x', lines: back })
+    await make(`/credit-notes/${note.id}/issue`, {})
+  }
+  await credit('1')
+  expect(await hsn()).toMatchObject([{ quantity: '1', taxableAmountPaise: 500_00 }])
+  await credit('1')
+  expect(await hsn()).toEqual([])
+})

@@ -1,5 +1,6 @@
 import { backupFilename, backupToJson, buildBackup } from '#/settings/data/rules/backup'
 import { bills } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
 import { businessOf } from '../business/business'
 import { gstInPrice } from '../items/gstInPrice'
 import { products } from '../items/items'
@@ -11,8 +12,8 @@ const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
 /** The shop's customers, items and bills in the file that the application brings in again. */
 export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
   const now = shop.db.now()
-  const { legalName, gstin, industryType, registrationType } = businessOf(shop)
-  const hasGst = registrationType !== 'unregistered'
+  const { legalName, gstin, industryType } = businessOf(shop)
+  const isTaxed = chargesGst(shop)
   const isInPrice = gstInPrice(shop)
   const document = buildBackup({
     now,
@@ -24,8 +25,8 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         hsnCode: item.hsnCode ?? '',
         unit: item.unit ?? '',
         sellingPricePaise: item.sellingPricePaise ?? 0,
-        // A shop without GST is asked for it on the day on which GST begins.
-        priceIncludesTax: hasGst ? isInPrice(item) : item.priceIncludesTax || null,
+        // A shop that charges no GST is asked for it on the day on which it begins to.
+        priceIncludesTax: isTaxed ? isInPrice(item) : item.priceIncludesTax || null,
         gstRateBps: item.defaultGstRateBps ?? null,
         variantSize: shown(item.variantSize) || null,
         variantColour: shown(item.variantColour) || null,

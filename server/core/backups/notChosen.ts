@@ -7,7 +7,11 @@ import { START_LOOK } from '../papers/looks'
 import { type Preferences, preferencesOf, START_PREFERENCES } from '../settings/preferences'
 import { START_PRINT } from '../settings/printSettings'
 import { START_TRUST } from '../settings/trust'
-import type { Business } from '../business/business'
+import { chargesGst } from '../bills/chargesGst'
+import { type Business, hasNoGst } from '../business/business'
+import { keepListedPrices } from '../business/keepAgreedPrices'
+import { plans } from '../memberships/plans'
+import { listedPrices } from '../prices/priceLists'
 import { detailsNotTold } from './ownDetails'
 import type { KeptRecord } from './snapshots'
 
@@ -42,20 +46,36 @@ export function notChosen(kind: string, here: Values, before: Values): Values {
   return Object.fromEntries(both.filter(([name, value]) => !isSame(value, here[name])))
 }
 
-/** An item that leaves it to its shop whether GST is in the price costs in the next one what it did. */
+/** What came back with a price: the ids of each kind. */
+interface Priced {
+  productIds: readonly string[]
+  listedIds: readonly string[]
+  planIds: readonly string[]
+}
+
+/** What leaves it to its shop whether GST is in the price costs in the next one what it did. */
 export function keepTaxInPrices(
   shop: Shop,
   kept: readonly KeptRecord[],
-  productIds: readonly string[],
+  { productIds, listedIds, planIds }: Priced,
 ): void {
   const saved = <Data>(name: string): Partial<Data> => {
     const text = kept.find(({ kind }) => kind === name)?.data
     return text === undefined ? {} : fromJson<Data>(text)
   }
   const priceIncludesTax = saved<Preferences>('preferences').priceIncludesTaxDefault === true
-  // Without GST nobody has said that it comes on top of what customers pay.
-  if (!priceIncludesTax && saved<Business>('business').registrationType === 'unregistered') return
-  if (priceIncludesTax === (preferencesOf(shop).priceIncludesTaxDefault === true)) return
+  const isInside = preferencesOf(shop).priceIncludesTaxDefault === true
+  const { registrationType } = saved<Business>('business')
+  if (registrationType && hasNoGst(registrationType)) {
+    if (chargesGst(shop)) {
+      const prices = listedIds.map((id) => listedPrices(shop).get(id))
+      keepListedPrices(shop, prices)
+    }
+    if (isInside) for (const id of planIds) plans(shop).change(id, { priceIncludesTax: true })
+    // Nobody has said there that GST comes on top of what customers pay.
+    if (!priceIncludesTax) return
+  }
+  if (priceIncludesTax === isInside) return
   for (const id of productIds) {
     if (products(shop).get(id).priceIncludesTax == null) {
       products(shop).change(id, { priceIncludesTax })

@@ -369,7 +369,13 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   }
   count('set_up', setUp.deleted.length + setUp.absent.length + setUp.partly.length)
   const productIds = whole.product.absent.map(({ record }) => record.id)
-  keepTaxInPrices(shop, kept, productIds)
+  const setUpIds = (wanted: string) =>
+    setUp.absent.flatMap(({ kind, record }) => (kind === wanted ? record.id : []))
+  keepTaxInPrices(shop, kept, {
+    productIds,
+    listedIds: setUpIds('priceListItem'),
+    planIds: setUpIds('feePlan'),
+  })
   fillShelves(shop, kept, new Set(productIds), sameAs)
   for (const { record, data } of bills) {
     const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }

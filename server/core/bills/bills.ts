@@ -62,6 +62,8 @@ export interface Bill extends BillFigures, Booked {
   salespersonUserId?: string | null
   /** Of a shop with several: where it was made. Without one it is the main store's. */
   storeId?: string | null
+  /** Where its goods were said to leave from. */
+  godownId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -224,6 +226,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     }),
     storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
+    ...(terms.godownId && { godownId: terms.godownId }),
     balanceDuePaise: issued.totalPaise,
   })
   noteVersion({ shop }, 'invoice', 'original', bill)

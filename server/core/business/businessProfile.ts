@@ -18,12 +18,13 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
-import { type Business, businessOf } from './business'
+import { type Business, businessOf, hasNoGst } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
 import { dishesFollow } from '../restaurant/dishRates'
+import { listedPrices } from '../prices/priceLists'
 import { savePreferences } from '../settings/preferences'
 import { printImageOf } from '../settings/printImages'
 import { keepAgreedPrices, keepListedPrices } from './keepAgreedPrices'
@@ -97,7 +98,7 @@ export const businessChange = z
     clearRuleOverride: z.enum(RULE_CODES),
     /** The shop sells liquor, which is outside GST. */
     barMode: z.boolean(),
-    /** For a shop that starts with GST: its prices stay what customers pay. Items that say it themselves keep that. */
+    /** For a shop that begins to charge GST: its prices stay what customers pay. Items that say it themselves keep that. */
     pricesIncludeGst: z.boolean(),
   })
   .partial()
@@ -277,8 +278,8 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   if (priceIncludesTaxDefault !== undefined) {
     savePreferences(shop, { priceIncludesTaxDefault })
     if (priceIncludesTaxDefault) keepAgreedPrices(shop)
-    const hadNone = business.registrationType === 'unregistered'
-    if (priceIncludesTaxDefault && hadNone) keepListedPrices(shop)
+    const hadNone = hasNoGst(business.registrationType)
+    if (priceIncludesTaxDefault && hadNone) keepListedPrices(shop, listedPrices(shop).list())
   }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

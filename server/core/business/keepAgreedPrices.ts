@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { LineInput } from '../bills/input'
@@ -63,15 +64,15 @@ function taxInside(shop: Shop, { productId, serviceItemId, pricePaise }: ListedP
       : 0
   }
   const service = serviceItemId ? services(shop).find(serviceItemId) : null
-  return service?.isGstExempt ? 0 : (service?.defaultGstRateBps ?? 0)
+  return service?.isGstExempt || !gstInPrice(shop)(null) ? 0 : (service?.defaultGstRateBps ?? 0)
 }
 
 /**
- * Price lists hold prices before GST, which nobody told from others until it began. To be called once: the second
- * time they would be too low.
+ * Price lists hold prices before GST, which nobody told from others until it began. To be called once for each: the
+ * second time it would be too low.
  */
-export function keepListedPrices(shop: Shop): void {
-  for (const price of listedPrices(shop).list()) {
+export function keepListedPrices(shop: Shop, prices: readonly Saved<ListedPrice>[]): void {
+  for (const price of prices) {
     const rateBps = taxInside(shop, price)
     if (rateBps === 0) continue
     const pricePaise = timesOver(price.pricePaise, 10_000, 10_000 + rateBps)

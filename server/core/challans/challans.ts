@@ -16,6 +16,7 @@ import { challanOf, checkExpiry, type GoodsSold, sellGoods } from '../bills/good
 import { atOwnPrices } from '../bills/makeDraft'
 import { goodsMillis, withListPrice } from '../bills/sell'
 import { takenBackOf } from '../bills/takenBack'
+import { mayBeCredited } from '../bills/worthOf'
 import { bookedDay, checkYearOpen, countsStockAsBefore } from '../books/closedYears'
 import { BILL_IDS, valuesOf } from '../books/heads'
 import { FIRST_DAY } from '../books/voucher'
@@ -189,7 +190,7 @@ export function sentChallan(shop: Shop, challan: Saved<Challan>) {
 /** Thousandths of an item that went out on a challan, and came back with a credit note on its bill. */
 export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: string): number {
   const bill = challanBills.billOf(whole, challan)
-  if (!bill?.creditedPaise) return 0
+  if (!bill || !mayBeCredited(bill)) return 0
   const own = bill.lines.filter((line) => line.productId === productId)
   return takenBackOf(whole, bill)(own.map(({ id }) => id)).millis
 }

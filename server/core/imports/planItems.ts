@@ -14,6 +14,7 @@ import { fieldsAt } from '#/trade/rules/fieldsAt'
 import { prefOn } from '#/trade/rules/prefOn'
 import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
+import { chargesGst } from '../bills/chargesGst'
 import { businessOf } from '../business/business'
 import { type Product, products } from '../items/items'
 import { preferencesOf } from '../settings/preferences'
@@ -141,7 +142,7 @@ function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  { inBatches, ...terms }: { usual: boolean; hasGst: boolean; inBatches: boolean },
+  { inBatches, ...terms }: { usual: boolean; isTaxed: boolean; inBatches: boolean },
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
   const typedNo = textIn(cell('batchNo'))
@@ -203,7 +204,7 @@ export function planNewItems(
   const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
   const terms = {
     usual: priceIncludesTaxDefault === true,
-    hasGst,
+    isTaxed: chargesGst(shop),
     inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
   }
   const cells = rows.map(cellOf)

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import type { Challan, ChallanDeed } from '../challans/challans'
 import type { Deed } from '../bills/followers'
+import { mayBeCredited } from '../bills/worthOf'
 import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 import { contacts, type Contact } from '../parties/parties'
 import { codeOf, type Tag, TAG_INDEXES, tagNosOf, tags, tagsWith } from './tags'
@@ -131,7 +132,7 @@ export function checkHuid(shop: Shop, huid: string | null | undefined, besides =
 /** A bill that is changed still names what came back from it, and may be the next customer's by now. */
 function cameBack(shop: Shop, billId: string, { tagNo }: Tag): boolean {
   const bill = bills(shop).find(billId)
-  if (!bill?.creditedPaise) return false
+  if (!bill || !mayBeCredited(bill)) return false
   const isOn = (lines: readonly object[]) => tagNosOf(lines).includes(codeOf(tagNo))
   return isOn(bill.lines) && !isOn(linesKept(shop, bill))
 }

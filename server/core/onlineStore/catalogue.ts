@@ -1,14 +1,18 @@
 import { z } from 'zod'
+import { needsPrescription } from '#/billing/prescription'
 import type { StoreCatalogueEntry } from '#/growth/store/client'
+import { tradeFor } from '#/trade/rules/templateFor'
 import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
+import { businessOf } from '../business/business'
 import { gstInPrice } from '../items/gstInPrice'
 import { isArticle, type Product, products } from '../items/items'
 import { pricesToday } from '../jewellery/ornamentPrices'
 import { rateOfItem } from '../rates/itemRate'
+import { preferencesOf } from '../settings/preferences'
 
 export const catalogueInput = z.object({
   items: z
@@ -62,6 +66,19 @@ export interface Offered {
   pricePaise: number
   /** The page says so beside the price. Whoever reads nothing of it pays that price. */
   addsGst: boolean
+  /** Shown, and not to be ordered: the bill of an order has no room for a doctor, and could never be issued. */
+  needsPrescription: boolean
+}
+
+/** A distributor sells to chemists, whose licence stands for the prescription. */
+function prescribed(shop: Shop): (item: Product) => boolean {
+  const { industryType, tradeSections } = businessOf(shop)
+  if (tradeFor(industryType) !== 'pharmacy' || tradeSections.includes('wholesale')) {
+    return () => false
+  }
+  const scheduleH = preferencesOf(shop).tradePrefs?.['bill.scheduleHRx'] === true
+  return ({ drugSchedule }) =>
+    typeof drugSchedule === 'string' && needsPrescription([drugSchedule], { scheduleH })
 }
 
 /** Nobody can order a kurti without its size: in place of an article that is in the store its sizes are there. */
@@ -85,6 +102,7 @@ export function offeredItems(shop: Shop): Offered[] {
   const isInPrice = gstInPrice(shop)
   const isTaxed = chargesGst(shop)
   const priceOf = storePrices(shop)
+  const isPrescribed = prescribed(shop)
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
@@ -92,7 +110,7 @@ export function offeredItems(shop: Shop): Offered[] {
       const pricePaise = isSold ? priceOf(entry, item) : 0
       if (!item || pricePaise === 0) return []
       const addsGst = isTaxed && !isInPrice(item) && rateOfItem(item, pricePaise, 1000) > 0
-      return [{ item, pricePaise, addsGst }]
+      return [{ item, pricePaise, addsGst, needsPrescription: isPrescribed(item) }]
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))
 }

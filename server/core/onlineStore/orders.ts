@@ -7,6 +7,8 @@ import { waNumber } from '#/money/rules/waNumber'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import type { BillInput } from '../bills/input'
 import { DeskBills } from '../deskBills/DeskBills'
 import { type Contact, contacts } from '../parties/parties'
 import { offeredItems } from './catalogue'
@@ -45,7 +47,7 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
   const offered = new Map(offeredItems(shop).map((one) => [one.item.id, one]))
   const lines = [...wanted].map(([productId, quantity], at): OrderLine => {
     const found = offered.get(productId)
-    if (!found) {
+    if (!found || found.needsPrescription) {
       return refuse(409, 'GONE', 'Something you chose is not in the store any more. Look again.')
     }
     const { item, pricePaise, addsGst } = found
@@ -145,6 +147,18 @@ const storeBills = new DeskBills<Order>({
     })),
   }),
 })
+
+/** What is on an order's bill, at the prices of the store: whoever issues it, the owner has set these. */
+export function atStorePrices(shop: Shop, bill: Saved<Bill>, input: BillInput): BillInput {
+  const ordered = storeBills.recordsOn(shop, bill).flatMap(({ lines }) => lines)
+  const lines = input.lines.flatMap((line) => {
+    const quote = ordered.find(({ productId }) => productId === line.productId)
+    if (!quote || line.unitFactor) return []
+    const { unitPricePaise, priceIncludesTax } = quote
+    return { ...line, unitPricePaise, priceIncludesTax, discountBps: null, discountPaise: null }
+  })
+  return { ...input, lines, billDiscountBps: null, billDiscountPaise: null }
+}
 
 /** The customer with this number, else a new one: the shop knows many of those who order online. */
 function customerOf(shop: Shop, order: Order): string {

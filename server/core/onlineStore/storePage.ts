@@ -70,16 +70,17 @@ export function storePage(
 ): Response {
   const { tr, trf } = reader
   const offered = offeredItems(shop)
-  const rows = offered.map(({ item, pricePaise, addsGst }) => {
+  const rows = offered.map(({ item, pricePaise, addsGst, needsPrescription }) => {
     const id = escapeHtml(item.id)
     const measure = measureOf(item.unit)
     const price = formatPaise(pricePaise)
     const per = measure ? trf('{0} per {1}', price, tr(measure)) : price
     const gst = addsGst ? ' + GST' : ''
+    const inShop = needsPrescription ? `<br>${tr('Only in the shop, with a prescription')}` : ''
     const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
-    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${per}${gst}${aboutHtml(item)}</small></label></td>
-      <td>${store.acceptsOrders ? count : ''}</td></tr>`
+    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${per}${gst}${aboutHtml(item)}${inShop}</small></label></td>
+      <td>${store.acceptsOrders && !needsPrescription ? count : ''}</td></tr>`
   })
   const list = `<table>${rows.join('')}</table>`
   const smallest =

@@ -10,6 +10,7 @@ import { goodsMillis } from '../bills/sell'
 import { bookedDay } from '../books/closedYears'
 import type { Sold as BookedSale } from '../books/voucher'
 import { type CreditNote, creditNotes } from '../notes/creditNotes'
+import { placeWhatLeft } from '../stock/godowns'
 import { bookStock, type StockMove } from '../stock/stock'
 import { type Ingredient, recipeOf, usesRecipes } from './recipes'
 
@@ -80,7 +81,7 @@ export function cookedOf(shop: Shop) {
 const movesFor = (
   takes: readonly Ingredient[],
   soldMillis: number,
-  rest: Pick<StockMove, 'type' | 'movedOn' | 'movedAt'>,
+  rest: Pick<StockMove, 'type' | 'movedOn' | 'movedAt' | 'godownId'>,
 ): StockMove[] =>
   takes.map(({ productId, millis }) => ({
     ...rest,
@@ -106,14 +107,14 @@ export function takeIngredients(shop: Shop, bill: Saved<Bill>, deed: Deed): void
     made.map(({ id, productId, takes: own }) => [id, { productId, takes: own }]),
   )
   used(shop).put(bill.id, { lines }, { lines })
-  const movedOn = bookedDay(bill, bill.invoiceDate)
-  bookStock(
-    shop,
-    movesOf(bill.id),
-    made.flatMap(({ line, takes: own }) =>
-      movesFor(own, goodsMillis(line), { type: 'SALE', movedOn, movedAt: bill.invoiceDate }),
-    ),
-  )
+  const { godownId = null, invoiceDate: movedAt } = bill
+  const sold = { type: 'SALE', movedOn: bookedDay(bill, movedAt), movedAt, godownId } as const
+  const moves = made.flatMap(({ line, takes: own }) => movesFor(own, goodsMillis(line), sold))
+  bookStock(shop, movesOf(bill.id), moves)
+  if (godownId) {
+    const productIds = moves.map(({ productId }) => productId)
+    placeWhatLeft(shop, movesOf(bill.id), { godownId, productIds })
+  }
 }
 
 /** A dish that is taken off a bill did not use anything up: what was thrown away is written down as that. */
@@ -128,7 +129,7 @@ export function bringIngredients(shop: Shop, note: Saved<CreditNote>, bill: Save
     if (!line || !takes || back.amountPaise !== null || !qtyToMillis(back.quantity)) return []
     const { quantity } = back
     const millis = goodsMillis({ quantity, freeQuantity: null, unitFactor: line.unitFactor })
-    return movesFor(takes, millis, { type: 'RETURN_IN', movedOn })
+    return movesFor(takes, millis, { type: 'RETURN_IN', movedOn, godownId: bill.godownId ?? null })
   })
   bookStock(shop, movesOf(note.id), moves)
 }

@@ -5,6 +5,7 @@ import { isBillable, type OrderType } from '#/desks/restaurant/rules/statuses'
 import type { RestaurantReport } from '#/desks/restaurant/types/reports'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { mayBeCredited } from '../bills/worthOf'
 import type { Days } from '../books/voucher'
 import { isWithin } from '../books/voucher'
 import { issuedCredits } from '../notes/creditNotes'
@@ -79,7 +80,7 @@ function soldIn(shop: Shop, days: Days, noted: readonly Saved<Order>[]) {
     const order = orders(shop).find(fieldOf(bill, 'tableOrderId'))
     if (!order) continue
     const back = new Map<string, number>()
-    if (bill.creditedPaise) {
+    if (mayBeCredited(bill)) {
       for (const line of issuedCredits(shop, bill.id).flatMap((note) => note.lines)) {
         const id = line.originalInvoiceLineId
         back.set(id, (back.get(id) ?? 0) + millisBack(line))

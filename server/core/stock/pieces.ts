@@ -3,6 +3,7 @@ import { soldFrom } from '#/sell/bill/rules/fefoPick'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
+import { mayBeCredited } from '../bills/worthOf'
 import { signedQuantity } from './stock'
 
 interface BatchRow {
@@ -216,12 +217,12 @@ function cameBack(shop: Shop, billId: string, { productId, serialNo }: SerialSol
 interface BillWithPieces {
   id: string
   creditedPaise: number
-  lines: { productId: string | null; serialNumbers: string[] | null }[]
+  lines: { productId: string | null; serialNumbers: string[] | null; lineTotalPaise: number }[]
 }
 
 /** A credited bill tells which of its pieces may be sold again: a phone without a line has to know. */
 export function withReturned<Sent extends BillWithPieces>(shop: Shop, bill: Sent): Sent {
-  if (!bill.creditedPaise || !bill.lines.some(({ serialNumbers }) => serialNumbers)) return bill
+  if (!mayBeCredited(bill) || !bill.lines.some(({ serialNumbers }) => serialNumbers)) return bill
   const lines = bill.lines.map((line) => {
     const { productId, serialNumbers } = line
     if (!productId || !serialNumbers) return line

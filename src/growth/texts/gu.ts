@@ -411,6 +411,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This store is not open.': 'આ સ્ટોર ખુલ્લો નથી.',
   'Check the link, or ask the shop for it.': 'લિંક તપાસો, અથવા દુકાન પાસેથી માંગો.',
   '{0} per {1}': '{0} પ્રતિ {1}',
+  'Only in the shop, with a prescription': 'ફક્ત દુકાન પર, ડૉક્ટરના પ્રિસ્ક્રિપ્શન સાથે',
   'Smallest order {0}': 'ઓછામાં ઓછો {0} નો ઓર્ડર',
   'The smallest order is {0}.': 'ઓછામાં ઓછો {0} નો ઓર્ડર કરો.',
   'See your order': 'તમારો ઓર્ડર જુઓ',

@@ -409,6 +409,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This store is not open.': 'यह स्टोर खुला नहीं है।',
   'Check the link, or ask the shop for it.': 'लिंक जाँचें, या दुकान से माँगें।',
   '{0} per {1}': '{0} प्रति {1}',
+  'Only in the shop, with a prescription': 'सिर्फ़ दुकान पर, डॉक्टर के पर्चे के साथ',
   'Smallest order {0}': 'कम से कम {0} का ऑर्डर',
   'The smallest order is {0}.': 'कम से कम {0} का ऑर्डर करें।',
   'See your order': 'अपना ऑर्डर देखें',

@@ -5,6 +5,7 @@ import { linesWithoutCost, profitOf } from '#server/core/figures/profit'
 import { profitLoss } from '#server/core/figures/statements'
 import { savePreferences } from '#server/core/settings/preferences'
 import { supplierChallans } from '#server/core/purchases/supplierChallans'
+import { placeGoods, placesOf } from '#server/core/stock/godowns'
 import { moveStock, onHandOf } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 
@@ -36,10 +37,10 @@ async function kitchen() {
       lines: lines.map(([ingredientProductId, quantity]) => ({ ingredientProductId, quantity })),
     })
   const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
-  const sell = async (quantity: string, productId = thali) => {
+  const sell = async (quantity: string, productId = thali, terms: object = {}) => {
     const lines = [{ productId, quantity }]
     const { id } = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
-    const { data } = await send<{ lines: { id: string }[] }>(`POST /invoices/${id}/issue`, {})
+    const { data } = await send<{ lines: { id: string }[] }>(`POST /invoices/${id}/issue`, terms)
     return { id, lineId: data.lines[0]?.id ?? '' }
   }
   const left = () => [rice, dal, thali].map((id) => onHandOf(shop, id) / 1000)
@@ -79,6 +80,24 @@ test('a bill takes the ingredients, and brings back what left for it, whatever t
   // It left as itself, and comes back as that.
   await send(`POST /invoices/${before.id}/cancel`, {}, WHY)
   expect(left()).toEqual([10, 5, 0])
+})
+
+test('the ingredients leave the godown that the bill names, and come back to it', async () => {
+  const { cook, thali, rice, send, make, shop, sell } = await kitchen()
+  await make('/godowns', { name: 'Shop', isDefault: true })
+  const { id: godownId } = await make('/godowns', { name: 'Kitchen' })
+  placeGoods(shop, godownId, [{ productId: rice, quantity: '4' }])
+  await cook(thali, [rice, '0.500'])
+  const inKitchen = () => placesOf(shop, rice).get(rice)?.get(godownId)
+  const { id, lineId } = await sell('2', thali, { godownId })
+  expect(inKitchen()).toBe(3_000)
+  const lines = [{ originalInvoiceLineId: lineId, quantity: '1' }]
+  const back = { originalInvoiceId: id, reason: 'SALES_RETURN', lines }
+  const note = await make('/credit-notes', back)
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect(inKitchen()).toBe(3_500)
+  await send(`POST /invoices/${id}/cancel`, {}, WHY)
+  expect(inKitchen()).toBe(4_000)
 })
 
 test('a dish has cost what went into it, by the recipe of its day', async () => {

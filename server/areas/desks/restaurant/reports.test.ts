@@ -90,6 +90,16 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
     await send('POST /restaurant/sync', { orders: [], kots: [], items })
   }
 
+  // On the house, and sent back.
+  await order('free', [[{ ...lassi, unitPricePaise: 0 }, '1']], { tableId: 't5' })
+  const [free = ''] = await settle('free')
+  const back = await make('/credit-notes', {
+    originalInvoiceId: free,
+    reason: 'SALES_RETURN',
+    lines: [{ originalInvoiceLineId: bills(shop).get(free).lines[0]?.id, quantity: '1' }],
+  })
+  await make(`/credit-notes/${back.id}/issue`, {})
+
   const { data } = await send<RestaurantReport>(
     'GET /restaurant/reports?from=2026-12-22&to=2026-12-22',
   )
@@ -111,7 +121,7 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
     ],
   })
   const waiters = await send('GET /insights/trade/waiterSales?from=2026-12-22&to=2026-12-22')
-  expect(waiters.data).toMatchObject({ rows: [{ bills: 5 }] })
+  expect(waiters.data).toMatchObject({ rows: [{ bills: 6 }] })
   const csv = await app.request(
     '/api/v1/restaurant/reports/export?format=csv&from=2026-12-22&to=2026-12-22&lang=hi',
     { headers: { Authorization: `Bearer ${owner.token}` } },

@@ -9,6 +9,7 @@ import { folders } from '#server/core/backups/folders'
 import { keepNumbersGiven } from '#server/core/older/numbersGiven'
 import { setOutbox } from '#server/core/alerts/outbox'
 import { products } from '#server/core/items/items'
+import { listedPrices } from '#server/core/prices/priceLists'
 import { preferencesOf, savePreferences } from '#server/core/settings/preferences'
 import { printSettingsOf, savePrintSettings } from '#server/core/settings/printSettings'
 import { batchesOf, serialsInStock } from '#server/core/stock/pieces'
@@ -330,7 +331,7 @@ test('what customers owed is owed in the next shop too, and is paid there', asyn
 })
 
 test('settings come back beside those that somebody has chosen in the next shop', async () => {
-  const { shop, soap, database } = await sellingShop()
+  const { shop, soap, database, make } = await sellingShop()
   const next = new Shop(database, 'shop-2')
   next.records('business').add(shop.records('business').get('shop-1'), next.id)
   savePreferences(shop, { creditLimitAction: 'BLOCK', tradePrefs: { 'pay.CARD': false } })
@@ -349,12 +350,18 @@ test('settings come back beside those that somebody has chosen in the next shop'
   expect(planRestore(next, recordsOfShop(shop)).totalToCreate).toBe(0)
 
   // Of a shop without GST the price is what customers pay: the next one's GST is in it.
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  const listed = { productId: soap.id, pricePaise: 59_00, minQuantity: 1 }
+  await make(`/price-lists/${priceListId}/items`, { items: [listed] })
   const third = new Shop(database, 'shop-3')
   third.records('business').add(shop.records('business').get('shop-1'), third.id)
   savePreferences(third, { priceIncludesTaxDefault: true })
-  shop.records<Business>('business').change('shop-1', { registrationType: 'unregistered' })
+  shop
+    .records<Business>('business')
+    .change('shop-1', { registrationType: 'unregistered', gstin: null })
   database.transaction(() => restore(third, recordsOfShop(shop)))
   expect(products(third).get(soap.id).priceIncludesTax).toBeUndefined()
+  expect(listedPrices(third).list()).toMatchObject([{ pricePaise: 50_00 }])
 })
 
 test('what customers bought before is known in the next shop: for their warranty, and to ask them again', async () => {

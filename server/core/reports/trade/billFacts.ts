@@ -7,6 +7,7 @@ import { type RecordRow, type Saved, saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { type Bill, bills } from '../../bills/bills'
 import type { BillLine } from '../../bills/price'
+import { mayBeCredited } from '../../bills/worthOf'
 import { billsOfDays, textOf } from '../../books/bills'
 import { vouchersOfTypes } from '../../books/books'
 import { type Days, LAST_DAY } from '../../books/voucher'
@@ -120,12 +121,9 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
 }
 
 /** What the customer of a bill still has of it, without the pieces that came back; at the end of a day, if it is named. */
-export function linesKept(
-  shop: Shop,
-  { id, lines, creditedPaise }: TradeBill,
-  upTo: string = LAST_DAY,
-): BillLine[] {
-  if (!creditedPaise) return lines
+export function linesKept(shop: Shop, bill: TradeBill, upTo: string = LAST_DAY): BillLine[] {
+  const { id, lines } = bill
+  if (!mayBeCredited(bill)) return lines
   const credited = issuedCredits(shop, id)
     .filter(({ noteDate }) => indiaDay(noteDate) <= upTo)
     .flatMap((note) => note.lines)

@@ -1,4 +1,11 @@
+import { trk } from '#/i18n/tr'
 import type { BusinessChange, BusinessProfile } from './businessProfile'
+
+/** What becomes of the prices of a shop that begins to charge GST. */
+export const GST_IN_PRICES = [
+  [true, trk('Yes, customers pay the same')],
+  [false, trk('No, GST comes on top')],
+] as const
 
 /** The boxes of a shop's registration and size. */
 export interface RegistrationForm {
@@ -6,6 +13,8 @@ export interface RegistrationForm {
   turnover: string
   highest: string
   exemptClass: string
+  /** Asked only of a shop that begins to charge GST. */
+  isGstInPrices: boolean
 }
 
 const croreText = (crore: number | null | undefined): string => (crore == null ? '' : String(crore))
@@ -19,6 +28,7 @@ export const registrationFormOf = ({
   turnover: croreText(aatoCrore),
   highest: croreText(gstProfile?.eInvoiceHighestCrore),
   exemptClass: gstProfile?.eInvoiceExemptClass ?? '',
+  isGstInPrices: true,
 })
 
 /** "0.4" or "12.5"; an empty box states none. */
@@ -26,17 +36,27 @@ export const isCroreText = (text: string): boolean => /^(\d{1,4}(\.\d{1,2})?)?$/
 
 const croreOf = (text: string): number | null => (text.trim() ? Number(text) : null)
 
+/** Whether bills with GST follow on those without it. */
+export const beginsToCharge = (
+  { registrationType }: BusinessProfile,
+  typed: RegistrationForm,
+): boolean =>
+  typed.registrationType === 'regular' &&
+  (registrationType === 'composition' || registrationType === 'unregistered')
+
 /** Only what differs: another device may have changed the rest since. */
 export function registrationChange(
   profile: BusinessProfile,
   typed: RegistrationForm,
 ): BusinessChange {
   const saved = registrationFormOf(profile)
-  const differs = (key: keyof RegistrationForm) => typed[key].trim() !== saved[key]
+  const differs = (key: Exclude<keyof RegistrationForm, 'isGstInPrices'>) =>
+    typed[key].trim() !== saved[key]
   return {
     ...(differs('registrationType') && {
       registrationType: typed.registrationType as NonNullable<BusinessChange['registrationType']>,
     }),
+    ...(beginsToCharge(profile, typed) && { pricesIncludeGst: typed.isGstInPrices }),
     ...(differs('turnover') && { aatoCrore: croreOf(typed.turnover) }),
     ...(differs('highest') && { eInvoiceHighestCrore: croreOf(typed.highest) }),
     ...(differs('exemptClass') && {

@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import { preferencesOf } from '#server/core/settings/preferences'
 import type { Business } from '#server/core/business/business'
 import { cachedSeller } from '#/billing/seller'
 import { preferences } from '#/billing/preferences'
@@ -33,7 +34,7 @@ async function open() {
 const TURNOVER = 'Aggregate annual turnover (₹ crore)'
 
 it('saves what was changed here, and leaves what another device has changed', async () => {
-  const { type, press, choose, change, business } = await open()
+  const { type, press, choose, change, business, shop } = await open()
   await type(TURNOVER, '12.345')
   screen.getByText('Type the turnover in crore, like 0.4 or 12.5.')
   await type(TURNOVER, '1.2')
@@ -49,6 +50,8 @@ it('saves what was changed here, and leaves what another device has changed', as
   await choose('Regular')
   await press('Save registration')
   await waitFor(() => expect(business()).toMatchObject({ aatoCrore: null }))
+  // Asked of who begins to charge GST: else all prices would rise by it.
+  expect(preferencesOf(shop).priceIncludesTaxDefault).toBe(true)
 })
 
 it('asks for the reason when the shop is too large for the scheme', async () => {

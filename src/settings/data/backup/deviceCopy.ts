@@ -2,7 +2,7 @@ import { preferences } from '#/billing/preferences'
 import { cachedSeller } from '#/billing/seller'
 import { sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
-import { hasGst } from '#/store/numbers/documentKind'
+import { noGstReason } from '#/store/numbers/documentKind'
 import { getBusiness } from '#/store/sync/business'
 import { notDeleted } from '#/store/writes/bills'
 import { signedInShop } from '#/net/session'
@@ -21,7 +21,10 @@ export async function deviceCopy(): Promise<{ items: BackupItem[]; customers: Ba
     preferences.kept(),
     cachedSeller(),
   ])
-  const terms = { usual: usual?.priceIncludesTaxDefault === true, hasGst: hasGst(seller) }
+  const terms = {
+    usual: usual?.priceIncludesTaxDefault === true,
+    isTaxed: noGstReason(seller) === null,
+  }
   return {
     items: items.map((item) => ({
       name: item.name,

@@ -106,7 +106,10 @@ async function bringBack(
       ready,
       new Map(),
       (row) => ({
-        priceIncludesTax: taxInPrice(priceIncludesTax[row - 2] ?? null, { usual: false, hasGst }),
+        priceIncludesTax: taxInPrice(priceIncludesTax[row - 2] ?? null, {
+          usual: false,
+          isTaxed: hasGst,
+        }),
         tracksBatches: tracksBatches[row - 2] ?? false,
         isLiquor: isLiquor[row - 2] ?? false,
         tradeFields: tradeFields[row - 2] ?? null,

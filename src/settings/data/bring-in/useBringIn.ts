@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { preferences } from '#/billing/preferences'
 import { useGstQuestions } from '#/billing/useGstQuestions'
-import { useHasGst } from '#/billing/useSeller'
+import { useHasGst, useNoGst } from '#/billing/useSeller'
 import { pickTextFile } from '#/books/reports/files/pickFiles'
 import { tr } from '#/i18n/tr'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
@@ -42,6 +42,7 @@ export function useBringIn() {
   const { online } = useConnection()
   const questions = useGstQuestions(online)
   const hasGst = useHasGst()
+  const isTaxed = !useNoGst()
   const hsnDigits = hsnDigitsOf(useBusiness())
   const trade = useTradeView()
   const [file, setFile] = useState<ShopFile | null>(null)
@@ -195,7 +196,7 @@ export function useBringIn() {
           atLegalRates().filter(isNew(now.items)),
           now.mains,
           (row) => ({
-            priceIncludesTax: taxInPrice(taxModes[row - 2] ?? null, { usual: withTax, hasGst }),
+            priceIncludesTax: taxInPrice(taxModes[row - 2] ?? null, { usual: withTax, isTaxed }),
             tracksBatches: tracksBatches[row - 2] ?? inBatches,
             isLiquor: isLiquor[row - 2] ?? false,
             tradeFields: tradeFields[row - 2] ?? null,
@@ -222,7 +223,7 @@ export function useBringIn() {
     setWithTax,
     done,
     outcome,
-    asksTax: hasGst && taxModes.includes(null),
+    asksTax: isTaxed && taxModes.includes(null),
     itemPlan: withoutRows(itemPlan, came),
     asked: asked.asked,
     customerPlan: withoutRows(customerPlan, came),

@@ -10,6 +10,7 @@ import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { DAY_EXAMPLE_WORDS } from '#/settings/business/rules/businessDetails'
+import { GST_IN_PRICES } from '#/settings/business/rules/registrationForm'
 import { dayDigits } from '#/billing/dayDigits'
 import { GstStarted } from './GstStarted'
 import type { StartGstForm } from './useStartGst'
@@ -17,11 +18,6 @@ import type { StartGstForm } from './useStartGst'
 const TYPES = [
   ['regular', trk('Regular — tax invoices with GST')],
   ['composition', trk('Composition — bills of supply, tax paid on turnover')],
-] as const
-
-const IN_PRICES = [
-  [true, trk('Yes, customers pay the same')],
-  [false, trk('No, GST comes on top')],
 ] as const
 
 interface StartGstProps {
@@ -114,7 +110,7 @@ function StartForm({ form, online, onCancel }: StartFormProps) {
             {tr('Do your prices include GST?')}
           </Body>
           <Chips>
-            {IN_PRICES.map(([isInside, label]) => (
+            {GST_IN_PRICES.map(([isInside, label]) => (
               <Chip
                 key={label}
                 label={tr(label)}

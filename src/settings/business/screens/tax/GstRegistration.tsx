@@ -14,6 +14,7 @@ import { k } from '#/ui/compact/k'
 import { useTheme } from '#/ui/theme/theme'
 import { EINVOICE_EXEMPT_CLASSES } from '#/settings/business/rules/gstProfile'
 import { useBusiness } from '#/settings/business/useBusiness'
+import { beginsToCharge, GST_IN_PRICES } from '#/settings/business/rules/registrationForm'
 import { OverrideForm } from '#/settings/business/parts/OverrideForm'
 import { GstFacts } from './GstFacts'
 import { type Registration, useRegistration } from './useRegistration'
@@ -69,6 +70,17 @@ function RegistrationFields(registration: Registration) {
         value={form.registrationType as (typeof TYPES)[number][0]}
         onChange={(registrationType) => choose({ registrationType })}
       />
+      {beginsToCharge(profile, form) && (
+        <>
+          <FieldLabel>{tr('Do your prices include GST?')}</FieldLabel>
+          <Chips
+            label={tr('Do your prices include GST?')}
+            items={GST_IN_PRICES.map(([isIn, label]) => ({ key: String(isIn), label: tr(label) }))}
+            value={String(form.isGstInPrices)}
+            onChange={(key) => choose({ isGstInPrices: key === 'true' })}
+          />
+        </>
+      )}
       <Field
         label={tr('Aggregate annual turnover (₹ crore)')}
         placeholder={tr('e.g. 0.4 for ₹40 lakh')}

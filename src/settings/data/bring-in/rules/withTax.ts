@@ -13,13 +13,13 @@ export function isWithTax(said: string): boolean | null {
 const isOfTax = (heading: string): boolean => /\b(gst|tax(es)?)\b/i.test(heading)
 
 /**
- * What the price of a new item means, by what its file says and what is usual. Without GST a price is what customers
- * pay, and nobody has said that tax comes on top: the shop is asked on the day on which GST begins.
+ * What the price of a new item means, by what its file says and what is usual. Where no GST is charged, it is what
+ * customers pay, and nobody has said that tax comes on top: the shop is asked on the day on which it begins to.
  */
 export const taxInPrice = (
   said: boolean | null,
-  { usual, hasGst }: { usual: boolean; hasGst: boolean },
-): boolean | null => (hasGst ? (said ?? usual) : said || null)
+  { usual, isTaxed }: { usual: boolean; isTaxed: boolean },
+): boolean | null => (isTaxed ? (said ?? usual) : said || null)
 
 /** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law. */
 export function isHeadedWithTax(priceHeading: string): boolean | null {
