@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from '../bills/bills'
 import { checkCredit } from '../bills/followers'
+import { takeMakerOf } from '../bills/makerOf'
 import { asPriced, atOwnPrices } from '../bills/makeDraft'
 import { toAskOn } from '../figures/owedInAll'
 import type { CreditNote } from '../notes/creditNotes'
@@ -55,6 +56,7 @@ export function exchange(
     lines: atOwnPrices(shop, [...newBill.lines]),
   }
   const draft = createDraft(shop, asPriced(shop, input))
+  takeMakerOf(shop, draft.id, { kind: 'invoice', id: old.id })
   const issued = issueBill(shop, draft.id, { creditOverrideReason, askCredit: false })
   const movedPaidPaise = moveMoney(shop, note, issued)
   const unpaid = bills(shop).get(issued.id)

@@ -11,6 +11,7 @@ import {
   cartTotals,
   discountOverCap,
   itemProblem,
+  pricingFor,
   soldTooLow,
   type CartPricing,
   type PricedItem,
@@ -80,6 +81,14 @@ test('a cart costs what its bill will say, and nothing while a line cannot be pr
   for (const bad of [line('gone'), line('unpriced'), line('soap', '0'), line('soap', '1.2345')]) {
     expect(total([line('salt'), bad])).toBeNull()
   }
+
+  // 18 % of ₹20.05 is 361 paise, which another state takes whole.
+  const odd = new Map([['soap', { ...item, sellingPricePaise: 2005 }]])
+  const soldTo = (stateCode: string, gstin: string | null = null) => {
+    const its = pricingFor({ ...pricing, roundOn: false }, '24', { stateCode, gstin })
+    return cartTotals([line('soap')], odd, its)?.bill.totalPaise
+  }
+  expect([soldTo('24'), soldTo('27'), soldTo('24', '27AADCM8810P1ZY')]).toEqual([2365, 2366, 2366])
 
   const kept = [line('soap')]
   const dearer = new Map([['soap', { ...item, sellingPricePaise: 3000 }]])

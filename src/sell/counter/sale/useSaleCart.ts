@@ -1,4 +1,5 @@
 import { useMemo, useRef, useState } from 'react'
+import { useSellerState } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import { useUnits } from '#/settings/business/listUnits'
@@ -8,7 +9,7 @@ import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '#/sell/till/rules/cart'
-import { cartTotals } from '#/sell/till/rules/cartTotals'
+import { cartTotals, pricingFor } from '#/sell/till/rules/cartTotals'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
@@ -52,11 +53,17 @@ export function useSaleCart(
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const buyer = useCustomer(preview ? null : cart.customerId)
+  const sellerState = useSellerState()
+  const buyerPricing = useMemo(
+    () => pricing && pricingFor(pricing, sellerState, buyer),
+    [pricing, sellerState, buyer],
+  )
   const { tcsRateBps = null, tcsSection = null } = buyer ?? {}
   const priced = useMemo(
     () =>
-      pricing ? cartTotals(lines, byId, pricing, { bps, paise }, { tcsRateBps, tcsSection }) : null,
-    [lines, byId, pricing, bps, paise, tcsRateBps, tcsSection],
+      buyerPricing &&
+      cartTotals(lines, byId, buyerPricing, { bps, paise }, { tcsRateBps, tcsSection }),
+    [lines, byId, buyerPricing, bps, paise, tcsRateBps, tcsSection],
   )
 
   const sold = useMemo(

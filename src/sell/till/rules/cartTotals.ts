@@ -6,11 +6,13 @@ import {
 import type { LineInput } from '#/billing/computeLine'
 import { indiaDay } from '#/billing/indiaDay'
 import { isUndercut } from '#/billing/lineChecks'
+import { isIntraStateSupply, placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { timesOver } from '#/billing/rounding'
 import { itemTaxInput, slabsUnread } from '#/billing/taxInput'
 import { resolveTcs, type TcsSettings } from '#/billing/tcs'
 import { qtyToMillis } from '#/billing/units'
+import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import { isGstInPrice } from '#/trade/rules/jewels/isGstInPrice'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
@@ -35,6 +37,17 @@ export interface CartPricing {
   board?: RateBoard | null
   /** The shop's own, for buyers who have none of theirs. */
   tcs?: TcsSettings | undefined
+}
+
+/** Only the tax of the shop's own state has two equal halves: elsewhere a bill may come to a paisa more. */
+export function pricingFor(
+  pricing: CartPricing,
+  sellerState: string | null | undefined,
+  buyer: Pick<Customer, 'gstin' | 'stateCode'> | null | undefined,
+): CartPricing {
+  if (!pricing.evenTax || !sellerState || !buyer) return pricing
+  const place = placeOfSupplyFor(buyer.gstin, sellerState, buyer.stateCode)
+  return isIntraStateSupply(sellerState, place) ? pricing : { ...pricing, evenTax: false }
 }
 
 export type PricedItem = Pick<

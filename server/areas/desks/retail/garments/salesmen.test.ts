@@ -117,6 +117,25 @@ test('whoever was paid for goods keeps it when those move to another category', 
   expect(await due()).toBe(10_00)
 })
 
+test('whoever sold a bill earns on what it is exchanged for, though another exchanges it', async () => {
+  const { item, sell, rate, ravi, send, sheet } = await open()
+  const [kurta, shirt] = [
+    await item('Kurta', null),
+    await item('Shirt', null, { sellingPricePaise: 1_500_00, priceIncludesTax: false }),
+  ]
+  await rate({ userId: ravi.id, rateBps: 1_000 })
+  // A till names no salesman.
+  const { id, contactId, lines } = await sell([[kurta, 1_000]], {}, ravi.send)
+  const { error } = await send('POST /exchanges', {
+    originalInvoiceId: id,
+    returnLines: [{ originalInvoiceLineId: lines[0]?.id, quantity: '1' }],
+    newBill: { contactId, lines: [{ productId: shirt, quantity: '1' }] },
+    reason: 'Size',
+  })
+  expect(error).toBeUndefined()
+  expect((await sheet()).items).toMatchObject([{ userId: ravi.id, duePaise: 150_00 }])
+})
+
 test('a salesman sees his own commission and nobody else’s', async () => {
   const { item, sell, rate, ravi } = await open()
   const belt = await item('Belt', null)
