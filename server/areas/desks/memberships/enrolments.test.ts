@@ -133,6 +133,25 @@ test('who has paid for this month is not sent home since an earlier one was cred
   expect(await stands()).toEqual(['EXPIRED', '2027-05-30'])
 })
 
+test('months that were credited one after the other are whole again once that is taken back', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const month = await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })
+  const id = await enrol(month.id, '2027-04-01')
+  await issueAll(id)
+  for (const _ of [1, 2, 3]) {
+    await deed(id, 'renew')
+    await issueAll(id)
+  }
+  const paidUntil = async () => (await read(id)).validTill
+  const all = await paidUntil()
+  on('2027-05-10')
+  const [second, third] = [await billAt(id, 2), await billAt(id, 1)]
+  const again = [await creditBill(send, second), await creditBill(send, third)]
+  const left = await paidUntil()
+  for (const lower of again) await lower(0.5)
+  expect([left, await paidUntil()]).toEqual(['2027-06-08', all])
+})
+
 test('a pack that was paid ahead comes off a bigger one, too, and once', async () => {
   const { plan, enrol, deed, on, issueAll, billAt } = await testGym('2027-04-01')
   const [month, quarter, year] = [
