@@ -407,8 +407,9 @@ test('a second child pays less, and the second course of the first one does not'
 })
 
 test('a scholarship is on a first bill that is made again, and stays as the plan gets dearer', async () => {
-  const { plan, enrol, send, read, deed } = await testGym('2027-06-15')
-  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 10_000_00 })
+  const { plan, enrol, send, read, deed, services } = await testGym('2027-06-15')
+  const joining = { joiningServiceItemId: services.coaching, joiningFeePaise: 500_00 }
+  const { id: feePlanId } = await plan({ ...CLASS, ...joining, pricePaise: 10_000_00 })
   const asked = 'instalments/preview?count=3&gapMonths=1&startOn=2027-06-15'
   const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
   const whole = await enrol(feePlanId, '2027-06-15')
@@ -420,13 +421,13 @@ test('a scholarship is on a first bill that is made again, and stays as the plan
     const invoiceId = (await read(id)).bills[0]?.id
     await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'She has a scholarship' })
     await deed(id, 'concession', { kind: 'SCHOLAR', paise: 1_000_00 })
-    await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00 })
+    await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00, joiningFeePaise: 700_00 })
     await deed(id, id === whole ? 'bill-again' : 'instalments/1/bill', { invoiceId })
   }
-  expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 10_620_00 })
-  expect((await read(inParts)).bills[0]).toMatchObject({ totalPaise: 3_540_00 })
+  expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 11_210_00 })
+  expect((await read(inParts)).bills[0]).toMatchObject({ totalPaise: 4_130_00 })
   expect((await send(`GET /enrolments/${inParts}/instalments`)).data).toMatchObject({
-    totalPaise: 10_620_00,
+    totalPaise: 11_210_00,
   })
 })
 
