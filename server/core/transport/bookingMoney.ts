@@ -56,6 +56,16 @@ export function recordTaken(shop: Shop, lr: Saved<Receipt>): void {
   putBack(shop, bookedInShiftId, -cashAtBooking(lr))
 }
 
+/** For goods without a bill. Whoever pays only later does so at the till that writes it down. */
+function correctDrawer(shop: Shop, before: Receipt, lr: Saved<Receipt>): void {
+  const beforePaise = cashAtBooking(before)
+  const morePaise = cashAtBooking(lr) - beforePaise
+  const isFirst = beforePaise === 0 && morePaise > 0
+  const bookedInShiftId = isFirst ? paidOutHere(shop, -morePaise) : null
+  if (bookedInShiftId) lorryReceipts(shop).change(lr.id, { bookedInShiftId })
+  else putBack(shop, lr.bookedInShiftId, morePaise)
+}
+
 /** What was typed wrongly never came, or came another way: the cash book must not go on saying so. */
 export function correctTaken(
   shop: Shop,
@@ -76,9 +86,7 @@ export function correctTaken(
   const isMoved = source !== before.paidAtBookingMode
   if (left === beforePaise && !isMoved) return
   if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
-  if (!hasBill && lr.paymentIds.length === 0) {
-    putBack(shop, lr.bookedInShiftId, cashAtBooking(lr) - cashAtBooking(before))
-  }
+  if (!hasBill && lr.paymentIds.length === 0) correctDrawer(shop, before, lr)
   for (const payment of recordedOf(shop, lr)) {
     const amountPaise = Math.min(payment.amountPaise, left)
     left -= amountPaise
