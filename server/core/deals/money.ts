@@ -133,9 +133,8 @@ export function payWithBooking(shop: Shop, id: string): void {
 function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void {
   const { id, loanPayments = [] } = deal
   const former = standingBillOf(shop, deal)
-  const sources = [id, loanOf(id)]
   if (former) {
-    const early = sources.flatMap((source) => advancesOf(shop, source))
+    const early = [id, loanOf(id)].flatMap((source) => advancesOf(shop, source))
     for (const paymentId of [...early.map((one) => one.paymentId), ...loanPayments]) {
       takeOffBill(shop, paymentId, former.id)
     }

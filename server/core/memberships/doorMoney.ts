@@ -104,8 +104,9 @@ function looseCash(shop: Shop, { collectorUserId, day: on }: z.output<typeof han
   const taken = receipts(shop)
     .list({ where: { day: on, collectorUserId } })
     .flatMap(({ paymentId }) => payments(shop).find(paymentId) ?? [])
-    .filter(({ status, source, counterSessionId }) =>
-      Boolean(status !== 'CANCELLED' && source === 'CASH' && !counterSessionId),
+    .filter(
+      ({ status, source, counterSessionId }) =>
+        status !== 'CANCELLED' && source === 'CASH' && !counterSessionId,
     )
   const before = handovers(shop).list({ where: { day: on, collectorUserId } })
   return (

@@ -190,7 +190,11 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
   const bill = before && billOfFee(shop, before)
   if (bill) return bill
   const lines = linesOf(shop, e, part, seq)
-  if (before) return chargeAgain(shop, fees(shop).change(before.id, { lines }))
+  if (before) {
+    // What it costs to join is as old as the first bill.
+    const again = [...lines.slice(0, 1), ...before.lines.slice(1)]
+    return chargeAgain(shop, fees(shop).change(before.id, { lines: again }))
+  }
   return chargeFee(shop, {
     enrolmentId: id,
     kind: 'INSTALMENT',

@@ -17,13 +17,24 @@ function packBefore(
   return undone ? packBefore(shop, enrolmentId, undone) : { ...before, pack: number - 1 }
 }
 
-/** The packs after one that was undone and is not any more: what the next of them had kept of its days goes back. */
+/**
+ * A pack that was undone is not any more: what the next one had kept of its days goes back. Where that was undone, too,
+ * the one after it may have kept some of them. Gives the days that no pack has.
+ */
 function takeFromNext(shop: Shop, id: string, days: number): number {
   const { step, invoiceId } = fees(shop).get(id)
   if (!step) return days
-  fees(shop).change(id, { step: { ...step, daysGained: step.daysGained - days } })
+  const { keptBy } = step
+  const further = invoiceId || !keptBy ? 0 : Math.min(days, keptBy.days)
+  fees(shop).change(id, {
+    step: {
+      ...step,
+      daysGained: step.daysGained - days,
+      ...(keptBy && { keptBy: { ...keptBy, days: keptBy.days - further } }),
+    },
+  })
   if (invoiceId) return 0
-  return step.keptBy ? takeFromNext(shop, step.keptBy.id, days) : days
+  return days - further + (keptBy ? takeFromNext(shop, keptBy.id, further) : 0)
 }
 
 /**

@@ -20,7 +20,7 @@ import { type Bill, draftOf } from '../bills/bills'
 import { billInputOf } from '../deskBills/contents'
 import { giveNumber } from '../documents/numbers'
 import { type BoqEntry, boqOf } from './boq'
-import { advanceMoney, type Stand, standsOf } from './money'
+import { advanceMoney, type Stand, standsOf, workBilledOn } from './money'
 import { contractSettingsOf, openProject, projects, type SavedProject } from './projects'
 import { raBillBills } from './raBilling'
 import {
@@ -33,7 +33,7 @@ import {
   type SavedRaBill,
 } from './raBills'
 import { placeOfRa, raContents, workOn } from './raContents'
-import { raFigures, workLeftOn } from './raFigures'
+import { raFigures } from './raFigures'
 import { signedOn } from './sheets'
 
 /** Nothing recovered is nothing, whether it is left out or emptied. */
@@ -116,11 +116,8 @@ function newProblem({ status }: SavedProject, others: readonly SavedRaBill[]): s
 
 /** The work of RA bills before GST, as their bills stand for it by now. */
 function doneOn(all: readonly SavedRaBill[], stands: readonly Stand[]): number {
-  const bills = new Map(stands.map(({ ra, bill }) => [ra.id, bill]))
-  return sumOf(all, ({ id, escalatedPaise, figures }) => {
-    const bill = bills.get(id)
-    return bill ? Math.max(0, workLeftOn(bill) - escalatedPaise) : figures.workDonePaise
-  })
+  const billed = new Map(stands.map((stand) => [stand.ra.id, workBilledOn(stand)]))
+  return sumOf(all, ({ id, figures }) => billed.get(id) ?? figures.workDonePaise)
 }
 
 /** The stage in which the work of a new RA bill starts says how much of it is held back. */

@@ -71,6 +71,10 @@ export function standsOf(
   })
 }
 
+/** The work that its bill stands for by now, before GST. */
+export const workBilledOn = ({ ra, bill }: Stand): number =>
+  Math.max(0, workLeftOn(bill) - ra.escalatedPaise)
+
 /** What came in beside the bills. However it was spent, all of it is somewhere among these. */
 export function advanceMoney(
   shop: Shop,
@@ -165,9 +169,7 @@ export function billMoney(
   const due = sumOf(stands, duePaise)
   const overdue = sumOf(stands.filter(isLate), duePaise)
   return {
-    workBilledPaise: sumOf(stands, ({ ra, bill }) =>
-      Math.max(0, workLeftOn(bill) - ra.escalatedPaise),
-    ),
+    workBilledPaise: sumOf(stands, workBilledOn),
     grossBilledPaise: sumOf(stands, ({ bill }) => worthOf(bill)),
     receivedOnBillsPaise: sumOf(
       stands,

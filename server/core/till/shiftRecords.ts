@@ -115,10 +115,16 @@ export function fromDrawerHere(shop: Shop, moved: Moved): { drawerShiftId?: stri
   return shift ? { drawerShiftId: shift.id } : {}
 }
 
+/** The shift, unless its drawer has been counted. */
+export function uncounted(shop: Shop, shiftId: string | null | undefined): Saved<Shift> | null {
+  const shift = shiftId ? shifts(shop).find(shiftId) : null
+  return shift?.status === 'OPEN' ? shift : null
+}
+
 /** What was paid out never was: the cash is in that drawer again, unless it has been counted since. */
 export function putBack(shop: Shop, shiftId: string | null | undefined, paise: number): void {
-  const shift = shiftId ? shifts(shop).find(shiftId) : null
-  if (shift?.status === 'OPEN') payOutOf(shop, shift, -paise)
+  const shift = uncounted(shop, shiftId)
+  if (shift) payOutOf(shop, shift, -paise)
 }
 
 const payOutOf = (shop: Shop, { id, paidOutPaise = 0 }: Saved<Shift>, paise: number) =>

@@ -4,12 +4,12 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { paymentsTakenFor } from '../fleet/toPay'
 import { cancelPayment, correctPayment } from '../payments/correct'
-import { payments } from '../payments/payments'
+import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
 import { tellPaidBefore } from '../purchases/paidBefore'
+import { paidOutHere, putBack, uncounted } from '../till/shiftRecords'
 import { billedPartyOf } from './freightTax'
-import { paidOutHere, putBack } from '../till/shiftRecords'
 import { cashAtBooking, lorryReceipts, type Receipt } from './lorryReceipts'
 import { recordedOf } from './leftOfBooking'
 
@@ -18,7 +18,9 @@ export function giveBackBooking(shop: Shop, lr: Receipt): void {
   if (lr.paymentIds.length > 0 || takenAtBookingPaise(lr) === 0) return
   checkMayLower(shop)
   const cashPaise = cashAtBooking(lr)
-  if (lr.bookedInShiftId !== undefined && cashPaise > 0) paidOutHere(shop, cashPaise)
+  if (lr.bookedInShiftId === undefined || cashPaise === 0) return
+  // Where no till gives it back, it goes out of the drawer that it is in.
+  if (!paidOutHere(shop, cashPaise)) putBack(shop, lr.bookedInShiftId, -cashPaise)
 }
 
 /** What was paid for goods that do not travel is free for any bill of whoever paid it. */
@@ -28,22 +30,40 @@ export function tellPayers(shop: Shop, lr: Saved<Receipt>): void {
   for (const payer of payers) tellPaidBefore(shop, payer)
 }
 
-function record(shop: Shop, lr: Saved<Receipt>, amountPaise: number): void {
+function record(
+  shop: Shop,
+  lr: Saved<Receipt>,
+  amountPaise: number,
+  drawer: Partial<Pick<Payment, 'counterSessionId'>> = {},
+): void {
   const { id: lorryReceiptId, number: reference, paidAtBookingMode: source, paymentIds } = lr
   if (amountPaise <= 0 || !source) return
   const contactId = billedPartyOf(lr)
   const { id } = takePayment(shop, { source, amountPaise, contactId, reference })
-  payments(shop).change(id, { isAdvance: true, lorryReceiptId })
+  payments(shop).change(id, { isAdvance: true, lorryReceiptId, ...drawer })
   lorryReceipts(shop).change(lr.id, { paymentIds: [...paymentIds, id] })
 }
 
 /** Once, with the first bill: what was put right or cancelled since, the payment itself tells. */
 export function recordTaken(shop: Shop, lr: Saved<Receipt>): void {
   if (lr.paymentIds.length > 0) return
-  record(shop, lr, takenAtBookingPaise(lr))
-  // Its notes lie in a drawer since the booking: the one that is open now gets no others.
-  const cashPaise = cashAtBooking(lr)
-  if (lr.bookedInShiftId !== undefined && cashPaise > 0) paidOutHere(shop, cashPaise)
+  const { bookedInShiftId } = lr
+  const counterSessionId = uncounted(shop, bookedInShiftId)?.id ?? null
+  // It came with the goods, and not to the till that makes the bill.
+  const drawer = bookedInShiftId === undefined ? {} : { counterSessionId }
+  record(shop, lr, takenAtBookingPaise(lr), drawer)
+  // The payment tells of its notes from now on.
+  putBack(shop, bookedInShiftId, -cashAtBooking(lr))
+}
+
+/** For goods without a bill. Whoever pays only later does so at the till that writes it down. */
+function correctDrawer(shop: Shop, before: Receipt, lr: Saved<Receipt>): void {
+  const beforePaise = cashAtBooking(before)
+  const morePaise = cashAtBooking(lr) - beforePaise
+  const isFirst = beforePaise === 0 && morePaise > 0
+  const bookedInShiftId = isFirst ? paidOutHere(shop, -morePaise) : null
+  if (bookedInShiftId) lorryReceipts(shop).change(lr.id, { bookedInShiftId })
+  else putBack(shop, lr.bookedInShiftId, morePaise)
 }
 
 /** What was typed wrongly never came, or came another way: the cash book must not go on saying so. */
@@ -66,9 +86,7 @@ export function correctTaken(
   const isMoved = source !== before.paidAtBookingMode
   if (left === beforePaise && !isMoved) return
   if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
-  if (!hasBill && lr.paymentIds.length === 0) {
-    putBack(shop, lr.bookedInShiftId, cashAtBooking(lr) - cashAtBooking(before))
-  }
+  if (!hasBill && lr.paymentIds.length === 0) correctDrawer(shop, before, lr)
   for (const payment of recordedOf(shop, lr)) {
     const amountPaise = Math.min(payment.amountPaise, left)
     left -= amountPaise

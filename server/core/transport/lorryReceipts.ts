@@ -93,7 +93,7 @@ export interface Receipt extends ReceiptInput {
   invoiceId: string | null
   /** What was paid at booking, once it is recorded. */
   paymentIds: string[]
-  /** The shift in which the goods were booked: null at no till. Receipts of before do not tell. */
+  /** The shift in which the goods were booked, or first paid in cash: null at no till. Receipts of before do not tell. */
   bookedInShiftId?: string | null
 }
 

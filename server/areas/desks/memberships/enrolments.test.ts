@@ -133,6 +133,25 @@ test('who has paid for this month is not sent home since an earlier one was cred
   expect(await stands()).toEqual(['EXPIRED', '2027-05-30'])
 })
 
+test('months that were credited one after the other are whole again once that is taken back', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const month = await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 })
+  const id = await enrol(month.id, '2027-04-01')
+  await issueAll(id)
+  for (const _ of [1, 2, 3]) {
+    await deed(id, 'renew')
+    await issueAll(id)
+  }
+  const paidUntil = async () => (await read(id)).validTill
+  const all = await paidUntil()
+  on('2027-05-10')
+  const [second, third] = [await billAt(id, 2), await billAt(id, 1)]
+  const again = [await creditBill(send, second), await creditBill(send, third)]
+  const left = await paidUntil()
+  for (const lower of again) await lower(0.5)
+  expect([left, await paidUntil()]).toEqual(['2027-06-08', all])
+})
+
 test('a pack that was paid ahead comes off a bigger one, too, and once', async () => {
   const { plan, enrol, deed, on, issueAll, billAt } = await testGym('2027-04-01')
   const [month, quarter, year] = [
@@ -388,8 +407,9 @@ test('a second child pays less, and the second course of the first one does not'
 })
 
 test('a scholarship is on a first bill that is made again, and stays as the plan gets dearer', async () => {
-  const { plan, enrol, send, read, deed } = await testGym('2027-06-15')
-  const { id: feePlanId } = await plan({ ...CLASS, pricePaise: 10_000_00 })
+  const { plan, enrol, send, read, deed, services } = await testGym('2027-06-15')
+  const joining = { joiningServiceItemId: services.coaching, joiningFeePaise: 500_00 }
+  const { id: feePlanId } = await plan({ ...CLASS, ...joining, pricePaise: 10_000_00 })
   const asked = 'instalments/preview?count=3&gapMonths=1&startOn=2027-06-15'
   const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
   const whole = await enrol(feePlanId, '2027-06-15')
@@ -401,13 +421,13 @@ test('a scholarship is on a first bill that is made again, and stays as the plan
     const invoiceId = (await read(id)).bills[0]?.id
     await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'She has a scholarship' })
     await deed(id, 'concession', { kind: 'SCHOLAR', paise: 1_000_00 })
-    await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00 })
+    await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00, joiningFeePaise: 700_00 })
     await deed(id, id === whole ? 'bill-again' : 'instalments/1/bill', { invoiceId })
   }
-  expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 10_620_00 })
-  expect((await read(inParts)).bills[0]).toMatchObject({ totalPaise: 3_540_00 })
+  expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 11_210_00 })
+  expect((await read(inParts)).bills[0]).toMatchObject({ totalPaise: 4_130_00 })
   expect((await send(`GET /enrolments/${inParts}/instalments`)).data).toMatchObject({
-    totalPaise: 10_620_00,
+    totalPaise: 11_210_00,
   })
 })
 

@@ -160,7 +160,7 @@ it('records what was paid at booking once, and pays the bill with it', async () 
 })
 
 it('has cash of a booking in the drawer of the till that took it, billed or not', async () => {
-  const { phone, body, billFor } = await biller()
+  const { phone, body, billFor, send, write } = await biller()
   const [first, later] = [phone('till-1'), phone('till-2')]
   const drawers = async () => {
     const { data } = await first<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
@@ -171,15 +171,27 @@ it('has cash of a booking in the drawer of the till that took it, billed or not'
     return (await first<LorryReceipt>('POST /consignment-notes', body(paid))).data.id
   }
   await first('POST /pos-counter-sessions', { stationName: 'M1' })
-  const [billed, sentBack] = [await book(5000), await book(300)]
-  expect(await drawers()).toEqual([5300])
-  await first(`POST /consignment-notes/${sentBack}/status`, { status: 'CANCELLED', reason: 'Wet' })
+  const [billed, sentBack, calledOff] = [await book(5000), await book(300), await book(200)]
+  expect(await drawers()).toEqual([5500])
+  const cancelled = { status: 'CANCELLED', reason: 'Wet' }
+  await first(`POST /consignment-notes/${sentBack}/status`, cancelled)
+  await send(`POST /consignment-notes/${calledOff}/status`, cancelled)
   await later('POST /pos-counter-sessions', { stationName: 'M2' })
   const ids = { ids: [billed] }
   expect((await later('POST /consignment-notes/freight-bill', ids)).error).toBeUndefined()
   expect(await drawers()).toEqual([0, 5000])
   await billFor(billed)
   expect(await drawers()).toEqual([0, 5000])
+  const right = body({ advancePaise: 4000_00, paidAtBookingMode: 'CASH' })
+  await send(`PATCH /consignment-notes/${billed}`, right)
+  expect(await drawers()).toEqual([0, 4000])
+  // Who pays only after the goods were written down pays at the till that he comes to.
+  const { id } = (await write()).data
+  const paid = body({ advancePaise: 100_00, paidAtBookingMode: 'CASH' })
+  await later(`PATCH /consignment-notes/${id}`, paid)
+  expect(await drawers()).toEqual([100, 4000])
+  await billFor(id)
+  expect(await drawers()).toEqual([100, 4000])
 })
 
 it('lowers what was paid at booking for no other word of the receipt', async () => {
