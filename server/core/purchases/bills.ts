@@ -46,7 +46,7 @@ export interface PurchaseBill {
   contactId: string | null
   vendorGstin: string | null
   /** The drug licence by which he sold, if he had one. */
-  vendorLicenceNo?: string
+  vendorLicenceNo?: string | null
   billNumber: string | null
   /** By which the shop files the paper; none on those of earlier versions. */
   ownNumber?: string
