@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { addCategory } from '../core/items/categories'
 import { mandiSettingsOf, saveMandiSettings } from '../core/mandi/settings'
+import { purchaseBills } from '../core/purchases/bills'
 import { testGym } from '../demo/testGym'
 import { testShop } from '../demo/testShop'
 import type { Client } from '../frame/testServer'
@@ -103,20 +104,21 @@ const PASTS: Record<string, () => Promise<Past>> = {
   },
 
   'the licences and schedules in a register': async () => {
-    const { clock, send, add, sell, read } = await open()
+    const { clock, shop, send, add, sell, read } = await open()
     const party = (displayName: string, drugLicenceNo: string, type = 'CUSTOMER') =>
       add('/contacts', { displayName, type, tradeFields: { drugLicenceNo } })
     const [clinic, medico] = [await party('Clinic', 'C-1'), await party('Medico', 'M-1', 'VENDOR')]
     const item = await add('/products', { name: 'Alprazolam', drugSchedule: 'H1', ...MEDICINE })
+    const line = { description: 'x', quantity: '9', unitCostPaise: 5_00, gstRateBps: 0 }
     const bought = await add('/purchases/bills', {
       contactId: medico,
       vendorName: 'Medico',
       billDate: '2026-12-01',
       billNumber: 'P-1',
-      lines: [
-        { productId: item, description: 'x', quantity: '9', unitCostPaise: 5_00, gstRateBps: 0 },
-      ],
+      lines: [{ ...line, productId: item }, line],
     })
+    const { lines } = purchaseBills(shop).get(bought)
+    await send(`POST /purchases/bills/${bought}/item`, { lineId: lines[1]?.id, productId: item })
     await send(`POST /purchases/bills/${bought}/receive`, { serials: [] })
     const sold = await sell(clinic, item)
     return {
@@ -127,7 +129,7 @@ const PASTS: Record<string, () => Promise<Past>> = {
       ],
       says: [
         { items: [{ buyerLicenceNo: 'C-1', schedule: 'H1' }] },
-        { items: [{ supplierLicenceNo: 'M-1', schedule: 'H1' }] },
+        { items: [1, 2].map(() => ({ supplierLicenceNo: 'M-1', schedule: 'H1' })) },
       ],
       changes: [
         () => send(`PATCH /contacts/${medico}`, { tradeFields: { drugLicenceNo: 'M-2' } }),

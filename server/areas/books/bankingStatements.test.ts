@@ -176,6 +176,16 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
     expect(await left()).toMatchObject({ unmatchedLines })
     expect((await reconciliation()).summary).toMatchObject({ unmatched: unmatchedLines })
   }
+  const [paid] = named((await reconciliation()).lines, 'CHARGES').matches!
+  const { data: other } = await post<Id>('/bank-accounts', { name: 'SBI', type: 'BANK' })
+  for (const [bankAccountId, unmatchedLines] of [
+    [other.id, 1],
+    [id, 0],
+  ] as const) {
+    await patch(`/finance/expenses/${paid!.id}`, { bankAccountId })
+    expect(await left()).toMatchObject({ unmatchedLines })
+    expect((await reconciliation()).summary).toMatchObject({ unmatched: unmatchedLines })
+  }
   await post(`/payments/${payment!.id}/cancel`, { reason: 'Typed twice' })
   expect(await left()).toMatchObject({ unmatchedLines: 1 })
   await act('unmatch', { lineId: upi.id })

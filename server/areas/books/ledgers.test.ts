@@ -18,6 +18,7 @@ import { testShop } from '../../demo/testShop'
 import { statementOf } from '../../demo/testStatement'
 import { transporter } from '../../demo/testTransporter'
 import { testYard, YARD_DAY } from '../../demo/testYard'
+import { chooseAccess } from '../../frame/access'
 
 type Line = [code: string, rupees: number]
 
@@ -328,8 +329,8 @@ function accountantOf({
 }: Pick<ReturnType<typeof testShop>, 'app' | 'shop' | 'join'>) {
   /** What each ledger has come to there, by its name. */
   const [openings, vouchers] = [new Map<string, number>(), new Map<string, [string, number][]>()]
-  const importMonth = async (month: string, year = 2026) => {
-    const headers = { Authorization: `Bearer ${join(shop).token}` }
+  const importMonth = async (month: string, year = 2026, { token } = join(shop)) => {
+    const headers = { Authorization: `Bearer ${token}` }
     const read = async (query: string) =>
       (await app.request(`/api/v1/accounting/tally-export?${query}`, { headers })).text()
     const masters = await read('part=masters')
@@ -389,7 +390,13 @@ test('a ledger that the accountant has stays one, whoever is renamed, made one w
   await sell(asha.id, '1')
   clock.now = Date.parse('2026-08-02T06:00:00Z')
   await importMonth('07')
-  expect(balances()).toEqual({ 'Owner equity': 70, 'Sales income': 800, SBI: -90, Asha: -780 })
+  const after = { 'Owner equity': 70, 'Sales income': 800, SBI: -90, Asha: -780 }
+  expect(balances()).toEqual(after)
+  // What a member does not see is there all the same.
+  const meena = join(shop, 'admin', 'meena')
+  chooseAccess(shop, meena.id, { recordScope: 'OWN', billAnyCustomer: true })
+  await importMonth('07', 2026, meena)
+  expect(balances()).toEqual(after)
 
   // A second account takes nothing over.
   await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })

@@ -76,9 +76,10 @@ export function takeLines(
 
 const of = (name: string): string => `entry.data ->> '${name}'`
 
-/** What an entry says now that came into the account; below zero what went out. */
+/** What came into the line's account by what an entry says now; below zero what went out. */
 const MOVED = `CASE
   WHEN ${of('status')} = 'CANCELLED' OR ${of('voidedAt')} IS NOT NULL
+    OR ${of('bankAccountId')} <> line.data ->> 'accountId'
     OR ${of('bankAccountId')} IS NULL AND coalesce(${of('source')}, ${of('mode')}) = 'CASH' THEN 0
   ELSE iif(entry.kind IN ('payment', 'otherIncome'), 1, -1) * (coalesce(${of('totalPaise')}, ${of('amountPaise')})
     - coalesce(${of('tdsPaise')}, 0) - coalesce(${of('discountPaise')}, 0)) END`

@@ -1,6 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { HSN_RE } from '#/billing/taxCodes'
-import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { DATA_CHECKS, type DataCheck } from '#/settings/data/tools/rules/dataChecks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -10,7 +9,7 @@ import { vouchersOf } from './books'
 import { trialBalance } from './trialBalance'
 import { ALL_DAYS } from './voucher'
 import { businessOf } from '../business/business'
-import { type Product, stockedItems } from '../items/items'
+import { isSoldShort, type Product, stockedItems } from '../items/items'
 import { paidBills } from '../purchases/answers'
 import { slabsOf } from '../rates/rateBook'
 import { onHand } from '../stock/stock'
@@ -107,10 +106,7 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
     severity: 'warning',
     count: (shop) => {
       const stock = onHand(shop)
-      // A dish without a recipe is cooked all the same: nobody has counted it.
-      return stockedItems(shop).filter(
-        ({ id, hsnCode }) => isGoodsCode(hsnCode) && (stock.get(id) ?? 0) < 0,
-      ).length
+      return stockedItems(shop).filter((item) => isSoldShort(item, stock.get(item.id) ?? 0)).length
     },
   },
 }

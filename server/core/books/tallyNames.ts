@@ -15,6 +15,8 @@ const OPENED = 'opened'
 
 /** The ledgers that had an opening balance in an earlier file: one that has none any more is told as nothing. */
 export function openedBefore(shop: Shop, opened: readonly string[]): ReadonlySet<string> {
+  // Whoever sees a part of the shop would take the balances of all others away.
+  if (shop.isLimited) return new Set()
   const before = kept(shop).find(OPENED)?.names ?? {}
   if (opened.some((name) => !(name in before))) {
     const all = { names: { ...before, ...Object.fromEntries(opened.map((name) => [name, name])) } }

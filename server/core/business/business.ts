@@ -119,8 +119,8 @@ export function daysRegistered(
 }
 
 /**
- * The first day on which the shop was registered, as far as anybody said; null for one that never was. Who gave GST up
- * and began it anew still has the returns of the first time to file.
+ * The first day on which the shop was registered; empty where it once gave GST up and nobody said when that had begun,
+ * null where nothing tells it. Who gave GST up and began it anew still has the returns of the first time to file.
  */
 export function registeredSince({ gstRegisteredOn, formerGst }: Business): string | null {
   const first = formerGst ? (formerGst.gstRegisteredOn ?? '') : gstRegisteredOn

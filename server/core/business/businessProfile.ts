@@ -98,7 +98,9 @@ export const businessChange = z
     clearRuleOverride: z.enum(RULE_CODES),
     /** The shop sells liquor, which is outside GST. */
     barMode: z.boolean(),
-    /** For a shop that begins to charge GST: its prices stay what customers pay. Items that say it themselves keep that. */
+    /**
+     * For a shop that begins to charge GST: its prices stay what customers pay. Items that say it themselves keep that.
+     */
     pricesIncludeGst: z.boolean(),
   })
   .partial()
@@ -277,9 +279,10 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   const { pricesIncludeGst: priceIncludesTaxDefault } = change
   if (priceIncludesTaxDefault !== undefined) {
     savePreferences(shop, { priceIncludesTaxDefault })
-    if (priceIncludesTaxDefault) keepAgreedPrices(shop)
-    const hadNone = hasNoGst(business.registrationType)
-    if (priceIncludesTaxDefault && hadNone) keepListedPrices(shop, listedPrices(shop).list())
+    if (priceIncludesTaxDefault) {
+      keepAgreedPrices(shop)
+      if (hasNoGst(business.registrationType)) keepListedPrices(shop, listedPrices(shop).list())
+    }
   }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

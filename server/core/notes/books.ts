@@ -167,7 +167,8 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     const stays = taxStays(shop, bill, note)
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
-    // Work is on no shelf: only what it was counted as is taken off. What is eaten has cost its price all the same; what its recipe says is in the kitchen again.
+    // Work is on no shelf: only what it was counted as is taken off. What is eaten has cost its price all the same;
+    // what its recipe says is in the kitchen again.
     const isBack =
       !billed.productId || bringsGoods(shop, bill, note) || madeWhenSold(shop, bill.id)(billed)
     const sold: Sold = {

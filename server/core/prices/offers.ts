@@ -25,7 +25,10 @@ export function deleteScheme(shop: Shop, id: string): void {
   }
 }
 
-/** On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used none. */
+/**
+ * On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used
+ * none.
+ */
 export const timesUsed = (shop: Shop, couponCode: string): number =>
   shop.row<{ bills: number }>(
     `SELECT count(*) AS bills FROM records

@@ -4,7 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { TaxHead } from '../books/voucher'
 import { giveNumber } from '../documents/numbers'
-import { products } from '../items/items'
+import { type Product, products } from '../items/items'
 import { contacts } from '../parties/parties'
 import { licenceOf } from '../pharmacy/licences'
 
@@ -46,7 +46,7 @@ export interface PurchaseBill {
   contactId: string | null
   vendorGstin: string | null
   /** The drug licence by which he sold, if he had one. */
-  vendorLicenceNo?: string
+  vendorLicenceNo?: string | null
   billNumber: string | null
   /** By which the shop files the paper; none on those of earlier versions. */
   ownNumber?: string
@@ -97,12 +97,10 @@ type NewPurchase = Omit<
   'ownNumber' | 'vendorLicenceNo' | 'receivedAt' | 'godownId' | 'status' | 'withdrawReason'
 >
 
-function withSchedule(shop: Shop, line: PurchaseLine): PurchaseLine {
-  const item = line.productId ? products(shop).find(line.productId) : null
-  return typeof item?.drugSchedule === 'string' && item.drugSchedule
+export const withSchedule = (line: PurchaseLine, item: Product | null): PurchaseLine =>
+  typeof item?.drugSchedule === 'string' && item.drugSchedule
     ? { ...line, drugSchedule: item.drugSchedule }
     : line
-}
 
 /** Copies a bill in, with the shop's own number for it. */
 export function addPurchase(shop: Shop, bill: NewPurchase): Saved<PurchaseBill> {
@@ -115,7 +113,9 @@ export function addPurchase(shop: Shop, bill: NewPurchase): Saved<PurchaseBill> 
       ...bill,
       ownNumber,
       ...(vendorLicenceNo && { vendorLicenceNo }),
-      lines: bill.lines.map((line) => withSchedule(shop, line)),
+      lines: bill.lines.map((line) =>
+        withSchedule(line, line.productId ? products(shop).find(line.productId) : null),
+      ),
       receivedAt: null,
       godownId: null,
       status: 'OPEN',

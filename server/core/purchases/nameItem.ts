@@ -2,7 +2,7 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
-import { type PurchaseBill, purchaseBills } from './bills'
+import { type PurchaseBill, purchaseBills, withSchedule } from './bills'
 import { returnsOn } from './returns'
 
 interface Named {
@@ -39,12 +39,15 @@ export function nameItem(
   if (item.tracksBatches && !(batchNo ?? line.batchNo)) {
     refuse(422, 'BATCH_MISSING', 'Type the batch number from the pack.')
   }
-  const named = {
-    ...line,
-    ...(bill.receivedAt ? { laterProductId: item.id } : { productId: item.id }),
-    batchNo: batchNo ?? line.batchNo,
-    batchExpDate: batchExpDate ?? line.batchExpDate,
-  }
+  const named = withSchedule(
+    {
+      ...line,
+      ...(bill.receivedAt ? { laterProductId: item.id } : { productId: item.id }),
+      batchNo: batchNo ?? line.batchNo,
+      batchExpDate: batchExpDate ?? line.batchExpDate,
+    },
+    item,
+  )
   return purchaseBills(shop).change(bill.id, {
     lines: bill.lines.map((one) => (one.id === lineId ? named : one)),
   })

@@ -9,9 +9,10 @@ import { supplierPayments } from './payments'
 import { agreedDay, taxesOn } from './price'
 import { supplierReturns } from './returns'
 
-type Supplier = Pick<PurchaseBill, 'contactId' | 'vendorGstin' | 'taxes' | 'dueDate'> & {
-  vendorLicenceNo: string | undefined
-}
+type Supplier = Pick<
+  PurchaseBill,
+  'contactId' | 'vendorGstin' | 'vendorLicenceNo' | 'taxes' | 'dueDate'
+>
 
 /** What went back has the supplier and the taxes that the bill had. */
 function checkNothingBack(shop: Shop, { id }: Saved<PurchaseBill>): void {
@@ -43,7 +44,7 @@ export function otherSupplier(
   return {
     contactId: party.id,
     vendorGstin,
-    vendorLicenceNo: licenceOf(party) ?? undefined,
+    vendorLicenceNo: licenceOf(party),
     taxes: taxesOn(shop, moved),
     // A day that was typed is on the paper, too.
     dueDate: bill.dueDate === agreedDay(shop, bill) ? agreedDay(shop, moved) : bill.dueDate,

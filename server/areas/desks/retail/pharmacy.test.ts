@@ -195,6 +195,13 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   expect(h1.sales).toHaveLength(1)
   expect(h1.totals).toEqual([{ drug: 'Alprazolam', sold: '20', bills: 1, purchased: '55' }])
   expect((await get<PharmacySummary>('/summary')).schedule).toEqual({ bills: 3, lines: 3 })
+
+  // It was another distributor's all along, whose licence nobody has typed.
+  await make('/contacts', { displayName: 'Sun Agency', type: 'VENDOR' })
+  await send(`PATCH /purchases/bills/${came.id}`, { vendorName: 'Sun Agency' })
+  const corrected = await get<{ items: PurchaseRow[] }>('/purchase-register')
+  const { supplier, supplierLicenceNo } = corrected.items[1]!
+  expect([supplier, supplierLicenceNo]).toEqual(['Sun Agency', null])
 })
 
 test('no medicine that needs a doctor slips onto a bill that has none', async () => {
