@@ -1,4 +1,5 @@
 import { cachedSeller } from '#/billing/seller'
+import type { SellerProfile } from '#/billing/sellerProfile'
 import { inTurn } from '#/platform/inTurn'
 import { secureStore } from '#/platform/secureStore'
 import { labelOf } from '#/trade/rules/triLabel'
@@ -42,7 +43,14 @@ export const setSuggestedTerms = (
     })
   })
 
-/** What a new document says in its terms: the trade's wording, true to the shop's prices. */
+/** The trade's wording, true to the shop's GST and its prices. */
+export function termsOfShop(text: string, seller: SellerProfile, isGstInPrices: boolean): string {
+  if (noGstReason(seller)) return termsWithoutGst(text)
+  const priced = termsForPriceMode(text, isGstInPrices)
+  return seller.itcScheme === 'WITH_ITC' ? termsWithCredit(priced) : priced
+}
+
+/** What a new document says in its terms. */
 export async function startingTerms(
   kind: TermsKind,
   { ready, profile }: Pick<TradeView, 'ready' | 'profile'>,
@@ -50,10 +58,6 @@ export async function startingTerms(
 ): Promise<string> {
   const terms = profile.terms[kind]
   if (!ready || !terms || !(await suggestedTermsOn(kind))) return ''
-  const text = labelOf(terms, lang)
-  const seller = await cachedSeller()
-  if (noGstReason(seller)) return termsWithoutGst(text)
-  const { priceIncludesTaxDefault } = await cachedBillingPrefs()
-  const priced = termsForPriceMode(text, priceIncludesTaxDefault)
-  return seller.itcScheme === 'WITH_ITC' ? termsWithCredit(priced) : priced
+  const [seller, prefs] = await Promise.all([cachedSeller(), cachedBillingPrefs()])
+  return termsOfShop(labelOf(terms, lang), seller, prefs.priceIncludesTaxDefault)
 }

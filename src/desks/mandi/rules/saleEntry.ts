@@ -64,8 +64,6 @@ export const hasAllBags = ({ leftQty, bagsLeft }: SoldFrom, { quantity: sold, ba
 export const rateUnitOf = ({ unit }: Pick<SoldFrom, 'unit'>, { rateUnit }: SaleTyped): RateUnit =>
   rateUnitsFor(unit).includes(rateUnit) ? rateUnit : 'LOT'
 
-export const needsBags = ({ rateUnit, bags }: SaleTyped): boolean => rateUnit === 'BAG' && !bags
-
 /** Why the rate cannot be billed as it was called, in English: without a signal nobody else would say so in time. */
 export function rateProblem(lot: SoldFrom, sale: SaleTyped): string | null {
   const { quantity: typed, ratePaise, bags } = sale
@@ -75,8 +73,6 @@ export function rateProblem(lot: SoldFrom, sale: SaleTyped): string | null {
   const rate = ratePerUnit(called, { unit: lot.unit, quantityMilli, bags: bags ?? 0 })
   return typeof rate === 'number' ? null : rate.problem
 }
-
-export const BAGS_HINT = trk('Type the number of bags: the rate is per bag')
 
 export function saleBody(lot: SoldFrom, sale: SaleTyped): MandiSaleBody {
   const rateUnit = rateUnitOf(lot, sale)

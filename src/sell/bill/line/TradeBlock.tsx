@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { coloursWith } from '#/desks/vehicles/rules/vehicleList'
 import { useVehicleList } from '#/desks/vehicles/useVehicleList'
-import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { jewelLockedKeys, makingDiscOver } from '#/trade/rules/jewels/jewelLocks'
 import { trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
@@ -11,7 +10,7 @@ import { warrantyMonthsOf } from '#/trade/rules/warranty'
 import { jewelNote } from '../addons/line/jewelNote'
 import { type LineNote, TradeLine } from '../addons/line/TradeLine'
 import { useTag } from '../addons/line/useTag'
-import { unitOf } from '../draft/billRow'
+import { isOrnament, unitOf } from '../draft/billRow'
 import { billTradePlan } from '../rules/billTradePlan'
 import { boxNeedsWeightUnit, boxQuantity } from '../rules/boxQuantity'
 import { pieceClashWords } from '../rules/jewelWords'
@@ -69,9 +68,8 @@ function ornament({ row, view, setting, clash }: LineProps) {
 
 function boxesOf({ row, setting, fields }: Boxes): readonly TradeFieldDef[] {
   const { product, tradeFields } = row
-  const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
   const boxes = lineBoxesFor(
-    isOrnament ? fields : fields.filter(({ group }) => group !== 'jewel'),
+    isOrnament(row) ? fields : fields.filter(({ group }) => group !== 'jewel'),
     product,
     tradeFields,
     setting.trade.trade === 'retail',
@@ -94,7 +92,6 @@ function TradeBoxes(line: Boxes) {
   const hasColour = fields.some(({ key }) => key === 'vColour')
   const { entries } = useVehicleList(hasColour)
   const colours = hasColour ? coloursWith(entries) : null
-  const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
   return (
     <TradeLine
       fields={boxesOf(line)}
@@ -113,7 +110,7 @@ function TradeBoxes(line: Boxes) {
       {...ornament(line)}
       suggest={{ ...lineSuggest(colours, product?.tradeFields['finish']) }}
       locked={modes.jewellery ? jewelLockedKeys(trade.prefOn, !modes.costs) : []}
-      tag={modes.jewellery && isOrnament ? tag : undefined}
+      tag={modes.jewellery && isOrnament(row) ? tag : undefined}
     />
   )
 }

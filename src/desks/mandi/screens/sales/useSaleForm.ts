@@ -3,8 +3,6 @@ import { todayIso } from '#/billing/calendarDay'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { sellMandiLot } from '#/desks/mandi/client'
 import {
-  BAGS_HINT,
-  needsBags,
   quantityProblem,
   rateProblem,
   restOf,
@@ -33,7 +31,6 @@ export const useSaleForm = (
     doing: tr('save this sale'),
     check: (sale) => {
       if (!lot) return tr('Choose the lot…')
-      if (needsBags(sale)) return tr(BAGS_HINT)
       const problem = quantityProblem(lot, sale)
       if (problem) return `${tr(SALE.quantity.label)}: ${problem}`
       return said(rateProblem(lot, sale) ?? '') || null

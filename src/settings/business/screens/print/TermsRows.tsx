@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useNoGst } from '#/billing/useSeller'
+import { NO_SELLER } from '#/billing/sellerProfile'
+import { useKeptSeller } from '#/billing/useSeller'
 import { tr, trk } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { labelOf } from '#/trade/rules/triLabel'
@@ -8,11 +9,11 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Section } from '#/ui/page/Section'
 import { ToggleRow } from '#/ui/page/ToggleRow'
-import { termsForPriceMode, termsWithoutGst } from '#/settings/business/rules/suggestedTerms'
 import {
   setSuggestedTerms,
   suggestedTermsOn,
   type TermsKind,
+  termsOfShop,
 } from '#/settings/business/suggestedTerms'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 
@@ -32,12 +33,13 @@ const LABELS: Readonly<Partial<Record<TermsKind, string>>> = {
 export function TermsRows({ terms }: Pick<TradeProfile, 'terms'>) {
   const lang = useLang()
   const includesGst = useBillingPrefs()?.priceIncludesTaxDefault ?? false
-  const noGst = useNoGst()
-  const wordingOf = (text: string) =>
-    noGst ? termsWithoutGst(text) : termsForPriceMode(text, includesGst)
+  const seller = useKeptSeller() ?? NO_SELLER
+  const wordingOf = (kind: TermsKind): string =>
+    terms[kind] ? termsOfShop(labelOf(terms[kind], lang), seller, includesGst) : ''
   const [on, setOn] = useState<ReadonlySet<TermsKind>>(new Set())
   const all = Object.keys(terms) as TermsKind[]
-  const kinds = all.filter((kind) => LABELS[kind] !== undefined)
+  // A restaurant that takes credit has nothing to say on its bills, and no switch for it.
+  const kinds = all.filter((kind) => LABELS[kind] !== undefined && wordingOf(kind) !== '')
   const asked = kinds.join(' ')
   useEffect(() => {
     let isWanted = true
@@ -66,19 +68,16 @@ export function TermsRows({ terms }: Pick<TradeProfile, 'terms'>) {
             'The wording shops like yours usually print. Switch on to start new documents with it; you can still change it on each one.',
           )}
         </Body>
-        {kinds.map((kind, at) => {
-          const text = terms[kind]
-          return (
-            <ToggleRow
-              key={kind}
-              first={at === 0}
-              label={tr(LABELS[kind] ?? '')}
-              sub={text && wordingOf(labelOf(text, lang))}
-              value={on.has(kind)}
-              onChange={(isOn) => turn(kind, isOn)}
-            />
-          )
-        })}
+        {kinds.map((kind, at) => (
+          <ToggleRow
+            key={kind}
+            first={at === 0}
+            label={tr(LABELS[kind] ?? '')}
+            sub={wordingOf(kind)}
+            value={on.has(kind)}
+            onChange={(isOn) => turn(kind, isOn)}
+          />
+        ))}
       </Card>
     </>
   )

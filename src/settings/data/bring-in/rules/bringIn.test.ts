@@ -84,6 +84,8 @@ test.each([
   [importPricePaise, '१२०.५०', 12050],
   [importPricePaise, '12.345', null],
   [importPricePaise, '1,250/-', null],
+  // The column of the barcodes, taken for the prices.
+  [importPricePaise, '8901234567894', null],
   [importGstBps, '18 %', 1800],
   [importGstBps, '0.25', 25],
   [importGstBps, '12', null],

@@ -1,6 +1,6 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
-import { rupeesToPaise } from '#/billing/units'
 import { asciiDigits } from '#/billing/asciiDigits'
+import { typedPaise } from '#/billing/typedFields'
 import { trf, trk } from '#/i18n/tr'
 
 /** "Rs. 1,250.50" is 125050 paise, and ".5" fifty; null for what is no amount. */
@@ -9,7 +9,7 @@ export function importPricePaise(cell: string): number | null {
     .replace(/\s/g, '')
     .replace(/₹|[rs]+\.?/gi, '')
     .replace(/\.+$/, '')
-  return rupeesToPaise(bare.replace(/^(?=\.\d)/, '0'))
+  return typedPaise(bare.replace(/^(?=\.\d)/, '0'))
 }
 
 /** A rate that a sale may carry, in basis points. */
