@@ -4,6 +4,7 @@ import { mandiSettingsOf, saveMandiSettings } from '../core/mandi/settings'
 import { purchaseBills } from '../core/purchases/bills'
 import { testGym } from '../demo/testGym'
 import { testShop } from '../demo/testShop'
+import type { Shop } from '../frame/shop'
 import type { Client } from '../frame/testServer'
 
 const DAY = 86_400_000
@@ -41,6 +42,9 @@ interface Past {
   /** What changes in the month after. */
   changes: readonly (() => Promise<unknown>)[]
 }
+
+const marketFeeOf = (shop: Shop) => (marketFeeBps: number) => async () =>
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), marketFeeBps })
 
 const PASTS: Record<string, () => Promise<Past>> = {
   'a doctor’s cut': async () => {
@@ -142,14 +146,27 @@ const PASTS: Record<string, () => Promise<Past>> = {
 
   'the rate on a return of the market fee': async () => {
     const { clock, shop, read } = await open()
-    const fee = (marketFeeBps: number) => async () =>
-      saveMandiSettings(shop, { ...mandiSettingsOf(shop), marketFeeBps })
+    const fee = marketFeeOf(shop)
     await fee(50)()
     return {
       clock,
       read: () => read('/mandi/forms/market-fee-return?month=2026-12'),
       says: { feeBps: 50 },
       changes: [fee(1_000), fee(100)],
+    }
+  },
+
+  'a month in which the market fee was lifted': async () => {
+    const { clock, shop, read } = await open()
+    const fee = marketFeeOf(shop)
+    await fee(50)()
+    clock.now += 31 * DAY
+    await fee(0)()
+    return {
+      clock,
+      read: () => read('/mandi/forms/market-fee-return?month=2027-01'),
+      says: { feeBps: null },
+      changes: [fee(100)],
     }
   },
 

@@ -80,6 +80,8 @@ export const UNSEEN = [
   'docScan',
   'refillMark',
   'recipeUse',
+  'formerCategory',
+  'formerShare',
   'billCall',
   // Those in stock come back with their items.
   'ornamentTag',

@@ -35,8 +35,10 @@ export function keepFormerShare(
 ): void {
   const today = indiaDay(shop.db.now())
   const month = `${today.slice(0, 7)}-01`
-  if (!bps || typedOn >= month) return
-  const isCalledSo = after?.name === name && (after.regNo ?? null) === regNo
-  if (isCalledSo && after.bps === bps) return
-  all(shop).add({ of, name, regNo, bps, until: isCalledSo ? dayPlus(month, -1) : today })
+  const isHis = (one: Share | null) => one?.name === name && (one.regNo ?? null) === regNo
+  // Without a share since the start nobody was paid; between two shares there were months without one.
+  if (typedOn >= month || (!bps && !formerShares(shop, of).some(isHis))) return
+  const isCalledSo = isHis(after)
+  if (isCalledSo && after?.bps === bps) return
+  all(shop).add({ of, name, regNo, bps: bps ?? 0, until: isCalledSo ? dayPlus(month, -1) : today })
 }

@@ -2,6 +2,7 @@ import { cleanRegNo } from '#/billing/marginScheme'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { takenBackOf } from '../bills/takenBack'
+import { mayBeCredited } from '../bills/worthOf'
 import { billsHaving, EVER_SOLD, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 
 /** A bill that names the vehicle that it is for. */
@@ -26,7 +27,7 @@ export function visits(shop: Shop, withDrafts = false): Visit[] {
     .flatMap((bill) => {
       const regNo = cleanRegNo(fieldOf(bill, 'vehicleRegNo'))
       // One that was credited in full was written for the wrong vehicle, or its work was never done.
-      if (!regNo || (bill.creditedPaise && takenBackOf(shop, bill)().isAll)) return []
+      if (!regNo || (mayBeCredited(bill) && takenBackOf(shop, bill)().isAll)) return []
       return {
         regNo,
         bill,

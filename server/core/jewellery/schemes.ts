@@ -130,7 +130,7 @@ export function strikeInstalment(
   cancelPayment(shop.whole, paymentId, reason)
 }
 
-/** An instalment that was put right after its scheme was over: nobody else asks for what it is more. */
+/** For an instalment that was corrected after its scheme was over: what it is more would stay held for nothing. */
 export function freeLateMoney({ whole: shop }: Shop, { heldFor }: Payment): void {
   if (heldFor?.kind !== 'gold-scheme' || heldOn(shop, heldFor).heldPaise === 0) return
   const scheme = schemes(shop).get(heldFor.sourceId)

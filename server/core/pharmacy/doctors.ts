@@ -112,11 +112,12 @@ export function removeDoctor(shop: Shop, id: string): void {
 export function cutFinder(shop: Shop): ((of: Named, day: string) => number) | null {
   const now = doctors(shop)
     .list()
+    .filter(({ commissionBps }) => commissionBps)
     .map((doctor) => ({ ...shareOf(doctor), until: LAST_DAY }))
-  const paid = [...formerShares(shop, 'doctor'), ...now].filter(({ bps }) => bps)
-  if (paid.length === 0) return null
+  const shares = [...formerShares(shop, 'doctor'), ...now]
+  if (shares.length === 0) return null
   return (of, day) =>
-    paid.find(({ name, regNo = null, until }) => until >= day && isSame({ name, regNo }, of))
+    shares.find(({ name, regNo = null, until }) => until >= day && isSame({ name, regNo }, of))
       ?.bps ?? 0
 }
 

@@ -9,14 +9,13 @@ import { type Days, isWithin } from '../books/voucher'
 import { products } from '../items/items'
 import { bills } from '../bills/bills'
 import { creditNotes } from '../notes/creditNotes'
-import { contacts } from '../parties/parties'
 import { batchesOf } from '../stock/pieces'
 import { openPurchases } from '../purchases/bills'
 import { arrivalsOf } from '../purchases/goodsBack'
 import type { TradeBill } from '../reports/trade/billFacts'
 import { onHand, onHandOf, signedQuantity } from '../stock/stock'
 import { batchesSold } from '../bills/batchesSold'
-import { licenceOf, supplierLicenceOf } from './licences'
+import { licenceOnBill, supplierLicenceOf } from './licences'
 import { makerOf, medicines, saltOf, scheduleOf, textIn } from './medicines'
 
 /** A screen of rows: whoever wants another medicine types its name. */
@@ -75,8 +74,7 @@ function soldOf(shop: Shop, productId: string, days: Days) {
     patient: textIn((bill as { patientName?: unknown }).patientName),
     buyer: textIn(bill.buyerSnapshot['displayName']),
     doctor: textIn(bill.doctorName),
-    buyerLicenceNo:
-      textIn(bill.buyerSnapshot['drugLicenceNo']) ?? licenceOf(contacts(shop).find(bill.contactId)),
+    buyerLicenceNo: licenceOnBill(shop, bill),
     quantity: signedQuantity(millis),
   })
   const rows = shop.rows<RecordRow>(

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { buyerLicenceOf, buyerLicenceState } from '#/sell/bill/rules/buyerLicence'
 import type { Shop } from '../../frame/shop'
 import { textOf } from '../books/bills'
@@ -29,9 +30,14 @@ export const supplierLicenceOf = (
 
 interface Sold {
   contactId: string
+  invoiceDate: string
   buyerSnapshot: Readonly<Record<string, unknown>>
 }
 
 /** By what a bill was sold to whoever sells medicines too; what was typed only later counts as well. */
-export const licenceOnBill = (shop: Shop, { contactId, buyerSnapshot }: Sold, day: string) =>
-  textOf(buyerSnapshot['drugLicenceNo']) ?? licenceOn(contacts(shop.whole).find(contactId), day)
+export const licenceOnBill = (
+  { whole }: Shop,
+  { contactId, invoiceDate, buyerSnapshot }: Sold,
+): string | null =>
+  textOf(buyerSnapshot['drugLicenceNo']) ??
+  licenceOn(contacts(whole).find(contactId), indiaDay(invoiceDate))

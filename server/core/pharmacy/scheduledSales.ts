@@ -57,7 +57,7 @@ function headOf(shop: Shop, bill: MedicineBill) {
     patientAddress: fieldOf(bill, 'patientAddress') || null,
     doctorName: textOf(bill.doctorName),
     doctorRegNo: textOf(bill.doctorRegNo),
-    buyerLicenceNo: licenceOnBill(shop, bill, date),
+    buyerLicenceNo: licenceOnBill(shop, bill),
     pharmacist: fieldOf(bill, 'pharmacistName'),
   }
 }
