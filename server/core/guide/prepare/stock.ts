@@ -34,16 +34,14 @@ const reasonIn = (said: Said): string | undefined =>
 const MORE =
   wordSet(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
   malya found naya naye nayi nava navi new opening aaya aaye aayi aavya aavi aavyu plus zyada jyada vadhare extra`)
-const FEWER = wordSet(
-  'kam ocha ochi ochu ochha less reduce ghatao nikalo nikal kadho kadhi remove minus',
-)
-const OUT_OF = heard('(me|mein|ma) (se|thi)|mathi|stock (se|thi)')
+const FEWER = wordSet(`kam ocha ochi ochu less reduce ghatao nikalo nikal kadho kadhi remove minus
+  sold becha bechi bech vechi vechya vechyu`)
+const OUT_OF = heard('(stock|godown) ((me|mein|ma) (se|thi)|mathi)|stock (se|thi)')
 /** "Stock me 20 kilo daalo" */
 const INTO = heard('(stock|godown) (me|mein|ma)|(in|into) (the )?(stock|godown)')
-const PUT = wordSet(
-  'daalo dalo daal dal daliye daal nakho nakh lo lelo rakho rakh muko mukjo muki chadha chadhao jama put',
-)
+const PUT = wordSet('dalo dal daliye nakho nakh nakhi lo lelo rakho rakh mukjo chadha chadhao put')
 const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
+
 /** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
   if (reasonIn(said) || saysAny(said, FEWER) || OUT_OF(said)) return { direction: 'out' }
