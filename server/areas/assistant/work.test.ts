@@ -88,6 +88,7 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ['5 kilo haldi godown me rakha', { action: 'stock', direction: 'in', quantity: '5' }],
     ['bajar mathi 5 kilo haldi aavi, stock ma umero', { action: 'stock', direction: 'in' }],
     ['stock me padi 5 kilo haldi bech di', { action: 'stock', direction: 'out' }],
+    ['stock me 5 kilo haldi hai', { action: 'stock', direction: 'in' }],
     ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
     // What rice costs counts no turmeric.
     [

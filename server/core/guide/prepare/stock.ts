@@ -41,14 +41,15 @@ const OUT_OF = heard('(stock|godown) ((me|mein|ma) (se|thi)|mathi)|stock (se|thi
 const INTO = heard('(stock|godown) (me|mein|ma)|(in|into) (the )?(stock|godown)')
 const PUT = wordSet('dalo dal daliye nakho nakh nakhi lo lelo rakho rakh mukjo chadha chadhao put')
 const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
+const IS_THERE = heard('(me|mein|ma) # (~ )?(hai|che)|(#|bachi) (hai|che)|there (is|are)')
 
-/** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
+/** What was counted, set or is "in stock" is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
   if (reasonIn(said) || saysAny(said, FEWER) || OUT_OF(said)) return { direction: 'out' }
   // "Aa gaya", "dala", "rakha"
   const isPut = saysAny(said, PUT) || (verbIn(said)?.does ?? 'take') !== 'take'
   if (saysAny(said, MORE) || (INTO(said) && isPut)) return { direction: 'in' }
-  const isSet = said.has('stock') && said.has('set')
+  const isSet = said.has('stock') && (said.has('set') || IS_THERE(said))
   return saysAny(said, COUNTED) || isSet ? { isAll: true } : { direction: 'out' }
 }
 

@@ -86,10 +86,9 @@ const REACH = 4
 export function numberNear({ words }: Said, meaning: Meaning): number | null {
   const at = words.findIndex(({ means, isName }) => !isName && means.has(meaning))
   if (at < 0) return null
-  const after = words.slice(at + 1, at + 1 + REACH).find(isNumber)
   const before = words[at - 1]
-  const found = isNumber(before) && meaning === 'days' ? before : (after ?? null)
-  return found?.millis ?? null
+  if (meaning === 'days' && isNumber(before)) return before.millis
+  return words.slice(at + 1, at + 1 + REACH).find(isNumber)?.millis ?? null
 }
 
 export const paiseNear = (said: Said, meaning: Meaning): number | null => {
