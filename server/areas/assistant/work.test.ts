@@ -89,6 +89,7 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ['bajar mathi 5 kilo haldi aavi, stock ma umero', { action: 'stock', direction: 'in' }],
     ['stock me padi 5 kilo haldi bech di', { action: 'stock', direction: 'out' }],
     ['stock me 5 kilo haldi hai', { action: 'stock', direction: 'in' }],
+    ['stock me haldi 20 kilo thi', { action: 'stock', direction: 'in' }],
     ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
     // What rice costs counts no turmeric.
     [

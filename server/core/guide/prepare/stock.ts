@@ -40,8 +40,8 @@ const OUT_OF = heard('(stock|godown) ((me|mein|ma) (se|thi)|mathi)|stock (se|thi
 /** "Stock me 20 kilo daalo" */
 const INTO = heard('(stock|godown) (me|mein|ma)|(in|into) (the )?(stock|godown)')
 const PUT = wordSet('dalo dal daliye nakho nakh nakhi lo lelo rakho rakh mukjo chadha chadhao put')
-const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
-const IS_THERE = heard('(me|mein|ma) # (~ )?(hai|che)|(#|bachi) (hai|che)|there (is|are)')
+const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total left')
+const IS_THERE = heard('(me|mein|ma) (~ )?# (~ )?(hai|che|thi)|(#|bachi) (hai|che)|there (is|are)')
 
 /** What was counted, set or is "in stock" is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
