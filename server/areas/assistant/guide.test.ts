@@ -229,6 +229,10 @@ test.each([
   ['Metro ki gaadi me 800 ka diesel dala', { action: 'expense', expense: { party: null } }],
   ['Gita ko maal bhejne ka bhada 300 diya', { action: 'expense', expense: { party: null } }],
   ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
+  // What is left is no payment, and what was left may be paid.
+  ['Gita ne baki 500 cash diye 2 din baad', { action: 'payment', amountPaise: 500_00 }],
+  ['Gita paid 300 pending 500', { action: 'payment', amountPaise: 300_00 }],
+  ['Gita e 300 aapya, 500 baki', { action: 'payment', amountPaise: 300_00 }],
   ['Gita ko 2 kilo chawal, nahi 3 kilo', { action: 'sale', draft: { lines: [{ quantity: '3' }] } }],
   ['Gita ne satarso pachas diye', { action: 'payment', amountPaise: 1750_00 }],
   ['Metro se 12 kilo chawal aaya, ek ka 48', { lines: [{ quantity: '12', pricePaise: 48_00 }] }],

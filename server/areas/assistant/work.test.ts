@@ -86,6 +86,10 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ['stock me se 5 kilo haldi nikal lo', { action: 'stock', direction: 'out', quantity: '5' }],
     ['stock me 5 kilo haldi chadha do', { action: 'stock', direction: 'in', quantity: '5' }],
     ['5 kilo haldi godown me rakha', { action: 'stock', direction: 'in', quantity: '5' }],
+    ['bajar mathi 5 kilo haldi aavi, stock ma umero', { action: 'stock', direction: 'in' }],
+    ['stock me padi 5 kilo haldi bech di', { action: 'stock', direction: 'out' }],
+    ['stock me 5 kilo haldi hai', { action: 'stock', direction: 'in' }],
+    ['stock me haldi 20 kilo thi', { action: 'stock', direction: 'in' }],
     ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
     // What rice costs counts no turmeric.
     [

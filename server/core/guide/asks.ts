@@ -75,8 +75,7 @@ export function aboutSum(asked: Asked, work: string): GuideReply | null {
   if (type === 'VENDOR' && way === 'in' && said.has('back'))
     return answer(asked, say(asked, 'sayMore'))
   // "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid.
-  const isPaid = work === 'pay_supplier' || said.has('back')
-  const isToBuyer = type === 'CUSTOMER' && isToThem && isPaid
+  const isToBuyer = type === 'CUSTOMER' && isToThem && (work === 'pay_supplier' || said.has('back'))
   const isOut = type === 'VENDOR' || (type === 'BOTH' && way === 'out')
   const key = isToBuyer ? 'toBuyer' : isOut ? 'youPaid' : 'paidOrSold'
   const reply = answer(asked, say(asked, key, displayName, rupeeDigits(paise)))

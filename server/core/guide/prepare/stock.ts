@@ -34,23 +34,22 @@ const reasonIn = (said: Said): string | undefined =>
 const MORE =
   wordSet(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
   malya found naya naye nayi nava navi new opening aaya aaye aayi aavya aavi aavyu plus zyada jyada vadhare extra`)
-const FEWER = wordSet(
-  'kam ocha ochi ochu ochha less reduce ghatao nikalo nikal kadho kadhi remove minus',
-)
-const OUT_OF = heard('(me|mein|ma) (se|thi)|mathi|stock (se|thi)')
+const FEWER = wordSet(`kam ocha ochi ochu less reduce ghatao nikalo nikal kadho kadhi remove minus
+  sold becha bechi bech vechi vechya vechyu`)
+const OUT_OF = heard('(stock|godown) ((me|mein|ma) (se|thi)|mathi)|stock (se|thi)')
 /** "Stock me 20 kilo daalo" */
 const INTO = heard('(stock|godown) (me|mein|ma)|(in|into) (the )?(stock|godown)')
-const PUT = wordSet(
-  'daalo dalo daal dal daliye daal nakho nakh lo lelo rakho rakh muko mukjo muki chadha chadhao jama put',
-)
-const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total')
-/** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
+const PUT = wordSet('dalo dal daliye nakho nakh nakhi lo lelo rakho rakh mukjo chadha chadhao put')
+const COUNTED = wordSet('count counted ginti gina gine ganya ganatri physical total left')
+const IS_THERE = heard('(me|mein|ma) (~ )?# (~ )?(hai|che|thi)|(#|bachi) (hai|che)|there (is|are)')
+
+/** What was counted, set or is "in stock" is all that is there; whatever else is said of goods took some away. */
 function changeIn(said: Said): Pick<SaidStock, 'direction' | 'isAll'> {
   if (reasonIn(said) || saysAny(said, FEWER) || OUT_OF(said)) return { direction: 'out' }
   // "Aa gaya", "dala", "rakha"
   const isPut = saysAny(said, PUT) || (verbIn(said)?.does ?? 'take') !== 'take'
   if (saysAny(said, MORE) || (INTO(said) && isPut)) return { direction: 'in' }
-  const isSet = said.has('stock') && said.has('set')
+  const isSet = said.has('stock') && (said.has('set') || IS_THERE(said))
   return saysAny(said, COUNTED) || isSet ? { isAll: true } : { direction: 'out' }
 }
 

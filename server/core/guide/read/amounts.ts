@@ -11,13 +11,22 @@ export const NUMBERED: ReadonlySet<string> = wordSet(
 
 export const INSTEAD = wordSet('jagah jagya jagyae badle')
 
-const LEFT = wordSet('baki baaki bakaya left pending remaining')
+const LEFT = wordSet('baki bakaya left pending remaining')
 
-/** "18000 baki tha 500 diya", "500 mile, baki 1800"; "500 baki ke diye" and "baki 500 diye" are paid. */
-export const isLeft = (words: readonly Word[], at: number): boolean =>
-  words.some((word, place) => place !== at && isNumber(word)) &&
-  ((LEFT.has(words[at + 1]?.sound ?? '') && !words[at + 1]!.isNew && !isOf(words[at + 2])) ||
-    (LEFT.has(words[at - 1]?.sound ?? '') && verbAt(words, at + 1) === null))
+/** "18000 baki tha 500 diya", "500 mile, baki 1800"; "baki 500 cash diye" and "paid 300 pending 500" are paid. */
+export function isLeft(words: readonly Word[], at: number): boolean {
+  const [before, behind] = [words[at - 1], words[at + 1]]
+  const isSaid = LEFT.has(before?.sound ?? '') || (!behind?.isNew && LEFT.has(behind?.sound ?? ''))
+  if (!isSaid || verbAt(words, at - 1)?.tongue === 'en') return false
+  const next = words.findIndex(
+    (word, place) => place > at && (word.isNew || isNumber(word) || verbAt(words, place)),
+  )
+  const { isNew, sound = '' } = words[next] ?? {}
+  // "500 baki rakha", "pending 500 paid 300"
+  const verb = isNew || sound.startsWith('rakh') ? null : verbAt(words, next)
+  const isPaid = verb && !(verb.tongue === 'en' && isNumber(words[verb.end]))
+  return !isPaid && words.some((word, place) => place !== at && isNumber(word))
+}
 
 /** "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500. */
 export const isWhole = (words: readonly Word[], at: number): boolean =>
@@ -34,10 +43,10 @@ export const isWhole = (words: readonly Word[], at: number): boolean =>
  * @param mentions names, in which a number is none: "Shop 5"
  */
 export function amountIn({ words, text }: Said, mentions: readonly Place[] = []): number | null {
-  // "Shop 7 paid 50000"
+  // "Shop 7 paid 50000"; "Gita e 300 aapya" has a Gujarati word there
   const isNamed = (at: number) =>
     !words[at]!.isMoney &&
-    (NUMBERED.has(words[at - 1]?.sound ?? '') || /^[a-z]$/i.test(words[at - 1]?.text ?? ''))
+    (NUMBERED.has(words[at - 1]?.sound ?? '') || /^[a-df-z]$/i.test(words[at - 1]?.text ?? ''))
   const count = words.filter(({ millis }) => millis !== undefined).length
   const numbers = words.filter(
     ({ millis, unit }, at) =>
@@ -48,15 +57,13 @@ export function amountIn({ words, text }: Said, mentions: readonly Place[] = [])
       !(count > 1 && isNamed(at)) &&
       !mentions.some((one) => isIn(at, one)),
   )
-  if (/\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)) {
-    return numbers.reduce((sum, number) => sum + paiseOf(number), 0) || null
-  }
+  const isSum = /\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)
   // "500 cash 500 upi"
   const parts = numbers.filter((number) => {
     const next = words[words.indexOf(number) + 1]
-    return next && isWayPaid(next)
+    return isSum || (next && isWayPaid(next))
   })
-  if (parts.length > 1) return parts.reduce((sum, number) => sum + paiseOf(number), 0)
+  if (isSum || parts.length > 1) return parts.reduce((sum, one) => sum + paiseOf(one), 0) || null
   /** "Diye", "mila": goods are taken and brought. */
   const isPaid = (at: number) => {
     const verb = verbAt(words, at)
@@ -79,10 +86,9 @@ const REACH = 4
 export function numberNear({ words }: Said, meaning: Meaning): number | null {
   const at = words.findIndex(({ means, isName }) => !isName && means.has(meaning))
   if (at < 0) return null
-  const after = words.slice(at + 1, at + 1 + REACH).find(isNumber)
   const before = words[at - 1]
-  const found = isNumber(before) && meaning === 'days' ? before : (after ?? null)
-  return found?.millis ?? null
+  if (meaning === 'days' && isNumber(before)) return before.millis
+  return words.slice(at + 1, at + 1 + REACH).find(isNumber)?.millis ?? null
 }
 
 export const paiseNear = (said: Said, meaning: Meaning): number | null => {

@@ -120,6 +120,8 @@ const isWhere = (words: readonly Word[], at: number): boolean => {
   )
 }
 
+/** Behind a word they make it part of what was done. */
+const OF_IT = ['from', 'of', 'make'] as const
 /** What a bill does not do. */
 const OTHER_WORK = ['back', 'cancel', 'quotation', 'damaged', 'expired', 'stolen'] as const
 const numbersIn = (text: string): number[] => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number)
@@ -247,13 +249,7 @@ export function unreadIn(
       !(before && (isNamed(at - 1) || before.millis !== undefined || JOINING.has(before.sound))) &&
       !/^(?:from|to|by)$/i.test(before?.text ?? '') &&
       // "Rakhwa diya", "mana kar diya": what was done is said by the first of them.
-      !(
-        behind &&
-        (behind.means.has('from') ||
-          behind.means.has('of') ||
-          behind.means.has('make') ||
-          verbAt(words, at + 1))
-      ) &&
+      !(behind && (OF_IT.some((one) => behind.means.has(one)) || verbAt(words, at + 1))) &&
       (behind?.millis === undefined || isNamed(at + 2)) &&
       (before !== undefined || behind !== undefined)
     )

@@ -220,6 +220,19 @@ it('puts a card right by what waited for the internet, unless that tells of a ne
     true,
     false,
   ])
+
+  // The application is started anew before they are answered.
+  talk.learn({ ...talk.world, online: false })
+  for (const said of ['nahi 700', 'Asha ne 200 diye', 'nahi 250']) await ask(talk, said)
+  const anew = phone()
+  await ask(anew, 'Metro ne 900 diye')
+  await drain(anew)
+  expect(anew.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([
+    false,
+    false,
+    true,
+    false,
+  ])
 })
 
 it('takes what a question offers along to its answer, which leaves nothing of it to be chosen', async () => {

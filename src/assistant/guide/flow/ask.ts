@@ -158,8 +158,10 @@ async function askServer(
 function enter(talk: GuideTalk, message: string, { waited }: HowAsked): number {
   const old = waited && talk.state.entries.find(({ q, said }) => said && sameQuestion(q, message))
   if (!old) {
-    // It was told before the application was started anew, and speaks of no card of today.
-    if (waited) talk.set({ draft: null })
+    const { draft, entries } = talk.state
+    // It was told before the application was started anew: no card of today was meant, only one of what waited with it.
+    const isOfToday = !entries.find(({ id }) => id === draft?.entryId)?.waited
+    if (waited && isOfToday) talk.set({ draft: null })
     return talk.add({ q: message })
   }
   talk.set({

@@ -78,7 +78,11 @@ it('sends a bill only once every line of it is known', () => {
 
 it('bills pieces at the price of a box as boxes, so that no paise are lost', () => {
   const box = { unit: 'BOX', factor: '12', ratePaise: 100_00 }
-  const items = [item('soap', { unit: 'PCS', unitRates: [box] })]
+  const sack = { unit: 'BAG', factor: '2500', ratePaise: 99_00 }
+  const items = [
+    item('soap', { unit: 'PCS', unitRates: [box] }),
+    item('nails', { unitRates: [sack] }),
+  ]
   const linesOf = (quantity: string, isSale: boolean) =>
     billBody(
       { party, isSale, lines: [line({ productId: 'soap', quantity, price: '8.33' })] },
@@ -89,6 +93,11 @@ it('bills pieces at the price of a box as boxes, so that no paise are lost', () 
   expect(linesOf('24', true)).toMatchObject({ body: { lines: [boxes] } })
   for (const pieces of [linesOf('25', true), linesOf('24', false)])
     expect(pieces).toMatchObject({ body: { lines: [{ unitPricePaise: 8_33 }] } })
+  // One nail less is no whole sack.
+  const nails = [line({ productId: 'nails', quantity: '2499', price: '0.04' })]
+  expect(billBody({ party, isSale: true, lines: nails }, items, true)).toMatchObject({
+    body: { lines: [{ quantity: '2499' }] },
+  })
 })
 
 it('adds GST to what was bought only where the supplier charges it', () => {

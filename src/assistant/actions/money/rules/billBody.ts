@@ -94,7 +94,7 @@ export function inBoxes(item: Pick<LocalItem, 'unitRates'>, quantity: string, pa
   const box = unitRatesOf(item).find(({ factor, ratePaise }) => {
     const count = Number(factor)
     const isItsPrice = ratePaise !== null && Math.round(ratePaise / count) === paise
-    return isItsPrice && ratePaise !== paise * count && inPacks(pieces, factor) % 1000 === 0
+    return isItsPrice && ratePaise !== paise * count && pieces % (count * 1000) === 0
   })
   if (!box?.ratePaise) return {}
   const { unit, factor: unitFactor, ratePaise: unitPricePaise } = box
