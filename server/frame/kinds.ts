@@ -238,6 +238,7 @@ export const KINDS = {
   warrantyClaim: 'own',
   commissionPayout: 'shop',
   commissionRate: 'shop',
+  commissionBefore: 'shop',
   scrapEntry: 'shop',
   brandDiscount: 'shop',
   brandScheme: 'shop',

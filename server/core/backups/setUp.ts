@@ -1,6 +1,7 @@
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
+import { COMMISSION_BEFORE } from '../commission/before'
 import { withKept } from '../merging/merged'
 import { isTaken } from '../onlineStore/settings'
 import { notChosen } from './notChosen'
@@ -27,6 +28,7 @@ const SET_UP = {
   numberSeries: ['documentType', 'series', 'fiscalYear'],
   roleTemplate: ['name', 'baseRole'],
   posConfig: null,
+  posStaff: ['name'],
 
   priceList: ['name'],
   priceListItem: ['priceListId', 'productId', 'serviceItemId', 'minQuantity'],
@@ -71,6 +73,7 @@ const SET_UP = {
   commissionRate: ['personId', 'groupId'],
   garmentAgent: ['name'],
   garmentAgentRate: ['personId', 'groupId'],
+  commissionBefore: null,
   doctor: ['name', 'regNo'],
   fridgeReading: ['fridgeName', 'readAt'],
   trainer: ['name'],
@@ -138,6 +141,10 @@ const isDeleted = ({ deletedAt, removedAt }: Values): boolean => Boolean(deleted
 const hasLeft = (kind: Kind, { status }: Values): boolean =>
   kind === 'looseStone' && (status === 'SOLD' || status === 'RETURNED')
 
+/** The bills of a shop that is still there earn it. */
+const isEarnedHere = (kind: Kind, isOwnCopy: boolean): boolean =>
+  isOwnCopy && kind === COMMISSION_BEFORE
+
 /** Customers of another shop open their store by this link. */
 const isElsewhere = (shop: Shop, kind: Kind, { slug }: Values): boolean =>
   kind === 'onlineStore' && isTaken(shop, String(slug))
@@ -177,6 +184,7 @@ export function compareSetUp(
   const isComing = new Set(coming)
   const isOwnCopy = kept.get('business')?.some(({ id }) => id === shop.id) ?? false
   for (const [kind, apart] of Object.entries(SET_UP) as [Kind, readonly string[] | null][]) {
+    if (isEarnedHere(kind, isOwnCopy)) continue
     const records = shop.records<Values>(kind)
     const keyOf = (data: Values) => (apart ?? []).map((field) => plain(data[field])).join('|')
     const inUse = apart ? records.list().filter((record) => !isDeleted(record)) : []

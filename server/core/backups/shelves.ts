@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { bookOpening } from '../bin/move'
-import { costsOf, openingStock } from '../figures/costs'
+import { broughtIn, costsOf, openingStock } from '../figures/costs'
 import { placesOf as traysOf } from '../jewellery/places'
 import { type Tag, tags } from '../jewellery/tags'
 import { godowns, placeGoods, placesOf } from '../stock/godowns'
@@ -43,14 +43,18 @@ const ON_SHELVES = `
   WHERE move.business_id = :business GROUP BY move.product_id, batch_id
   ORDER BY batch_id IS NULL, exp_date IS NULL, exp_date, batch.rowid`
 
-/** What left without saying from which batch has left the one that expires first. */
+/**
+ * What left without saying from which batch has left the one that expires first. What was sold before its purchase
+ * was typed stays below zero: the purchase is typed in the next shop.
+ */
 function packsOf(rows: readonly Row[]): Pack[] {
   let gone = rows.reduce((sum, { millis }) => sum + Math.max(0 - millis, 0), 0)
-  return rows.flatMap(({ productId: _of, millis, ...pack }) => {
+  const packs = rows.flatMap(({ productId: _of, millis, ...pack }) => {
     const taken = Math.min(gone, Math.max(millis, 0))
     gone -= taken
     return millis - taken > 0 ? { ...pack, millis: millis - taken } : []
   })
+  return gone > 0 ? [{ millis: -gone }] : packs
 }
 
 const millisOf = (packs: readonly Pack[]): number =>
@@ -122,7 +126,9 @@ export function fillShelves(
       shop,
       productId,
       packs.map((pack) => ({
-        ...openingStock(shop, { ...pack, productId, movedOn }),
+        ...(pack.millis > 0
+          ? openingStock(shop, { ...pack, productId, movedOn })
+          : broughtIn(shop, { ...pack, productId, movedOn, type: 'ADJUSTMENT' })),
         ...(costPaise != null && { costPaise: timesOver(costPaise, pack.millis, allMillis) }),
       })),
     )

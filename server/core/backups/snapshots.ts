@@ -4,6 +4,8 @@ import type { RecordRow } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
+import { COMMISSION_BEFORE } from '../commission/before'
+import { commissionOwed } from './commissionOwed'
 import { lastNumbersOf } from './numbersGiven'
 import { owedNowOf } from './owedToParties'
 import { shelvesOf } from './shelves'
@@ -40,8 +42,8 @@ type SnapshotKind = 'manual' | 'pre_restore' | 'drive'
 const KEPT_DAYS = 400
 const DAY = 86_400_000
 
-/** Whoever finds a copy in a mailbox or a Drive finds no PIN and no account number in it. */
-const SECRET_KINDS = ['payoutAccount', 'paymentGateway', 'posStaff', 'pinTries', 'messageSender']
+/** Whoever finds a copy in a mailbox or a Drive finds no account number in it, and PINs only as the server sealed them. */
+const SECRET_KINDS = ['payoutAccount', 'paymentGateway', 'pinTries', 'messageSender']
 
 /** What people know the records by; others are kept too, and not counted. */
 export const ENTITIES: Readonly<Record<string, string>> = {
@@ -72,7 +74,7 @@ function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
       `SELECT rowid AS place FROM records
        WHERE business_id = :business AND kind NOT IN (SELECT value FROM json_each(:secret))
        ORDER BY rowid`,
-      { secret: JSON.stringify(SECRET_KINDS) },
+      { secret: JSON.stringify([...SECRET_KINDS, COMMISSION_BEFORE]) },
     )
     .map(({ place }) => place)
   for (let at = 0; at < places.length; at += AT_ONCE) {
@@ -92,6 +94,7 @@ export function* wholeShop(shop: Shop): Generator<KeptRecord> {
   yield* shelvesOf(shop.whole)
   yield* lastNumbersOf(shop)
   yield* owedNowOf(shop.whole)
+  yield* commissionOwed(shop.whole)
 }
 
 export const recordsOfShop = (shop: Shop): KeptRecord[] => [...wholeShop(shop)]

@@ -80,6 +80,11 @@ export const UNSEEN = [
   'docScan',
   'refillMark',
   'recipeUse',
+  // What was paid is among the expenses.
+  'staffPayout',
+  'salesmanPayout',
+  'garmentAgentPayout',
+  'commissionPayout',
   'formerCategory',
   'formerShare',
   'billCall',

@@ -1,6 +1,8 @@
 import { nearestOver } from '#/billing/rounding'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
+import { dueBefore } from './before'
 import type { CommissionBook, Work } from './books'
 import { payoutsOf } from './paid'
 import { type Rate, rateFinder } from './rates'
@@ -29,6 +31,8 @@ const rounded = (commission: number): number => nearestOver(commission, 10_000)
 
 interface Earned extends Work {
   commission: number
+  /** Not earned on a line of a bill here. */
+  isBefore?: true
 }
 
 /** All that was ever earned, a piece at a time. */
@@ -44,6 +48,10 @@ function* earned(
   for (const work of book.work(shop.whole)) {
     yield { ...work, commission: commissionOn(work, rateOf(work)) }
   }
+  for (const { personId, paise, createdAt: at } of dueBefore(shop, book)) {
+    const day = indiaDay(at)
+    yield { personId, at, day, paise: 0, commission: paise * 10_000, isBefore: true }
+  }
 }
 
 const NOTHING = { salesPaise: 0, returnsPaise: 0 }
@@ -58,13 +66,13 @@ export function earningsOf(shop: Shop, book: CommissionBook, days: Days): Earnin
     return sum
   }
   const payouts = payoutsOf(shop, book)
-  for (const { personId, day, paise, commission } of earned(shop, book, payouts)) {
+  for (const { personId, day, paise, commission, isBefore } of earned(shop, book, payouts)) {
     const sum = sumOf(personId)
     sum.ever += commission
     if (day < days.from) sum.before += commission
     if (!isWithin(day, days)) continue
     if (paise < 0) sum.returnsPaise -= paise
-    else {
+    else if (!isBefore) {
       sum.lines++
       sum.salesPaise += paise
     }

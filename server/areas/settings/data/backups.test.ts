@@ -461,6 +461,7 @@ test('a lost shop comes back with what lay on its shelves, and says what stays b
   const soap = await make('/products', { ...goods, name: 'Soap' })
   const syrup = await make('/products', { ...goods, name: 'Syrup', tracksBatches: true })
   const phone = await make('/products', { ...goods, name: 'Phone', tracksSerials: true })
+  const soldAhead = await make('/products', { ...goods, name: 'Tape' })
   const packs = [
     { productId: soap.id, quantity: '7.5' },
     { productId: syrup.id, quantity: '3', batchNo: 'B1', expDate: '2027-03-31', mrpPaise: 120_00 },
@@ -472,7 +473,11 @@ test('a lost shop comes back with what lay on its shelves, and says what stays b
   const bill = await make('/invoices', {
     contactId: asha.id,
     invoiceDate: '2026-12-22T06:00:00Z',
-    lines: [sold, { productId: soap.id, quantity: '1', unitPricePaise: 100_00 }],
+    lines: [
+      sold,
+      { productId: soap.id, quantity: '1', unitPricePaise: 100_00 },
+      { productId: soldAhead.id, quantity: '2', unitPricePaise: 100_00 },
+    ],
   })
   expect((await send(`POST /invoices/${bill.id}/issue`, {})).error).toBeUndefined()
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { SIGN_IN } from '#/sell/till/rules/roleCan'
 import { planRestore, restore } from '#server/core/backups/restore'
 import { recordsOfShop } from '#server/core/backups/snapshots'
 import { type Business, businessOf } from '#server/core/business/business'
@@ -17,6 +18,11 @@ import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import { recipeOf } from '#server/core/restaurant/recipes'
 import { trustSettingsOf } from '#server/core/settings/trust'
 import { godowns, placeGoods, placesOf } from '#server/core/stock/godowns'
+import { ALL_DAYS } from '#server/core/books/voucher'
+import { earningsOf } from '#server/core/commission/earnings'
+import { payCommission } from '#server/core/commission/pay'
+import { setRate } from '#server/core/commission/rates'
+import { SALESMEN } from '#server/core/garments/salesmen'
 import { testShop } from '#server/demo/testShop'
 import { Shop } from '#server/frame/shop'
 
@@ -259,4 +265,41 @@ test('an online store comes back switched off, with all that was in it', async (
   expect(storeOf(typed.shop)).toMatchObject({ ...store, isLive: false })
   offeredIn(beside)
   expect([storeOf(beside), storeOf(shop)]).toMatchObject([null, store])
+})
+
+test('whoever stands at the counter keeps the PIN, and is owed the commission that was due', async () => {
+  const { shop, make, send, join, owner } = testShop('garments')
+  const shirt = await make('/products', { ...DAL, name: 'Shirt' })
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const { id: cashier } = await make('/pos/staff', {
+    name: 'Ravi',
+    posRole: 'cashier',
+    pin: '4826',
+  })
+  setRate(shop, SALESMEN, { personId: owner.id, rateBps: 1_000 })
+  const lines = [{ productId: shirt.id, quantity: '3' }]
+  const bill = await make('/invoices', { contactId: asha.id, lines })
+  expect((await send(`POST /invoices/${bill.id}/issue`, {})).error).toBeUndefined()
+  payCommission(shop, SALESMEN, {
+    personId: owner.id,
+    amountPaise: 10_00,
+    paymentSource: 'CASH',
+  })
+  const due = (of: Shop) => earningsOf(of, SALESMEN, ALL_DAYS).map(({ duePaise }) => duePaise)
+  // Lost twice: what came back once is still due.
+  let lost = shop
+  for (const id of ['shop-2', 'shop-3']) {
+    const next = new Shop(shop.db, id)
+    next.records<Business>('business').add(businessOf(shop), id)
+    const kept = recordsOfShop(lost)
+    for (const of of [next, lost]) shop.db.transaction(() => restore(of, kept))
+    expect([due(lost), due(next)]).toEqual([[20_00], [20_00]])
+    const check = { pin: '4826', action: SIGN_IN }
+    const { status } = await join(next, 'owner', id).send(
+      `POST /pos/staff/${cashier}/verify`,
+      check,
+    )
+    expect(status).toBe(200)
+    lost = next
+  }
 })
