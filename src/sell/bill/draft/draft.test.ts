@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, onTestFinished } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
+import { preferences } from '#/billing/preferences'
 import { clearSession } from '#/net/session'
 import { database, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -171,7 +172,7 @@ it('takes a remembered price along with its customer only', async () => {
   const emptied = changeBill(remembered, { do: 'row', rowId: row.rowId, values: { price: '' } })
   expect(emptied.rows).toMatchObject([{ price: '', inclusive: false }])
   // The bill was put aside in between.
-  const rows = await rowsFromForms(remembered.rows.map(formOfRow), false)
+  const rows = await rowsFromForms(remembered.rows.map((row) => formOfRow(row)), false)
   const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
   expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
 })
@@ -284,7 +285,7 @@ it('takes what a vehicle filled in along with it, and leaves what somebody typed
   expect(pick(pick(first), blue).rows[0]?.tradeFields).toEqual(second)
   expect(pick(first, red, blue).rows[0]?.tradeFields).toEqual({ vColour: 'Matte red' })
   // The bill was put aside in between.
-  const rows = await rowsFromForms(first.rows.map(formOfRow), false)
+  const rows = await rowsFromForms(first.rows.map((row) => formOfRow(row)), false)
   const again = changeBill(draftOf(...rows), {
     do: 'chassis',
     rowId: rows[0]?.rowId ?? '',
@@ -399,6 +400,21 @@ it('holds a bill with everything that is typed on it', async () => {
     rows: rows.map((one) => ({ ...one, rowId: '', product: one.product?.id, unitFactor: null })),
   })
   expect([withoutId(back), leftOff]).toEqual([withoutId(draft), 0])
+})
+
+it('costs what the customer was told, where GST began while the bill was held', async () => {
+  const priced = draftOf({ ...newRow(soap, '1', false), price: '25', pct: '10' })
+  const held = heldBill(priced, true)
+  for (const priceIncludesTaxDefault of [true, false]) {
+    await preferences.take(async () => ({ priceIncludesTaxDefault }))
+    const inclusive = priceIncludesTaxDefault
+    // On the long form, and as the counter has it.
+    const { typed: _typed, ...form } = { typed: null, ...held.form }
+    for (const bill of [held, { ...held, form }]) {
+      const { draft } = await draftOfHeld(JSON.parse(JSON.stringify(bill)))
+      expect(draft.rows).toMatchObject([{ price: '25', inclusive }])
+    }
+  }
 })
 
 it('accepts a copy of a bill for a day, and nothing that is no copy', () => {

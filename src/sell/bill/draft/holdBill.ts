@@ -19,7 +19,11 @@ const mayKeepPrices = (draft: BillDraft): boolean =>
   setsPrices() || draft.termsAllowed === typedTerms(draft)
 
 /** What the customer was told, of one piece. Those of a box cost what the box does, and not what single ones do. */
-function toldPrice(row: BillRow, factor: string, isKept: boolean): OwnPrice {
+function toldPrice(
+  row: BillRow,
+  factor: string,
+  { isKept, withoutGst }: { isKept: boolean; withoutGst: boolean },
+): OwnPrice {
   // It costs what it weighs, at the rate of the day on which it is sold.
   if (isOrnament(row)) return row.tradeFields ? { tradeFields: row.tradeFields } : {}
   const isTyped = isKept && row.price !== ''
@@ -28,12 +32,15 @@ function toldPrice(row: BillRow, factor: string, isKept: boolean): OwnPrice {
   if (paise === null) return {}
   return {
     unitPricePaise: Math.round(paise / Number(factor)),
-    priceIncludesTax: row.inclusive,
+    ...(!withoutGst && { priceIncludesTax: row.inclusive }),
   }
 }
 
-/** The whole bill as the phone's list of held bills keeps it. */
-export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
+/**
+ * The whole bill as the phone's list of held bills keeps it.
+ * @param withoutGst whether the shop charges none now: it may when the bill is picked up
+ */
+export function heldBill(draft: BillDraft, withoutGst = false): HeldBill {
   const { customer, rows } = draft
   const isPriced = mayKeepPrices(draft)
   const form = {
@@ -42,15 +49,18 @@ export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
     lines: rows.map((row) => {
       const { productId, qty } = formOfRow(row)
       const factor = unitFactorOf(row) ?? '1'
-      const own = toldPrice(row, factor, isPriced || row.isSettled)
+      const own = toldPrice(row, factor, {
+        isKept: isPriced || row.isSettled,
+        withoutGst,
+      })
       return { productId, qty: packStockQuantity(qty, factor) ?? qty, ...own }
     }),
-    typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },
+    typed: { lines: rows.map((row) => formOfRow(row, withoutGst)), texts: textsOf(draft) },
   }
   return {
     // One and the same bill is on the list once.
     id: draft.newId || randomUuid(),
-    heldAt: new Date(now).toISOString(),
+    heldAt: new Date().toISOString(),
     customer: customer?.name ?? '',
     lines: rows.length,
     form,

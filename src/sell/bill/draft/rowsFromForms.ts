@@ -16,7 +16,7 @@ import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
 import { vehiclesOn } from './vehicles'
 
 /** What a row takes along when it leaves the screen. */
-export function formOfRow(row: BillRow): LineForm {
+export function formOfRow(row: BillRow, withoutGst = false): LineForm {
   const { qty, price, unit, discount, pct, free, inclusive, serials, refill, tradeFields } = row
   const unitFactor = unitFactorOf(row)
   return {
@@ -30,6 +30,7 @@ export function formOfRow(row: BillRow): LineForm {
     ...(free && { free }),
     inclusive,
     ...(row.remembered && { remembered: row.remembered.inclusive }),
+    ...(withoutGst && { withoutGst }),
     ...(row.isSettled && { settled: true }),
     ...(serials.length > 0 && { serials }),
     ...(refill !== null && { refill }),
@@ -41,6 +42,7 @@ export function formOfRow(row: BillRow): LineForm {
 function filled(row: BillRow, form: LineForm): BillRow {
   const isTyped = form.inclusive !== undefined
   const pieces = { serials: form.serials ?? [], tradeFields: form.tradeFields ?? null }
+  const saidOf = (inclusive = row.inclusive) => (form.withoutGst ? row.inclusive : inclusive)
   return {
     ...row,
     price: form.price ?? '',
@@ -50,8 +52,8 @@ function filled(row: BillRow, form: LineForm): BillRow {
     pct: form.pct ?? (isTyped ? '' : row.pct),
     free: form.free ?? '',
     showFree: Boolean(form.free),
-    inclusive: form.inclusive ?? row.inclusive,
-    remembered: form.remembered === undefined ? null : { inclusive: form.remembered },
+    inclusive: saidOf(form.inclusive),
+    remembered: form.remembered === undefined ? null : { inclusive: saidOf(form.remembered) },
     isSettled: form.settled ?? false,
     refill: form.refill ?? null,
     ...pieces,

@@ -1,3 +1,4 @@
+import { useNoGst } from '#/billing/useSeller'
 import { useCallback, useEffect, useRef } from 'react'
 import { onActiveChange } from '#/platform/appState'
 import type { BillDraft } from '../draft/BillDraft'
@@ -7,10 +8,10 @@ import { formOfRow } from '../draft/rowsFromForms'
 
 const PAUSE_MS = 500
 
-export const keepCopy = (draft: BillDraft): Promise<void> =>
+export const keepCopy = (draft: BillDraft, withoutGst: boolean): Promise<void> =>
   saveDraft({
     customerId: draft.customer?.id ?? null,
-    lines: draft.rows.map(formOfRow),
+    lines: draft.rows.map((row) => formOfRow(row, withoutGst)),
     // A photo is too much to write with every change.
     texts: { ...textsOf(draft), photo: null },
   })
@@ -22,13 +23,15 @@ export const keepCopy = (draft: BillDraft): Promise<void> =>
 export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<void> {
   const waiting = useRef<BillDraft | null>(null)
   const isOver = useRef(false)
+  const withoutGst = useRef(false)
+  withoutGst.current = Boolean(useNoGst())
 
   const write = useCallback(() => {
     const unsaved = waiting.current
     waiting.current = null
     if (!unsaved || isOver.current) return
     // The bill itself is on the screen, and the next change tries again.
-    void keepCopy(unsaved).catch(() => undefined)
+    void keepCopy(unsaved, withoutGst.current).catch(() => undefined)
   }, [])
 
   /** The bill that the file holds a copy of. */

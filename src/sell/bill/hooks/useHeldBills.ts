@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { holdBillHere, readHeldCarts, swapHeldHere, takeHeldHere } from '#/sell/till/held/heldFile'
 import { HELD_MAX, type HeldBill } from '#/sell/till/rules/heldBills'
@@ -25,6 +26,7 @@ export function useHeldBills(latest: () => BillDraft, begin: (draft: BillDraft) 
   const [isListOpen, setListOpen] = useState(false)
   const [message, setMessage] = useState<string | null>(null)
   const isBusy = useRef(false)
+  const withoutGst = Boolean(useNoGst())
 
   async function read(): Promise<readonly HeldBill[]> {
     const free = (await readHeldCarts()).filter(isFree)
@@ -43,7 +45,7 @@ export function useHeldBills(latest: () => BillDraft, begin: (draft: BillDraft) 
   const hold = () =>
     alone(async () => {
       settleTyping()
-      const kept = await holdBillHere(heldBill(latest()))
+      const kept = await holdBillHere(heldBill(latest(), withoutGst))
       if (kept === 'full' || kept === 'failed') {
         const full = trf('{0} bills are already on hold. Finish or discard one first.', HELD_MAX)
         setMessage(kept === 'full' ? full : cannotKeep())
@@ -60,10 +62,10 @@ export function useHeldBills(latest: () => BillDraft, begin: (draft: BillDraft) 
       const open = latest()
       const isSwapped = await swapHeldHere(
         id,
-        open.rows.length > 0 ? heldBill(open) : null,
+        open.rows.length > 0 ? heldBill(open, withoutGst) : null,
         async (bill) => {
           const { draft, leftOff } = await draftOfHeld(bill)
-          await keepCopy(draft)
+          await keepCopy(draft, withoutGst)
           setMessage(leftOff > 0 ? leftOffText(leftOff) : null)
           setListOpen(false)
           begin(draft)

@@ -18,6 +18,8 @@ export interface LineForm {
   free?: string
   /** Without it the item decides whether its price includes GST, then the shop. */
   inclusive?: boolean
+  /** Written while the shop charged no GST: what its prices hold now was decided when GST began. */
+  withoutGst?: boolean
   /** The price is what the customer paid last; here is whether the line's own one includes GST. */
   remembered?: boolean
   /** The price and the discount are the shop's own, and not typed. */
@@ -37,6 +39,7 @@ export function readLineForm(value: unknown): LineForm | null {
     qty,
     priceIncludesTax,
     remembered,
+    withoutGst,
     settled,
     serials,
     refill,
@@ -58,6 +61,7 @@ export function readLineForm(value: unknown): LineForm | null {
     ...Object.fromEntries(texts),
     ...(typeof inclusive === 'boolean' && { inclusive }),
     ...(typeof remembered === 'boolean' && { remembered }),
+    ...(withoutGst === true && { withoutGst }),
     ...(settled === true && { settled }),
     ...(Array.isArray(serials) && {
       serials: serials.filter((serial) => typeof serial === 'string'),
