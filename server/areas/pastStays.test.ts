@@ -54,6 +54,8 @@ const PASTS: Record<string, () => Promise<Past>> = {
     const item = await add('/products', { name: 'Telma', ...MEDICINE })
     await sell(await add('/contacts', { displayName: 'Kiran' }), item, { doctorName: 'Dr. Rao' })
     const change = (more: object) => () => send(`PATCH /pharmacy/doctor-master/${id}`, more)
+    // In the month in which the share was typed: the bill has the name of before.
+    await change({ name: 'Dr. Anil Rao', regNo: 'G-100' })()
     return {
       clock,
       read: () => read(`/insights/trade/doctorSales?${DECEMBER}`),

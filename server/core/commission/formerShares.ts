@@ -36,9 +36,14 @@ export function keepFormerShare(
   const today = indiaDay(shop.db.now())
   const month = `${today.slice(0, 7)}-01`
   const isHis = (one: Share | null) => one?.name === name && (one.regNo ?? null) === regNo
+  if (isHis(after) && after?.bps === bps) return
+  const keep = (share: number | null, until: string) =>
+    all(shop).add({ of, name, regNo, bps: share ?? 0, until })
   // Without a share since the start nobody was paid; between two shares there were months without one.
-  if (typedOn >= month || (!bps && !formerShares(shop, of).some(isHis))) return
-  const isCalledSo = isHis(after)
-  if (isCalledSo && after?.bps === bps) return
-  all(shop).add({ of, name, regNo, bps: bps ?? 0, until: isCalledSo ? dayPlus(month, -1) : today })
+  if (typedOn < month && (bps || formerShares(shop, of).some(isHis))) {
+    keep(bps, after ? dayPlus(month, -1) : today)
+  }
+  // This month's bills name him as he was called: whoever just got a number is still found on them.
+  const isFound = after?.name === name && (regNo === null || after.regNo === regNo)
+  if (after?.bps && !isFound) keep(after.bps, today)
 }
