@@ -48,8 +48,8 @@ async function openStore() {
       ]),
     )
   /** Fills in the page that shows the total, as it came. */
-  async function order(customer = ASHA): Promise<Record<string, string>> {
-    const filled = { ...fieldsOf(await press({ ...wanted, step: 'look' })), ...customer }
+  async function order(customer = ASHA, counts = wanted): Promise<Record<string, string>> {
+    const filled = { ...fieldsOf(await press({ ...counts, step: 'look' })), ...customer }
     return { ...filled, step: 'send' }
   }
   const orders = async () => (await send<StorePage<StoreOrder>>('GET /store/orders')).data.data
@@ -253,4 +253,12 @@ test('staff bill an order at the price of the store, and medicine on prescriptio
   shop.records<Business>('business').change(shop.id, { industryType: 'pharmacy' })
   expect(await look()).toContain('Only in the shop, with a prescription')
   expect(await press({ [productId]: '1', step: 'look' })).toContain('not in the store any more')
+
+  // A distributor sends it to chemists alone.
+  shop.records<Business>('business').change(shop.id, { tradeSections: ['wholesale'] })
+  const fields = await order(ASHA, { [productId]: '1' })
+  expect(await press(fields)).toContain('Azithral is only for chemists')
+  const { contactId } = (await send<Bill>(`GET /invoices/${invoiceId}`)).data
+  await send(`PATCH /contacts/${contactId}`, { tradeFields: { drugLicenceNo: 'GJ-20B-1' } })
+  expect(await press(fields)).toContain('WEB-2')
 })

@@ -68,14 +68,12 @@ export interface Offered {
   addsGst: boolean
   /** Shown, and not to be ordered: the bill of an order has no room for a doctor, and could never be issued. */
   needsPrescription: boolean
+  /** A distributor sells it to chemists, whose licence stands for the prescription. */
+  needsLicence: boolean
 }
 
-/** A distributor sells to chemists, whose licence stands for the prescription. */
 function prescribed(shop: Shop): (item: Product) => boolean {
-  const { industryType, tradeSections } = businessOf(shop)
-  if (tradeFor(industryType) !== 'pharmacy' || tradeSections.includes('wholesale')) {
-    return () => false
-  }
+  if (tradeFor(businessOf(shop).industryType) !== 'pharmacy') return () => false
   const scheduleH = preferencesOf(shop).tradePrefs?.['bill.scheduleHRx'] === true
   return ({ drugSchedule }) =>
     typeof drugSchedule === 'string' && needsPrescription([drugSchedule], { scheduleH })
@@ -103,6 +101,7 @@ export function offeredItems(shop: Shop): Offered[] {
   const isTaxed = chargesGst(shop)
   const priceOf = storePrices(shop)
   const isPrescribed = prescribed(shop)
+  const isDistributor = businessOf(shop).tradeSections.includes('wholesale')
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
@@ -110,7 +109,12 @@ export function offeredItems(shop: Shop): Offered[] {
       const pricePaise = isSold ? priceOf(entry, item) : 0
       if (!item || pricePaise === 0) return []
       const addsGst = isTaxed && !isInPrice(item) && rateOfItem(item, pricePaise, 1000) > 0
-      return [{ item, pricePaise, addsGst, needsPrescription: isPrescribed(item) }]
+      const isStrong = isPrescribed(item)
+      const [needsPrescription, needsLicence] = [
+        isStrong && !isDistributor,
+        isStrong && isDistributor,
+      ]
+      return [{ item, pricePaise, addsGst, needsPrescription, needsLicence }]
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))
 }

@@ -1,5 +1,6 @@
 import type { StoreOrder, StoreOrderLine } from '#/growth/store/client'
 import { MOST_PAISE } from '#/billing/mostPaise'
+import { indiaDay } from '#/billing/indiaDay'
 import { qtyToMillis } from '#/billing/units'
 import { timesOver } from '#/billing/rounding'
 import { isBillable, ORDER_STEPS, type StoreDecision } from '#/growth/store/rules/orderSteps'
@@ -10,6 +11,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { BillInput } from '../bills/input'
 import { DeskBills } from '../deskBills/DeskBills'
+import { licenceOn } from '../pharmacy/licences'
 import { type Contact, contacts } from '../parties/parties'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
@@ -98,6 +100,20 @@ function checkRoom(shop: Shop, customerPhone: string): void {
   }
 }
 
+/** Its bill would be refused once the goods are packed. */
+function checkLicence(shop: Shop, customerPhone: string, lines: readonly OrderLine[]): void {
+  const strong = offeredItems(shop).find(
+    ({ item, needsLicence }) =>
+      needsLicence && lines.some(({ productId }) => productId === item.id),
+  )
+  if (!strong || licenceOn(customerAt(shop, customerPhone), indiaDay(shop.db.now()))) return
+  refuse(
+    409,
+    'NO_DRUG_LICENCE',
+    `${strong.item.name} is only for chemists whose drug licence the shop knows. Please call the shop.`,
+  )
+}
+
 /** An order by a stranger. Its id is that of the page from which it was sent. */
 export function orderFromStore(
   shop: Shop,
@@ -106,6 +122,7 @@ export function orderFromStore(
   { lines, subtotalPaise }: ReturnType<typeof quoted>,
 ): Saved<Order> {
   checkRoom(shop, customer.customerPhone)
+  checkLicence(shop, customer.customerPhone, lines)
   return storeOrders(shop).add(
     {
       ...customer,

@@ -332,6 +332,8 @@ export const gu: Readonly<Record<string, string>> = {
 /** What the server says: refusals, the words of the log, and what it tells of services. */
 export const fromServer: Readonly<Record<string, string>> = {
   'A link has letters, numbers and hyphens: sharma-stores.': 'લિંકમાં અક્ષર, અંક અને હાઇફન હોય છે.',
+  '{0} is only for chemists whose drug licence the shop knows. Please call the shop.':
+    '{0} ફક્ત એ કેમિસ્ટ માટે છે જેમનું ડ્રગ લાઇસન્સ દુકાન પાસે લખેલું છે. દુકાનને ફોન કરો.',
   '{0} is sold whole. Write how many without a point.': '{0} આખું જ વેચાય છે. ગણતરી દશાંશ વગર લખો.',
   'wrote a message to customers': 'એ ગ્રાહકો માટે મેસેજ લખ્યો',
   'greeted a customer': 'એ ગ્રાહકને શુભેચ્છા મોકલી',

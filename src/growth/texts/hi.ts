@@ -330,6 +330,8 @@ export const hi: Readonly<Record<string, string>> = {
 /** What the server says: refusals, the words of the log, and what it tells of services. */
 export const fromServer: Readonly<Record<string, string>> = {
   'A link has letters, numbers and hyphens: sharma-stores.': 'लिंक में अक्षर, अंक और हाइफ़न होते हैं।',
+  '{0} is only for chemists whose drug licence the shop knows. Please call the shop.':
+    '{0} सिर्फ़ उन केमिस्ट के लिए है जिनका ड्रग लाइसेंस दुकान के पास लिखा है। दुकान को फ़ोन करें।',
   '{0} is sold whole. Write how many without a point.':
     '{0} पूरा ही बिकता है। गिनती बिना दशमलव के लिखें।',
   'wrote a message to customers': 'ने ग्राहकों के लिए मैसेज लिखा',
