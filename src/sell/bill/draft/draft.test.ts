@@ -172,7 +172,10 @@ it('takes a remembered price along with its customer only', async () => {
   const emptied = changeBill(remembered, { do: 'row', rowId: row.rowId, values: { price: '' } })
   expect(emptied.rows).toMatchObject([{ price: '', inclusive: false }])
   // The bill was put aside in between.
-  const rows = await rowsFromForms(remembered.rows.map((row) => formOfRow(row)), false)
+  const rows = await rowsFromForms(
+    remembered.rows.map((row) => formOfRow(row)),
+    false,
+  )
   const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
   expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
 })
@@ -285,7 +288,10 @@ it('takes what a vehicle filled in along with it, and leaves what somebody typed
   expect(pick(pick(first), blue).rows[0]?.tradeFields).toEqual(second)
   expect(pick(first, red, blue).rows[0]?.tradeFields).toEqual({ vColour: 'Matte red' })
   // The bill was put aside in between.
-  const rows = await rowsFromForms(first.rows.map((row) => formOfRow(row)), false)
+  const rows = await rowsFromForms(
+    first.rows.map((row) => formOfRow(row)),
+    false,
+  )
   const again = changeBill(draftOf(...rows), {
     do: 'chassis',
     rowId: rows[0]?.rowId ?? '',

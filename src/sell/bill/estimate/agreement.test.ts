@@ -99,6 +99,8 @@ beforeAll(async () => {
     const { id } = await server.make('/products', item)
     const { data } = await server.send<{ id: string }>(`GET /products/${id}`)
     items.push(await database.write(() => products.create(itemValues(data, null, true))))
+    // The phone has not heard of it yet.
+    if (item.name === 'Cola') await server.send(`PATCH /products/${id}`, { defaultCessBps: 4000 })
   }
 })
 afterAll(clearSession)

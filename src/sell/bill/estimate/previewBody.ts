@@ -3,6 +3,7 @@ import { type BodyLineInput, type InvoiceBody, invoiceBody } from '#/billing/inv
 import { marginCalcOf } from '#/billing/marginScheme'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { qtyToMillis } from '#/billing/units'
+import { pricingOf } from '#/store/writes/priceDraft'
 import { type BillDraft, type BillRow, isReverseCharged } from '../draft/BillDraft'
 import { startOfToday, type StockBatch } from '../rules/fefoPick'
 import { textIn } from '../rules/given'
@@ -54,6 +55,8 @@ export function previewBody(
         // A typed price is the bill's own, also where it equals the catalogue's.
         cataloguePricePaise: isForList(row, view.jewel !== null) ? view.pricePaise : null,
         gstRateBps: view.rateBps ?? 0,
+        // The saved bill keeps it, too, where the item's new one has not arrived yet.
+        cessRateBps: pricingOf(line, bill.modes.billOfSupply, bill.day).cessRateBps,
         discountBps: line.discountBps ?? 0,
         discountPaise: line.discountPaise ?? 0,
         priceIncludesTax: view.jewel ? view.inclusive : row.inclusive,
