@@ -540,8 +540,12 @@ test('what was paid for all of the goods is not the price of each', async () => 
     expect(lines).toMatchObject([{ quantity: '10', pricePaise }])
   }
   // Who pays a part has not got it for that.
-  for (const part of ['50 diye baki udhaar', '50 jama']) {
-    const { choices = [] } = await ask(`Gita ko 2 kilo chawal di, ${part}`)
+  for (const said of [
+    'Gita ko 2 kilo chawal di, 50 diye baki udhaar',
+    'Gita ko 2 kilo chawal di, 50 jama',
+    'Gita 2 kilo chawal le gayi 65 diya',
+  ]) {
+    const { choices = [] } = await ask(said)
     expect(workIn(choices[0]!.reply!, 'sale')).toMatchObject({ prices: [null] })
   }
 })

@@ -61,8 +61,6 @@ export function forWhom(asked: Asked): GuideReply | null {
   return { ...answer(asked, say(asked, 'forWhom', ours, theirs, sum)), choices }
 }
 
-const REFUNDS = 'paymentInbox'
-
 /** Asks about a sum whether whoever is named has paid it, got it or taken goods for it. */
 export function aboutSum(asked: Asked, work: string): GuideReply | null {
   const { said, names, lang } = asked
@@ -71,16 +69,16 @@ export function aboutSum(asked: Asked, work: string): GuideReply | null {
   if (!party || paise === null) return null
   const { type, displayName } = party
   const { way, isToThem } = dealIn(said, names)
+  const isBack = said.has('back') || /refund|रिफ[ंन]|રિફ[ંન]/i.test(said.text)
   // "Metro ne 900 wapas kiye" is no money paid to them.
-  if (type === 'VENDOR' && way === 'in' && said.has('back'))
-    return answer(asked, say(asked, 'sayMore'))
+  if (type === 'VENDOR' && way === 'in' && isBack) return answer(asked, say(asked, 'sayMore'))
   // "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid.
-  const isToBuyer = type === 'CUSTOMER' && isToThem && (work === 'pay_supplier' || said.has('back'))
+  const isToBuyer = type === 'CUSTOMER' && isToThem && (work === 'pay_supplier' || isBack)
   const isOut = type === 'VENDOR' || (type === 'BOTH' && way === 'out')
   const key = isToBuyer ? 'toBuyer' : isOut ? 'youPaid' : 'paidOrSold'
   const reply = answer(asked, say(asked, key, displayName, rupeeDigits(paise)))
   if (!isToBuyer) return reply
   const spent = cardChoice(answerName(lang, 'expense'), expense.prepare(asked))
-  const back = { anchorId: REFUNDS, screenId: REFUNDS, label: '', where: '' }
+  const back = { anchorId: 'paymentInbox', screenId: 'paymentInbox', label: '', where: '' }
   return { ...reply, choices: asked.can('finance.write') ? [spent, back] : [back] }
 }

@@ -82,6 +82,6 @@ test('each rule is needed by its questions, and by what they are answered', asyn
     ...none(1),
     'quotation or sale',
     'purchase or sale, payment or pay_supplier',
-    ...none(1),
+    'no card, expense or paymentInbox',
   ])
 })

@@ -344,7 +344,7 @@ export const RULES: readonly Rule[] = [
   },
   {
     does: 'A name and a sum may be money or goods.',
-    says: ['Gita 200', 'Metro 2000'],
+    says: ['Gita 200', 'Metro 2000', 'Gita ko 200 refund diya'],
     asks: (asked, key) =>
       ['sale', 'ask'].includes(key) &&
       !asked.said.has('days') &&

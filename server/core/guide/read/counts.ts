@@ -75,7 +75,7 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
 const PAID_IN = wordSet('jama')
 const NOW = wordSet('abhi hamna now')
 
-/** "50 diye, baki udhaar", "paid 50, rest due" and "50 jama" tell what was paid of the bill, and of no price. */
+/** "50 diye, baki udhaar", "le gayi, 50 diye" and "50 jama" tell what was paid of the bill, and of no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
   const next = words[at + 1]
   if (PAID_IN.has(next?.sound ?? '') || isLeft(words, at)) return true
@@ -87,7 +87,8 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
     isPaid &&
     !words[at]!.unit &&
     words[at]!.millis! >= SEVERAL &&
-    words.slice(at + 2).some(({ means }) => means.has('owed'))
+    (words.slice(at + 2).some(({ means }) => means.has('owed')) ||
+      words.slice(0, at).some((_, place) => verbAt(words, place)?.does === 'take'))
   )
 }
 

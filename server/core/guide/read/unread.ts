@@ -247,7 +247,7 @@ export function unreadIn(
     return (
       verb !== null &&
       !(before && (isNamed(at - 1) || before.millis !== undefined || JOINING.has(before.sound))) &&
-      !/^(?:from|to|by)$/i.test(before?.text ?? '') &&
+      !/^(?:from|to|by|then|phir)$/i.test(before?.text ?? '') &&
       // "Rakhwa diya", "mana kar diya": what was done is said by the first of them.
       !(behind && (OF_IT.some((one) => behind.means.has(one)) || verbAt(words, at + 1))) &&
       (behind?.millis === undefined || isNamed(at + 2)) &&
