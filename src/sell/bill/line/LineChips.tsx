@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { Chip } from '#/ui/doc/Chip'
 import { isOrnament } from '../draft/billRow'
+import { rememberPrices } from '../draft/rememberPrices'
 import { LastPrices } from './LastPrices'
 import type { LineProps } from './LineProps'
 
@@ -29,6 +30,12 @@ export function LineChips({ row, view, setting, change }: LineProps) {
   const units = unitsOf(row)
   const canAddFree = !showFree && setting.sections.freeQty
   const hasPast = customer !== null && product !== null
+  const sellBy = (own: string | null) => {
+    // A second tap takes no price away that was typed.
+    if (own === unit) return
+    change({ do: 'row', rowId, values: { unit: own, price: '' } })
+    if (setting.remembersPrices) void rememberPrices(customer, [row], change)
+  }
   if (units.length === 0 && !hasTaxChoice && !canAddFree && !hasPast) return null
   return (
     <View style={styles.row}>
@@ -40,7 +47,7 @@ export function LineChips({ row, view, setting, change }: LineProps) {
             label={name}
             role="radio"
             isOn={unit === own}
-            onPress={() => change({ do: 'row', rowId, values: { unit: own, price: '' } })}
+            onPress={() => sellBy(own)}
           />
         )
       })}

@@ -16,6 +16,8 @@ export interface LineSetting {
   readonly now: number
   readonly online: boolean
   readonly inclusiveDefault: boolean
+  /** A customer goes on paying what was agreed with them. */
+  readonly remembersPrices: boolean
   readonly modes: BillModes
   readonly sections: BillSections
   readonly trade: TradeView

@@ -11,6 +11,7 @@ export const lineSetting = ({ draft, shop, bill }: SectionProps): LineSetting =>
   now: shop.now,
   online: shop.online,
   inclusiveDefault: shop.prefs?.priceIncludesTaxDefault ?? false,
+  remembersPrices: shop.prefs?.partyPriceMemoryEnabled !== false,
   modes: bill.modes,
   sections: bill.sections,
   trade: shop.trade,
