@@ -26,14 +26,14 @@ export function deleteScheme(shop: Shop, id: string): void {
 }
 
 /**
- * On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used
+ * On how many bills that the customers have, of a backup too, and older ones that keep the code as it was typed. One that was taken back, or whose goods all were, used
  * none.
  */
 export const timesUsed = (shop: Shop, couponCode: string): number =>
   shop.row<{ bills: number }>(
     `SELECT count(*) AS bills FROM records
      WHERE business_id = :business AND kind = 'invoice'
-       AND json_extract(data, '$.couponCode') = :couponCode
+       AND upper(trim(json_extract(data, '$.couponCode'))) = :couponCode
        AND json_extract(data, '$.status') IN ('ISSUED', 'OLD')
        AND (json_extract(data, '$.totalPaise') = 0
          OR coalesce(json_extract(data, '$.creditedPaise'), 0) < json_extract(data, '$.totalPaise'))`,

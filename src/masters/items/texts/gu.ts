@@ -95,6 +95,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A code can be changed but not removed once saved.': 'સેવ થયા પછી કોડ બદલી શકાય, કાઢી ન શકાય.',
   'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).':
     'ડિશ રેસ્ટોરન્ટ સર્વિસ છે: SAC 996331, 5% GST. જે માલ તરીકે વેચાય, જેમ કે પાણીની બોટલ (HSN 2201), તેનો કોડ બદલો.',
+  'A dish is restaurant service: SAC 996331 at {0}% GST. Change it for something sold as goods, like bottled water (HSN 2201).':
+    'ડિશ રેસ્ટોરન્ટ સર્વિસ છે: SAC 996331, {0}% GST. જે માલ તરીકે વેચાય, જેમ કે પાણીની બોટલ (HSN 2201), તેનો કોડ બદલો.',
   'Add the type or size if it matters — "{0} 1.5mm copper" bills more clearly than "{1}", and you will find it faster next time.':
     'જરૂર હોય તો જાત કે સાઇઝ પણ લખો — "{1}" કરતાં "{0} 1.5 મિમી કૉપર" બિલ પર વધુ ચોખ્ખું છે, અને ફરી વાર ઝડપથી મળશે.',
   Allow: 'વેચવા દો',

@@ -95,6 +95,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A code can be changed but not removed once saved.': 'सेव होने के बाद कोड बदल सकते हैं, हटा नहीं सकते।',
   'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).':
     'डिश रेस्टोरेंट सर्विस है: SAC 996331, 5% GST। जो सामान की तरह बिके, जैसे पानी की बोतल (HSN 2201), उसका कोड बदलें।',
+  'A dish is restaurant service: SAC 996331 at {0}% GST. Change it for something sold as goods, like bottled water (HSN 2201).':
+    'डिश रेस्टोरेंट सर्विस है: SAC 996331, {0}% GST। जो सामान की तरह बिके, जैसे पानी की बोतल (HSN 2201), उसका कोड बदलें।',
   'Add the type or size if it matters — "{0} 1.5mm copper" bills more clearly than "{1}", and you will find it faster next time.':
     'ज़रूरी हो तो किस्म या साइज़ भी लिखें — "{1}" से "{0} 1.5 मिमी कॉपर" बिल पर ज़्यादा साफ़ है, और अगली बार जल्दी मिलेगा।',
   Allow: 'बेचने दें',

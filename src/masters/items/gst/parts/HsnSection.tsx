@@ -1,6 +1,6 @@
 import { hsnTooShort } from '#/billing/gstQuestions'
 import { HSN_RE } from '#/billing/taxCodes'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { Input } from '#/ui/doc/Input'
@@ -42,9 +42,14 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
       </GuideAnchor>
       {hasGst && dish && code === dish.hsn && (
         <Words tone="quiet">
-          {tr(
-            'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).',
-          )}
+          {dish.gstBps === 500
+            ? tr(
+                'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).',
+              )
+            : trf(
+                'A dish is restaurant service: SAC 996331 at {0}% GST. Change it for something sold as goods, like bottled water (HSN 2201).',
+                dish.gstBps / 100,
+              )}
         </Words>
       )}
       {code !== '' && !HSN_RE.test(code) && (
