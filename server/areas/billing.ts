@@ -1,5 +1,5 @@
 import { QUESTIONS, type CodeKind } from '../core/rates/rateBookTable'
-import { rateHere } from '../core/rates/rateHere'
+import { entryHere, rateHere } from '../core/rates/rateHere'
 import { searchRates } from '../core/rates/searchRates'
 import { area } from '../frame/area'
 import { everyMember } from '../frame/rights'
@@ -10,10 +10,10 @@ type Query = Record<string, string | undefined>
 
 export const answers = area({
   answers: {
-    'GET /gst/rates/search': everyMember(({ query }) =>
+    'GET /gst/rates/search': everyMember(({ shop, query }) =>
       searchRates(query.q ?? '', kindOf(query))
         .slice(0, Number(query.limit) || 20)
-        .map(({ prefix, ...entry }) => ({ ...entry, code: prefix })),
+        .map(({ prefix, ...entry }) => ({ ...entryHere(shop, prefix, entry), code: prefix })),
     ),
 
     'GET /gst/rates/resolve': everyMember(({ shop, query }) => rateBookEntry(shop, query)),

@@ -190,11 +190,13 @@ test('a restaurant that begins to take credit on purchases bills its dishes at t
     // The bottle is a part of the meal; GST knows no beer.
     await order(itcScheme, { naan: ['2', 50_00], soda: ['1', 100_00], beer: ['1', 100_00] })
     const book = await send<{ rateBps: number }>('GET /gst/rates/lookup?code=996331&kind=SAC')
-    seen.push([...totals((await settle(itcScheme)).data), book.data.rateBps])
+    const offered = await send<(typeof book.data)[]>('GET /gst/rates/search?q=restaurant&kind=SAC')
+    const rates = [book.data, offered.data[0]!].map(({ rateBps }) => rateBps)
+    seen.push([...totals((await settle(itcScheme)).data), ...rates])
   }
   expect(seen).toEqual([
-    [336_00, 1800],
-    [310_00, 500],
+    [336_00, 1800, 1800],
+    [310_00, 500, 500],
   ])
   // Each bill bears the rate of its time.
   expect((await send<{ items: [] }>('GET /gst-review/flags')).data.items).toEqual([])
