@@ -1,5 +1,5 @@
 import { englishHeading } from '#/settings/data/rules/englishHeading'
-import { owedSides } from '#/settings/data/rules/owedSides'
+import { owedSide, owedSides } from '#/settings/data/rules/owedSides'
 import {
   IMPORT_FIELD_NAMES,
   type ImportEntity,
@@ -10,10 +10,11 @@ import { fieldsAt } from '#/trade/rules/fieldsAt'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import type { Business } from '../business/business'
+import type { ImportFile } from './file'
 
 const PARTY_FIELDS: readonly ImportField[] = [
   ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),
-  ...(['receivableRupees', 'payableRupees'] as const),
+  ...(['balanceSide', 'receivableRupees', 'payableRupees'] as const),
   ...(['addressLine1', 'city', 'state', 'pincode', 'email'] as const),
   ...(['creditLimitRupees', 'paymentTermsDays', 'legalName', 'pan', 'addressLine2'] as const),
   ...(['stateCode', 'notes', 'openingBalancePaise', 'creditLimitPaise'] as const),
@@ -64,6 +65,8 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'supplier name',
     'vendor name',
     'particulars',
+    'party',
+    'customer',
   ],
   phone: ['mobile', 'phone no', 'mobile no', 'phone number', 'mobile number', 'contact'],
   gstin: ['gst no', 'gst number', 'gstin/uin', 'tin'],
@@ -71,7 +74,17 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
   addressLine1: ['billing address', 'address line 1'],
   pincode: ['pin', 'pin code', 'postal code'],
   paymentTermsDays: ['payment terms', 'credit period'],
-  openingBalanceRupees: ['opening balance', 'current balance', 'closing balance', 'balance'],
+  openingBalanceRupees: [
+    'opening balance',
+    'current balance',
+    'closing balance',
+    'balance',
+    'outstanding',
+    'amount due',
+    'due amount',
+    'dues',
+    'due',
+  ],
 
   name: [
     'product name',
@@ -151,6 +164,7 @@ const COST = /purchase|\bpur\b|cost|buying/
 /** Words by which a heading that looks like a field's is another's: "GST type" is no kind of party. */
 const NOT: Readonly<Partial<Record<string, RegExp>>> = {
   type: /gst|tax|discount|registration/,
+  openingBalanceRupees: /date|days/,
   gstRatePercent: /inclu|type/,
 }
 
@@ -162,14 +176,29 @@ function headingsOf(field: string): string[] {
   return [name, name.replace(/ ?\(.*$/, ''), field.toLowerCase(), ...known]
 }
 
+/**
+ * The column that says of each balance whose it is. In a list of "Credit" alone that may as well be how its
+ * customers pay, unless the heading speaks of the balance.
+ */
+function sideColumn({ columns, rows }: ImportFile): string | undefined {
+  return columns.find((column, at) => {
+    const sides = new Set(rows.flatMap(({ cells }) => (cells[at] ? owedSide(cells[at]) : [])))
+    return !sides.has(null) && (sides.size === 2 || (sides.size === 1 && OF_BALANCE.test(column)))
+  })
+}
+const OF_BALANCE = /balance|\b(dr|cr)\b|debit|receivable|payable|\bto pay\b/i
+
 /** Which column is likely to be which field. Each field gets one, and each column is one. */
 export function suggestedMapping(
-  columns: readonly string[],
+  file: ImportFile,
   fields: readonly string[],
 ): Record<string, string> {
+  const { columns } = file
   const mapping = new Map<string, string>()
   if (fields.includes('payableRupees')) {
-    const { receive, pay } = owedSides(columns)
+    const side = sideColumn(file)
+    if (side !== undefined) mapping.set(side, 'balanceSide')
+    const { receive, pay } = owedSides(columns.filter((column) => column !== side))
     if (receive !== undefined) mapping.set(receive, 'receivableRupees')
     if (pay !== undefined) mapping.set(pay, 'payableRupees')
   }

@@ -380,6 +380,9 @@ test.each([
   ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
   ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
   ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
+  ['Name,Opening balance,Dr/Cr', 'Asha,500,Dr', 'Ravi Traders,800,Cr'],
+  ['Party,Type,Balance,Balance type', 'Asha,,500,To Collect', 'Ravi Traders,Supplier,-800,To Pay'],
+  ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
   // What moved, beside what is left of it.
   [
