@@ -1,4 +1,7 @@
+import { saysWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { NO_STOCK } from '#/settings/data/bring-in/rules/profiles'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
+import { isCostHeading } from '#/settings/data/rules/isCostHeading'
 import { owedSide, owedSides } from '#/settings/data/rules/owedSides'
 import {
   IMPORT_FIELD_NAMES,
@@ -107,19 +110,24 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'salerate',
     'selling rate',
     'standard price',
+    'retail price',
+    'retail rate',
     'price',
     'rate',
   ],
   purchasePriceRupees: [
     'purchase rate',
+    'purrate',
     'pur rate',
+    'p.rate',
+    'prate',
     'pur price',
     'cost price',
     'buying price',
     'landing cost',
     'cost',
   ],
-  gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst'],
+  gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst', 'tax category'],
   priceIncludesTax: [
     'inclusive of tax',
     'tax inclusive',
@@ -127,7 +135,7 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'gst inclusive',
     'inclusive of gst',
   ],
-  mrpRupees: ['mrp'],
+  mrpRupees: ['mrp', 'm.r.p'],
   category: ['item category', 'stock group', 'group'],
   barcode: ['bar code', 'ean'],
   saltComposition: ['salt', 'composition', 'generic name'],
@@ -158,13 +166,12 @@ const plain = (heading: string): string =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** What the shop pays for its goods: taken for the price, it would sell at cost. */
-const COST = /purchase|\bpur\b|cost|buying/
-
 /** Words by which a heading that looks like a field's is another's: "GST type" is no kind of party. */
 const NOT: Readonly<Partial<Record<string, RegExp>>> = {
   type: /gst|tax|discount|registration/,
   openingBalanceRupees: /date|days/,
+  category: /gst|tax/,
+  openingStock: NO_STOCK,
   gstRatePercent: /inclu|type/,
 }
 
@@ -193,7 +200,7 @@ export function suggestedMapping(
   file: ImportFile,
   fields: readonly string[],
 ): Record<string, string> {
-  const { columns } = file
+  const { columns, rows } = file
   const mapping = new Map<string, string>()
   if (fields.includes('payableRupees')) {
     const side = sideColumn(file)
@@ -201,6 +208,15 @@ export function suggestedMapping(
     const { receive, pay } = owedSides(columns.filter((column) => column !== side))
     if (receive !== undefined) mapping.set(receive, 'receivableRupees')
     if (pay !== undefined) mapping.set(pay, 'payableRupees')
+  }
+  const taxMode = columns.find((column, at) =>
+    saysWithTax(
+      column,
+      rows.map(({ cells }) => cells[at] ?? ''),
+    ),
+  )
+  if (taxMode !== undefined && fields.includes('priceIncludesTax')) {
+    mapping.set(taxMode, 'priceIncludesTax')
   }
   const take = (field: string, isIt: (column: string, heading: string) => boolean) => {
     if ([...mapping.values()].includes(field)) return
@@ -219,7 +235,7 @@ export function suggestedMapping(
         heading.length > 3 &&
         column.includes(heading) &&
         !NOT[field]?.test(column) &&
-        (!COST.test(column) || field.startsWith('purchase')),
+        (!isCostHeading(column) || field.startsWith('purchase')),
     )
   }
   return Object.fromEntries(mapping)

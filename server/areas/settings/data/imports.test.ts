@@ -266,6 +266,13 @@ Biscuits,1905,10,None,Exclusive,Percentage
   expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
   await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())
   expect(products(shop).first({ name: 'Tea' })).toMatchObject({ priceIncludesTax: true })
+  const typed = 'Item,HSN,GST,P.Rate,S.Rate,Tax type,Stock value\nMilk,0402,5,80,105,With tax,800\n'
+  await checked('products', typed).then((one) => one.commit())
+  expect(products(shop).first({ name: 'Milk' })).toMatchObject({
+    sellingPricePaise: 105_00,
+    purchasePricePaise: 80_00,
+    priceIncludesTax: true,
+  })
   // Nobody pays more than the MRP, whatever the file says of GST.
   const atMrp = 'Item,HSN,GST,MRP,Rate\nGhee,0405,5,105,105\nCurd,0403,5,105,100\n'
   await checked('products', atMrp).then((one) => one.commit())
