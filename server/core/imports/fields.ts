@@ -14,6 +14,7 @@ import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import type { Business } from '../business/business'
 import type { ImportFile } from './file'
+import { partyTypeIn } from './planParties'
 
 const PARTY_FIELDS: readonly ImportField[] = [
   ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),
@@ -193,6 +194,15 @@ function sideColumn({ columns, rows }: ImportFile): string | undefined {
     return !sides.has(null) && (sides.size === 2 || (sides.size === 1 && OF_BALANCE.test(column)))
   })
 }
+
+/** Ledgers stand "under" Sundry Debtors and Sundry Creditors, where others have a type. */
+function typeColumn({ columns, rows }: ImportFile): string | undefined {
+  return columns.find((column, at) => {
+    const said = rows.flatMap(({ cells }) => cells[at] || [])
+    return GROUPED.test(column) && said.length > 0 && said.every(partyTypeIn)
+  })
+}
+const GROUPED = /\b(under|group|category)\b/i
 const OF_BALANCE = /balance|\b(dr|cr)\b|debit|receivable|payable|\bto pay\b/i
 
 /** Which column is likely to be which field. Each field gets one, and each column is one. */
@@ -205,6 +215,8 @@ export function suggestedMapping(
   if (fields.includes('payableRupees')) {
     const side = sideColumn(file)
     if (side !== undefined) mapping.set(side, 'balanceSide')
+    const type = typeColumn(file)
+    if (type !== undefined) mapping.set(type, 'type')
     const { receive, pay } = owedSides(columns.filter((column) => column !== side))
     if (receive !== undefined) mapping.set(receive, 'receivableRupees')
     if (pay !== undefined) mapping.set(pay, 'payableRupees')

@@ -18,11 +18,13 @@ const TYPES = [
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
+export const partyTypeIn = (cell: string): (typeof TYPES)[number][0] | undefined =>
+  TYPES.find(([, meant]) => meant.test(cell))?.[0]
+
 function typeIn(cell: string, isOwed: boolean): (typeof TYPES)[number][0] {
   // Lists that do not tell them apart have suppliers among those whom the shop owes.
   if (!cell) return isOwed ? 'VENDOR' : 'CUSTOMER'
-  const found = TYPES.find(([, meant]) => meant.test(cell))
-  return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
+  return partyTypeIn(cell) ?? leave(`"${cell}" is neither a customer nor a supplier`)
 }
 
 /** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */

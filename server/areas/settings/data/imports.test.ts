@@ -389,6 +389,7 @@ test.each([
   ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
   ['Name,Opening balance,Dr/Cr', 'Asha,500,Dr', 'Ravi Traders,800,Cr'],
   ['Party,Type,Balance,Balance type', 'Asha,,500,To Collect', 'Ravi Traders,Supplier,-800,To Pay'],
+  ['Name,Under,Balance', 'Asha,Sundry Debtors,500', 'Ravi Traders,Sundry Creditors,800'],
   ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
   // What moved, beside what is left of it.
