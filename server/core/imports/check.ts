@@ -76,7 +76,8 @@ export function checkImport(shop: Shop, id: string, mapping: Mapping) {
   const mapped = imports(shop).change(id, { mapping })
   const { ready, errors, rateReview } = planOf(shop, mapped, {})
   return {
-    validRows: ready.length,
+    // Several rows may be one item.
+    validRows: ready.length === 0 ? 0 : one.rowCount - errors.length,
     totalRows: one.rowCount,
     invalidRows: errors.length,
     errors,

@@ -17,6 +17,8 @@ export interface Made {
   id: string
   updatedAt: string
   opening: StockMove | null
+  /** The same of its further batches. */
+  batches?: StockMove[]
 }
 
 export interface ImportResult {

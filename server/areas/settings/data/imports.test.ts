@@ -7,6 +7,7 @@ import type { Business } from '#server/core/business/business'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
+import { batchesOf } from '#server/core/stock/pieces'
 import { onHand } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Trade } from '#server/demo/trades'
@@ -380,6 +381,34 @@ Far;;;;;Atlantis
     { type: 'VENDOR', phone: '079 2656 1234', stateCode: '24', openingBalancePaise: 5000_00 },
     { type: 'CUSTOMER', phone: '9800000001', stateCode: '24', openingBalancePaise: -200_00 },
   ])
+})
+
+test('a medicine comes in with each of its batches, and goes and comes back with them', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const { check, commit, undo } = await checked(
+    'products',
+    `Item,HSN,GST,MRP,Batch,Expiry,Qty,Rate
+Crocin,3004,5,33,A1,05/27,10,30
+CROCIN,3004,5,35,B2,08/28,20,32
+Crocin,3004,5,33,A1,05/27,10,30
+`,
+  )
+  expect(check).toMatchObject({
+    validRows: 2,
+    errors: [{ row: 3, error: 'Same name as an earlier row' }],
+  })
+  await commit({ skipInvalid: true })
+  const [{ id } = { id: '' }] = products(shop).list()
+  const batches = () => batchesOf(shop, id).map(({ batchNo, mrpPaise }) => [batchNo, mrpPaise])
+  const came = [
+    ['A1', 33_00],
+    ['B2', 35_00],
+  ]
+  expect([onHand(shop).get(id), batches()]).toEqual([30_000, came])
+  await send(`POST ${undo}`, {})
+  expect(onHand(shop).get(id) ?? 0).toBe(0)
+  await send(`POST /data/recycle-bin/products/${id}/restore`, {})
+  expect([onHand(shop).get(id), batches()]).toEqual([30_000, came])
 })
 
 test.each([
