@@ -13,7 +13,7 @@ import { mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
 import { type NewItem, planNewItems } from './planItems'
-import { planNewParties } from './planParties'
+import { partyTypeIn, planNewParties } from './planParties'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
 import type { Cell } from './values'
 
@@ -47,10 +47,15 @@ function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   // "Price (incl. GST)" says it of every price.
   const price = columns[places.get('sellingPriceRupees') ?? -1] ?? ''
   const withTax = isHeadedWithTax(price) === null ? '' : price
+  // Below "Supplier name" stand those whom the shop owes.
+  const party = columns[places.get('displayName') ?? -1] ?? ''
+  const ofAll = new Map([
+    ['priceIncludesTax', withTax],
+    ['type', partyTypeIn(party) === 'VENDOR' ? party : ''],
+  ])
   return ({ cells }) =>
     (field) =>
-      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') ||
-      (field === 'priceIncludesTax' ? withTax : '')
+      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') || (ofAll.get(field) ?? '')
 }
 
 export type Plan =

@@ -250,6 +250,10 @@ export function suggestedMapping(
         (!isCostHeading(column) || field.startsWith('purchase')),
     )
   }
+  // "Amount" may be anything, unless the file says whose it is.
+  if ([...mapping.values()].includes('balanceSide')) {
+    take('openingBalanceRupees', (column) => column === 'amount')
+  }
   return Object.fromEntries(mapping)
 }
 

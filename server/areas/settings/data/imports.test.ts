@@ -418,6 +418,7 @@ test.each([
   ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
   ['Name,Opening balance,Dr/Cr', 'Asha,500,Dr', 'Ravi Traders,800,Cr'],
   ['Party,Type,Balance,Balance type', 'Asha,,500,To Collect', 'Ravi Traders,Supplier,-800,To Pay'],
+  ['Name,Amount,Type', 'Asha,500,You will get', 'Ravi Traders,800,You will give'],
   ['Name,Under,Balance', 'Asha,Sundry Debtors,500', 'Ravi Traders,Sundry Creditors,800'],
   ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
@@ -436,6 +437,13 @@ test.each([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
+})
+
+test('a list of suppliers alone is what the shop owes', async () => {
+  const { shop, checked } = open()
+  const { commit } = await checked('contacts', 'Supplier name,Balance\nRavi Traders,800\n')
+  await commit()
+  expect(contacts(shop).list()).toMatchObject([{ type: 'VENDOR', openingBalancePaise: 800_00 }])
 })
 
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {
