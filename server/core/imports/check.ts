@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isHeadedWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { isSupplierHeading } from '#/settings/data/rules/isSupplierHeading'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
@@ -13,7 +14,7 @@ import { mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
 import { type NewItem, planNewItems } from './planItems'
-import { partyTypeIn, planNewParties } from './planParties'
+import { planNewParties } from './planParties'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
 import type { Cell } from './values'
 
@@ -47,11 +48,10 @@ function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   // "Price (incl. GST)" says it of every price.
   const price = columns[places.get('sellingPriceRupees') ?? -1] ?? ''
   const withTax = isHeadedWithTax(price) === null ? '' : price
-  // Below "Supplier name" stand those whom the shop owes.
   const party = columns[places.get('displayName') ?? -1] ?? ''
   const ofAll = new Map([
     ['priceIncludesTax', withTax],
-    ['type', partyTypeIn(party) === 'VENDOR' ? party : ''],
+    ['type', isSupplierHeading(party) ? party : ''],
   ])
   return ({ cells }) =>
     (field) =>
