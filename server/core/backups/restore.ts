@@ -127,7 +127,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
         found.present++
         continue
       }
-      const twin = same ? keptFor(shop, record.id) : byName.get(nameOf(kind, data))
+      // A list that was taken out and brought in again, corrected, would be there twice, and owed twice.
+      const twin = (same && keptFor(shop, record.id)) ?? byName.get(nameOf(kind, data))
       if (twin) {
         sameAs.set(record.id, twin)
         found.present++

@@ -3,7 +3,20 @@ import { testShop } from '../../demo/testShop'
 import { restore } from '../backups/restore'
 import { recordsOfShop } from '../backups/snapshots'
 import { balancesAt } from '../books/books'
+import { contacts } from '../parties/parties'
 import { deleteWithBalance, deleteWithOpening, takeFromBin } from './move'
+
+test('what was deleted and typed anew is not missing, and what it owes is owed once', async () => {
+  const { shop, make } = testShop()
+  const owing = { openingBalancePaise: 500_00, openingBalanceDate: '2026-12-01T06:00:00.000Z' }
+  const wrong = await make('/contacts', { displayName: 'Asha', ...owing })
+  const snapshot = recordsOfShop(shop)
+  deleteWithBalance(shop, wrong.id)
+  const right = await make('/contacts', { displayName: 'Asha', ...owing })
+  expect(shop.db.transaction(() => restore(shop, snapshot)).created).toEqual({})
+  const active = contacts(shop).list({ where: { isActive: true } })
+  expect(active.map(({ id }) => id)).toEqual([right.id])
+})
 
 test('what a closed year began with neither leaves with a record nor comes back with it', async () => {
   const { shop, make, send } = testShop()

@@ -35,7 +35,7 @@ export function takeFromBin(shop: Shop, entity: BinEntity, id: string): void {
   const stock = stockGone(shop).find(id)
   if (!stock) return
   checkYearOpen(shop, stock.move.movedOn)
-  bookStock(shop, openingOf(id), [stock.move])
+  bookStock(shop, openingOf(id), [stock.move, ...(stock.batches ?? [])])
   stockGone(shop).remove(id)
 }
 
@@ -43,18 +43,25 @@ export function takeFromBin(shop: Shop, entity: BinEntity, id: string): void {
 const openingOf = (productId: string): string => `opening:${productId}`
 
 /** Stock that was taken out of the books with its item, and comes back with it. */
-const stockGone = (shop: Shop) => shop.records<{ move: StockMove }>('stockGone')
+const stockGone = (shop: Shop) =>
+  shop.records<{ move: StockMove; batches?: readonly StockMove[] }>('stockGone')
 
 export const bookOpening = (shop: Shop, productId: string, moves: readonly StockMove[]): void =>
   bookStock(shop, openingOf(productId), moves)
 
 /** An item that never should have come: its stock, left behind, would stay in the balance sheet. */
-export function deleteWithOpening(shop: Shop, productId: string, move: StockMove | null): void {
+export function deleteWithOpening(
+  shop: Shop,
+  productId: string,
+  move: StockMove | null,
+  batches: readonly StockMove[] = [],
+): void {
   moveToBin(shop, 'products', productId)
   if (!move) return
   checkYearOpen(shop, move.movedOn)
   bookStock(shop, openingOf(productId), [])
-  stockGone(shop).put(productId, { move }, { move })
+  const gone = { move, batches }
+  stockGone(shop).put(productId, gone, gone)
 }
 
 /** What a party owed before the shop kept its books here, taken out of them with the party. */

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isHeadedWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { isSupplierHeading } from '#/settings/data/rules/isSupplierHeading'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
@@ -47,10 +48,14 @@ function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   // "Price (incl. GST)" says it of every price.
   const price = columns[places.get('sellingPriceRupees') ?? -1] ?? ''
   const withTax = isHeadedWithTax(price) === null ? '' : price
+  const party = columns[places.get('displayName') ?? -1] ?? ''
+  const ofAll = new Map([
+    ['priceIncludesTax', withTax],
+    ['type', isSupplierHeading(party) ? party : ''],
+  ])
   return ({ cells }) =>
     (field) =>
-      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') ||
-      (field === 'priceIncludesTax' ? withTax : '')
+      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') || (ofAll.get(field) ?? '')
 }
 
 export type Plan =
@@ -76,7 +81,8 @@ export function checkImport(shop: Shop, id: string, mapping: Mapping) {
   const mapped = imports(shop).change(id, { mapping })
   const { ready, errors, rateReview } = planOf(shop, mapped, {})
   return {
-    validRows: ready.length,
+    // Several rows may be one item.
+    validRows: ready.length === 0 ? 0 : one.rowCount - errors.length,
     totalRows: one.rowCount,
     invalidRows: errors.length,
     errors,

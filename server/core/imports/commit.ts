@@ -33,17 +33,17 @@ function categoryIds(shop: Shop): (name: string) => string {
 function addItems(shop: Shop, ready: readonly NewItem[]): Made[] {
   const categoryId = categoryIds(shop)
   const movedOn = indiaDay(shop.db.now())
-  if (ready.some(({ opening }) => opening)) checkYearOpen(shop, movedOn)
-  return ready.map(({ item, category, reorderLevel, opening }) => {
+  if (ready.some(({ openings }) => openings.length > 0)) checkYearOpen(shop, movedOn)
+  return ready.map(({ item, category, reorderLevel, openings }) => {
     const { id, updatedAt } = products(shop).add({
       ...item,
       ...(category && { categoryId: categoryId(category) }),
     })
     if (reorderLevel) levelsOf(shop).add({ reorderLevel, overstockLevel: null }, id)
-    if (!opening) return { id, updatedAt, opening: null }
-    const move = openingStock(shop, { ...opening, productId: id, movedOn })
-    bookOpening(shop, id, [move])
-    return { id, updatedAt, opening: move }
+    const moves = openings.map((one) => openingStock(shop, { ...one, productId: id, movedOn }))
+    if (moves.length > 0) bookOpening(shop, id, moves)
+    const [opening = null, ...batches] = moves
+    return { id, updatedAt, opening, ...(batches.length > 0 && { batches }) }
   })
 }
 

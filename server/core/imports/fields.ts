@@ -1,5 +1,8 @@
+import { saysWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { NO_STOCK } from '#/settings/data/bring-in/rules/profiles'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
-import { owedSides } from '#/settings/data/rules/owedSides'
+import { isCostHeading } from '#/settings/data/rules/isCostHeading'
+import { owedSide, owedSides } from '#/settings/data/rules/owedSides'
 import {
   IMPORT_FIELD_NAMES,
   type ImportEntity,
@@ -10,10 +13,12 @@ import { fieldsAt } from '#/trade/rules/fieldsAt'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import type { Business } from '../business/business'
+import type { ImportFile } from './file'
+import { partyTypeIn } from './planParties'
 
 const PARTY_FIELDS: readonly ImportField[] = [
   ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),
-  ...(['receivableRupees', 'payableRupees'] as const),
+  ...(['balanceSide', 'receivableRupees', 'payableRupees'] as const),
   ...(['addressLine1', 'city', 'state', 'pincode', 'email'] as const),
   ...(['creditLimitRupees', 'paymentTermsDays', 'legalName', 'pan', 'addressLine2'] as const),
   ...(['stateCode', 'notes', 'openingBalancePaise', 'creditLimitPaise'] as const),
@@ -64,6 +69,8 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'supplier name',
     'vendor name',
     'particulars',
+    'party',
+    'customer',
   ],
   phone: ['mobile', 'phone no', 'mobile no', 'phone number', 'mobile number', 'contact'],
   gstin: ['gst no', 'gst number', 'gstin/uin', 'tin'],
@@ -71,7 +78,17 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
   addressLine1: ['billing address', 'address line 1'],
   pincode: ['pin', 'pin code', 'postal code'],
   paymentTermsDays: ['payment terms', 'credit period'],
-  openingBalanceRupees: ['opening balance', 'current balance', 'closing balance', 'balance'],
+  openingBalanceRupees: [
+    'opening balance',
+    'current balance',
+    'closing balance',
+    'balance',
+    'outstanding',
+    'amount due',
+    'due amount',
+    'dues',
+    'due',
+  ],
 
   name: [
     'product name',
@@ -94,19 +111,24 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'salerate',
     'selling rate',
     'standard price',
+    'retail price',
+    'retail rate',
     'price',
     'rate',
   ],
   purchasePriceRupees: [
     'purchase rate',
+    'purrate',
     'pur rate',
+    'p.rate',
+    'prate',
     'pur price',
     'cost price',
     'buying price',
     'landing cost',
     'cost',
   ],
-  gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst'],
+  gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst', 'tax category'],
   priceIncludesTax: [
     'inclusive of tax',
     'tax inclusive',
@@ -114,7 +136,7 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'gst inclusive',
     'inclusive of gst',
   ],
-  mrpRupees: ['mrp'],
+  mrpRupees: ['mrp', 'm.r.p'],
   category: ['item category', 'stock group', 'group'],
   barcode: ['bar code', 'ean'],
   saltComposition: ['salt', 'composition', 'generic name'],
@@ -145,12 +167,12 @@ const plain = (heading: string): string =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** What the shop pays for its goods: taken for the price, it would sell at cost. */
-const COST = /purchase|\bpur\b|cost|buying/
-
 /** Words by which a heading that looks like a field's is another's: "GST type" is no kind of party. */
 const NOT: Readonly<Partial<Record<string, RegExp>>> = {
   type: /gst|tax|discount|registration/,
+  openingBalanceRupees: /date|days/,
+  category: /gst|tax/,
+  openingStock: NO_STOCK,
   gstRatePercent: /inclu|type/,
 }
 
@@ -162,16 +184,51 @@ function headingsOf(field: string): string[] {
   return [name, name.replace(/ ?\(.*$/, ''), field.toLowerCase(), ...known]
 }
 
+/**
+ * The column that says of each balance whose it is. In a list of "Credit" alone that may as well be how its
+ * customers pay, unless the heading speaks of the balance.
+ */
+function sideColumn({ columns, rows }: ImportFile): string | undefined {
+  return columns.find((column, at) => {
+    const sides = new Set(rows.flatMap(({ cells }) => (cells[at] ? owedSide(cells[at]) : [])))
+    return !sides.has(null) && (sides.size === 2 || (sides.size === 1 && OF_BALANCE.test(column)))
+  })
+}
+
+/** Ledgers stand "under" Sundry Debtors and Sundry Creditors, where others have a type. */
+function typeColumn({ columns, rows }: ImportFile): string | undefined {
+  return columns.find((column, at) => {
+    const said = rows.flatMap(({ cells }) => cells[at] || [])
+    return GROUPED.test(column) && said.length > 0 && said.every(partyTypeIn)
+  })
+}
+const GROUPED = /\b(under|group|category)\b/i
+const OF_BALANCE = /balance|\b(dr|cr)\b|debit|receivable|payable|\bto pay\b/i
+
 /** Which column is likely to be which field. Each field gets one, and each column is one. */
 export function suggestedMapping(
-  columns: readonly string[],
+  file: ImportFile,
   fields: readonly string[],
 ): Record<string, string> {
+  const { columns, rows } = file
   const mapping = new Map<string, string>()
   if (fields.includes('payableRupees')) {
-    const { receive, pay } = owedSides(columns)
+    const side = sideColumn(file)
+    if (side !== undefined) mapping.set(side, 'balanceSide')
+    const type = typeColumn(file)
+    if (type !== undefined) mapping.set(type, 'type')
+    const { receive, pay } = owedSides(columns.filter((column) => column !== side))
     if (receive !== undefined) mapping.set(receive, 'receivableRupees')
     if (pay !== undefined) mapping.set(pay, 'payableRupees')
+  }
+  const taxMode = columns.find((column, at) =>
+    saysWithTax(
+      column,
+      rows.map(({ cells }) => cells[at] ?? ''),
+    ),
+  )
+  if (taxMode !== undefined && fields.includes('priceIncludesTax')) {
+    mapping.set(taxMode, 'priceIncludesTax')
   }
   const take = (field: string, isIt: (column: string, heading: string) => boolean) => {
     if ([...mapping.values()].includes(field)) return
@@ -190,8 +247,12 @@ export function suggestedMapping(
         heading.length > 3 &&
         column.includes(heading) &&
         !NOT[field]?.test(column) &&
-        (!COST.test(column) || field.startsWith('purchase')),
+        (!isCostHeading(column) || field.startsWith('purchase')),
     )
+  }
+  // "Amount" may be anything, unless the file says whose it is.
+  if ([...mapping.values()].includes('balanceSide')) {
+    take('openingBalanceRupees', (column) => column === 'amount')
   }
   return Object.fromEntries(mapping)
 }

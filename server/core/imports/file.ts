@@ -1,4 +1,4 @@
-import { headingAt } from '#/settings/data/bring-in/rules/headingAt'
+import { headingsOf } from '#/settings/data/bring-in/rules/headingAt'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
 import { readSheet } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
@@ -33,17 +33,17 @@ function namesOf(heading: readonly string[], width: number): string[] {
 
 export function readImportFile(bytes: Uint8Array): ImportFile {
   const sheet = readSheet(bytes)
-  const at = headingAt(sheet)
-  const under = sheet.slice(at + 1)
+  const { headings, from } = headingsOf(sheet)
+  const under = sheet.slice(from)
   const rows = under.flatMap((cells, index) =>
     cells.some(Boolean) ? [{ row: index + 1, cells: cells.map(withoutGuard) }] : [],
   )
-  if (at < 0 || rows.length === 0) {
+  if (rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
   }
   if (rows.length > MOST_ROWS) {
     refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
   }
-  const width = Math.max(sheet[at]?.length ?? 0, ...rows.map(({ cells }) => cells.length))
-  return { columns: namesOf(sheet[at] ?? [], width), rows }
+  const width = Math.max(headings.length, ...rows.map(({ cells }) => cells.length))
+  return { columns: namesOf(headings, width), rows }
 }

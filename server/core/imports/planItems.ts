@@ -5,6 +5,7 @@ import {
   compareRates,
   itemsByCode,
 } from '#/settings/data/bring-in/rules/checkRates'
+import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { plainRate, plainUnit, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
 import { isWithTax, taxInPrice } from '#/settings/data/bring-in/rules/withTax'
@@ -46,8 +47,11 @@ export interface NewItem {
   item: Product
   category: string | null
   reorderLevel: string | null
-  opening: Omit<StockMove, 'productId' | 'type' | 'movedOn'> | null
+  /** One for each batch. */
+  openings: Opening[]
 }
+
+type Opening = Omit<StockMove, 'productId' | 'type' | 'movedOn'>
 
 /** Where each field stands in a row that was put in order for the common rules. */
 const ORDER = { name: 0, hsn: 1, price: 2, gst: 3, unit: 4, stock: 5 } as const
@@ -187,7 +191,22 @@ function newItem(
     },
     category: textIn(cell('category')),
     reorderLevel: quantityIn(cell('reorderLevel')),
-    opening: millis ? { millis, batchNo, expDate, mrpPaise: batchNo ? mrpPaise : null } : null,
+    openings: millis ? [{ millis, batchNo, expDate, mrpPaise: batchNo ? mrpPaise : null }] : [],
+  }
+}
+
+/** What a further row of an item holds of another batch of it; null for a row that says nothing new. */
+function nextBatch({ item, openings }: NewItem, cell: Cell): Opening | null {
+  const batchNo = textIn(cell('batchNo'))
+  const quantity = quantityIn(withoutUnit(cell('openingStock')))
+  const millis = quantity && signedMillis(quantity)
+  if (!item.tracksBatches || !batchNo || !millis) return null
+  if (openings.some((one) => one.batchNo === batchNo)) return null
+  return {
+    millis,
+    batchNo,
+    expDate: expiryIn(cell('expiryDate')),
+    mrpPaise: priceIn(cell('mrpRupees'), cell('mrpPaise')),
   }
 }
 
@@ -219,11 +238,7 @@ export function planNewItems(
   })
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
-  const errors: RowProblem[] = plan.skipped.map(({ row, reason }) => ({
-    row: rowOf(row),
-    error: ALONE[reason] ?? reason,
-  }))
-
+  const errors: RowProblem[] = []
   const corrected: RateChange[] = [...plan.changed]
   const unchecked: RateChange[] = []
   for (const [code, items] of itemsByCode(plan.ready)) {
@@ -241,6 +256,15 @@ export function planNewItems(
       (error) => errors.push({ row: rowOf(item.row), error }),
     )
   })
+  // Lists of medicines have a row for each batch.
+  const byName = new Map(ready.map((one) => [nameKey(one.item.name), one]))
+  for (const { row, name, reason } of plan.skipped) {
+    const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
+    const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
+    const [batch] = first && cell ? readOr(() => nextBatch(first, cell), leaveOut) : [null]
+    if (batch) first?.openings.push(batch)
+    else if (batch === null) leaveOut(ALONE[reason] ?? reason)
+  }
   const failed = new Set(errors.map(({ row }) => row))
   const told = (changes: RateChange[]) =>
     changes

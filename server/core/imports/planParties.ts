@@ -2,6 +2,7 @@ import { gstinProblem } from '#/billing/gstin'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
+import { owedSide } from '#/settings/data/rules/owedSides'
 import { type Contact, contacts } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
@@ -17,11 +18,13 @@ const TYPES = [
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
+export const partyTypeIn = (cell: string): (typeof TYPES)[number][0] | undefined =>
+  TYPES.find(([, meant]) => meant.test(cell))?.[0]
+
 function typeIn(cell: string, isOwed: boolean): (typeof TYPES)[number][0] {
   // Lists that do not tell them apart have suppliers among those whom the shop owes.
   if (!cell) return isOwed ? 'VENDOR' : 'CUSTOMER'
-  const found = TYPES.find(([, meant]) => meant.test(cell))
-  return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
+  return partyTypeIn(cell) ?? leave(`"${cell}" is neither a customer nor a supplier`)
 }
 
 /** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */
@@ -32,11 +35,20 @@ function stateIn(cell: string): string | null {
   return code ?? leave(`There is no state "${cell}"`)
 }
 
+/** As printed ledgers have it, "2,500 Cr", also where the side stands in a column of its own. */
+function balanceCell(cell: Cell): string {
+  const [amount, word] = [cell('openingBalanceRupees'), cell('balanceSide')]
+  if (!word || !/[1-9]/.test(amount) || /[dc]r\.?$/i.test(amount)) return amount
+  const side = owedSide(word) ?? leave(`"${word}" does not say who owes whom`)
+  return `${amount.replace(/^-\s*/, '')} ${side}`
+}
+
 function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
   // The column is the side: some write what is to be paid below zero.
   const sidePaise = (field: string) => Math.abs(balanceIn(cell(field), '', false) ?? 0)
   const owedPaise = sidePaise('receivableRupees') - sidePaise('payableRupees')
-  const isOwed = owedPaise ? owedPaise < 0 : isCredit(cell('openingBalanceRupees'))
+  const balance = balanceCell(cell)
+  const isOwed = owedPaise ? owedPaise < 0 : isCredit(balance)
   const type = typeIn(cell('type'), isOwed)
   const typedGstin = cell('gstin').replace(/\s/g, '').toUpperCase()
   if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
@@ -55,7 +67,7 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   const isSupplier = type === 'VENDOR'
   const openingBalancePaise =
     (isSupplier ? 0 - owedPaise : owedPaise) ||
-    balanceIn(cell('openingBalanceRupees'), cell('openingBalancePaise'), isSupplier)
+    balanceIn(balance, cell('openingBalancePaise'), isSupplier)
   const given = filled({
     phone,
     gstin,

@@ -17,6 +17,8 @@ export interface Made {
   id: string
   updatedAt: string
   opening: StockMove | null
+  /** The same of its further batches. */
+  batches?: StockMove[]
 }
 
 export interface ImportResult {
@@ -63,15 +65,16 @@ export function startImport(
   shop: Shop,
   entity: ImportEntity,
   name: string,
-  { columns, rows }: ImportFile,
+  file: ImportFile,
 ): Saved<DataImport> {
   dropAbandoned(shop)
+  const { columns, rows } = file
   const started = imports(shop).add({
     entity,
     sourceName: name,
     rowCount: rows.length,
     columns,
-    mapping: suggestedMapping(columns, mappableFields(entity, profileOf(shop))),
+    mapping: suggestedMapping(file, mappableFields(entity, profileOf(shop))),
     status: 'UPLOADED',
     committedAt: null,
     undoneAt: null,

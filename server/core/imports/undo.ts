@@ -76,8 +76,8 @@ export function undoImport(shop: Shop, id: string): { removed: number } {
   const one = openOne(shop, id)
   if (one.undoneAt) return { removed: one.removed }
   const { gone } = sorted(shop, one)
-  for (const { id: recordId, opening } of gone) {
-    if (one.entity === 'products') deleteWithOpening(shop, recordId, opening)
+  for (const { id: recordId, opening, batches } of gone) {
+    if (one.entity === 'products') deleteWithOpening(shop, recordId, opening, batches)
     else deleteWithBalance(shop, recordId)
   }
   const undoneAt = new Date(shop.db.now()).toISOString()

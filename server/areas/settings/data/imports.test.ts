@@ -7,6 +7,7 @@ import type { Business } from '#server/core/business/business'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
+import { batchesOf } from '#server/core/stock/pieces'
 import { onHand } from '#server/core/stock/stock'
 import { testShop } from '#server/demo/testShop'
 import type { Trade } from '#server/demo/trades'
@@ -266,6 +267,13 @@ Biscuits,1905,10,None,Exclusive,Percentage
   expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
   await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())
   expect(products(shop).first({ name: 'Tea' })).toMatchObject({ priceIncludesTax: true })
+  const typed = 'Item,HSN,GST,P.Rate,S.Rate,Tax type,Stock value\nMilk,0402,5,80,105,With tax,800\n'
+  await checked('products', typed).then((one) => one.commit())
+  expect(products(shop).first({ name: 'Milk' })).toMatchObject({
+    sellingPricePaise: 105_00,
+    purchasePricePaise: 80_00,
+    priceIncludesTax: true,
+  })
   // Nobody pays more than the MRP, whatever the file says of GST.
   const atMrp = 'Item,HSN,GST,MRP,Rate\nGhee,0405,5,105,105\nCurd,0403,5,105,100\n'
   await checked('products', atMrp).then((one) => one.commit())
@@ -375,11 +383,44 @@ Far;;;;;Atlantis
   ])
 })
 
+test('a medicine comes in with each of its batches, and goes and comes back with them', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const { check, commit, undo } = await checked(
+    'products',
+    `Item,HSN,GST,MRP,Batch,Expiry,Qty,Rate
+Crocin,3004,5,33,A1,05/27,10,30
+CROCIN,3004,5,35,B2,08/28,20,32
+Crocin,3004,5,33,A1,05/27,10,30
+`,
+  )
+  expect(check).toMatchObject({
+    validRows: 2,
+    errors: [{ row: 3, error: 'Same name as an earlier row' }],
+  })
+  await commit({ skipInvalid: true })
+  const [{ id } = { id: '' }] = products(shop).list()
+  const batches = () => batchesOf(shop, id).map(({ batchNo, mrpPaise }) => [batchNo, mrpPaise])
+  const came = [
+    ['A1', 33_00],
+    ['B2', 35_00],
+  ]
+  expect([onHand(shop).get(id), batches()]).toEqual([30_000, came])
+  await send(`POST ${undo}`, {})
+  expect(onHand(shop).get(id) ?? 0).toBe(0)
+  await send(`POST /data/recycle-bin/products/${id}/restore`, {})
+  expect([onHand(shop).get(id), batches()]).toEqual([30_000, came])
+})
+
 test.each([
   ['Name,Days to pay,To receive,To pay', 'Asha,30,500,0', 'Ravi Traders,,0,800'],
   ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
   ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
   ['Name,Opening balance', 'Asha,500 Dr', 'Ravi Traders,800Cr'],
+  ['Name,Opening balance,Dr/Cr', 'Asha,500,Dr', 'Ravi Traders,800,Cr'],
+  ['Party,Type,Balance,Balance type', 'Asha,,500,To Collect', 'Ravi Traders,Supplier,-800,To Pay'],
+  ['Name,Amount,Type', 'Asha,500,You will get', 'Ravi Traders,800,You will give'],
+  ['Name,Under,Balance', 'Asha,Sundry Debtors,500', 'Ravi Traders,Sundry Creditors,800'],
+  ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
   // What moved, beside what is left of it.
   [
@@ -396,6 +437,13 @@ test.each([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
+})
+
+test('a list of suppliers alone is what the shop owes', async () => {
+  const { shop, checked } = open()
+  const { commit } = await checked('contacts', 'Supplier name,Balance\nRavi Traders,800\n')
+  await commit()
+  expect(contacts(shop).list()).toMatchObject([{ type: 'VENDOR', openingBalancePaise: 800_00 }])
 })
 
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {

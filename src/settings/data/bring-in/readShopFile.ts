@@ -1,7 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import { readBackup } from '../rules/backup'
 import type { BackupItem, PartyType } from '../rules/sheets'
-import { headingAt } from './rules/headingAt'
+import { headingsOf } from './rules/headingAt'
 import { parseCsv, separatorOf } from './rules/parseCsv'
 import { isInOldLetters } from './rules/textOfBytes'
 import {
@@ -113,7 +113,8 @@ export function readShopFile(name: string, text: string): ShopFile {
   }
   checkIsText(text)
   const all = parseCsv(text, separatorOf(text))
-  const rows = all.slice(Math.max(0, headingAt(all)))
+  const { headings, from } = headingsOf(all)
+  const rows = [headings, ...all.slice(from)]
   if (isEmpty(rows)) {
     throw new NoShopFile(
       tr('Nothing to bring in'),

@@ -13,6 +13,7 @@ import { useTradeView } from '#/trade/useTradeView'
 import { useArriving } from '#/store/useArriving'
 import { useConnection, useConnectionStatus } from '#/store/useConnection'
 import { useBusiness } from '#/settings/business/useBusiness'
+import { isSupplierHeading } from '../rules/isSupplierHeading'
 import type { RateAnswers } from '../tools/rules/rateReview'
 import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
 import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
@@ -189,6 +190,8 @@ export function useBringIn() {
     }
     const { partyTypes = [], tracksBatches = [] } = file?.backup ?? {}
     const { isLiquor = [], tradeFields = [] } = file?.backup ?? {}
+    const nameHeading = file?.customers[0]?.[file.customerColumns.name ?? -1] ?? ''
+    const typeOfAll = isSupplierHeading(nameHeading) ? 'VENDOR' : null
     const inBatches = startsInBatches(trade.profile, trade.prefOn)
     // The first row under the heading is row 2.
     return list === 'items'
@@ -205,7 +208,7 @@ export function useBringIn() {
         )
       : bringInCustomers(
           customerPlan.ready.filter(isNew(now.parties)),
-          (row) => partyTypes[row - 2] ?? null,
+          (row) => partyTypes[row - 2] ?? typeOfAll,
           setDone,
         )
   }

@@ -32,3 +32,11 @@ export function owedSides(columns: readonly string[]): Sides {
   )
   return isTotalled ? {} : booked
 }
+
+/** Whose a balance is by a word beside it: "Dr" or "To collect" is owed to the shop, "Cr" or "To pay" by it. */
+export function owedSide(word: string): 'Dr' | 'Cr' | null {
+  if (/\d/.test(word)) return null
+  const isReceived = TO_RECEIVE.test(word) || DEBIT.test(word)
+  const isPaid = TO_PAY.test(word) || CREDIT.test(word)
+  return isReceived === isPaid ? null : isReceived ? 'Dr' : 'Cr'
+}

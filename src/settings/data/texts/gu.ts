@@ -444,6 +444,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Address line 2': 'સરનામાની બીજી લાઇન',
   'Credit limit in paise (advanced)': 'ઉધારની મર્યાદા પૈસામાં (ઍડવાન્સ્ડ)',
   'Credit days': 'ઉધારના દિવસ',
+  'Whose balance (Dr: they owe you, Cr: you owe them)':
+    'બાકી કોની (Dr: એમની પાસેથી લેવાના, Cr: એમને આપવાના)',
   'They owe you (₹)': 'એમની પાસેથી લેવાના (₹)',
   'You owe them (₹)': 'એમને આપવાના (₹)',
   'Opening balance (₹) — supplier: you owe, customer: owed to you':
@@ -620,6 +622,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" is not an e-mail address': '"{0}" ઈ-મેઇલ સરનામું નથી',
   'PAN "{0}" is not valid': 'PAN "{0}" સાચો નથી',
   'No HSN code': 'HSN કોડ નથી',
+  '"{0}" does not say who owes whom': '"{0}" પરથી ખબર નથી પડતી કે કોણે આપવાના છે',
   '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
   'This was changed on another device since you opened it. Look at it as it is now.':
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',

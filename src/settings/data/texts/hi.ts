@@ -444,6 +444,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Address line 2': 'पते की दूसरी लाइन',
   'Credit limit in paise (advanced)': 'उधार की सीमा पैसे में (एडवांस्ड)',
   'Credit days': 'उधार के दिन',
+  'Whose balance (Dr: they owe you, Cr: you owe them)': 'बाकी किसका (Dr: उनसे लेना है, Cr: उन्हें देना है)',
   'They owe you (₹)': 'उनसे लेना है (₹)',
   'You owe them (₹)': 'उन्हें देना है (₹)',
   'Opening balance (₹) — supplier: you owe, customer: owed to you':
@@ -619,6 +620,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" is not an e-mail address': '"{0}" ई-मेल पता नहीं है',
   'PAN "{0}" is not valid': 'PAN "{0}" सही नहीं है',
   'No HSN code': 'HSN कोड नहीं है',
+  '"{0}" does not say who owes whom': '"{0}" से पता नहीं चलता कि किसे देना है',
   '"{0}" is neither a customer nor a supplier': '"{0}" न ग्राहक है, न सप्लायर',
   'This was changed on another device since you opened it. Look at it as it is now.':
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',

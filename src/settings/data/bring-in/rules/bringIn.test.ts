@@ -65,6 +65,11 @@ test('the heading tells who wrote a file, and what a price is', () => {
   const columns = (heading: string) => guessColumns(heading.split(','), USUAL_GUESSES.items)
   expect(columns('Item,Purchase Price,Sale Price')).toMatchObject({ name: 0, price: 2 })
   expect(columns('Item,Buying Rate').price).toBeUndefined()
+  expect(columns('Item,P.Rate,S.Rate').price).toBe(2)
+  expect(columns('Item,Stock value,Qty,Wholesale price,Retail price')).toMatchObject({
+    stock: 2,
+    price: 4,
+  })
   expect(columns('Particulars,MRP,GST Rate,Sale Rate')).toMatchObject({ name: 0, price: 3, gst: 2 })
   const own = 'નામ,ખરીદ ભાવ,વેચાણ ભાવ,MRP,GST દર,સ્ટોક,બારકોડ'
   expect(columns(own)).toEqual({ name: 0, price: 2, gst: 4, stock: 5 })
@@ -80,6 +85,7 @@ test.each([
   [importPricePaise, 'Rs. 1,250.50', 125050],
   [importPricePaise, '₹ 99', 9900],
   [importPricePaise, '1,250 ₹', 125000],
+  [importPricePaise, 'INR 35.00', 3500],
   [importPricePaise, '.5', 50],
   [importPricePaise, '१२०.५०', 12050],
   [importPricePaise, '12.345', null],

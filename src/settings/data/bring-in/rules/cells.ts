@@ -7,7 +7,7 @@ import { trf, trk } from '#/i18n/tr'
 export function importPricePaise(cell: string): number | null {
   const bare = asciiDigits(cell)
     .replace(/\s/g, '')
-    .replace(/₹|[rs]+\.?/gi, '')
+    .replace(/₹|inr|[rs]+\.?/gi, '')
     .replace(/\.+$/, '')
   return typedPaise(bare.replace(/^(?=\.\d)/, '0'))
 }

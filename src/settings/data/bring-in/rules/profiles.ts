@@ -1,5 +1,6 @@
 import { trk } from '#/i18n/tr'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
+import { isCostHeading } from '#/settings/data/rules/isCostHeading'
 import { owedSides } from '#/settings/data/rules/owedSides'
 
 export const ITEM_COLUMNS = [
@@ -141,7 +142,7 @@ export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
   items: {
     name: ['name', 'item', 'product', 'particulars'],
     hsn: ['hsn'],
-    price: ['price', 'rate', 'mrp'],
+    price: ['retail price', 'price', 'rate', 'mrp'],
     gst: ['gst', 'tax'],
     unit: ['unit'],
     stock: ['stock', 'qty', 'quantity'],
@@ -162,10 +163,11 @@ export function detectProfile(heading: readonly string[]): ImportProfile | null 
   return PROFILES.find(({ signatures }) => signatures.some((words) => words.every(isIn))) ?? null
 }
 
-/** What the shop pays for its goods: taken for the price, it would sell at cost. */
-const COST = /purchase|\bpur\b|cost|buying/
 /** "GST rate" is no price, though it is a rate. */
 const TAX_RATE = /\b(gst|igst|tax|cess) ?(rate|%)/
+
+/** What the stock is worth, and how little of it is too little, are no quantities. */
+export const NO_STOCK = /value|amount|worth|alert|low|min|reorder/
 
 /** The names in their order: where a file has "MRP" and "Sale Rate", the shop sells at the second. */
 function columnOf(cells: readonly string[], names: readonly string[]): number {
@@ -183,11 +185,12 @@ export function guessColumns<Field extends string>(
 ): ColumnMap<Field> {
   const cells = heading.map((cell) => {
     const name = normal(cell)
-    return COST.test(name) ? '' : name
+    return isCostHeading(name) ? '' : name
   })
   const map: Partial<Record<Field, number>> = {}
   for (const [field, names] of Object.entries(guesses) as [Field, readonly string[]][]) {
-    const own = field === 'price' ? cells.map((cell) => (TAX_RATE.test(cell) ? '' : cell)) : cells
+    const other = field === 'price' ? TAX_RATE : field === 'stock' ? NO_STOCK : null
+    const own = cells.map((cell) => (other?.test(cell) ? '' : cell))
     const at = columnOf(own, names)
     if (at >= 0) map[field] = at
   }

@@ -1,3 +1,4 @@
+import { isCostHeading } from '../../rules/isCostHeading'
 import type { ColumnMap, ItemColumn } from './profiles'
 
 const YES = /^(y|yes|true|1|हाँ|हां|હા)$/i
@@ -11,6 +12,22 @@ export function isWithTax(said: string): boolean | null {
 }
 
 const isOfTax = (heading: string): boolean => /\b(gst|tax(es)?)\b/i.test(heading)
+
+/** "With tax" and "Without tax" below a heading such as "Tax type", or "Yes" below "Tax included". */
+export function saysWithTax(heading: string, cells: readonly string[]): boolean {
+  const said = cells.filter((cell) => cell.trim() !== '')
+  return (
+    isOfTax(heading) &&
+    !isCostHeading(heading) &&
+    said.length > 0 &&
+    said.every(
+      (cell) =>
+        isWithTax(cell) !== null &&
+        // A column of "0" is of rates.
+        (isWithTax(heading) === true || /[a-z]{4}/i.test(cell)),
+    )
+  )
+}
 
 /**
  * What the price of a new item means, by what its file says and what is usual. Where no GST is charged, it is what
@@ -34,7 +51,13 @@ export function pricesWithTax(
 ): (boolean | null)[] {
   const all = price === undefined ? null : isHeadedWithTax(heading[price] ?? '')
   const at = heading.findIndex(
-    (cell, column) => column !== price && isOfTax(cell) && isWithTax(cell) !== null,
+    (cell, column) =>
+      column !== price &&
+      ((isOfTax(cell) && isWithTax(cell) !== null) ||
+        saysWithTax(
+          cell,
+          rows.map((row) => row[column] ?? ''),
+        )),
   )
   return rows.map((row) => isWithTax(row[at] ?? '') ?? all)
 }

@@ -23,6 +23,7 @@ export const IMPORT_FIELD_NAMES = {
   creditLimitPaise: trk('Credit limit in paise (advanced)'),
   paymentTermsDays: trk('Credit days'),
   openingBalanceRupees: trk('Opening balance (₹) — supplier: you owe, customer: owed to you'),
+  balanceSide: trk('Whose balance (Dr: they owe you, Cr: you owe them)'),
   receivableRupees: trk('They owe you (₹)'),
   payableRupees: trk('You owe them (₹)'),
   openingBalancePaise: trk('Opening balance in paise (advanced)'),
