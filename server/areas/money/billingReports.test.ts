@@ -200,6 +200,24 @@ test('what pays an old debt is no advance', async () => {
   expect(await held()).toEqual([0, 400_00, 400_00, [400_00]])
 })
 
+test('what an order was paid ahead lowers no other bill, on its last day or once the month is over', async () => {
+  const { make, send, join, shop, clock } = testShop('garments', '2026-11-30T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const price = { defaultGstRateBps: 500, sellingPricePaise: 900_00 }
+  const saree = { name: 'Saree', hsnCode: '5007', ...price }
+  const lines = [{ productId: (await make('/products', saree)).id, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-11-30T06:00:00Z', lines })
+  const { balanceDuePaise } = (await send<Bill>(`POST /invoices/${bill.id}/issue`, {})).data
+  const { id } = await make('/sales-orders', { contactId, orderDate: '2026-11-30', lines })
+  await send(`POST /sales-orders/${id}/advance`, { amountPaise: 500_00, source: 'UPI' })
+  for (const now of ['2026-11-30T06:00:00Z', '2026-12-01T06:00:00Z']) {
+    clock.now = Date.parse(now)
+    const path = 'GET /billing-reports/dashboard?from=2026-11-01&to=2026-11-30'
+    const { outstandingAsAt } = (await join(shop).send<DashboardReport>(path)).data
+    expect(outstandingAsAt.currentPaise).toBe(balanceDuePaise)
+  }
+})
+
 test('a jeweller sees the turnover with and without the old gold that was taken', async () => {
   const { send } = testShop('jewellery', '2026-11-14T06:00:00Z')
   const take = (reference: string) =>

@@ -3,6 +3,7 @@ import { schemeOf } from '../../core/business/creditScheme'
 import { businessOf, registeredBefore } from '../../core/business/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/business/businessProfile'
 import { gstProfileOf } from '../../core/business/gstProfile'
+import { listsFollowGst } from '../../core/business/keepAgreedPrices'
 import { isArchived } from '../../core/farewell/archives'
 import { hiddenScreens, modulesOf, switchModule } from '../../core/settings/modules'
 import { personOf } from '../../core/signIn/personOf'
@@ -63,7 +64,7 @@ export const answers = area({
         )
         .map(({ business_id, role }) => {
           const business = new Shop(shop.db, business_id)
-          const { formerGst: _, ...record } = businessOf(business)
+          const { formerGst: _, listsFollow: __, ...record } = businessOf(business)
           const { boxes, recordScope, billAnyCustomer } = accessOf(business, user.id, role)
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {
@@ -111,6 +112,8 @@ export const answers = area({
     'switched a module on or off': ['PATCH /module-registry/business/{key}'],
     'changed the shop’s settings': ['PUT /business-preferences'],
   },
+
+  everyMinute: listsFollowGst,
 
   openAnswers: {
     // Also for somebody without a shop, whose phone may hold bills of one that is gone.

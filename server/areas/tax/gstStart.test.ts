@@ -174,3 +174,43 @@ test.each(['unregistered', 'composition'])(
     expect(preferencesOf(shop).tradePrefs).toMatchObject({ 'room.inclusive': true })
   },
 )
+
+test('GST that is to begin on a day to come changes nothing before it, nor once it is given up', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-03-04T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    runClockwork(shop.db, AREAS)
+    return join(shop).send
+  }
+  const register = (day: string, as: object) => on(day)(`PATCH /businesses/${shop.id}`, as)
+  await register('2026-03-04', { registrationType: 'unregistered' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const kettle = { name: 'Kettle', hsnCode: '8516', sellingPricePaise: 650_00 }
+  const { id: productId } = await make('/products', { ...kettle, defaultGstRateBps: 1800 })
+  const { id: priceListId } = await make('/price-lists', { name: 'Wholesale' })
+  const listed = { productId, pricePaise: 590_00, minQuantity: 1 }
+  await make(`/price-lists/${priceListId}/items`, { items: [listed] })
+  const paidOn = async (day: string) => {
+    const bill = { contactId, priceListId, lines: [{ productId, quantity: '1' }] }
+    const { data } = await on(day)<Issued>('POST /invoices', bill)
+    return [data.totalPaise, data.cgstPaise]
+  }
+
+  const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular', pricesIncludeGst: true }
+  await register('2026-03-10', { ...regular, gstRegisteredOn: '2026-04-01' })
+  expect(await paidOn('2026-03-12')).toEqual([590_00, 0])
+  const bought = {
+    billDate: '2026-03-12',
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ description: 'Cane', quantity: '1', unitCostPaise: 300_00, gstRateBps: 1200 }],
+  }
+  const { data } = await on('2026-03-12')<object>('POST /purchases/bills', bought)
+  expect(data).toMatchObject({ itcBlockedClause: 'unregistered' })
+
+  expect(await paidOn('2026-04-01')).toEqual([590_00, 45_00])
+  await register('2026-04-05', { registrationType: 'unregistered' })
+  expect(await paidOn('2026-04-06')).toEqual([590_00, 0])
+  await register('2026-04-07', { ...regular, gstRegisteredOn: '2026-04-07' })
+  expect(await paidOn('2026-04-07')).toEqual([590_00, 45_00])
+})

@@ -64,6 +64,8 @@ export interface Business {
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   /** What the shop was registered by before it gave that up: it may come back to it. */
   formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
+  /** Price lists hold what customers pay until GST begins, which is on a day to come. */
+  listsFollow?: boolean
   /** How it was registered before, the earliest first, each with its last day. */
   formerSchemes?: (CreditScheme & { until: string })[]
 }

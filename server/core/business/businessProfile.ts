@@ -16,6 +16,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf, hasNoGst } from './business'
@@ -24,10 +25,9 @@ import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
 import { dishesFollow } from '../restaurant/dishRates'
-import { listedPrices } from '../prices/priceLists'
 import { savePreferences } from '../settings/preferences'
 import { printImageOf } from '../settings/printImages'
-import { keepAgreedPrices, keepListedPrices } from './keepAgreedPrices'
+import { keepAgreedPrices, listsFollowGst, listsWithoutGst } from './keepAgreedPrices'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
 const words = (longest: number) => z.string().trim().max(longest)
@@ -271,18 +271,20 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   if (restrictedMaker !== undefined || registrationType || aatoCrore !== undefined) {
     checkComposition(after)
   }
-  const { ruleOverride } = change
+  const { ruleOverride, pricesIncludeGst } = change
+  if (pricesIncludeGst !== undefined && hasNoGst(business.registrationType)) {
+    after.listsFollow = pricesIncludeGst
+  }
   if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
+  const didChargeGst = chargesGst(shop)
   const saved = replaceBusiness(shop, after)
+  if (didChargeGst && !chargesGst(shop)) listsWithoutGst(shop)
   dishesFollow(shop, business, saved)
   if (saved.gstin !== business.gstin) numberApart(shop)
-  const { pricesIncludeGst: priceIncludesTaxDefault } = change
-  if (priceIncludesTaxDefault !== undefined) {
-    savePreferences(shop, { priceIncludesTaxDefault })
-    if (priceIncludesTaxDefault) {
-      keepAgreedPrices(shop)
-      if (hasNoGst(business.registrationType)) keepListedPrices(shop, listedPrices(shop).list())
-    }
+  if (pricesIncludeGst !== undefined) {
+    savePreferences(shop, { priceIncludesTaxDefault: pricesIncludeGst })
+    if (pricesIncludeGst) keepAgreedPrices(shop)
+    listsFollowGst(shop)
   }
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

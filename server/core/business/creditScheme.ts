@@ -29,22 +29,28 @@ function formerAfter(
   after: Business,
 ): Business['formerSchemes'] {
   const { registrationType, gtaForwardCharge = false, formerSchemes = [] } = before
+  // GST may begin on a day to come: what is bought until then gives no credit yet.
+  const begins = registrationType === 'unregistered' ? (after.gstRegisteredOn ?? '') : ''
   const today = indiaDay(shop.db.now())
+  const from = begins > today ? begins : today
   const isOther =
     registrationType !== after.registrationType ||
     itcScheme !== schemeOf(shop, after) ||
     gtaForwardCharge !== (after.gtaForwardCharge ?? false)
   // On its first day a shop is still being set up.
-  if (!isOther || indiaDay(before.createdAt) >= today) return formerSchemes
-  const until = dayBefore(today)
-  return [...formerSchemes, { registrationType, itcScheme, gtaForwardCharge, until }]
+  if (!isOther || indiaDay(before.createdAt) >= from) return formerSchemes
+  return [
+    ...formerSchemes,
+    { registrationType, itcScheme, gtaForwardCharge, until: dayBefore(from) },
+  ]
 }
 
 export function schemesAfter(shop: Shop, before: Saved<Business>, after: Business) {
   const since = after.gstRegisteredOn && firstOpenDay(shop, after.gstRegisteredOn)
-  // The certificate may have come later than the registration began.
+  const today = indiaDay(shop.db.now())
+  // The certificate may have come later than the registration began; and a day to come may be put off.
   return formerAfter(shop, before, schemeOf(shop, before), after)?.map((one) =>
-    since && one.registrationType === 'unregistered' && one.until >= since
+    since && one.registrationType === 'unregistered' && (one.until >= since || one.until >= today)
       ? { ...one, until: dayBefore(since) }
       : one,
   )

@@ -2,6 +2,7 @@ import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
 import type { LineInput } from '../bills/input'
 import type { BillLine } from '../bills/price'
 import { gstInPrice } from '../items/gstInPrice'
@@ -15,6 +16,7 @@ import { quotations } from '../quotations/quotations'
 import { rateOfItem } from '../rates/itemRate'
 import { rooms } from '../rooms/rooms'
 import { savePreferences } from '../settings/preferences'
+import { type Business, businessOf, hasNoGst } from './business'
 
 /** An item's own price is left to the item, which knows by itself what it means. */
 const withGstInside = (lines: readonly LineInput[]): LineInput[] =>
@@ -76,6 +78,28 @@ export function keepListedPrices(shop: Shop, prices: readonly Saved<ListedPrice>
     const rateBps = taxInside(shop, price)
     if (rateBps === 0) continue
     const pricePaise = timesOver(price.pricePaise, 10_000, 10_000 + rateBps)
-    listedPrices(shop).change(price.id, { pricePaise })
+    const gstTakenOut = { fromPaise: price.pricePaise, toPaise: pricePaise }
+    listedPrices(shop).change(price.id, { pricePaise, gstTakenOut })
   }
+}
+
+/** Until the day on which GST begins nothing is added to a listed price: lowered before, it would be too low. */
+export function listsFollowGst(shop: Shop): void {
+  if (!businessOf(shop).listsFollow || !chargesGst(shop)) return
+  keepListedPrices(shop, listedPrices(shop).list())
+  shop.records<Business>('business').change(shop.id, { listsFollow: false })
+}
+
+/** For a shop that gives GST up, or puts its beginning off. What somebody has typed since stays. */
+export function listsWithoutGst(shop: Shop): void {
+  const lowered = listedPrices(shop)
+    .list()
+    .flatMap(({ id, pricePaise, gstTakenOut }) =>
+      gstTakenOut?.toPaise === pricePaise ? { id, pricePaise: gstTakenOut.fromPaise } : [],
+    )
+  for (const { id, pricePaise } of lowered) {
+    listedPrices(shop).change(id, { pricePaise, gstTakenOut: null })
+  }
+  const listsFollow = lowered.length > 0 && !hasNoGst(businessOf(shop).registrationType)
+  shop.records<Business>('business').change(shop.id, { listsFollow })
 }

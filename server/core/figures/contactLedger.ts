@@ -123,6 +123,8 @@ export function contactLedger(
     type === 'VENDOR' ? 0 : (farmersPaid(shop, contactId).get(contactId) ?? 0)
   const duesPaise = total(owedOnBills) + openingPaise + gotAsFarmerPaise
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
+  // Off what is asked already, for its bill: it is due on no day, and no credit either.
+  const setOffPaise = total(unpaid.map(({ advancePaise }) => advancePaise))
   const askedPaise = owedInAllBy(shop, contactId)
   const books = sumsOf(shop, { from: FIRST_DAY, to: days.to, contactId, asDated: true })
   const isNow = days.to >= indiaDay(shop.db.now())
@@ -136,7 +138,7 @@ export function contactLedger(
       owedPaise: askedPaise + othersPaise,
       askedPaise,
       insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
-      laterPaise: total(unpaid.map(({ laterPaise }) => laterPaise)),
+      laterPaise: total(unpaid.map(({ laterPaise }) => laterPaise)) - setOffPaise,
       toThemPaise: gotAsFarmerPaise - paiseOn(books, { account: 'payables' }),
     }),
     closingBalancePaise: runningBalancePaise,
@@ -145,7 +147,7 @@ export function contactLedger(
       creditPaise: total(lines.map(({ creditPaise }) => creditPaise)),
     },
     outstandingPaise: duesPaise,
-    advancesHeldPaise: advancesPaise,
+    advancesHeldPaise: advancesPaise - setOffPaise,
     toPayOutPaise: owedForOldItems(shop).get(contactId) ?? 0,
   }
 }

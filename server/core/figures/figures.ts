@@ -6,6 +6,7 @@ import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
 import { openingsOfCustomers } from '../purchases/paidBefore'
 import { owedForOldItems } from '../registers/oldItems'
 import { owedBack, owedBackAt } from './dues'
+import { moneyOnAccount } from './owedInAll'
 import { lessSetOffs } from './setOffs'
 import {
   ALL_DAYS,
@@ -193,13 +194,21 @@ export const owedBy = (shop: Shop, contactId: string): Owed => owedNow(shop, con
 
 /** The money that no bill has used and that is not held for one thing alone, by whose it is. */
 const ON_ACCOUNT = `
-  SELECT json_extract(data, '$.contactId') AS contactId,
-    -sum(json_extract(data, '$.unappliedAmountPaise')) AS paise
+  SELECT id, json_extract(data, '$.contactId') AS contactId,
+    date(json_extract(data, '$.receivedAt'), '+330 minutes') AS day,
+    -json_extract(data, '$.unappliedAmountPaise') AS paise
   FROM records
   WHERE business_id = :business AND kind = 'payment'
     AND json_extract(data, '$.unappliedAmountPaise') > 0
-    AND json_extract(data, '$.heldFor') IS NULL AND json_extract(data, '$.status') <> 'CANCELLED'
-  GROUP BY contactId`
+    AND json_extract(data, '$.heldFor') IS NULL AND json_extract(data, '$.status') <> 'CANCELLED'`
+
+interface Held {
+  id: string
+  contactId: string | null
+  day: string
+  /** Below zero. */
+  paise: number
+}
 
 /** What each party owes now, less what is held for them: as the books have it, from what is still open alone. */
 export function standingNow(shop: Shop): Map<string, number> {
@@ -210,7 +219,7 @@ export function standingNow(shop: Shop): Map<string, number> {
     `${WITH_OPEN_BILLS} SELECT contactId, sum(balanceDuePaise) AS paise FROM bill GROUP BY contactId`,
     valuesOf(ALL_DAYS),
   )
-  const held = shop.rows<{ contactId: string | null; paise: number }>(ON_ACCOUNT)
+  const held = shop.rows<Held>(ON_ACCOUNT)
   for (const { contactId, paise } of [...open, ...held]) add(contactId, paise)
   for (const [contactId, paise] of owedForOldItems(shop)) add(contactId, -paise)
   for (const [id, paise] of openingsOfCustomers(shop)) add(id, paise)
@@ -229,6 +238,12 @@ export function owedInAllAt(shop: Shop, to: string): number {
       if (account !== 'receivables' && account !== 'advances') continue
       standing.set(group, (standing.get(group) ?? 0) - paise)
     }
+  }
+  // An advance that waits for the bill of its order pays no other one, and a stranger's money no other one's.
+  const onAccount = new Set(moneyOnAccount(shop).map(({ id }) => id))
+  for (const { id, contactId, day, paise } of shop.rows<Held>(ON_ACCOUNT)) {
+    if (!contactId || day > to || onAccount.has(id)) continue
+    standing.set(contactId, (standing.get(contactId) ?? 0) - paise)
   }
   return sumOf([...standing.values()], (paise) => Math.max(0, paise))
 }

@@ -9,10 +9,10 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
-import { billsOfDays, textOf } from '../books/bills'
+import { textOf } from '../books/bills'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items/items'
-import { fieldOf, oldBillsOfDays } from '../reports/trade/billFacts'
+import { billsEverSold, fieldOf } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock/stock'
 import { batchesSold } from '../bills/batchesSold'
 import { licenceOnBill } from './licences'
@@ -83,11 +83,7 @@ export function* scheduledSales(
 ): Generator<ScheduledSale> {
   const wanted: readonly (string | null)[] = schedules
   const scheduleOf = scheduleFinder(shop)
-  const bills = function* () {
-    yield* oldBillsOfDays(shop, days)
-    yield* billsOfDays(shop, days)
-  }
-  for (const bill of bills()) {
+  for (const bill of billsEverSold(shop, days)) {
     const lines = bill.lines.filter((line) => wanted.includes(scheduleOf(line)))
     if (lines.length === 0) continue
     const head = headOf(shop, bill)

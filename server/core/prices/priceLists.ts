@@ -33,6 +33,8 @@ export interface ListedPrice {
   serviceItemId?: string | null
   pricePaise: number
   minQuantity: number
+  /** What customers paid before GST was taken out of it, and what that left: they pay it again once GST is given up. */
+  gstTakenOut?: { fromPaise: number; toPaise: number } | null
 }
 
 export const priceLists = (shop: Shop): Records<PriceList> =>

@@ -123,6 +123,13 @@ export function receiveDailyReport(shop: Shop, userId: string, receive: boolean)
   kept(shop).put(shop.id, { optedOutUserIds: receive ? others : [...others, userId] }, START)
 }
 
+/** For whoever leaves the team: back later, with other rights, they would get the shop's figures again. */
+export function endDailyReport(shop: Shop, userId: string): void {
+  const { recipientUserIds } = settingsOf(shop)
+  if (!recipientUserIds.includes(userId)) return
+  kept(shop).change(shop.id, { recipientUserIds: recipientUserIds.filter((id) => id !== userId) })
+}
+
 export function sendSample(shop: Shop, userId: string): { sentTo: string } {
   const email = people(shop).find((person) => person.userId === userId)?.email
   if (!email) return refuse(422, 'NO_EMAIL', 'Add an email address to your account first.')

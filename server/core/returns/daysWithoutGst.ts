@@ -11,10 +11,13 @@ export function daysWithoutGst(shop: Shop): Days[] {
   const business = businessOf(shop)
   const { formerSchemes = [], registrationType } = business
   const since = registeredSince(business)
-  if (since === null) return []
+  // Who has emptied the day on which GST began is still known by the change itself.
+  if (since === null && formerSchemes.length === 0) return []
   return [
     ...(since ? [{ from: FIRST_DAY, to: dayPlus(since, -1) }] : []),
-    ...daysAs('unregistered', formerSchemes, registrationType).filter(({ to }) => to >= since),
+    ...daysAs('unregistered', formerSchemes, registrationType).filter(
+      ({ to }) => to >= (since ?? ''),
+    ),
   ]
 }
 

@@ -1,20 +1,26 @@
 import { expect, test } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
 import { TRADE_REPORT_KEYS, TRADE_REPORTS } from '#/books/reports/rules/tradeReports'
+import { restore } from '#server/core/backups/restore'
+import { recordsOfShop } from '#server/core/backups/snapshots'
 import type { Bill } from '#server/core/bills/bills'
+import { type Business, businessOf } from '#server/core/business/business'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
+import { Shop } from '#server/frame/shop'
 
 const NOW = '2026-04-25T06:00:00Z'
 
 function open() {
-  const { send } = testShop('retail', NOW)
+  const { send, shop, join } = testShop('retail', NOW)
   const make = async (path: string, body: object): Promise<string> => {
     const { data, error } = await send<{ id: string }>(`POST ${path}`, body)
     return error ? Promise.reject(new Error(error)) : data.id
   }
   return {
     send,
+    shop,
+    join,
     party: (more: object = {}) => make('/contacts', { displayName: 'Kiran', ...more }),
     item: (name: string, more: object = {}) =>
       make('/products', {
@@ -204,4 +210,19 @@ test('seed is whatever is sown: cotton and paddy, too, but no fertiliser', async
   }
   const { rows } = await read('seedRegister')
   expect(rows.map((row) => row['item'])).toEqual(['Vegetable seed', 'Cotton', 'Paddy'])
+})
+
+test('a shop that came back from a backup still has its registers of what it sold', async () => {
+  const { party, item, sell, shop, join } = open()
+  const kiran = await party()
+  const header = { tradeFields: { hypothecation: 'Lender', oldMetal: 'GOLD', oldWt: '4' } }
+  await sell(kiran, '2026-04-02', { productId: await item('Spray', { hsnCode: '3808' }) }, header)
+
+  const next = new Shop(shop.db, 'shop-2')
+  next.records<Business>('business').add(businessOf(shop), next.id)
+  shop.db.transaction(() => restore(next, recordsOfShop(shop)))
+  for (const key of ['pesticideRegister', 'hypothecationRegister', 'jewOldGold']) {
+    const { data } = await join(next).send<TradeReport>(`GET /insights/trade/${key}`)
+    expect([key, data.rows]).toMatchObject([key, [{ day: '2026-04-02', customer: 'Kiran' }]])
+  }
 })

@@ -10,6 +10,7 @@ import {
   rememberAccess,
 } from '#server/frame/access'
 import { businessOf } from '#server/core/business/business'
+import { endDailyReport } from '#server/core/reports/dailyReport'
 import { inviteToTeam, joinedAt } from '#server/core/team/teamInvitations'
 import { teamOf } from '#server/demo/signIn'
 import type { Deed } from '#server/frame/activity'
@@ -154,6 +155,7 @@ export const answers = area({
       }
       // Should they come back, they come back with what is chosen then.
       forgetAccess(shop, userId)
+      endDailyReport(shop, userId)
       keepPast(shop, member)
       call.log(removal(member))
       endLogin(shop, userId)

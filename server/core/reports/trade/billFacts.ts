@@ -162,6 +162,12 @@ export const oldBillsOfDays = (shop: Shop, { from, to }: Days): TradeBill[] =>
     )
     .map((row) => saved<TradeBill>(row))
 
+/** For what the law asks for, or a lender, whether the shop came back from a backup since or not. */
+export function* billsEverSold(shop: Shop, days: Days): Generator<TradeBill> {
+  yield* oldBillsOfDays(shop, days)
+  yield* tradeBills(shop, days)
+}
+
 interface Bought {
   lastOn: string
   bills: number

@@ -14,7 +14,15 @@ import { stockByMetal } from '../../jewellery/stockByMetal'
 import { openPurchases } from '../../purchases/bills'
 import { sentItem, standingItems, summaryOf } from '../../registers/oldItems'
 import { signedMillis } from '../../stock/stock'
-import { billsHaving, buyerOf, fieldOf, fieldsOf, piecesSold, type TradeBill } from './billFacts'
+import {
+  billsHaving,
+  buyerOf,
+  EVER_SOLD,
+  fieldOf,
+  fieldsOf,
+  piecesSold,
+  type TradeBill,
+} from './billFacts'
 import { Groups, inQuantities, percent, type Report, type Row, table } from './table'
 
 const metalNamed = (code: string): string =>
@@ -66,8 +74,8 @@ interface OldMetal {
   grams: number
 }
 
-const oldMetal = (shop: Shop, days: Days): OldMetal[] =>
-  billsHaving(shop, 'oldWt')
+const oldMetal = (shop: Shop, days: Days, statuses?: readonly string[]): OldMetal[] =>
+  billsHaving(shop, 'oldWt', [], statuses)
     .filter(({ invoiceDate }) => isWithin(indiaDay(invoiceDate), days))
     .map((bill) => ({
       bill,
@@ -80,7 +88,7 @@ export const jewOldGold: Report = (shop, { days }) =>
   table({
     columns: ['customer', 'day', 'number', 'metal', 'purity', 'grams', 'amountPaise', 'idProof'],
     rows: inQuantities(
-      oldMetal(shop, days).map(({ bill, ...metal }) => ({
+      oldMetal(shop, days, EVER_SOLD).map(({ bill, ...metal }) => ({
         ...buyerOf(bill),
         ...metal,
         idProof: fieldOf(bill, 'buyerIdProof'),

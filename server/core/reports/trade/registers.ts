@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../../items/items'
 import { signedQuantity } from '../../stock/stock'
-import { billedMillis, buyerOf, fieldOf, inOwnUnit, tradeBills } from './billFacts'
+import { billedMillis, billsEverSold, buyerOf, fieldOf, inOwnUnit } from './billFacts'
 import { type Report, type Row, table } from './table'
 
 /** What the law asks for with each sale of such goods. They are known by their HSN codes. */
@@ -9,7 +9,7 @@ const saleRegister =
   (...codes: readonly string[]): Report =>
   (shop, { days }) => {
     const rows: Row[] = []
-    for (const bill of tradeBills(shop, days)) {
+    for (const bill of billsEverSold(shop, days)) {
       for (const line of bill.lines) {
         if (!codes.some((code) => line.hsnCode.startsWith(code))) continue
         const item = line.productId ? products(shop).find(line.productId) : null

@@ -10,7 +10,15 @@ import { type CreditLine, creditNotes } from '../../notes/creditNotes'
 import { pieceCosts, serials } from '../../stock/pieces'
 import { serialUnits } from '../../stock/serialUnits'
 import { signedMillis } from '../../stock/stock'
-import { beforeGst, buyerOf, fieldOf, linesKept, piecesSold, tradeBills } from './billFacts'
+import {
+  beforeGst,
+  billsEverSold,
+  buyerOf,
+  fieldOf,
+  linesKept,
+  piecesSold,
+  tradeBills,
+} from './billFacts'
 import { Groups, type Report, type Row, table } from './table'
 
 /** Vehicles are pieces with a number of their own: that of their chassis. */
@@ -128,11 +136,12 @@ export const chassisMargin: Report = (shop, { days }) => {
 
 export const hypothecationRegister: Report = (shop, { days }) => {
   const rows: Row[] = []
-  for (const bill of tradeBills(shop, days)) {
+  for (const bill of billsEverSold(shop, days)) {
     const financer = fieldOf(bill, 'hypothecation')
     const kept = financer ? linesKept(shop, bill) : []
+    const amountPaise = bill.totalPaise - bill.creditedPaise
     // A lender has no hold on a vehicle that the shop has back.
-    if (kept.length === 0) continue
+    if (kept.length === 0 || amountPaise <= 0) continue
     const chassis = kept.map((line) => fieldOf(line, 'vChassisNo')).filter(Boolean)
     rows.push({
       ...buyerOf(bill),
@@ -140,7 +149,7 @@ export const hypothecationRegister: Report = (shop, { days }) => {
       chassisNo: chassis.join(', '),
       day: indiaDay(bill.invoiceDate),
       number: bill.invoiceNumber,
-      amountPaise: bill.totalPaise - bill.creditedPaise,
+      amountPaise,
     })
   }
   return table({

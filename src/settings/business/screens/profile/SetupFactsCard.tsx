@@ -7,6 +7,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Field } from '#/ui/page/Field'
 import { Section } from '#/ui/page/Section'
+import { useHeld } from '#/ui/page/leaving'
 import { overNews } from '#/masters/rules/overNews'
 import {
   type FactsForm,
@@ -27,6 +28,7 @@ export function SetupFactsCard(card: CardProps) {
   const opened = factsFormOf(profile)
   const form = { ...opened, ...typed }
   const set = (next: Partial<FactsForm>) => setTyped((now) => ({ ...now, ...next }))
+  useHeld(Object.keys(typed).length > 0 ? 'typed' : null)
   const hasRooms =
     profile.industryType === 'restaurant' && profile.tradeSections?.includes('rooms') === true
   if (!hasRooms && profile.industryType !== 'transport') return null

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { whyFailed } from '#/ui/compact/whyFailed'
+import { useHeld } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { getBusinessProfile } from '#/settings/business/client'
 import { refreshKeptCopies } from '#/settings/business/refreshKeptCopies'
@@ -22,6 +23,7 @@ export function useRegistration(businessId: string) {
   } = useLoad(() => getBusinessProfile(businessId), [businessId])
   const [typed, setTyped] = useState<Partial<RegistrationForm>>({})
   const [note, setNote] = useState('')
+  useHeld(Object.keys(typed).length > 0 ? 'typed' : null)
 
   const saved = async () => {
     setTyped({})
