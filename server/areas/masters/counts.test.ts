@@ -182,6 +182,39 @@ test('a batch has what was counted, also where more was sold than ever came in',
   expect(stock(syrup)).toBe(33)
 })
 
+test('what was only carried, or counted wrong at first, is no loss and owes no credit back', async () => {
+  const { make, send, item, count, stock, goTo } = await open()
+  const tea = await item('Tea', '')
+  const store = await make('/godowns', { name: 'Store' })
+  const shop = await make('/godowns', { name: 'Shop' })
+  for (const [{ id: godownId }, quantity] of [
+    [store, '50'],
+    [shop, '20'],
+  ] as const) {
+    const put = { direction: 'IN', godownId, lines: [{ productId: tea, quantity }] }
+    await make('/inventory/stock-entries', put)
+  }
+  goTo('16:00')
+  // Ten were carried to the shop without a word, and one is really gone. Somebody types 3 for 39.
+  for (const [{ id: godownId }, countedQty] of [
+    [store, '3'],
+    [shop, '30'],
+    [store, '39'],
+  ] as const) {
+    const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId })
+    await count(id, [{ productId: tea, countedQty }])
+    await send(`POST /inventory/counts/${id}/post`, {})
+  }
+  expect(stock(tea)).toBe(69)
+  const { data } = await send<{ items: object[] }>('GET /inventory/reports/losses')
+  expect(data.items).toMatchObject([{ name: 'Tea', quantity: '1' }])
+  const august = 'from=2026-08-01&to=2026-08-31'
+  const back = await send<{ items: object[] }>(
+    `GET /billing-reports/gstr-3b/loss-reversal?${august}`,
+  )
+  expect(back.data.items).toMatchObject([{ quantity: '1' }])
+})
+
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

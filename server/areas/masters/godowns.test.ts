@@ -77,6 +77,22 @@ test('a day of green tea: loads change where it is, never how much there is', as
   expect([await where(), value]).toMatchObject([[15, 20, 0], { stockValuePaise: 5075_00 }])
 })
 
+test('what tills have sold stays gone from the godown that was the main one then', async () => {
+  const { make, send, front, store, line, where, sell } = await twoGodowns()
+  for (const [godownId, had] of [
+    [front.id, '100'],
+    [store.id, '50'],
+  ] as const) {
+    await make('/inventory/stock-entries', { direction: 'IN', godownId, ...line(had) })
+  }
+  sell(60)
+  await send(`PATCH /godowns/${store.id}`, { isDefault: true })
+  expect(await where()).toEqual([40, 50, 0])
+  sell(5)
+  await make('/godowns', { name: 'New shop', isDefault: true })
+  expect(await where()).toEqual([40, 45, 0, 0])
+})
+
 test('goods that nobody had put anywhere leave the godown that their paper names', async () => {
   const { shop, make, send, tea, front, store, line, where } = await twoGodowns()
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })

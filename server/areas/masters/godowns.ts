@@ -9,6 +9,7 @@ import {
   placeGoods,
   placesOf,
   sendLoad,
+  settleMain,
   type StockTransfer,
   transfers,
 } from '../../core/stock/godowns'
@@ -93,10 +94,13 @@ export const answers = area({
     })),
     'POST /godowns': may('inventory.write', ({ shop, body }) => {
       const { isDefault = false, ...sent } = body(godownInput)
+      if (isDefault) settleMain(shop)
       return keepMain(shop, godowns(shop).add({ isActive: true, ...sent, isDefault }))
     }),
     'PATCH /godowns/{id}': may('inventory.write', ({ shop, params, body }) => {
-      return keepMain(shop, godowns(shop).change(params.id, body(godownInput.partial())))
+      const changes = body(godownInput.partial())
+      if (changes.isDefault && !godowns(shop).get(params.id).isDefault) settleMain(shop)
+      return keepMain(shop, godowns(shop).change(params.id, changes))
     }),
 
     'GET /godowns/{id}/stock': may('inventory.read', ({ shop, params }) => {

@@ -52,12 +52,35 @@ export function placesOf(
   at: string | null = null,
   besides: string | null = null,
 ): ReadonlyMap<string, Places> {
-  const known = new Set([ROAD])
-  let main: string | undefined
-  for (const { id, isDefault } of godowns(shop).list()) {
-    known.add(id)
-    if (isDefault) main = id
+  const places = placesNamed(shop, productId, at, besides)
+  const main = mainOf(shop)?.id
+  for (const own of main === undefined ? [] : places.values()) {
+    const unplaced = own.get(NOWHERE) ?? 0
+    if (unplaced >= 0) continue
+    own.set(NOWHERE, 0)
+    own.set(main!, (own.get(main!) ?? 0) + unplaced)
   }
+  return places
+}
+
+const mainOf = (shop: Shop): Saved<Godown> | undefined =>
+  godowns(shop)
+    .list()
+    .findLast(({ isDefault }) => isDefault)
+
+/** The same by the places that papers name: below zero in none for what tills have sold out of the main godown. */
+function placesNamed(
+  shop: Shop,
+  productId: string | null,
+  at: string | null,
+  besides: string | null,
+): Map<string, Map<string, number>> {
+  const known = new Set([
+    ROAD,
+    ...godowns(shop)
+      .list()
+      .map(({ id }) => id),
+  ])
   const places = new Map<string, Map<string, number>>()
   // A condition that may be empty would read the moves of every item for that of one.
   const ofItem = productId === null ? '' : 'AND product_id = :productId'
@@ -78,12 +101,6 @@ export function placesOf(
     places.set(item, own)
     const place = godownId && known.has(godownId) ? godownId : NOWHERE
     own.set(place, (own.get(place) ?? 0) + millis)
-  }
-  for (const own of main === undefined ? [] : places.values()) {
-    const unplaced = own.get(NOWHERE) ?? 0
-    if (unplaced >= 0) continue
-    own.set(NOWHERE, 0)
-    own.set(main!, (own.get(main!) ?? 0) + unplaced)
   }
   return places
 }
@@ -169,6 +186,18 @@ function refuseMore(
 interface MovedLine {
   productId: string
   quantity: string
+}
+
+/** Call it before another godown becomes the main one: what tills have sold so far was not taken from there. */
+export function settleMain(shop: Shop): void {
+  const main = mainOf(shop)
+  if (!main) return
+  const id = randomUUID()
+  for (const [productId, places] of placesNamed(shop, null, null, null)) {
+    const sold = 0 - (places.get(NOWHERE) ?? 0)
+    if (sold <= 0) continue
+    put(shop, id, { productId, quantity: signedQuantity(sold), from: main.id, to: null })
+  }
 }
 
 interface Put extends MovedLine {

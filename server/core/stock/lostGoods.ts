@@ -16,19 +16,23 @@ const USED_UP = `type = 'SALE' AND NOT (${IS_SOLD}) AND document_id IN (
   SELECT id FROM records WHERE business_id = :business AND kind = 'deliveryChallan'
     AND json_extract(data, '$.reason') = 'OWN_USE')`
 
+/** What a count, or somebody who looked, missed or found without a reason. */
+const UNEXPLAINED = "type = 'ADJUSTMENT' AND reason IS NULL AND by_owner = 0"
+
 /**
  * What left the shelves without being sold, one row for each item of an entry. One line may leave from several batches;
- * what a cancelled entry took is back, and so is what a till turned out to have sold before a count missed it.
+ * what a cancelled entry took is back, and so is what a till turned out to have sold before a count missed it. What was
+ * missed in one godown and found in another, or counted wrong and then right, is not gone, and no credit is owed for it.
  */
 export const goneUnsold = (shop: Shop, { from, to }: Days): Gone[] =>
   shop
     .rows<Omit<Gone, 'reason'> & { reason: string | null }>(
       `SELECT product_id AS productId, iif(type = 'SALE', 'OWN_USE', reason) AS reason,
-         max(moved_on) AS day, -sum(millis) AS millis
+         max(moved_on) FILTER (WHERE millis < 0) AS day, -sum(millis) AS millis
        FROM stock_moves
        WHERE business_id = :business AND moved_on BETWEEN :from AND :to
          AND (type = 'ADJUSTMENT' AND reason IS NOT '${ON_CHALLAN}' OR ${USED_UP})
-       GROUP BY product_id, reason, coalesce(document_id, id) HAVING sum(millis) < 0`,
+       GROUP BY product_id, reason, iif(${UNEXPLAINED}, '', coalesce(document_id, id)) HAVING sum(millis) < 0`,
       { from, to },
     )
     .map((row) => ({ ...row, reason: STOCK_REASONS.find((one) => one === row.reason) ?? 'OTHER' }))
