@@ -1,8 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { isBankMode } from '#/books/banking/rules/depositAccount'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { accountAfter } from '../banking/accounts'
 import { bills } from '../bills/bills'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
@@ -51,10 +51,6 @@ const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correc
   (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
   (source ?? payment.source) !== payment.source ||
   !isSameDay(receivedAt ?? payment.receivedAt, payment.receivedAt)
-
-/** Cash never went into the bank account that was named for it, nor a transfer into the drawer. */
-const isElsewhere = (payment: Payment, { source = payment.source }: Correction): boolean =>
-  isBankMode(source) !== isBankMode(payment.source)
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
@@ -105,7 +101,11 @@ export function correctPayment(
       refunds.length === 0 && {
         counterSessionId: shiftOnDay(shop, payment.counterSessionId, indiaDay(receivedAt)),
       }),
-    ...(isElsewhere(payment, changes) && { bankAccountId: null }),
+    bankAccountId: accountAfter(
+      shop,
+      { ...payment, mode: payment.source },
+      { mode: changes.source ?? payment.source },
+    ),
     refunds,
     allocations: [],
     ...standing({ ...payment, ...dated, amountPaise, refunds, allocations: [] }),
