@@ -7,6 +7,7 @@ import { bills } from '../bills/bills'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
+import { ownPartOf } from '../figures/terms'
 import { shiftOnDay } from '../till/shiftRecords'
 import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
@@ -51,6 +52,13 @@ const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correc
   (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
   (source ?? payment.source) !== payment.source ||
   !isSameDay(receivedAt ?? payment.receivedAt, payment.receivedAt)
+
+/** A customer's money pays no insurer's part: only what paid some of that before is the insurer's, or a lender's. */
+function mayPayOn(shop: Shop, payment: Payment, invoiceId: string, beforePaise: number): number {
+  const bill = bills(shop).get(invoiceId)
+  const ownPaise = ownPartOf(shop, bill)
+  return payment.insuredJobId || beforePaise > ownPaise ? bill.balanceDuePaise : ownPaise
+}
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
@@ -114,7 +122,7 @@ export function correctPayment(
   const wasAllUsed = payment.unappliedAmountPaise === 0
   let left = amountPaise - refundedPaise
   const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
-    const most = wasAllUsed ? Math.max(bills(shop).get(invoiceId).balanceDuePaise, before) : before
+    const most = wasAllUsed ? Math.max(mayPayOn(shop, payment, invoiceId, before), before) : before
     const part = Math.min(left, most)
     left -= part
     return part > 0 ? [{ invoiceId, amountPaise: part }] : []

@@ -290,6 +290,16 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
     'The customer pays ₹2,770.00',
   ])
 
+  const paid = { contactId, source: 'UPI', amountPaise: 2_700_00 }
+  const { id: ownId } = await ask<{ id: string }>('POST /payments', paid)
+  const own = { allocations: [{ invoiceId, amountPaise: 2_700_00 }] }
+  await ask(`POST /payments/${ownId}/allocate`, own)
+  // What turns out to be more than his own part pays none of the insurer's.
+  await ask(`PATCH /payments/${ownId}`, { amountPaise: 3_000_00 })
+  expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toMatchObject([
+    { duePaise: 29_400_00 },
+  ])
+
   const money = { source: 'BANK', amountPaise: 29_400_00, insuredJobId: id }
   const { id: paymentId } = await ask<{ id: string }>('POST /payments', { contactId, ...money })
   const allocations = [{ invoiceId, amountPaise: 29_400_00 }]
