@@ -7,13 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { paidOutHere, putBack } from '../till/shiftRecords'
-import {
-  type Advance,
-  type advanceInput,
-  advances,
-  advancesOf,
-  type settleInput,
-} from './advances'
+import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
 import { fleetBooks, type Trip, trips } from './trips'
 
 const sumOf = (parts: readonly { amountPaise: number }[]): number =>

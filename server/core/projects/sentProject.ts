@@ -6,7 +6,6 @@ import type {
   AbstractLine,
   BoqLine,
   ContractProject,
-  ProjectFigures,
   ProjectRaBill,
 } from '#/desks/projects/types/project'
 import type { RetentionDue } from '#/desks/projects/rules/words'
