@@ -11,7 +11,7 @@ import { Desk } from '#/desks/kit/Desk'
 import { CloseForm } from '#/desks/kit/useDeed'
 import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { api } from '#/net/client'
-import { setDeviceSource } from '#/net/requestHeaders'
+import { newPress, setDeviceSource } from '#/net/requestHeaders'
 import { LrForm } from './LrForm'
 
 async function openForm(business: Partial<Business> = {}) {
@@ -80,9 +80,11 @@ it('asks whether cash came now, once the drawer that it was in is counted', asyn
   const { shop, consignor, consignee, type } = await openForm()
   setDeviceSource(async () => 'till-1')
   onTestFinished(() => setDeviceSource(async () => null))
-  const openDrawer = () => api.post<{ id: string }>('/pos-counter-sessions', { stationName: 'M1' })
+  const post = async <Data,>(path: string, body: object) =>
+    api.post<Data>(path, body, await newPress())
+  const openDrawer = () => post<{ id: string }>('/pos-counter-sessions', { stationName: 'M1' })
   const { id: first } = await openDrawer()
-  const existing = await api.post<LorryReceipt>('/consignment-notes', {
+  const existing = await post<LorryReceipt>('/consignment-notes', {
     lrDate: indiaDay(),
     consignorContactId: consignor.id,
     consigneeContactId: consignee.id,
@@ -96,7 +98,7 @@ it('asks whether cash came now, once the drawer that it was in is counted', asyn
     billTo: 'CONSIGNEE',
     gstPaidBy: 'CONSIGNEE',
   })
-  await api.post(`/pos-counter-sessions/${first}/close`, { closingCashPaise: 1000_00 })
+  await post(`/pos-counter-sessions/${first}/close`, { closingCashPaise: 1000_00 })
   const { id: second } = await openDrawer()
   const onSaved = vi.fn<(lr: LorryReceipt) => void>()
   const user = showScreen(<LrForm existing={existing} onSaved={onSaved} />)
