@@ -224,4 +224,7 @@ function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
 followBills(({ whole }, bill, deed) => {
   const deal = deed === 'issued' ? dealOn(whole, bill) : undefined
   if (deal) setBill(whole, deal, bill)
+  // What was over of a booking amount was free for any bill, and waits for the vehicle's next one from now on.
+  if (deed === 'cancelled')
+    tellBuyers(whole, ...deals(whole).list({ where: { invoiceId: bill.id } }))
 })

@@ -143,6 +143,24 @@ test('phones hear what a financer pays of a bill, whoever it is written for', as
   expect(await learnt(`POST /vehicle-deals/${id}/cancel`, refused)).toEqual([null])
 })
 
+test('phones hear that what was over of a booking waits again once its bill is cancelled', async () => {
+  const { book, send, make, clock, shop } = openShop()
+  await book({ bookingRs: '11000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 6_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Old scooter' })
+  const contactId = contacts(shop).list()[0]!.id
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const since = new Date((clock.now += 60_000)).toISOString()
+  clock.now += 60_000
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong price' })
+  const { data } = await send<{ changes: { contacts: { id: string }[] } }>(
+    `GET /sync/changes?since=${since}`,
+  )
+  expect(data.changes.contacts.map(({ id }) => id)).toEqual([contactId])
+})
+
 test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {
   const { book, send, make, list } = openShop()
   const { id } = await book()
