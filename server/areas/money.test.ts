@@ -106,7 +106,8 @@ test('corrected to cash, a payment leaves the bank account, and its receipt says
   }
   const correct = (payment: string, source: string) =>
     send(`PATCH /payments/${payment}`, { source, receivedAt: '2026-12-20T06:00:00.000Z' })
-  await correct(named, 'BANK')
+  // "Other" tells of no other place.
+  for (const source of ['BANK', 'OTHER']) await correct(named, source)
   expect(await held()).toEqual([
     ['HDFC', 10_700],
     ['Drawer', 0],

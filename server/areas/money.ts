@@ -11,6 +11,7 @@ import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/changes/history'
 import { freeLateMoney } from '../core/jewellery/schemes'
 import { allocate, allocationInput, checkNotHeld } from '../core/payments/apply'
+import { payReopened } from '../core/orders/moneyForBills'
 import { cancelPayment, correctPayment } from '../core/payments/correct'
 import { refundPayment } from '../core/payments/giveBack'
 import { payments } from '../core/payments/payments'
@@ -91,6 +92,7 @@ export const answers = area({
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
       const after = correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })
+      payReopened(shop, before)
       freeLateMoney(shop, after)
       return payments(shop).get(before.id)
     }),
@@ -116,7 +118,9 @@ export const answers = area({
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       checkNotPart(call.shop, call.params.id)
-      const after = cancelPayment(call.shop, call.params.id, reason)
+      const before = payments(call.shop).get(call.params.id)
+      const after = cancelPayment(call.shop, before.id, reason)
+      payReopened(call.shop, before)
       takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
       return after

@@ -395,8 +395,9 @@ test('a ledger that the accountant has stays one, whoever is renamed, made one w
   // What a member does not see is there all the same.
   const meena = join(shop, 'admin', 'meena')
   chooseAccess(shop, meena.id, { recordScope: 'OWN', billAnyCustomer: true })
+  await meena.send('POST /contacts', { displayName: 'Hina', openingBalancePaise: 30_00 })
   await importMonth('07', 2026, meena)
-  expect(balances()).toEqual(after)
+  expect(balances()).toEqual({ ...after, Hina: -30 })
 
   // A second account takes nothing over.
   await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })

@@ -132,6 +132,37 @@ test('a state that was typed wrong is put right with the customer and this month
   expect(await told()).toEqual([])
 })
 
+test('a state that was put right before a printed bill arrived is put right on the bill, too', async () => {
+  const { send, make, shop } = testShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '27' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', tea)
+  const invoiceDate = new Date(shop.db.now() - 60_000).toISOString()
+  const sale = { contactId, invoiceDate, lines: [{ productId, quantity: '1' }] }
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  const arrive = async (sequence: number, header: object) => {
+    const { id } = await make('/invoices', { ...sale, placeOfSupplyStateCode: '24', ...header })
+    const offline = { sequence, number: `INVM1/26/000${sequence}` }
+    await make(`/invoices/${id}/issue`, { offline })
+    return id
+  }
+  const bill = await arrive(1, {})
+  // What a guest from elsewhere has eaten here is taxed here.
+  const meal = await arrive(2, { tradeFields: { tableOrderId: 'table-order-1' } })
+  const { data: bell } = await send<NotificationPage>('GET /notifications')
+  expect(bell.notifications.filter(({ resourceId }) => resourceId === meal)).toEqual([])
+  expect(bell.notifications).toContainEqual(expect.objectContaining({ resourceId: bill }))
+  const taxes = [bill, meal].map(async (id) => {
+    const { cgstPaise } = bills(shop).get(id)
+    const { data } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { notes: 'State' }, REASON)
+    return [cgstPaise, data.cgstPaise, data.igstPaise]
+  })
+  expect(await Promise.all(taxes)).toEqual([
+    [250, 0, 500],
+    [250, 250, 0],
+  ])
+})
+
 test('a bill in instalments counts what came in against the oldest', async () => {
   const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, defaultGstRateBps: 0 }
   const header = { tradeFields: { instalments: '3' } }

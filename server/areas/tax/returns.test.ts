@@ -392,6 +392,28 @@ test.each(['composition', 'unregistered'])(
   },
 )
 
+test('who gives GST up a second time still owes the returns of the first', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-04-02T06:00:00Z')
+  const tyre = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', tyre)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const change = (day: string, body: object) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send(`PATCH /businesses/${shop.id}`, body)
+  }
+  const gstin = '24AAACC1206D1ZM'
+  await change('2026-04-02', { gstin, gstRegisteredOn: '2026-04-01' })
+  await change('2026-05-01', { registrationType: 'unregistered' })
+  await change('2026-06-10', { gstin, gstRegisteredOn: '2026-06-10' })
+  await change('2026-07-01', { registrationType: 'unregistered' })
+  const path = 'GET /gst-compliance/calendar?from=2026-05-01&to=2026-08-31'
+  const { items } = (await join(shop).send<{ items: CalendarEntry[] }>(path)).data
+  const owed = items.filter(({ form }) => form === 'GSTR3B').map(({ key }) => key)
+  expect(owed).toEqual(['GSTR3B-042026', 'GSTR3B-062026'])
+})
+
 test('who leaves the composition scheme within a quarter pays it for what was sold until then', async () => {
   const { make, shop, clock, join } = testShop('kirana', '2026-11-10T06:00:00Z')
   const change = (registrationType: string) =>

@@ -7,14 +7,18 @@ import { valuesOf, WITH_BILLS } from '../books/heads'
 import { contacts } from '../parties/parties'
 import type { Alert } from './alerts'
 
-/** Most customers stay as they are: only bills of the others are read. */
+/**
+ * Most customers stay as they are: only bills of the others are read. One that was printed without a signal may have
+ * come after its customer was put right.
+ */
 const BILLED_ELSEWHERE = `${WITH_BILLS}
   SELECT bill.id FROM bill
   JOIN records AS party ON party.id = bill.contactId AND party.business_id = :business
-    AND party.kind = 'contact' AND party.updated_at > bill.createdAt
+    AND party.kind = 'contact' AND party.updated_at > min(bill.day, bill.createdAt)
   JOIN records AS own ON own.id = bill.id AND own.business_id = :business AND own.kind = 'invoice'
   WHERE own.data ->> '$.buyerSnapshot.stateCode' IS NOT party.data ->> '$.stateCode'
     OR own.data ->> '$.buyerSnapshot.gstin' IS NOT party.data ->> '$.gstin'
+    OR own.data ->> '$.isPlaceRead'
   ORDER BY bill.day, bill.createdAt`
 
 /** One with a note on it keeps the tax that the note has: whoever saves it again is refused. */

@@ -29,7 +29,7 @@ import { withDueDay } from './dueDay'
 import { checkCredit, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
-import type { BillInput } from './input'
+import { type BillInput, headerOf } from './input'
 import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
 import { isPaidByOthers, priceBill, tcsAsTold, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
@@ -89,6 +89,8 @@ export interface Bill extends BillFigures, Booked {
   farmersPaise?: number
   /** How often it was changed as a draft. */
   revisions?: number
+  /** It was printed with the place that the till had read of its customer, who may have been put right meanwhile. */
+  isPlaceRead?: boolean
 }
 
 export function bills(shop: Shop): Records<Bill> {
@@ -183,7 +185,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   const isOnPaper = Boolean(terms.offline || soldBy)
   const input = {
     ...withDueDay(shop, datedAtIssue(shop, named)),
-    ...(!isOnPaper && { placeOfSupplyStateCode: placeNow(shop, draft, named) }),
+    ...(isOnPaper
+      ? // A meal is taxed where it is eaten, wherever the guest lives.
+        !headerOf(named['tradeFields'])?.['tableOrderId'] && { isPlaceRead: true }
+      : { placeOfSupplyStateCode: placeNow(shop, draft, named) }),
     ...(creditOverrideReason ? { creditOverrideReason } : {}),
     ...(named.offersPaise && !terms.offline ? { offersPaise: null } : {}),
     ...tcsAsTold(shop, named, terms.told),

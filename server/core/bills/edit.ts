@@ -184,8 +184,9 @@ export function editedInput(
       ...kept,
       // The points were the first customer's, and so were the prices of what is added now.
       ...(isMoved && { loyaltyPointsRedeem: null, priceListId: listOf(shop, contactId) }),
-      placeOfSupplyStateCode: place,
       ...changes,
+      // Phones send the place that they have read with what they want to know the total of.
+      placeOfSupplyStateCode: place,
       contactId,
       invoiceDate,
       series,

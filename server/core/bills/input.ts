@@ -101,6 +101,7 @@ const NOBODY_TYPES = [
   'owedWhenBackPaise',
   'backOn',
   'revisions',
+  'isPlaceRead',
 ]
 
 /** A bill as somebody may send it: a sale of today does not go into the books of a closed year. */

@@ -76,13 +76,13 @@ const FEWEST_DIGITS = 4
 export function placeNow(
   shop: Shop,
   { id, contactId: before, buyerSnapshot: was, sellerSnapshot: seller }: Saved<Bill>,
-  { origin, contactId, placeOfSupplyStateCode: written }: BillInput,
+  { origin, contactId, placeOfSupplyStateCode: written, ...input }: BillInput,
 ): BillInput['placeOfSupplyStateCode'] {
   const own = ORIGINS.get(origin)?.placeOf?.(shop, id, contactId)
   // Without a word it is where the customer is when the bill is priced.
   if (own || !written) return own || written
   const [gstin, home, state] = [was['gstin'], seller['stateCode'], was['stateCode']].map(textOf)
-  const isRead = written === placeOfSupplyFor(gstin, home ?? '', state)
+  const isRead = input['isPlaceRead'] || written === placeOfSupplyFor(gstin, home ?? '', state)
   if (own === undefined && !isRead && contactId === before) return written
   const buyer = contacts(shop.whole).get(contactId)
   return placeOfSupplyFor(buyer.gstin, businessOf(shop).stateCode, buyer.stateCode)

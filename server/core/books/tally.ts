@@ -6,6 +6,7 @@ import { businessOf } from '../business/business'
 import { products } from '../items/items'
 import { merged } from '../merging/merged'
 import { contacts } from '../parties/parties'
+import { ACCOUNTS } from './accounts'
 import { vouchersOf, vouchersOfTypes } from './books'
 import { daysInParts } from './dayBook'
 import { cancelledDocuments } from './tallyCancelled'
@@ -67,6 +68,8 @@ export function tallyMasters(shop: Shop): string {
       openings.set(name, (openings.get(name) ?? 0) + posting.paise)
     }
   }
+  // Whoever sees a part of the shop would put the sum of that in the place of the whole.
+  if (shop.isLimited) openings.delete(ACCOUNTS.equity.name)
   const isOpen = (name: string): boolean => (openings.get(name) ?? 0) !== 0
   const before = openedBefore(shop, [...openings.keys()].filter(isOpen))
   const openingOf = (name: string): Field => [

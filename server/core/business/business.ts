@@ -63,11 +63,16 @@ export interface Business {
   eInvoiceHighestCrore?: number | null
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   /** What the shop was registered by before it gave that up: it may come back to it. */
-  formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
+  formerGst?: FormerGst | null
   /** Price lists hold what customers pay until GST begins, which is on a day to come. */
   listsFollow?: boolean
   /** How it was registered before, the earliest first, each with its last day. */
   formerSchemes?: (CreditScheme & { until: string })[]
+}
+
+interface FormerGst extends Pick<Business, 'gstin' | 'gstRegisteredOn'> {
+  /** The first day of the earliest registration, where there were several; empty where nobody said it. */
+  since?: string
 }
 
 /** What decides whether the GST on purchases comes back. */
@@ -125,7 +130,7 @@ export function daysRegistered(
  * null where nothing tells it. Who gave GST up and began it anew still has the returns of the first time to file.
  */
 export function registeredSince({ gstRegisteredOn, formerGst }: Business): string | null {
-  const first = formerGst ? (formerGst.gstRegisteredOn ?? '') : gstRegisteredOn
+  const first = formerGst ? (formerGst.since ?? formerGst.gstRegisteredOn ?? '') : gstRegisteredOn
   return gstRegisteredOn && first && gstRegisteredOn < first ? gstRegisteredOn : first
 }
 

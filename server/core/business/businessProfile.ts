@@ -19,7 +19,7 @@ import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
-import { type Business, businessOf, hasNoGst } from './business'
+import { type Business, businessOf, hasNoGst, registeredSince } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
@@ -152,25 +152,27 @@ function registrationAfter(business: Business, change: BusinessChange): Partial<
     return { gstin, stateCode, ...(isNew && !registrationType && { registrationType: 'regular' }) }
   }
   if (registrationType && !business.gstin) {
-    return (
+    const { gstin: before, gstRegisteredOn } =
       business.formerGst ??
       refuse(
         422,
         'GSTIN_NEEDED',
         'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.',
       )
-    )
+    return { gstin: before, gstRegisteredOn }
   }
   const state = !business.gstin && STATES.find(([, name]) => name === address?.state)
   return state ? { stateCode: state[0] } : {}
 }
 
 /** Its bills may not bear a number that no longer holds. */
-function unregistered({ gstin, gstRegisteredOn, formerGst }: Business): Partial<Business> {
+function unregistered(business: Business): Partial<Business> {
+  const { gstin, gstRegisteredOn, formerGst } = business
+  const since = registeredSince(business) ?? ''
   return {
     gstin: null,
     gstRegisteredOn: null,
-    formerGst: gstin ? { gstin, gstRegisteredOn } : (formerGst ?? null),
+    formerGst: gstin ? { gstin, gstRegisteredOn, since } : (formerGst ?? null),
   }
 }
 

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { bareNumber } from '#/billing/bareNumber'
 import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
@@ -161,11 +162,16 @@ tellTerms((shop, open) => {
        AND json_extract(data, '$.invoiceId') IN (SELECT value FROM json_each(:bills))`,
     { bills: JSON.stringify(open.map(({ id }) => id)) },
   )
+  // One bill may sell several vehicles, each with a loan of its own.
+  const ofBills = Map.groupBy(
+    financed.map((row) => saved<Deal>(row)),
+    ({ invoiceId }) => invoiceId ?? '',
+  )
   return new Map(
-    financed.map((row) => {
-      const deal = saved<Deal>(row)
-      return [deal.invoiceId ?? '', { othersPaise: financerOwes(shop, deal) }]
-    }),
+    [...ofBills].map(([id, some]) => [
+      id,
+      { othersPaise: sumOf(some, (deal) => financerOwes(shop, deal)) },
+    ]),
   )
 })
 
@@ -224,4 +230,7 @@ function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
 followBills(({ whole }, bill, deed) => {
   const deal = deed === 'issued' ? dealOn(whole, bill) : undefined
   if (deal) setBill(whole, deal, bill)
+  // What was over of a booking amount was free for any bill, and waits for the vehicle's next one from now on.
+  if (deed === 'cancelled')
+    tellBuyers(whole, ...deals(whole).list({ where: { invoiceId: bill.id } }))
 })

@@ -69,3 +69,28 @@ export function pursesOf(shop: Shop): Purse[] {
 
 export const paidByDrivers = (shop: Shop): Map<string, number> =>
   new Map(pursesOf(shop).flatMap(({ paid }) => [...paid]))
+
+/**
+ * Who paid a cost turns out when the driver is settled: the drawer that it seemed to come out of has that cash still,
+ * or lacks it.
+ */
+export function paidInAllOf(purse: Purse): ReadonlyMap<string, number> {
+  const { trip, costs, paid } = purse
+  if (!trip.settlement) return paid
+  const restPaise = restPaiseOf(purse, trip.settlement)
+  const inAll = new Map(paid)
+  for (const { cost, paise } of beyondOf(purse, Math.max(0, restPaise)).parts) {
+    inAll.set(cost.id, (paid.get(cost.id) ?? 0) + paise)
+  }
+  let ownPaise = Math.max(0, -restPaise)
+  for (const { id } of costs.toReversed()) {
+    const before = inAll.get(id) ?? 0
+    const part = Math.min(ownPaise, before)
+    ownPaise -= part
+    inAll.set(id, before - part)
+  }
+  return inAll
+}
+
+export const paidInAllByDrivers = (shop: Shop): Map<string, number> =>
+  new Map(pursesOf(shop).flatMap((purse) => [...paidInAllOf(purse)]))

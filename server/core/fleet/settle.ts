@@ -7,15 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { paidOutHere, putBack } from '../till/shiftRecords'
-import {
-  type Advance,
-  type advanceInput,
-  advances,
-  advancesOf,
-  type settleInput,
-  type Settlement,
-} from './advances'
-import { beyondOf, pursesOf, restPaiseOf } from './purses'
+import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
 import { fleetBooks, type Trip, trips } from './trips'
 
 const sumOf = (parts: readonly { amountPaise: number }[]): number =>
@@ -57,22 +49,6 @@ export function voidAdvance(shop: Shop, tripId: string, id: string): Saved<Advan
   return advances(shop).change(id, { voided: true })
 }
 
-/** Who paid a cost turns out only now: the drawer that it seemed to come out of has that cash still, or lacks it. */
-function correctDrawers(shop: Shop, tripId: string, settlement: Settlement): void {
-  const purse = pursesOf(shop).find(({ trip }) => trip.id === tripId)
-  if (!purse) return
-  const restPaise = restPaiseOf(purse, settlement)
-  for (const { cost, paise } of beyondOf(purse, Math.max(0, restPaise)).parts) {
-    if (cost.mode === 'CASH') putBack(shop, cost.drawerShiftId, paise)
-  }
-  let ownPaise = Math.max(0, -restPaise)
-  for (const { id, drawerShiftId } of purse.costs.toReversed()) {
-    const part = Math.min(ownPaise, purse.paid.get(id) ?? 0)
-    ownPaise -= part
-    putBack(shop, drawerShiftId, -part)
-  }
-}
-
 /** The driver brings the rest on another day, or gets it: its cash moves then. */
 function settleRest(
   shop: Shop,
@@ -106,7 +82,6 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
     paidPaise: sent.paidPaise,
   }
   trips(shop).change(trip.id, { settlement })
-  correctDrawers(shop, trip.id, settlement)
   paidOutHere(shop, settlement.paidPaise - settlement.returnedPaise)
 }
 

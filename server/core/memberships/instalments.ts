@@ -118,27 +118,38 @@ function offPart(
   return (parts[seq - 1]?.amountPaise ?? 0) - (cheaper[seq - 1] ?? 0)
 }
 
+/** @param before of a part whose bill was cancelled */
 function linesOf(
   shop: Shop,
   e: Enrolled,
   { amountPaise, withGst = false }: PlannedInstalment,
   seq: number,
+  before: Fee | undefined,
 ) {
   const of = e.instalments?.length ?? 1
   const plan = planOf(shop, e)
   const terms = { isFirst: seq === 1, about: `${seq} / ${of}` }
-  if (!withGst) return planLines(e, plan, { part: { amountPaise, of }, ...terms })
-  return planLines({ ...e, concession: null }, plan, {
-    part: { amountPaise, of, withGst },
-    creditPaise: offPart(shop, e, plan, seq),
-    ...terms,
-  })
+  const lines = withGst
+    ? planLines({ ...e, concession: null }, plan, {
+        part: { amountPaise, of, withGst },
+        creditPaise: offPart(shop, e, plan, seq),
+        ...terms,
+      })
+    : planLines(e, plan, { part: { amountPaise, of }, ...terms })
+  // What it costs to join is as old as the first bill.
+  return before ? [...lines.slice(0, 1), ...before.lines.slice(1)] : lines
 }
 
 /** What a parent is asked for: with its GST, and without what a concession takes off. */
-function askedFor(shop: Shop, e: Enrolled, part: PlannedInstalment, seq: number): number {
+function askedFor(
+  shop: Shop,
+  e: Enrolled,
+  part: PlannedInstalment,
+  seq: number,
+  before: Fee | undefined,
+): number {
   try {
-    return totalOf(shop, e.contactId, linesOf(shop, e, part, seq))
+    return totalOf(shop, e.contactId, linesOf(shop, e, part, seq, before))
   } catch (failure) {
     // It cannot be billed yet, as where the service has no GST rate: whoever bills it is told why.
     if (failure instanceof Refusal) return part.amountPaise
@@ -151,13 +162,14 @@ function rowOf(
   e: Enrolled,
   part: PlannedInstalment,
   seq: number,
-  bill: Saved<Bill> | null,
+  fee: Saved<Fee> | undefined,
 ): InstalmentRow {
   const { dueOn } = part
+  const bill = fee ? billOfFee(shop, fee) : null
   return {
     seq,
     dueOn,
-    amountPaise: bill?.totalPaise ?? askedFor(shop, e, part, seq),
+    amountPaise: bill?.totalPaise ?? askedFor(shop, e, part, seq, fee),
     state: bill ? 'BILLED' : dueOn <= todayIn(shop) ? 'DUE' : 'LATER',
     invoiceId: bill?.id ?? null,
     invoiceNumber: bill?.invoiceNumber ?? null,
@@ -168,10 +180,9 @@ function rowOf(
 
 export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
   const billed = partsBilled(shop, e.id)
-  const items = (e.instalments ?? []).map((part, at) => {
-    const fee = billed.get(at + 1)
-    return rowOf(shop, e, part, at + 1, fee ? billOfFee(shop, fee) : null)
-  })
+  const items = (e.instalments ?? []).map((part, at) =>
+    rowOf(shop, e, part, at + 1, billed.get(at + 1)),
+  )
   return {
     count: items.length,
     billedPaise: sumOf(items.filter(({ state }) => state === 'BILLED')),
@@ -189,12 +200,8 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
   const before = partsBilled(shop, id).get(seq)
   const bill = before && billOfFee(shop, before)
   if (bill) return bill
-  const lines = linesOf(shop, e, part, seq)
-  if (before) {
-    // What it costs to join is as old as the first bill.
-    const again = [...lines.slice(0, 1), ...before.lines.slice(1)]
-    return chargeAgain(shop, fees(shop).change(before.id, { lines: again }))
-  }
+  const lines = linesOf(shop, e, part, seq, before)
+  if (before) return chargeAgain(shop, fees(shop).change(before.id, { lines }))
   return chargeFee(shop, {
     enrolmentId: id,
     kind: 'INSTALMENT',
@@ -211,17 +218,18 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
   const withParts = enrolments(shop)
     .list({ where: { section: 'coaching' } })
     .filter(({ status, instalments }) => status !== 'CANCELLED' && instalments !== null)
-  const billed = new Set(
+  const made = new Map(
     fees(shop)
       .list({ where: { kind: 'INSTALMENT' } })
-      .flatMap((fee) => (fee.invoiceId ? `${fee.enrolmentId} ${fee.seq}` : [])),
+      .map((fee) => [`${fee.enrolmentId} ${fee.seq}`, fee]),
   )
   const items = withParts
     .flatMap((e) => {
       const payer = contacts(shop).find(e.contactId)
       return (e.instalments ?? []).flatMap((part, at) => {
         const { dueOn } = part
-        return dueOn > until || billed.has(`${e.id} ${at + 1}`)
+        const before = made.get(`${e.id} ${at + 1}`)
+        return dueOn > until || before?.invoiceId
           ? []
           : {
               enrolmentId: e.id,
@@ -233,7 +241,7 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
               classBatch: e.tradeFields?.['classBatch'] ?? null,
               dueOn,
               overdue: dueOn < today,
-              amountPaise: askedFor(shop, e, part, at + 1),
+              amountPaise: askedFor(shop, e, part, at + 1, before),
             }
       })
     })

@@ -13,6 +13,7 @@ import { withAdvances } from '../figures/freeAdvances'
 import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
+import type { Payment } from '../payments/payments'
 import { advanceOn, advancesOf, applyAdvances, isFromOther, waitingOf } from './advances'
 
 /** A record whose money a bill may be paid with. */
@@ -158,6 +159,14 @@ function payForOther(shop: Shop, bill: Saved<Bill>): void {
   for (const source of sourcesOf(shop, bill, ADVANCES)) {
     const { sourceId, takenFor = sourceId } = source
     if (isFromOther(shop, takenFor, bill.contactId)) applyToBill(shop, bill.id, source)
+  }
+}
+
+/** A payment of these bills is another sum now, or none: such an advance pays what that leaves open. */
+export function payReopened(shop: Shop, { allocations }: Pick<Payment, 'allocations'>): void {
+  for (const { invoiceId } of allocations) {
+    const bill = bills(shop.whole).get(invoiceId)
+    if (bill.status === 'ISSUED' && bill.balanceDuePaise > 0) payForOther(shop.whole, bill)
   }
 }
 

@@ -1,12 +1,13 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { isBankMode } from '#/books/banking/rules/depositAccount'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { accountAfter } from '../banking/accounts'
 import { bills } from '../bills/bills'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
+import { ownPartOf } from '../figures/terms'
 import { shiftOnDay } from '../till/shiftRecords'
 import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
@@ -52,9 +53,12 @@ const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correc
   (source ?? payment.source) !== payment.source ||
   !isSameDay(receivedAt ?? payment.receivedAt, payment.receivedAt)
 
-/** Cash never went into the bank account that was named for it, nor a transfer into the drawer. */
-const isElsewhere = (payment: Payment, { source = payment.source }: Correction): boolean =>
-  isBankMode(source) !== isBankMode(payment.source)
+/** A customer's money pays no insurer's part: only what paid some of that before is the insurer's, or a lender's. */
+function mayPayOn(shop: Shop, payment: Payment, invoiceId: string, beforePaise: number): number {
+  const bill = bills(shop).get(invoiceId)
+  const ownPaise = ownPartOf(shop, bill)
+  return payment.insuredJobId || beforePaise > ownPaise ? bill.balanceDuePaise : ownPaise
+}
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
@@ -105,7 +109,11 @@ export function correctPayment(
       refunds.length === 0 && {
         counterSessionId: shiftOnDay(shop, payment.counterSessionId, indiaDay(receivedAt)),
       }),
-    ...(isElsewhere(payment, changes) && { bankAccountId: null }),
+    bankAccountId: accountAfter(
+      shop,
+      { ...payment, mode: payment.source },
+      { mode: changes.source ?? payment.source },
+    ),
     refunds,
     allocations: [],
     ...standing({ ...payment, ...dated, amountPaise, refunds, allocations: [] }),
@@ -114,7 +122,7 @@ export function correctPayment(
   const wasAllUsed = payment.unappliedAmountPaise === 0
   let left = amountPaise - refundedPaise
   const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
-    const most = wasAllUsed ? Math.max(bills(shop).get(invoiceId).balanceDuePaise, before) : before
+    const most = wasAllUsed ? Math.max(mayPayOn(shop, payment, invoiceId, before), before) : before
     const part = Math.min(left, most)
     left -= part
     return part > 0 ? [{ invoiceId, amountPaise: part }] : []

@@ -1,11 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { contractMoney } from '#/desks/projects/rules/contractMoney'
 import { measureMilli, milliText, thisBillQty } from '#/desks/projects/rules/measures'
 import type {
   AbstractLine,
   BoqLine,
   ContractProject,
-  ProjectFigures,
   ProjectRaBill,
 } from '#/desks/projects/types/project'
 import type { RetentionDue } from '#/desks/projects/rules/words'
@@ -40,26 +40,6 @@ export function retentionDue(heldPaise: number, dueOn: string | null, today: str
   if (!dueOn) return 'NOT_SET'
   if (dueOn === today) return 'DUE_TODAY'
   return dueOn < today ? 'OVERDUE' : 'DUE_LATER'
-}
-
-/** What the contract has come to, and how much of it was billed. */
-function contractMoney(
-  { contractValuePaise, variationPaise }: SavedProject,
-  boq: readonly BoqEntry[],
-  workBilledPaise: number,
-) {
-  const nowPaise = contractValuePaise + variationPaise
-  const boqPaise = boqTotalPaise(boq)
-  return {
-    contractValuePaise: nowPaise,
-    originalContractValuePaise: contractValuePaise,
-    variationPaise,
-    boqTotalPaise: boqPaise,
-    boqOverContractPaise: Math.max(0, boqPaise - nowPaise),
-    workBilledPaise,
-    workLeftPaise: Math.max(0, nowPaise - workBilledPaise),
-    workOverContractPaise: Math.max(0, workBilledPaise - nowPaise),
-  } satisfies Partial<ProjectFigures>
 }
 
 function abstractOf(
@@ -162,7 +142,11 @@ export function sentProject(shop: Shop, id: string): ContractProject {
     bankGuaranteeState: guaranteeState(project, today),
     defectLiabilityEndsOn: liabilityEnd(project),
     figures: {
-      ...contractMoney(project, boq, billed.workBilledPaise),
+      ...contractMoney(project.contractValuePaise, {
+        variationPaise: project.variationPaise,
+        boqTotalPaise: boqTotalPaise(boq),
+        workBilledPaise: billed.workBilledPaise,
+      }),
       ...billed,
       ...retention,
       ...advanceMoney(shop, id, all, stands),

@@ -31,6 +31,8 @@ interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   loanPerBagPaise: number | null
   /** Once another one was agreed on; the last is `interestBps`. */
   interestRates?: readonly InterestRate[]
+  /** The interest that was given up when it was closed. */
+  forgiven?: { onDate: string; paise: number }
 }
 
 export const lots = (shop: Shop): Records<Lot> => shop.records<Lot>('storageLot', 'Lot')
@@ -176,10 +178,13 @@ export function sentLot(
 ): StorageLot {
   const counted = standing(ledger.entries)
   const bags = bagsOf(counted)
+  const { principalPaise, interestDuePaise } = loanOn(counted, ratesOf(lot), asOn)
+  const { forgiven, ...terms } = lot
   return {
-    ...lot,
+    ...terms,
     ...bags,
-    ...loanOn(counted, ratesOf(lot), asOn),
+    principalPaise,
+    interestDuePaise: interestDuePaise - (forgiven && forgiven.onDate <= asOn ? forgiven.paise : 0),
     ...rentOf(lot, ledger.rents, bags),
     asOn,
     depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
@@ -303,15 +308,19 @@ export function billLot(shop: Shop, id: string, basis: RentBasis): string {
   return rentBills.make(shop, [rent.id]).id
 }
 
-export function closeLot(shop: Shop, id: string): StorageLot {
+/** @param forgivenPaise the last interest, as whoever gives it up has read it */
+export function closeLot(shop: Shop, id: string, forgivenPaise = 0): StorageLot {
   const lot = lots(shop).get(id)
   if (lot.status === 'CLOSED') return sentLot(shop, lot)
   const { bagsBalance, principalPaise, interestDuePaise } = sentLot(shop, lot)
   if (bagsBalance > 0) refuse(409, 'BAGS_INSIDE', `${bagsBalance} bags are still inside.`)
-  if (principalPaise > 0 || interestDuePaise > 0) {
+  if (principalPaise > 0 || interestDuePaise > forgivenPaise) {
     refuse(409, 'LOAN_OUT', 'The loan on this lot is not paid back yet.')
   }
-  return sentLot(shop, lots(shop).change(id, { status: 'CLOSED' }))
+  if (interestDuePaise <= 0) return sentLot(shop, lots(shop).change(id, { status: 'CLOSED' }))
+  checkMay(shop, 'billing.refund')
+  const forgiven = { onDate: indiaDay(shop.madeAt()), paise: interestDuePaise }
+  return sentLot(shop, lots(shop).change(id, { status: 'CLOSED', forgiven }))
 }
 
 export function summaryOf(shop: Shop): StorageSummary {

@@ -1,3 +1,4 @@
+import type { MoreWhy } from '#/desks/transport/rules/lorryReceipt'
 import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -8,7 +9,7 @@ import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
 import { checkMayLower } from '../payments/receivedMoney'
 import { tellPaidBefore } from '../purchases/paidBefore'
-import { paidOutHere, putBack, uncounted } from '../till/shiftRecords'
+import { paidOutHere, putBack, shiftHere, shifts, uncounted } from '../till/shiftRecords'
 import { billedPartyOf } from './freightTax'
 import { cashAtBooking, lorryReceipts, type Receipt } from './lorryReceipts'
 import { recordedOf } from './leftOfBooking'
@@ -57,11 +58,26 @@ export function recordTaken(shop: Shop, lr: Saved<Receipt>): void {
 }
 
 /** For goods without a bill. Whoever pays only later does so at the till that writes it down. */
-function correctDrawer(shop: Shop, before: Receipt, lr: Saved<Receipt>): void {
+function correctDrawer(
+  shop: Shop,
+  before: Receipt,
+  lr: Saved<Receipt>,
+  moreWhy: MoreWhy | undefined,
+): void {
   const beforePaise = cashAtBooking(before)
   const morePaise = cashAtBooking(lr) - beforePaise
   const isFirst = beforePaise === 0 && morePaise > 0
-  const bookedInShiftId = isFirst ? paidOutHere(shop, -morePaise) : null
+  const isCounted = shifts(shop).find(lr.bookedInShiftId ?? '')?.status === 'CLOSED'
+  const isLater = beforePaise > 0 && morePaise > 0 && isCounted
+  if (isLater && !moreWhy && shiftHere(shop)) {
+    refuse(
+      422,
+      'WHY_MORE',
+      'The drawer that this cash is in was counted already. Say whether more money came, or it was typed wrongly.',
+    )
+  }
+  const isNew = isFirst || (isLater && moreWhy === 'MORE_CAME')
+  const bookedInShiftId = isNew ? paidOutHere(shop, -morePaise) : null
   if (bookedInShiftId) lorryReceipts(shop).change(lr.id, { bookedInShiftId })
   else putBack(shop, lr.bookedInShiftId, morePaise)
 }
@@ -71,7 +87,7 @@ export function correctTaken(
   shop: Shop,
   before: Receipt,
   lr: Saved<Receipt>,
-  hasBill: boolean,
+  { hasBill, moreWhy }: { hasBill: boolean; moreWhy: MoreWhy | undefined },
 ): void {
   if (lr.paymentBasis === 'PAID' && paymentsTakenFor(shop, [lr]).length > 0) {
     refuse(
@@ -86,7 +102,7 @@ export function correctTaken(
   const isMoved = source !== before.paidAtBookingMode
   if (left === beforePaise && !isMoved) return
   if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
-  if (!hasBill && lr.paymentIds.length === 0) correctDrawer(shop, before, lr)
+  if (!hasBill && lr.paymentIds.length === 0) correctDrawer(shop, before, lr, moreWhy)
   for (const payment of recordedOf(shop, lr)) {
     const amountPaise = Math.min(payment.amountPaise, left)
     left -= amountPaise

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import type { MoreWhy } from '#/desks/transport/rules/lorryReceipt'
 import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -67,10 +68,16 @@ export function makeFreightBill(shop: Shop, ids: readonly string[]): { invoiceId
 }
 
 /** A bill that nobody has issued yet follows the receipts that it is made from. */
-export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<Receipt>): void {
+export function followChange(
+  { whole: shop }: Shop,
+  before: Receipt,
+  lr: Saved<Receipt>,
+  moreWhy?: MoreWhy,
+): void {
   const bill = freightBills.billOf(shop, lr)
   // A GSTIN that was added since lowers the bill, and nothing of what was paid.
-  if (isBilledOtherwise(before, lr)) correctTaken(shop, before, lr, bill !== null)
+  if (isBilledOtherwise(before, lr))
+    correctTaken(shop, before, lr, { hasBill: bill !== null, moreWhy })
   if (bill?.status !== 'DRAFT') return
   const billed = new Set(
     receiptsWith(shop, 'invoiceId', bill.id).map((one) =>

@@ -7,6 +7,7 @@ import {
   type ChargeKey,
   type LrStatus,
   type LrStep,
+  type MoreWhy,
   RATE_BASES,
 } from '#/desks/transport/rules/lorryReceipt'
 import { lrMoneyProblem, lrTotals, takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
@@ -76,6 +77,10 @@ export const receiptInput = z.object({
 })
 
 export type ReceiptInput = z.output<typeof receiptInput>
+
+export const receiptChange = receiptInput.extend({
+  moreWhy: z.enum(['MORE_CAME', 'TYPED_WRONG'] satisfies MoreWhy[]).optional(),
+})
 
 export interface Receipt extends ReceiptInput {
   number: string

@@ -3,7 +3,7 @@ import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type { DownloadSource } from '#/sell/issued/types'
-import type { LorryReceipt, LorryReceiptBody, LrStatus } from './rules/lorryReceipt'
+import type { LorryReceipt, LorryReceiptBody, LrStatus, MoreWhy } from './rules/lorryReceipt'
 import { lrFilterQuery, type LrFilters } from './rules/lrList'
 
 interface LrQuery {
@@ -69,7 +69,7 @@ export const createLorryReceipt = (body: LorryReceiptBody, keyed: Keyed): Promis
 /** `began` is the version that the form began with: another device's change is not undone unseen. */
 export const updateLorryReceipt = (
   id: string,
-  body: LorryReceiptBody,
+  body: LorryReceiptBody & { moreWhy?: MoreWhy },
   keyed: Keyed,
   began?: string,
 ): Promise<LorryReceipt> => api.patch(`/consignment-notes/${id}`, body, beganWith(began, keyed))

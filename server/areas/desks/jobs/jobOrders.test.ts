@@ -14,6 +14,7 @@ import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
+import { payments } from '#server/core/payments/payments'
 import { onHandOf } from '#server/core/stock/stock'
 import { toldChanges } from '#server/core/team/tellOwner'
 import { creditBill } from '#server/demo/testCredit'
@@ -290,6 +291,16 @@ test('what an insurer owes stands on the list of dues, and apart on the customer
     'The customer pays ₹2,770.00',
   ])
 
+  const paid = { contactId, source: 'UPI', amountPaise: 2_700_00 }
+  const { id: ownId } = await ask<{ id: string }>('POST /payments', paid)
+  const own = { allocations: [{ invoiceId, amountPaise: 2_700_00 }] }
+  await ask(`POST /payments/${ownId}/allocate`, own)
+  // What turns out to be more than his own part pays none of the insurer's.
+  await ask(`PATCH /payments/${ownId}`, { amountPaise: 3_000_00 })
+  expect((await ask<ShopDues>('GET /billing-reports/dues')).insurers).toMatchObject([
+    { duePaise: 29_400_00 },
+  ])
+
   const money = { source: 'BANK', amountPaise: 29_400_00, insuredJobId: id }
   const { id: paymentId } = await ask<{ id: string }>('POST /payments', { contactId, ...money })
   const allocations = [{ invoiceId, amountPaise: 29_400_00 }]
@@ -413,7 +424,7 @@ test('money that comes after the bill pays it, and is no advance', async () => {
 })
 
 test('work that is billed to the customer’s firm takes along what he has paid', async () => {
-  const { ask, job, make, workId } = await open()
+  const { ask, job, make, workId, shop } = await open()
   const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
   await ask(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source: 'CASH' })
   const path = `POST /job-orders/${id}/convert-to-invoice`
@@ -424,6 +435,18 @@ test('work that is billed to the customer’s firm takes along what he has paid'
   const { items } = await ask<ShopDues>('GET /billing-reports/dues')
   expect(items).toMatchObject([{ contactId: firm.id, owedPaise: 562_00 }])
   expect((await ask(`GET /job-orders/${id}`)).toPayPaise).toBe(562_00)
+
+  // He had paid more than was typed, which the bill has room for once the firm's money turns out not to have come.
+  const paid = { contactId: firm.id, source: 'UPI', amountPaise: 562_00 }
+  const { id: ownId } = await ask<{ id: string }>('POST /payments', paid)
+  const own = { allocations: [{ invoiceId, amountPaise: 562_00 }] }
+  await ask(`POST /payments/${ownId}/allocate`, own)
+  const [advance] = payments(shop).list({ where: { isAdvance: true } })
+  await ask(`PATCH /payments/${advance?.id}`, { amountPaise: 700_00 })
+  await ask(`POST /payments/${ownId}/cancel`, { reason: 'Never came' })
+  expect((await ask<ShopDues>('GET /billing-reports/dues')).items).toMatchObject([
+    { contactId: firm.id, owedPaise: 362_00 },
+  ])
 })
 
 test('an advance that went back is no longer paid', async () => {

@@ -94,6 +94,13 @@ test('rent, loan and interest of a lot, and no bag billed twice', async () => {
     reason: 'Typed twice',
   })
   expect(undone.data.bagsBalance).toBe(250)
+
+  await entry('OUT', '2027-02-06', { bags: 250 })
+  await entry('REPAY', '2027-02-06', { amountPaise: 80_000_00 })
+  const { interestDuePaise: forgivenPaise } = await lot()
+  expect((await close()).details?.code).toBe('LOAN_OUT')
+  await send(`POST /warehouse/lots/${id}/close`, { forgivenPaise })
+  expect(await lot()).toMatchObject({ status: 'CLOSED', interestDuePaise: 0 })
 })
 
 test('bags that a loan or billed rent rests on are not taken back', async () => {

@@ -81,6 +81,7 @@ const entry = z
   )
 
 const basis = z.enum(['DELIVERED', 'SEASON_END'] satisfies RentBasis[])
+const closing = z.object({ forgivenPaise: paise.optional() })
 const reason = z.object({ reason: text(120).min(3) })
 
 export const answers = area({
@@ -142,8 +143,8 @@ export const answers = area({
     'POST /warehouse/lots/{id}/bill': may('billing.write', ({ shop, params, body }) => ({
       invoiceId: billLot(shop, params.id, body(z.object({ basis })).basis),
     })),
-    'POST /warehouse/lots/{id}/close': may('billing.write', ({ shop, params }) =>
-      closeLot(shop, params.id),
+    'POST /warehouse/lots/{id}/close': may('billing.write', ({ shop, params, body }) =>
+      closeLot(shop, params.id, body(closing).forgivenPaise),
     ),
     'GET /warehouse/lots/{id}/statement': may(
       'billing.read',

@@ -422,6 +422,9 @@ test('a scholarship is on a first bill that is made again, and stays as the plan
     await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'She has a scholarship' })
     await deed(id, 'concession', { kind: 'SCHOLAR', paise: 1_000_00 })
     await send(`PATCH /fee-plans/${feePlanId}`, { pricePaise: 12_000_00, joiningFeePaise: 700_00 })
+    // She is told what she will be billed.
+    const { data: told } = await send<{ totalPaise: number }>(`GET /enrolments/${id}/instalments`)
+    expect(told.totalPaise).toBe(id === whole ? 0 : 11_210_00)
     await deed(id, id === whole ? 'bill-again' : 'instalments/1/bill', { invoiceId })
   }
   expect((await read(whole)).bills[0]).toMatchObject({ status: 'DRAFT', totalPaise: 11_210_00 })

@@ -132,12 +132,16 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   await till(`POST ${path}/advances/${twice.id}/void`, {})
   const { tripNo: vehicleNo } = await read()
   const diesel = { expenseDate: '2026-12-10', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
-  await till('POST /finance/expenses', { ...diesel, taxablePaise: 7000_00, gstRateBps: 0 })
+  const bill = { ...diesel, taxablePaise: 7000_00, gstRateBps: 0 }
+  const { data: filled } = await till<{ id: string }>('POST /finance/expenses', bill)
   expect(await drawer()).toEqual([13_000])
   // He had laid out the other 2,000 himself, and gets 500 of them today.
   await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 500_00 })
   expect(await drawer()).toEqual([14_500])
   await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1500_00 })
+  expect(await drawer()).toEqual([13_000])
+  // Typed anew, it is still his.
+  await till(`POST /finance/expenses/${filled.id}/void`, { reason: 'Wrong pump' })
   expect(await drawer()).toEqual([13_000])
 
   // Freight that was taken at the destination comes in later.

@@ -192,6 +192,25 @@ it('has cash of a booking in the drawer of the till that took it, billed or not'
   expect(await drawers()).toEqual([100, 4000])
   await billFor(id)
   expect(await drawers()).toEqual([100, 4000])
+
+  // Only he knows whether more cash lay in a drawer that was counted since, or comes now.
+  const waiting = await book(500)
+  const { data: open } = await first<{ id: string; stationName: string }[]>(
+    'GET /pos-counter-sessions',
+  )
+  const counted = open.find(({ stationName }) => stationName === 'M1')
+  await first(`POST /pos-counter-sessions/${counted?.id}/close`, { closingCashPaise: 4500_00 })
+  const raise = async (rupees: number, more: object) => {
+    const sent = { ...body({ advancePaise: rupees * 100, paidAtBookingMode: 'CASH' }), ...more }
+    return (await later(`PATCH /consignment-notes/${waiting}`, sent)).details?.code
+  }
+  expect(await raise(600, {})).toBe('WHY_MORE')
+  await raise(600, { moreWhy: 'TYPED_WRONG' })
+  expect(await drawers()).toEqual([100, 4500])
+  await raise(800, { moreWhy: 'MORE_CAME' })
+  expect(await drawers()).toEqual([300, 4500])
+  await billFor(waiting)
+  expect(await drawers()).toEqual([300, 4500])
 })
 
 it('lowers what was paid at booking for no other word of the receipt', async () => {

@@ -16,6 +16,7 @@ import {
   linkEway,
   lorryReceipts,
   RECEIPT_INDEX,
+  receiptChange,
   receiptInput,
   writeReceipt,
 } from '#server/core/transport/lorryReceipts'
@@ -59,9 +60,10 @@ export const answers = area({
       const { shop, params, body, header } = call
       checkSeen(shop, lorryReceipts(shop), params.id, header('X-Base-Version'))
       const before = lorryReceipts(shop).get(params.id)
-      const after = changeReceipt(shop, params.id, body(receiptInput))
+      const { moreWhy, ...sent } = body(receiptChange)
+      const after = changeReceipt(shop, params.id, sent)
       noteVersion(call, 'consignment_note', 'edit', after, { before })
-      followChange(shop, before, after)
+      followChange(shop, before, after, moreWhy)
       return sentReceipt(shop, params.id)
     }),
     'POST /consignment-notes/{id}/status': evenLaterTold(

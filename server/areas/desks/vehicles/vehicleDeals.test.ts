@@ -143,6 +143,22 @@ test('phones hear what a financer pays of a bill, whoever it is written for', as
   expect(await learnt(`POST /vehicle-deals/${id}/cancel`, refused)).toEqual([null])
 })
 
+test('a bill of two vehicles asks its customer for neither loan', async () => {
+  const { book, send, make, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Rana Traders' })
+  const lines = [{ productId, quantity: '2' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  const { data } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+  for (const loanRs of ['70000', '80000']) {
+    const { id } = await book({ bookingRs: '0' })
+    const { invoiceNumber } = data
+    await send(`PATCH /vehicle-deals/${id}`, { invoiceNumber, financer: 'Bajaj Finance', loanRs })
+  }
+  expect(owedInAllBy(shop, contactId)).toBe(34_000_00)
+})
+
 test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {
   const { book, send, make, list } = openShop()
   const { id } = await book()

@@ -52,7 +52,12 @@ export const voidWarehouseEntry = (entryId: string, reason: string, keyed: Keyed
 export const billWarehouseLot = (id: string, basis: RentBasis, keyed: Keyed) =>
   api.post<{ invoiceId: string }>(lotPath(id, '/bill'), { basis }, keyed)
 
-export const closeWarehouseLot = (id: string, keyed: Keyed) =>
-  api.post<StorageLot>(lotPath(id, '/close'), {}, keyed)
+/** @param forgivenPaise interest that is given up with it */
+export const closeWarehouseLot = (id: string, forgivenPaise: number, keyed: Keyed) =>
+  api.post<StorageLot>(
+    lotPath(id, '/close'),
+    { ...(forgivenPaise > 0 && { forgivenPaise }) },
+    keyed,
+  )
 
 export const warehouseStatementSource = (id: string) => paperSource(lotPath(id, '/statement'))

@@ -49,6 +49,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Bill the rent of all bags (season end)': 'બધી બોરીના ભાડાનું બિલ (સીઝનનો અંત)',
   'Close the lot': 'લૉટ બંધ કરો',
   'Close this lot?': 'આ લૉટ બંધ કરવો?',
+  '{0}: {1} of interest was not paid. If you close the lot, nobody is asked for it any more.':
+    '{0}: {1} વ્યાજ મળ્યું નથી. લૉટ બંધ કરશો તો આ વ્યાજ પછી કોઈ પાસે માગવામાં નહીં આવે.',
   'Lot statement': 'લૉટનો હિસાબ',
   'Rent for a bag': 'એક બોરીનું ભાડું',
   'Bags received': 'મળેલી બોરી',

@@ -49,6 +49,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Bill the rent of all bags (season end)': 'सब बोरियों के किराए का बिल (सीज़न का अंत)',
   'Close the lot': 'लॉट बंद करें',
   'Close this lot?': 'यह लॉट बंद करें?',
+  '{0}: {1} of interest was not paid. If you close the lot, nobody is asked for it any more.':
+    '{0}: {1} ब्याज नहीं मिला है। लॉट बंद करने पर यह ब्याज फिर किसी से नहीं माँगा जाएगा।',
   'Lot statement': 'लॉट का हिसाब',
   'Rent for a bag': 'एक बोरी का किराया',
   'Bags received': 'आई बोरियाँ',

@@ -12,7 +12,7 @@ import {
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { AbstractLine, BoqLineBody, ContractProject, ProjectBody } from '../types/project'
 import type { RaBill, RaBillBody } from '../types/raBills'
-import type { MusterMark } from '../types/site'
+import type { MusterMark, VariationList } from '../types/site'
 import type {
   ClientDeductions,
   SecurityBody,
@@ -27,6 +27,7 @@ import type {
   WastageEntry,
 } from '../types/works'
 import { runOutOf } from '../works/rules/runOut'
+import { contractMoney } from './contractMoney'
 import type { EscalationFormula } from './escalation'
 import { milliText, rowQtyMilli, thisBillQty } from './measures'
 import { boqAsTyped, newProject } from './offlineProject'
@@ -304,9 +305,22 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
       ...projectTold(write),
     }),
   ),
-  'PATCH /contract-projects/{id}': does<Partial<ProjectBody>>((write) =>
-    changes(projects, write.id, projectTold(write)),
-  ),
+  'PATCH /contract-projects/{id}': does<Partial<ProjectBody>>((write) => {
+    const { id, body, find } = write
+    const { contractValuePaise: signedPaise } = body
+    if (signedPaise === undefined) return changes(projects, id, projectTold(write))
+    const figures = find(projects, id)?.figures
+    return [
+      changes(projects, id, {
+        ...projectTold(write),
+        ...(figures && { figures: { ...figures, ...contractMoney(signedPaise, figures) } }),
+      }),
+      rewrites<VariationList>(`/contract-projects/${id}/variations`, ({ variationPaise }) => ({
+        originalContractValuePaise: signedPaise,
+        contractValuePaise: signedPaise + variationPaise,
+      })),
+    ]
+  }),
   'POST /contract-projects/{id}/status': does<{ status?: ProjectStep; note?: string }>(
     ({ id, body: { status, note } }) =>
       status

@@ -3,6 +3,8 @@ export type LrStatus = 'BOOKED' | 'IN_TRANSIT' | 'DELIVERED' | 'CANCELLED'
 export type PaymentBasis = 'PAID' | 'TO_PAY' | 'TO_BE_BILLED'
 /** How money was paid when the goods were booked. */
 export type BookingPayMode = 'CASH' | 'UPI' | 'BANK'
+/** Why more cash was paid at booking than was typed first. */
+export type MoreWhy = 'MORE_CAME' | 'TYPED_WRONG'
 export type BillTo = 'CONSIGNOR' | 'CONSIGNEE'
 export type GstPaidBy = BillTo | 'TRANSPORTER'
 export type RiskBy = 'OWNER' | 'CARRIER'

@@ -795,4 +795,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With GST': 'GST ગણીને',
   'Cash to collect': 'રોકડ લેવાની છે',
   'None: prepaid': 'કંઈ નહીં: પહેલાં આપી દીધા',
+  'Why was more paid?': 'રકમ કેમ વધી?',
+  'The drawer that this cash is in was counted already. Say whether more money came, or it was typed wrongly.':
+    'આ રોકડ જે ડ્રૉઅરમાં છે તેની ગણતરી થઈ ગઈ છે. જણાવો: વધુ પૈસા આવ્યા, કે રકમ ખોટી લખાઈ હતી?',
 }

@@ -800,4 +800,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With GST': 'GST मिलाकर',
   'Cash to collect': 'नकद लेना है',
   'None: prepaid': 'कुछ नहीं: पहले दे दिया',
+  'Why was more paid?': 'रकम क्यों बढ़ी?',
+  'The drawer that this cash is in was counted already. Say whether more money came, or it was typed wrongly.':
+    'यह नकद जिस ड्रॉअर में है, उसकी गिनती हो चुकी है। बताएँ: और पैसे आए, या रकम गलत लिखी थी?',
 }

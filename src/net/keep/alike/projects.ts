@@ -32,10 +32,17 @@ const OPEN = '/contract-projects?page=1&limit=50&status=open'
 export const contract: Desk = {
   trade: 'contractor',
   start,
-  reads: ['/contract-projects/settings', OPEN, '/contract-projects/{id}', SITE],
+  reads: [
+    '/contract-projects/settings',
+    OPEN,
+    '/contract-projects/{id}',
+    SITE,
+    `${SITE}/variations`,
+  ],
   deeds: [
     ['POST /contract-projects', { ...PROJECT, name: 'Shed' }],
     [`PATCH ${SITE}`, { name: 'Patel house', workOrderNo: 'W-7' }],
+    [`PATCH ${SITE}`, { contractValuePaise: 6_00_000_00 }],
     [`PUT ${SITE}/boq`, { lines: [{ ...WALL, id: '$wall', contractQty: '24' }] }],
     [`POST ${SITE}/advance`, { amountPaise: 50_000_00, source: 'BANK', receivedOn: DAY }],
     [

@@ -37,6 +37,7 @@ export function LotView({ id, onEdit }: LotViewProps) {
 
 function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
   const { id, number, status, rentDelivered, rentSeasonEnd, entries = [] } = lot
+  const forgivenPaise = lot.principalPaise > 0 ? 0 : Math.max(0, lot.interestDuePaise)
   const bill = (basis: RentBasis, label: string, bags: number) => (
     <BtnRow>
       <BillButton
@@ -71,10 +72,18 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
             <DeedButton
               label={tr('Close the lot')}
               title={tr('Close this lot?')}
-              asks={number}
+              asks={
+                forgivenPaise > 0
+                  ? trf(
+                      '{0}: {1} of interest was not paid. If you close the lot, nobody is asked for it any more.',
+                      number,
+                      formatPaise(forgivenPaise),
+                    )
+                  : number
+              }
               sends={`POST /warehouse/lots/${id}/close`}
               doing={tr('close lots')}
-              send={(keyed) => closeWarehouseLot(id, keyed)}
+              send={(keyed) => closeWarehouseLot(id, forgivenPaise, keyed)}
               onSaved={() => undefined}
             />
           </BtnRow>

@@ -1,14 +1,17 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { Business } from '#server/core/business/business'
+import { shifts } from '#server/core/till/shiftRecords'
 import { lorryReceipts } from '#server/core/transport/lorryReceipts'
 import { indiaDay } from '#/billing/indiaDay'
 import { Desk } from '#/desks/kit/Desk'
 import { CloseForm } from '#/desks/kit/useDeed'
 import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
+import { api } from '#/net/client'
+import { newPress, setDeviceSource } from '#/net/requestHeaders'
 import { LrForm } from './LrForm'
 
 async function openForm(business: Partial<Business> = {}) {
@@ -71,6 +74,39 @@ it('works out the freight by a rate, and says what is missing before it sends', 
     // The shop's own way is for new receipts.
     gstPaidBy: 'CONSIGNOR',
   })
+})
+
+it('asks whether cash came now, once the drawer that it was in is counted', async () => {
+  const { shop, consignor, consignee, type } = await openForm()
+  setDeviceSource(async () => 'till-1')
+  onTestFinished(() => setDeviceSource(async () => null))
+  const post = async <Data,>(path: string, body: object) =>
+    api.post<Data>(path, body, await newPress())
+  const openDrawer = () => post<{ id: string }>('/pos-counter-sessions', { stationName: 'M1' })
+  const { id: first } = await openDrawer()
+  const existing = await post<LorryReceipt>('/consignment-notes', {
+    lrDate: indiaDay(),
+    consignorContactId: consignor.id,
+    consigneeContactId: consignee.id,
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
+    goodsDescription: 'Rice',
+    freightPaise: 5000_00,
+    advancePaise: 1000_00,
+    paidAtBookingMode: 'CASH',
+    paymentBasis: 'TO_PAY',
+    billTo: 'CONSIGNEE',
+    gstPaidBy: 'CONSIGNEE',
+  })
+  await post(`/pos-counter-sessions/${first}/close`, { closingCashPaise: 1000_00 })
+  const { id: second } = await openDrawer()
+  const onSaved = vi.fn<(lr: LorryReceipt) => void>()
+  const user = showScreen(<LrForm existing={existing} onSaved={onSaved} />)
+  await type(user, { 'Advance paid at booking': '1500' })
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await user.click(await screen.findByRole('button', { name: 'More money came' }))
+  await until(() => expect(onSaved).toHaveBeenCalled())
+  expect(shifts(shop).get(second).paidOutPaise).toBe(-500_00)
 })
 
 it('starts as the shop charges GST, with the consignee still to be picked', async () => {

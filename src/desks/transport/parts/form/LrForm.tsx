@@ -3,7 +3,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { PartyField } from '#/desks/kit/PartyField'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
-import { createLorryReceipt, updateLorryReceipt } from '#/desks/transport/client'
+import { createLorryReceipt } from '#/desks/transport/client'
 import type { GstPaidBy, LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { LR, type LrStart, startOfLr, startOfSaid } from '#/desks/transport/rules/lrBoxes'
 import { lrBody, lrProblem } from '#/desks/transport/rules/lrFreight'
@@ -18,6 +18,7 @@ import { BranchAndRisk } from './BranchAndRisk'
 import { EwayDetails } from './EwayDetails'
 import { Freight } from './Freight'
 import { RouteAndGoods } from './RouteAndGoods'
+import { saveChange } from './saveChange'
 
 export type LrFormState = DeskForm<typeof LR>
 
@@ -64,7 +65,7 @@ function Change({ lr, onSaved }: Pick<LrFormProps, 'onSaved'> & { lr: LorryRecei
     doing: tr('book a lorry receipt'),
     check: (values) => lrProblem(values, today),
     send: (_, keyed, values) =>
-      updateLorryReceipt(lr.id, lrBody(values, values.gstPaidBy || lr.gstPaidBy), keyed),
+      saveChange(lr.id, lrBody(values, values.gstPaidBy || lr.gstPaidBy), keyed),
     tell: ({ number }) => number,
     onSaved,
   })
