@@ -459,7 +459,8 @@ test('a bill of the wrong customer goes to the right one, and what was sent show
   await send('PUT /messaging/settings', { autoSend })
   const [lata, meena] = [await customer('Lata'), await customer('Meena')]
   const invoiceId = await sell(lata, '1', '2026-11-14')
-  const payment = { source: 'UPI', amountPaise: 100_00, contactId: lata }
+  const tax = { tdsPaise: 10_00, tdsSection: '194C' }
+  const payment = { source: 'UPI', amountPaise: 100_00, contactId: lata, ...tax }
   const { id } = await make('/payments', payment)
   await make(`/payments/${id}/allocate`, { allocations: [{ invoiceId, amountPaise: 100_00 }] })
   const receivedFrom = async () =>
@@ -478,6 +479,7 @@ test('a bill of the wrong customer goes to the right one, and what was sent show
   tick()
   const toMeena = 'Meena@example.com Namaste Meena'
   expect(sent.map((text) => text.split(',')[0])).toEqual([toMeena, toMeena, toMeena])
+  expect(sent.filter((text) => text.includes('received ₹90.00'))).toHaveLength(1)
   expect(await receivedFrom()).toBe('Meena')
   expect((await app.request(old.shareUrl)).status).toBe(404)
   const { data: next } = await send<{ shareUrl: string }>(`POST ${link}`, {})

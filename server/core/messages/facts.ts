@@ -115,11 +115,12 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
   const isTaken = payment && payment.status !== 'CANCELLED' && payment.status !== 'REFUNDED'
   if (!isTaken) return 'not_sent_for_this_bill'
   if (kind === 'receipt' && payment.allocations.length === 0) return 'not_sent_for_this_bill'
-  const { amountPaise, allocations, receivedAt } = payment
+  const { amountPaise, tdsPaise, allocations, receivedAt } = payment
   const numbers = allocations.map(({ invoice }) => invoice.invoiceNumber).join(', ')
   return factsOf(shop, {
     contactId,
-    amountPaise,
+    // What the customer kept back as tax was not received.
+    amountPaise: amountPaise - (tdsPaise ?? 0),
     duePaise: askedOf(shop, contactId),
     number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
     dueDay: indiaDay(receivedAt),

@@ -25,7 +25,7 @@ import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
-type Paid = PaidPart & { reference?: string | null }
+type Paid = PaidPart & { reference?: string | null; storeCreditOf?: string | null }
 type PaidParts = ReadonlyMap<string, readonly Paid[]>
 
 /** How bills were paid. All payments are gone through: whoever draws many bills asks once for all of them. */
@@ -34,11 +34,12 @@ export function paidOn(shop: Shop, invoiceIds: readonly string[]): PaidParts {
   const rows = shop.rows<Paid & { invoiceId: string }>(
     `SELECT part.value ->> 'invoiceId' AS invoiceId, data ->> 'source' AS source,
        CASE WHEN data ->> 'source' = 'OTHER' THEN data ->> 'reference' END AS reference,
+       data ->> 'storeCreditOf' AS storeCreditOf,
        sum(part.value ->> 'amountPaise') AS amountPaise
      FROM records, json_each(data, '$.allocations') AS part
      WHERE business_id = :business AND kind = 'payment' AND (:only IS NULL OR instr(data, :only) > 0)
        AND part.value ->> 'invoiceId' IN (SELECT value FROM json_each(:ids))
-     GROUP BY invoiceId, source, reference ORDER BY min(created_at)`,
+     GROUP BY invoiceId, source, reference, storeCreditOf ORDER BY min(created_at)`,
     { ids: JSON.stringify(invoiceIds), only: others.length === 0 ? (only ?? '') : null },
   )
   return Map.groupBy(rows, ({ invoiceId }) => invoiceId)

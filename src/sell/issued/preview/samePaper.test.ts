@@ -6,7 +6,9 @@ import { cancelBill } from '#server/core/bills/cancel'
 import { businessOf, type Business } from '#server/core/business/business'
 import { addField } from '#server/core/settings/customFields'
 import { boardOn, rates } from '#server/core/jewellery/metalRates'
+import { spendCredit } from '#server/core/notes/storeCredit'
 import { paperOf } from '#server/core/papers/paperOf'
+import { holdCredit } from '#server/core/payments/take'
 import type { Trade } from '#server/demo/trades'
 import { testShop } from '#server/demo/testShop'
 import { indiaDay } from '#/billing/indiaDay'
@@ -21,6 +23,7 @@ import {
   database,
   invoiceLines,
   invoices,
+  payments,
   products,
 } from '#/store/database'
 import { forgetBusiness } from '#/store/sync/business'
@@ -34,6 +37,7 @@ import { tradeView } from '#/trade/rules/tradeView'
 import { localInvoiceHtml } from '../render/localInvoiceHtml'
 import { localInvoicePdf } from '../render/localInvoicePdf'
 import { localSlipDocument, localSlipExtras } from '../render/localSlipDocument'
+import { isCreditSpent } from '../render/paidSource'
 import type { LocalBill } from '../types'
 import { paymentsOfInvoice } from '../useInvoicePayments'
 import { localBillOf } from './localBillOf'
@@ -248,6 +252,25 @@ it('says everywhere where the goods went, and what the shop wants on its bills',
     const [{ id } = { id: '' }] = bills(server.shop).list()
     bills(server.shop).remove(id)
   }
+})
+
+it('knows store credit whatever its number looks like, and counts it as no money that came', async () => {
+  server = testShop()
+  await signIn('phone-1')
+  const item = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 3333 }
+  const product = await addProduct({ ...item, gstRateBps: 1800 })
+  await createLocalInvoice(await addCustomer({ name: 'Meena' }), [{ product, qty: '1' }])
+  await pushNowAndWait()
+  const [{ id, contactId } = { id: '', contactId: '' }] = bills(server.shop).list()
+  const credit = { contactId, amountPaise: 1000, storeCreditOf: 'note-1' }
+  holdCredit(server.shop, { ...credit, reference: 'RETURN-0001' })
+  holdCredit(server.shop, { ...credit, reference: null })
+  spendCredit(server.shop, id)
+  await syncNow()
+  const paper = serverPaper()
+  expect(paper.paidBy).toEqual([{ source: 'CREDIT', amountPaise: 2000 }])
+  expect(await phonePaper()).toEqual(paper)
+  expect((await payments.query().fetch()).map(isCreditSpent)).toEqual([true, true])
 })
 
 it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) => {

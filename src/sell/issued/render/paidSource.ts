@@ -8,19 +8,26 @@ const IN_KIND: Readonly<Record<string, string>> = {
   CREDIT: 'Store credit',
 }
 
+interface PaidWith {
+  source: string
+  reference?: string | null | undefined
+  storeCreditOf?: string | null | undefined
+}
+
 /** How a part of a bill was paid. */
 export function paidSource(
-  { source, reference }: { source: string; reference?: string | null | undefined },
+  { source, reference, storeCreditOf }: PaidWith,
   isGold: boolean,
 ): string {
   if (source !== 'OTHER') return source
   if (reference?.startsWith(EXCHANGE)) return isGold ? 'OLD_GOLD' : 'OLD_ITEM'
   if (reference?.startsWith('GS/')) return 'SCHEME'
-  return reference?.startsWith('CN/') ? 'CREDIT' : source
+  // By the number of its note where a phone read the payment before it kept what became a credit.
+  return storeCreditOf || reference?.startsWith('CN/') ? 'CREDIT' : source
 }
 
 /** Spent on its bill today, and received some other day, if at all: what a customer has saved, or had back. */
-export const isCreditSpent = (payment: Parameters<typeof paidSource>[0]): boolean =>
+export const isCreditSpent = (payment: PaidWith): boolean =>
   ['SCHEME', 'CREDIT'].includes(paidSource(payment, false))
 
 /** "Paid by UPI", "Old gold". */
