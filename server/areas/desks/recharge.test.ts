@@ -155,7 +155,7 @@ test('each transfer of a recharge is found in the statement of the bank that it 
   await make('/recharge/jobs', { ...online, facePaise: 666_00 })
   await make('/recharge/jobs', { ...JOB, facePaise: 120_00, commissionPaise: 3_00 })
   const bill = { ...JOB, kind: 'BILL', provider: 'Torrent', commissionPaise: 0, useWallet: false }
-  await make('/recharge/jobs', { ...bill, facePaise: 870_00, payMode: 'ONLINE' })
+  const paid = await make('/recharge/jobs', { ...bill, facePaise: 870_00, payMode: 'ONLINE' })
   await send('POST /recharge/wallet', { kind: 'TOPUP', amountPaise: 4_000_00, cash: false })
 
   const path = `/bank-accounts/${id}`
@@ -191,6 +191,11 @@ test('each transfer of a recharge is found in the statement of the bank that it 
       sorted(addUp(own, ALL_DAYS, by)),
     )
   }
+
+  // What came for it, and what the provider got, are to be looked at again.
+  await send(`POST /recharge/jobs/${paid.id}/cancel`, {})
+  const later = await send<{ accounts: BankAccount[] }>('GET /bank-accounts')
+  expect(later.data.accounts[1]?.reconciliation).toMatchObject({ unmatchedLines: 2 })
 })
 
 test('what waited on a phone until its year was closed leaves that year’s cash as it is', async () => {

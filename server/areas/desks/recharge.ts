@@ -8,6 +8,7 @@ import {
   MOST_PAISE,
   RECHARGE_KINDS,
 } from '#/desks/recharge/rules/job'
+import { unmatchEntry } from '../../core/banking/reconcile'
 import { keepInBooks } from '../../core/books/books'
 import {
   billCommission,
@@ -18,7 +19,7 @@ import {
   unbilled,
 } from '../../core/recharge/jobs'
 import { rechargeSlip } from '../../core/recharge/slip'
-import { rechargeSource } from '../../core/recharge/books'
+import { PAID, rechargeSource } from '../../core/recharge/books'
 import { closeDay, moveWallet, rechargeDay } from '../../core/recharge/wallet'
 import { seedRecharge } from '../../demo/seedRecharge'
 import { area } from '../../frame/area'
@@ -78,9 +79,10 @@ export const answers = area({
       return takeJob(shop, sent)
     }),
 
-    'POST /recharge/jobs/{id}/cancel': may('billing.write', ({ shop, params }) =>
-      cancelJob(shop, params.id),
-    ),
+    'POST /recharge/jobs/{id}/cancel': may('billing.write', ({ shop, params }) => {
+      for (const transfer of [params.id, params.id + PAID]) unmatchEntry(shop, transfer)
+      return cancelJob(shop, params.id)
+    }),
 
     'POST /recharge/wallet': evenLater('billing.write', ({ shop, body }) =>
       moveWallet(shop, body(move)),

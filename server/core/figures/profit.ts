@@ -90,7 +90,8 @@ function costsOfSold(shop: Shop): (line: Sold) => { paise: number; isMissing: bo
         : parts.map((part) => costOf(part.productId, day, timesOver(millis, part.millis, 1000)))
     return {
       paise: costs.reduce<number>((sum, cost) => sum + (cost ?? 0), 0),
-      isMissing: costs.includes(null),
+      // What came back of it is no second line that was sold.
+      isMissing: millis > 0 && costs.includes(null),
     }
   }
 }

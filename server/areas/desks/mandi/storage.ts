@@ -7,6 +7,7 @@ import {
   MOST_BAGS,
   type RentBasis,
 } from '#/desks/mandi/storage/rules/lot'
+import { unmatchEntry } from '#server/core/banking/reconcile'
 import { keepInBooks } from '#server/core/books/books'
 import { checkSeen } from '#server/core/changes/edits'
 import {
@@ -137,9 +138,10 @@ export const answers = area({
     'POST /warehouse/lots/{id}/entries': evenLater('billing.write', ({ shop, params, body }) =>
       addEntry(shop, params.id, body(entry)),
     ),
-    'POST /warehouse/entries/{id}/void': may('billing.write', ({ shop, params, body }) =>
-      voidEntry(shop, params.id, body(reason).reason),
-    ),
+    'POST /warehouse/entries/{id}/void': may('billing.write', ({ shop, params, body }) => {
+      unmatchEntry(shop, params.id)
+      return voidEntry(shop, params.id, body(reason).reason)
+    }),
     'POST /warehouse/lots/{id}/bill': may('billing.write', ({ shop, params, body }) => ({
       invoiceId: billLot(shop, params.id, body(z.object({ basis })).basis),
     })),

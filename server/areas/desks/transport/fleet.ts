@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { unmatchEntry } from '#server/core/banking/reconcile'
 import { keepInBooks } from '#server/core/books/books'
 import { yearUpTo } from '#server/core/books/years'
 import { advanceInput, settleInput } from '#server/core/fleet/advances'
@@ -125,9 +126,10 @@ export const answers = area({
     'POST /fleet/trips/{id}/advances': may('finance.write', ({ shop, params, body }) =>
       giveAdvance(shop, params.id, body(advanceInput)),
     ),
-    'POST /fleet/trips/{id}/advances/{advanceId}/void': may('finance.write', ({ shop, params }) =>
-      voidAdvance(shop, params.id, params.advanceId),
-    ),
+    'POST /fleet/trips/{id}/advances/{advanceId}/void': may('finance.write', ({ shop, params }) => {
+      unmatchEntry(shop, params.advanceId)
+      return voidAdvance(shop, params.id, params.advanceId)
+    }),
     'POST /fleet/trips/{id}/settle': may('finance.write', ({ shop, params, body }) => {
       settleDriver(shop, params.id, body(settleInput))
       return advanceSheet(shop, params.id)
