@@ -13,7 +13,7 @@ import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { walkInParty } from '#/masters/parties/walkInParty'
-import { partyName, soughtName } from '#/masters/parties/rules/partyName'
+import { partyInitials, partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -143,7 +143,7 @@ function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
     (choice: Customer | typeof WALK_IN, at: number) =>
       'name' in choice ? (
         <Row
-          initials={choice.initials}
+          initials={partyInitials(choice)}
           at={at}
           name={partyName(choice)}
           detail={detailOf(choice)}
