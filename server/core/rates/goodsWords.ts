@@ -204,7 +204,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '4419': 'rolling-pin belan velan chakla chopping-board बेलन चकला વેલણ પાટલો',
   '4707': 'रद्दी પસ્તી raddi pasti newspaper-scrap',
   '4802':
-    'a4-paper ream xerox-paper copier-paper printer-paper ए4-पेपर chart-paper colour-paper kagaz कागज़ કાગળ',
+    'a4-paper ream रीम રીમ xerox-paper copier-paper printer-paper ए4-पेपर chart-paper colour-paper kagaz कागज़ કાગળ',
   '4811': 'wrapping-paper गिफ्ट-पेपर ગિફ્ટ-પેપર',
   '4817': 'lifafa parbidiyu लिफाफा પરબીડિયું',
   '4818': 'tissue-paper toilet-roll paper-napkin tissue-box टिशू-पेपर ટિશ્યૂ-પેપર',
@@ -464,7 +464,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '940541':
     'solar-lamp solar-light solar-lantern solar-street-light सोलर-लाइट सोलर-लैंप સોલર-લાઇટ સોલર-લેમ્પ',
   '9503':
-    'खिलौना खिलौने રમકડાં રમકડું khilona ramakda toy-car toy-gun teddy doll puzzle गुड़िया ઢીંગલી टेडी ટેડી toy soft-toy balloon fugga gubbara tricycle remote-car teddy-bear गुब्बारा ફુગ્ગો ફુગ્ગા',
+    'खिलौना खिलौने રમકડાં રમકડું રમકડાની રમકડાનો રમકડાનું રમકડાના khilona ramakda toy-car toy-gun teddy doll puzzle गुड़िया ઢીંગલી टेडी ટેડી toy soft-toy balloon fugga gubbara tricycle remote-car teddy-bear गुब्बारा ફુગ્ગો ફુગ્ગા',
   '9504': 'carrom ludo chess कैरम लूडो કેરમ લુડો playing-card patta-cards पत्ते પત્તાં',
   '9506':
     'ball football cricket-bat racket shuttlecock गेंद બોલ फुटबॉल ફૂટબોલ bat cricket-ball tennis-ball skipping-rope badminton hockey-stick stump बल्ला बैट બેટ રેકેટ',
@@ -477,7 +477,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '9606': 'button batan बटन બટન',
   '9607': 'zip zipper ज़िप ઝિપ',
   '9608': 'पेन પેન pen marker highlighter gel-pen ball-pen sketch-pen',
-  '9609': 'पेंसिल પેન્સિલ pencil crayon chalk',
+  '9609': 'पेंसिल પેન્સિલ pencil crayon chalk चॉक ચોક',
   '9611': 'rubber-stamp muhar मुहर સિક્કો-રબરનો',
   '9613': 'lighter gas-lighter लाइटर લાઇટર',
   '9615':
@@ -500,7 +500,8 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9973': 'टेंट મંડપ tent mandap generator rental tent-rent mandap-rent chair-rent',
   '9982': 'वकील વકીલ vakil advocate audit accounting legal-fee itr gst-return',
   '998351': 'पशु जानवर પશુ પ્રાણી veterinary vet animal pashu janwar',
-  '9983': 'फोटो डिज़ाइन ફોટો ડિઝાઇન photography design consulting advertising',
+  '9983':
+    'फोटो डिज़ाइन ફોટો ડિઝાઇન photo photography design consulting advertising photocopy xerox फोटोकॉपी ज़ेरॉक्स ફોટોકોપી ઝેરોક્ષ ઝેરોક્સ lamination लैमिनेशन લેમિનેશન',
   '9984': 'इंटरनेट केबल ઇન્ટરનેટ કેબલ internet broadband wifi cable recharge',
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest ticket-booking visa',
   '9987':

@@ -52,6 +52,12 @@ it.each([
   ['Sarson tel 1 L', '1514'],
   ['Butter cookies', '1905'],
   ['Toy car', '9503'],
+  ['રમકડાની કાર', '9503'],
+  ['खिलौना कार', '9503'],
+  // Pages, and no spanners.
+  ['નોટબુક 172 પાનાં', '4820'],
+  ['પાનાં', '8204'],
+  ['A4 પેપર રીમ', '4802'],
   ['Pen drive 32 GB', '8523'],
   ['Gear oil 500 ml', '2710'],
   ['Brake pad', '8708'],
@@ -98,6 +104,7 @@ it('finds services by what people call them, and codes by their first digits', (
     'Blouse stitching',
     'AC repair',
     'Brake service',
+    'ઝેરોક્ષ',
   ]
   expect(names.map((name) => searchRates(name, 'SAC')[0]?.prefix)).toEqual([
     '999723',
@@ -106,6 +113,7 @@ it('finds services by what people call them, and codes by their first digits', (
     '998821',
     '9987',
     '9987',
+    '9983',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
 })

@@ -41,6 +41,9 @@ const wordsOf = (text: string): string[] =>
     .filter((word) => word !== '' && !SAYS_NOTHING.test(word))
     .map((word) => SAME[word] ?? single(word))
 
+/** "172 પાનાં" are the pages of a notebook, though the word alone is a spanner. */
+const PAGES = /\d\s*(?:pana|पाना|પાનાં?)(?![\p{L}\p{M}])/gu
+
 /** Words that say how goods come, not what they are: soap bars are soap. */
 const HOW = new Set(
   wordsOf(
@@ -53,6 +56,11 @@ const NO_THING = new Set(
   wordsOf(
     'oil sand powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial glass brush belt other suit medical electric canvas metal copper cap top pin door dog cattle sweet chip pump cylinder सिलेंडर સિલિન્ડર पाउडर પાઉડર पट्टी पत्ती',
   ),
+)
+
+/** Whatever stands after them is one, too: a toy car is no car. */
+const PLAYED_WITH = new Set(
+  wordsOf('toy khilona ramakda खिलौना खिलौने રમકડાં રમકડું રમકડાની રમકડાનો રમકડાનું રમકડાના'),
 )
 
 /** Whatever stands before them is another thing than its name: a pencil box is no pencil. */
@@ -154,11 +162,15 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
   if (/^\d/.test(text)) {
     return ofKind.map(({ entry }) => entry).filter(({ prefix }) => prefix.startsWith(text))
   }
-  const typed = wordsOf(text).map((word) => heardAs(word, book))
+  const withoutPages = text.replace(PAGES, ' ')
+  const typed = (wordsOf(withoutPages).length > 0 ? wordsOf(withoutPages) : wordsOf(text)).map(
+    (word) => heardAs(word, book),
+  )
   const sought = typed.map(({ word }) => word)
   if (sought.length === 0) return text.trim() ? [] : ofKind.map(({ entry }) => entry)
   const last = sought.findLastIndex((word) => MAKES_ANOTHER.has(word))
   const endOf = (name: readonly string[]) => sought.lastIndexOf(name.at(-1) ?? '')
+  const isToy = (name: readonly string[]) => name.some((word) => PLAYED_WITH.has(word))
   const rated = ofKind.map((one) => {
     const { entry, things, description } = one
     const meant = things.filter(
@@ -169,7 +181,7 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
       fit: fitsOf(typed, one),
       thing: Math.max(0, ...meant.map((name) => name.length)),
       // Butter cookies are cookies.
-      end: Math.max(0, ...meant.map(endOf)),
+      end: meant.some(isToy) ? sought.length : Math.max(0, ...meant.map(endOf)),
       // An oil seed is a seed.
       isIt: sought.includes(description.at(-1) ?? '') ? 1 : 0,
       length: description.length,

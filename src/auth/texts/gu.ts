@@ -538,7 +538,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your name, and a password for signing in.': 'તમારું નામ, અને સાઇન ઇનનો પાસવર્ડ.',
   'All done': 'બધું થઈ ગયું',
   'Your account is ready. Sign in with {0} to start.':
-    'તમારું એકાઉન્ટ તૈયાર છે. શરૂ કરવા {0}થી સાઇન ઇન કરો.',
+    'તમારું એકાઉન્ટ તૈયાર છે. શરૂ કરવા {0} થી સાઇન ઇન કરો.',
   'I have an account already': 'મારું એકાઉન્ટ પહેલેથી છે',
   'This account has a business already. Sign in to it.':
     'આ એકાઉન્ટનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',

@@ -14,4 +14,8 @@ test('a label says what the customer pays', async () => {
     customerPays(item, { ...onTop, includesTax: true }),
     customerPays(item, { ...onTop, withoutGst: true }),
   ]).toEqual([413_00, 350_00, 350_00])
+  // Of 12.45 GST the centre and the state cannot have half each.
+  const toy = { name: 'Toy car', hsnCode: '9503', unit: 'PCS', gstRateBps: 500 }
+  const car = await addProduct({ ...toy, sellingPricePaise: 249_00 })
+  expect(customerPays(car, onTop)).toBe(261_44)
 })

@@ -17,6 +17,7 @@ export function customerPays(product: Product, how: PricedHow, qty = '1'): numbe
   const priceIncludesTax = isGstInPrice(product, how.includesTax)
   const { unitPricePaise = null, withoutGst, day } = how
   const line = pricingOf({ product, qty, priceIncludesTax, unitPricePaise }, withoutGst, day)
+  // As on a bill within the state, where half of the GST goes to each: to the paisa what the till takes.
   // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.
-  return computeLine(line).totalPaise || null
+  return computeLine({ ...line, evenTax: true }).totalPaise || null
 }

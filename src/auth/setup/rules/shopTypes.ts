@@ -166,7 +166,7 @@ const SHOPS = {
       'stationery',
       trk('Stationery & books shop'),
       trk('Notebooks, pens and school kits'),
-      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, સ્ટેશનરી, ચોપડા, પુસ્તક',
+      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, नोटबुक, पेन, સ્ટેશનરી, ચોપડા, પુસ્તક, નોટબુક, પેન',
       ['general', 'stationery'],
     ),
     shop(
@@ -445,7 +445,7 @@ const SHOPS = {
       'recharge',
       trk('Recharge / cyber café'),
       trk('Recharge, bill payment and CSC work'),
-      'csc, xerox, cyber cafe, money transfer, रिचार्ज, ज़ेरॉक्स, રિચાર્જ, ઝેરોક્ષ',
+      'csc, xerox, photocopy, cyber cafe, money transfer, रिचार्ज, ज़ेरॉक्स, फोटोकॉपी, રિચાર્જ, ઝેરોક્ષ, ફોટોકોપી',
       ['general', 'recharge'],
     ),
     shop(

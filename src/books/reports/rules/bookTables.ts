@@ -1,6 +1,7 @@
 import { trf, trk } from '#/i18n/tr'
 import { type Block, blockOf, blocksOf, clockOr, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
+import { rowLabel } from './rowLabel'
 import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
 
 /** The server names the accounts in English. */
@@ -85,7 +86,12 @@ const MOVES: Readonly<Record<string, string>> = {
 function detailOf({ at, kind, description, reference }: Block, tr: Translate): string {
   const move = MOVES[textOr(kind, '')]
   const proof = textOr(reference, '')
-  return [clockOr(at, ''), move && tr(move), textOr(description, ''), proof && `(${proof})`]
+  return [
+    clockOr(at, ''),
+    move && tr(move),
+    rowLabel(textOr(description, ''), tr),
+    proof && `(${proof})`,
+  ]
     .filter(Boolean)
     .join(' ')
 }
@@ -128,7 +134,7 @@ export function ledgerTable(reply: unknown, tr: Translate): ReportTable {
   const all = blockOf(reply)
   const totals = blockOf(all['totals'])
   return {
-    title: `${tr('Party Statement')} - ${textOr(all['displayName'], '')}`,
+    title: `${tr('Party Statement')} - ${rowLabel(textOr(all['displayName'], ''), tr)}`,
     subtitle: trf('{0} to {1}', dayOr(all['from'], ''), dayOr(all['to'], '')),
     columns: [
       ...[tr('Date'), tr('Entry'), tr('Number')].map((label) => ({ label })),

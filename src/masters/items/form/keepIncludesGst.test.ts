@@ -17,9 +17,11 @@ afterEach(async () => {
 })
 
 test.each([
-  ['is how the shop prices', null, true],
-  ['leaves the prices of its work as they are', 'Haircut', false],
-])('“Yes” on the first item %s', async (_, work, isForAll) => {
+  ['is how the shop prices', null, null, true],
+  ['is, too, after a notebook without GST', null, 0, true],
+  ['leaves the price of a pen that was there before as it is', null, 1800, false],
+  ['leaves the prices of its work as they are', 'Haircut', null, false],
+])('“Yes” on the first item %s', async (_, work, rateBefore, isForAll) => {
   const { app, owner, make, shop } = testShop('services')
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     const { pathname, search } = new URL(url)
@@ -31,6 +33,10 @@ test.each([
   await setSession(session.accessToken, session.refreshToken)
   if (work) await make('/service-items', { name: work, sacCode: '999721', sellingPricePaise: 1 })
   await preferences.refresh()
+  if (rateBefore !== null) {
+    const before = { name: 'Before', hsnCode: '9608', unit: 'PCS', sellingPricePaise: 100 }
+    await addProduct({ ...before, gstRateBps: rateBefore })
+  }
 
   const shampoo = { name: 'Shampoo', hsnCode: '3305', unit: 'PCS', sellingPricePaise: 100_00 }
   await keepIncludesGst(await addProduct({ ...shampoo, pricing: { priceIncludesTax: true } }))

@@ -15,6 +15,7 @@ import { useConnection } from '#/store/useConnection'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
+import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 import { useBarcodeAnswer } from '../barcodeAnswer'
 import { gstOfDraft } from '../gst/rules/gstOfDraft'
@@ -64,7 +65,7 @@ const failure = (error: unknown): string =>
 
 /** The one draft of the item form, what follows from it, and its way onto the phone. */
 export function useItemForm(props: ItemFormProps) {
-  const { editing, variantOf, hideCost = false, onSaved, onTyped } = props
+  const { editing, variantOf, hideCost = false, onTyped } = props
   const { online } = useConnection()
   const template = useTemplate()
   const view = useTradeView()
@@ -128,6 +129,12 @@ export function useItemForm(props: ItemFormProps) {
   const problem = problemOf(draft, gst, kind)
 
   useEffect(() => onTyped?.(isTyped), [isTyped, onTyped])
+  // Who isn't told asks for nobody: then whatever the form stands in does, as a sheet over a document.
+  const letGo = useHeld(isTyped && !onTyped ? 'typed' : null)
+  const onSaved = (saved: Product) => {
+    letGo()
+    props.onSaved(saved)
+  }
 
   function goOn(saved: Product): void {
     const second = draft.isBothWays ? secondItemOf(draft.name, gst) : null

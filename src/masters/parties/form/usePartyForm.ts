@@ -6,6 +6,7 @@ import { alert } from '#/platform/alert'
 import { pickPhoneContact } from '#/platform/contacts'
 import { customers } from '#/store/database'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 import { changesIn } from '#/masters/rules/changesIn'
 import { useFieldDefs } from '#/masters/items/catalogue/useFieldDefs'
@@ -62,6 +63,8 @@ export function usePartyForm(props: PartyFormProps) {
     [],
   )
   useEffect(() => onTyped?.(isTyped), [isTyped, onTyped])
+  // Who isn't told asks for nobody: then whatever the form stands in does, as the sheet of a bill's customer.
+  const letGo = useHeld(isTyped && !onTyped ? 'typed' : null)
 
   const faults = faultsOf(draft, editing?.gstin)
   const ruleProblem = partyRuleProblem(rules, draft)
@@ -101,6 +104,7 @@ export function usePartyForm(props: PartyFormProps) {
       setDraft(nextDraft(draft, indiaDay()))
       setTyped(false)
     }
+    letGo()
     onSaved(saved)
   }
   async function fromContacts(): Promise<void> {

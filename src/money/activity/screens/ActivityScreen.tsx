@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -17,7 +18,8 @@ import { type ActivityEvent, getActivityFeed } from '#/money/dues/client'
 import { whenLabel } from '../whenLabel'
 import { useLocalActivity } from './useLocalActivity'
 
-function titleOf({ kind, partyName, invoiceNumber }: ActivityEvent): string {
+function titleOf({ kind, partyName: name, invoiceNumber }: ActivityEvent): string {
+  const partyName = name && shownName(name)
   if (kind === 'PAYMENT_RECEIVED') {
     return partyName ? trf('Payment received from {0}', partyName) : tr('Payment received')
   }

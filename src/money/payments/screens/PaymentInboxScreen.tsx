@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -203,7 +204,7 @@ function PaymentRow({ payment, partyName, first, onPress }: PaymentRowProps) {
     <Row first={first} onPress={onPress}>
       <View style={styles.words}>
         <Body strong lines={1}>
-          {payerName || partyName || reference || source}
+          {shownName(payerName || partyName || reference || source)}
         </Body>
         <Body dim lines={1}>
           {[source, day, status ? tr(status) : payment.status].join(' · ')}

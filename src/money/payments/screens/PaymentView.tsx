@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { useConnection } from '#/store/useConnection'
 import { syncNow } from '#/store/sync/syncNow'
 import { dateText } from '#/ui/dates'
@@ -75,7 +76,7 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
         <Text style={[styles.status, { color: t.textTertiary }]}>
           {(status ? tr(status) : payment.status).toUpperCase()}
         </Text>
-        <Body strong>{payment.payerName || partyName || tr('Payer not named')}</Body>
+        <Body strong>{shownName(payment.payerName || partyName || tr('Payer not named'))}</Body>
         <Body dim>
           {[paymentSource(payment), dayOf(payment.receivedAt), reference]
             .filter(Boolean)

@@ -1,11 +1,19 @@
-import { memo, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
+import {
+  memo,
+  useCallback,
+  useContext,
+  useDeferredValue,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { walkInParty } from '#/masters/parties/walkInParty'
-import { partyName, soughtName } from '#/masters/parties/rules/partyName'
+import { partyInitials, partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -18,6 +26,7 @@ import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
+import { Here } from '#/ui/page/leaving'
 import { Avatar } from '#/ui/signin/Avatar'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
@@ -66,7 +75,7 @@ export const CustomerPicker = memo(function CustomerPicker({
     <Sheet visible={visible} title={tr('Customer')} onClose={close}>
       {isAdding ? (
         <SheetScroll>
-          <Link label={tr('Back to list')} onPress={() => setAdding(false)} />
+          <BackToList onBack={() => setAdding(false)} />
           <PartyForm
             showExtras={false}
             initialName={prefillName ?? search.trim()}
@@ -86,6 +95,12 @@ export const CustomerPicker = memo(function CustomerPicker({
     </Sheet>
   )
 })
+
+/** Drawn in the sheet, which knows what was typed there. */
+function BackToList({ onBack }: { onBack: () => void }) {
+  const sheet = useContext(Here)
+  return <Link label={tr('Back to list')} onPress={() => sheet.leave(onBack)} />
+}
 
 interface ChoicesProps {
   all: readonly Customer[] | undefined
@@ -128,7 +143,7 @@ function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
     (choice: Customer | typeof WALK_IN, at: number) =>
       'name' in choice ? (
         <Row
-          initials={choice.initials}
+          initials={partyInitials(choice)}
           at={at}
           name={partyName(choice)}
           detail={detailOf(choice)}

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { partyName } from '#/masters/parties/rules/partyName'
+import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { walkInParty } from '#/masters/parties/walkInParty'
 import { alert } from '#/platform/alert'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -91,12 +91,12 @@ export const CustomerSection = memo(function CustomerSection({
 
 function Chosen({ customer, owedPaise }: { customer: Customer; owedPaise: number }) {
   const t = useTheme()
-  const { phone, gstin, initials, billingAddress, shippingAddress } = customer
+  const { phone, gstin, billingAddress, shippingAddress } = customer
   const address = formatAddress(billingAddress)
   const delivery = deliveryAddressIfDifferent(billingAddress, shippingAddress)
   return (
     <>
-      <Avatar initials={initials} size={38} />
+      <Avatar initials={partyInitials(customer)} size={38} />
       <View style={styles.words}>
         <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(customer)}</Text>
         {phone !== null && <Words>{phone}</Words>}

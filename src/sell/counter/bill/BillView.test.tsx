@@ -174,6 +174,13 @@ it('finds or adds the customer', async () => {
   ).toBeTruthy()
   await userEvent.click(button('+ Add new'))
   expect(screen.getByDisplayValue('Zoya')).toBeTruthy()
+  await userEvent.type(screen.getByLabelText('Phone (optional)'), '9825011223')
+  // A touch beside the sheet, too.
+  for (const away of [button('Back to list'), screen.getByTestId('scrim')]) {
+    await userEvent.click(away)
+    await userEvent.click(await screen.findByText('Not now'))
+  }
+  expect(screen.getByDisplayValue('9825011223')).toBeTruthy()
   await userEvent.click(button('Add customer'))
   await waitFor(() => expect(screen.queryByText('Back to list')).toBeNull())
   expect(onCustomer).toHaveBeenCalledOnce()

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
@@ -9,6 +9,7 @@ import { useArriving } from '#/store/useArriving'
 import { useReadAgain } from '#/store/useReadAgain'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
+import { Here } from '#/ui/page/leaving'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, ripple, useTheme } from '#/ui/theme/theme'
 import { customerLine } from '#/sell/till/rules/customerMatches'
@@ -32,6 +33,7 @@ export function PayCustomer({ customer, fixed, chosen, onPick }: PayCustomerProp
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
+  const sheet = useContext(Here)
   // Without the right the customer would stay on this phone, and their bill with them.
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const matches = useCustomerMatches(search, MOST)
@@ -47,7 +49,11 @@ export function PayCustomer({ customer, fixed, chosen, onPick }: PayCustomerProp
     return (
       <View style={styles.block}>
         <PartyForm showExtras={false} initialName={search.trim()} onSaved={({ id }) => pick(id)} />
-        <Btn kind="ghost" label={tr('Back to list')} onPress={() => setAdding(false)} />
+        <Btn
+          kind="ghost"
+          label={tr('Back to list')}
+          onPress={() => sheet.leave(() => setAdding(false))}
+        />
       </View>
     )
   }

@@ -16,7 +16,11 @@ type Items = ReadonlyMap<string, Pick<Product, 'name' | 'drugSchedule' | 'tracks
 
 /** Why a cart cannot be paid. */
 export type SaleStop =
-  | { code: 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE' | 'BATCH_SHORT'; key: string; name: string }
+  | {
+      code: 'QUANTITY' | 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE' | 'BATCH_SHORT'
+      key: string
+      name: string
+    }
   | { code: 'RX'; text: string }
   | { code: 'RX_DISCOUNT' }
   | { code: 'HUID' | 'TAG' }
@@ -75,6 +79,8 @@ function lineStop(
   if (!item) return null
   const { key } = line
   const { name } = item
+  // Emptied, or "1/2": the whole bill has no total then.
+  if (qtyToMillis(line.qty) === null) return { code: 'QUANTITY', key, name }
   if (item.tracksSerials && serialsNeeded(line.qty) !== (line.serials?.length ?? 0)) {
     return { code: 'SERIALS', key, name }
   }
@@ -106,6 +112,8 @@ export function cartStop(
 
 export function stopWords(stop: SaleStop): string {
   switch (stop.code) {
+    case 'QUANTITY':
+      return trf('Invalid quantity for {0}', stop.name)
     case 'SERIALS':
       return trf('Choose the serial numbers for {0} — one for each piece.', stop.name)
     case 'EXPIRED':

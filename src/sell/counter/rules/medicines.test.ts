@@ -71,6 +71,8 @@ const rx = {
 }
 
 test.each<[string, CartLine[], Partial<StopContext>, string | null]>([
+  ['an emptied quantity', [line('plain', ''), line('plain')], {}, 'QUANTITY'],
+  ['half a dozen as a fraction', [line('plain', '1/2')], {}, 'QUANTITY'],
   ['a phone without its number', [line('phone')], {}, 'SERIALS'],
   ['half a phone', [line('phone', '1.5')], {}, 'SERIALS'],
   ['two phones with two numbers', [line('phone', '2', { serials: ['1', '2'] })], {}, null],

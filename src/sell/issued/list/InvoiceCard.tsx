@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { invoiceBadge, type PaidMap } from '#/billing/paymentState'
 import { tr } from '#/i18n/tr'
-import { partyName } from '#/masters/parties/rules/partyName'
+import { partyInitials, partyName } from '#/masters/parties/rules/partyName'
 import { rippleClip } from '#/platform/rippleClip'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
@@ -54,7 +54,7 @@ export function InvoiceCard({
         android_ripple={ripples}
         style={styles.bill}
       >
-        <Avatar initials={customer?.initials ?? '??'} index={index} size={38} />
+        <Avatar initials={customer ? partyInitials(customer) : '??'} index={index} size={38} />
         <View style={[styles.words, { minWidth }]}>
           <Text numberOfLines={1} style={styles.name}>
             {customer ? partyName(customer) : tr('Customer')}

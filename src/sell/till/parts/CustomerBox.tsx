@@ -1,4 +1,4 @@
-import { memo, useState } from 'react'
+import { memo, useContext, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
@@ -8,6 +8,7 @@ import { partyName } from '#/masters/parties/rules/partyName'
 import { useArriving } from '#/store/useArriving'
 import { useReadAgain } from '#/store/useReadAgain'
 import { Btn } from '#/ui/compact/Btn'
+import { Here } from '#/ui/page/leaving'
 import { TextField } from '#/ui/signin/TextField'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
@@ -90,6 +91,7 @@ function Choice({ onPick, onClose }: ChoiceProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
+  const sheet = useContext(Here)
   // Without the right the customer would stay on this phone, and their bill with them.
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const matches = useCustomerMatches(search, MOST)
@@ -105,7 +107,7 @@ function Choice({ onPick, onClose }: ChoiceProps) {
         <Btn
           kind="ghost"
           label={tr('Back to list')}
-          onPress={() => setAdding(false)}
+          onPress={() => sheet.leave(() => setAdding(false))}
           style={styles.below}
         />
       </SheetScroll>

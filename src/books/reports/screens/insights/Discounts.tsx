@@ -24,7 +24,7 @@ export function Discounts() {
           <Line
             key={row.key}
             title={rowLabel(row.label, tr)}
-            note={row.sub ?? undefined}
+            note={row.sub ? rowLabel(row.sub, tr) : undefined}
             right={formatPaise(row.discountPaise)}
             rightNote={trf(
               'of {0} · {1}',

@@ -10,7 +10,11 @@ import { PeriodReport } from './PeriodReport'
 const toneOf = (paise: number) => (paise < 0 ? 'bad' : 'good')
 
 const noteOf = ({ sub, quantity, missingCostLines }: ProfitInsight['rows'][number]): string =>
-  [sub, quantity && trf('Qty {0}', quantity), missingCostLines > 0 && tr('no purchase price')]
+  [
+    sub && rowLabel(sub, tr),
+    quantity && trf('Qty {0}', quantity),
+    missingCostLines > 0 && tr('no purchase price'),
+  ]
     .filter(Boolean)
     .join(' · ')
 
