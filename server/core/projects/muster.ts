@@ -110,7 +110,8 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         `${name}'s ${dayLabel(on)} is already on a wage sheet and cannot be changed`,
       )
     }
-    if (!isActive && !before) {
+    // Who was switched off since had worked that day, and so had all who are marked with him.
+    if (!isActive && !before && !shop.hasWaited) {
       refuse(409, 'WORKER_OFF', `${name} is switched off: switch the worker on to mark a day`)
     }
     if (otMinutes > OT_MAX_MINUTES) {
