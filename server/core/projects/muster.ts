@@ -8,6 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { asThen, keepTerms } from '../changes/formerTerms'
 import { openProject, projects } from './projects'
 
 /** They work for the business, on whichever site there is work. */
@@ -22,6 +23,18 @@ export const workerInput = z.object({
   otHourPaise: paise.min(1).nullish(),
 })
 export const workerChange = workerInput.extend({ isActive: z.boolean() }).partial()
+
+/** Whoever was marked before his raise, on a phone without a signal, has the wage of that day. */
+export function changeWorker(
+  shop: Shop,
+  id: string,
+  changes: Partial<SiteWorkerBody>,
+): Saved<SiteWorkerBody> {
+  const before = workers(shop).get(id)
+  const after = workers(shop).change(id, changes)
+  keepTerms(shop, before, after, ['dailyWagePaise', 'otHourPaise'])
+  return after
+}
 
 export const sentWorker = (worker: Saved<SiteWorkerBody>): SiteWorker => worker
 
@@ -98,7 +111,10 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
   }
   const onDay = marksWithin(shop, on, on)
   for (const { workerId, halfDays, otMinutes } of sent) {
-    const { name, isActive, dailyWagePaise, otHourPaise } = workers(shop).get(workerId)
+    const { name, isActive, dailyWagePaise, otHourPaise } = asThen(
+      shop,
+      workers(shop).get(workerId),
+    )
     const own = onDay.filter((mark) => mark.workerId === workerId)
     const before = own.find((mark) => mark.projectId === projectId)
     // A week that was only sent in part is sent again whole.
