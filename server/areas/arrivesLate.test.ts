@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ManpowerMonth } from '#/desks/manpower/rules/contract'
 import { marks as delivered } from '../core/delivery/markRecords'
 import { heldOn } from '../core/held/heldMoney'
 import { production } from '../core/factory/production'
@@ -48,6 +49,26 @@ const member = async ({ make, shop }: Server) => {
   const terms = { ...pack, name: 'Month', pricePaise: 1_500_00, serviceItemId }
   const { id: feePlanId } = await make('/fee-plans', terms)
   return { shop, feePlanId, enrolment: { contactId, feePlanId, startOn: TODAY } }
+}
+
+const site = async ({ make, shop }: Server) => {
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran' })
+  const work = { name: 'House', contractValuePaise: 5_00_000_00, startOn: TODAY }
+  const { id } = await make('/contract-projects', { ...work, contactId })
+  const ravi = { name: 'Ravi', dailyWagePaise: 700_00 }
+  const { id: workerId } = await make('/contract-projects/labour/workers', ravi)
+  return {
+    worker: `PATCH /contract-projects/labour/workers/${workerId}`,
+    mark: (halfDays: number) =>
+      [
+        `PUT /contract-projects/${id}/muster`,
+        { day: TODAY, marks: [{ workerId, halfDays, otMinutes: 0 }] },
+      ] as const,
+    read: () =>
+      muster(shop)
+        .list()
+        .map(({ halfDays, dailyWagePaise }) => [halfDays, dailyWagePaise]),
+  }
 }
 
 const DEEDS: Record<string, [Trade, (server: Server) => Promise<Late>]> = {
@@ -109,26 +130,51 @@ const DEEDS: Record<string, [Trade, (server: Server) => Promise<Late>]> = {
   ],
   'a day of work before the raise, of somebody who has left': [
     'contractor',
-    async ({ make, shop }) => {
-      const { id: contactId } = await make('/contacts', { displayName: 'Kiran' })
-      const work = { name: 'House', contractValuePaise: 5_00_000_00, startOn: TODAY }
-      const site = await make('/contract-projects', { ...work, contactId })
-      const ravi = { name: 'Ravi', dailyWagePaise: 700_00 }
-      const { id: workerId } = await make('/contract-projects/labour/workers', ravi)
-      const at = `PATCH /contract-projects/labour/workers/${workerId}`
+    async (server) => {
+      const { worker, mark, read } = await site(server)
       return {
-        deed: [
-          `PUT /contract-projects/${site.id}/muster`,
-          { day: TODAY, marks: [{ workerId, halfDays: 2, otMinutes: 0 }] },
-        ],
+        deed: mark(2),
         changes: [
-          [at, { dailyWagePaise: 900_00 }],
-          [at, { isActive: false }],
+          [worker, { dailyWagePaise: 900_00 }],
+          [worker, { isActive: false }],
         ],
-        read: () =>
-          muster(shop)
-            .list()
-            .map(({ dailyWagePaise }) => dailyWagePaise),
+        read,
+      }
+    },
+  ],
+  'a day of work that the office has put right since': [
+    'contractor',
+    async (server) => {
+      const { mark, read } = await site(server)
+      return { deed: mark(2), changes: [mark(1)], read }
+    },
+  ],
+  'man-days that were counted again since': [
+    'services',
+    async ({ make, send }) => {
+      const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
+      const guard = { post: 'Guard', shift: 'Day', heads: 3, rateMonthPaise: 15_080_00 }
+      const { id } = await make('/manpower/contracts', {
+        contactId,
+        siteName: 'Gate 2',
+        kind: 'SECURITY',
+        workingDays: 26,
+        pfBps: 1200,
+        esiBps: 325,
+        bonusBps: 833,
+        serviceChargeBps: 800,
+        reverseCharge: false,
+        posts: [guard],
+      })
+      const month = '2026-12'
+      const at = `/manpower/contracts/${id}/month`
+      const { data } = await send<ManpowerMonth>(`GET ${at}?month=${month}`)
+      const posts = data.contract.posts.map((post) => post.id)
+      const count = (days: number) => [`PUT ${at}`, { month, mandays: [days], posts }] as const
+      return {
+        deed: count(75),
+        changes: [count(70)],
+        read: async () => (await send<ManpowerMonth>(`GET ${at}?month=${month}`)).data.mandays,
       }
     },
   ],

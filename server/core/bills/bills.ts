@@ -101,7 +101,10 @@ export function bills(shop: Shop): Records<Bill> {
 export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'Invoice')
 
 /** A draft is issued at the prices that were seen on it, whatever its items cost by then. */
-const asSeen = ({ soldBy: _, ...input }: BillInput, { lines }: Pick<Bill, 'lines'>): BillInput => ({
+const asSeen = (
+  { soldBy: _soldBy, ...input }: BillInput,
+  { lines }: Pick<Bill, 'lines'>,
+): BillInput => ({
   ...input,
   lines: withPrices(input.lines, lines),
 })

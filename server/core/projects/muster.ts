@@ -48,6 +48,8 @@ export interface Mark {
   dailyWagePaise: number
   otHourPaise: number | null
   wageSheetId: string | null
+  /** Of two phones the one that marked him last is right, whichever arrives first. */
+  markedAt?: number
 }
 
 export const marks = (shop: Shop): Records<Mark> => shop.records<Mark>('musterMark', 'Muster mark')
@@ -109,7 +111,7 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
   if (on > indiaDay(shop.madeAt())) {
     refuse(422, 'DAY_TO_COME', 'A day to come cannot be marked')
   }
-  const onDay = marksWithin(shop, on, on)
+  const [onDay, markedAt] = [marksWithin(shop, on, on), shop.madeAt()]
   for (const { workerId, halfDays, otMinutes } of sent) {
     const { name, isActive, dailyWagePaise, otHourPaise } = asThen(
       shop,
@@ -119,6 +121,7 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
     const before = own.find((mark) => mark.projectId === projectId)
     // A week that was only sent in part is sent again whole.
     if (before?.halfDays === halfDays && before.otMinutes === otMinutes) continue
+    if ((before?.markedAt ?? 0) > markedAt) continue
     if (before?.wageSheetId) {
       refuse(
         409,
@@ -150,7 +153,12 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
     if (before) {
       // Who was away has earned nothing yet: a wage that was put right since holds.
       const wasAway = before.halfDays === 0
-      marks(shop).change(before.id, { halfDays, otMinutes, ...(wasAway && wage) })
+      marks(shop).change(before.id, {
+        halfDays,
+        otMinutes,
+        markedAt,
+        ...(wasAway && wage),
+      })
     } else {
       marks(shop).add({
         projectId,
@@ -160,6 +168,7 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         otMinutes,
         ...wage,
         wageSheetId: null,
+        markedAt,
       })
     }
   }
