@@ -6,6 +6,7 @@ import { production } from '../core/factory/production'
 import { fees } from '../core/memberships/feeRecords'
 import { marks as muster } from '../core/projects/muster'
 import { rentals } from '../core/rentals/rentals'
+import { orders } from '../core/restaurant/orders'
 import { testShop } from '../demo/testShop'
 import type { Trade } from '../demo/trades'
 import type { Client } from '../frame/testServer'
@@ -225,6 +226,27 @@ const DEEDS: Record<string, [Trade, (server: Server) => Promise<Late>]> = {
           production(shop)
             .list()
             .map(({ lines }) => lines.map(({ millis }) => millis)),
+      }
+    },
+  ],
+  'a table that was billed by somebody who only takes orders by now': [
+    'restaurant',
+    async ({ send, shop, join }) => {
+      const order = {
+        id: 'o1',
+        orderType: 'DINE_IN',
+        tableId: 't1',
+        openedAt: `${TODAY}T05:00:00Z`,
+      }
+      const sync = (row: object) => ({ orders: [row], kots: [], items: [] })
+      await send('POST /restaurant/sync', sync(order))
+      const ravi = join(shop, 'staff', 'ravi')
+      const billed = { id: 'o1', status: 'BILLED', billedDishes: {}, billedAt: order.openedAt }
+      return {
+        deed: ['POST /restaurant/sync', sync(billed)],
+        by: ravi,
+        changes: [[`PATCH /businesses/team-members/${ravi.id}/role`, { role: 'captain' }]],
+        read: () => orders(shop).get('o1').status,
       }
     },
   ],
