@@ -208,6 +208,7 @@ export const KINDS = {
   salesmanPayout: 'shop',
   formerCategory: 'shop',
   formerShare: 'shop',
+  formerTerms: 'shop',
   termPlan: 'shop',
   // Found by the id of its bill alone.
   billTerms: 'shop',

@@ -87,6 +87,14 @@ export class Shop {
     return said === undefined ? null : Math.min(said, this.db.now())
   }
 
+  /**
+   * Whether this waited on a phone for a connection. What changed hands then is not undone by a refusal, whatever
+   * became of its record since.
+   */
+  get hasWaited(): boolean {
+    return Boolean(this.#asker.madeAt)
+  }
+
   /** The member who asks; null for the server itself, and for whoever opens a link. */
   get userId(): string | null {
     return this.#asker.userId ?? null

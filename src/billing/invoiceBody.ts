@@ -1,5 +1,5 @@
 import { isKeptCharge, type BillCharge } from './billCharge'
-import type { BillOptions } from './billOptions'
+import type { BillOptions, SoldBy } from './billOptions'
 import { optionFields, type OptionFields } from './optionFields'
 import { filledFields, positive, present, typed } from './present'
 
@@ -83,6 +83,8 @@ export interface InvoiceBody extends OptionFields {
   additionalCharges?: BodyCharge[]
   /** What coupon and points took off a bill that is on paper already. */
   offersPaise?: number
+  /** What the shop was when its customer got the paper, or paid. */
+  soldBy?: SoldBy
 }
 
 export interface BillInput {

@@ -46,6 +46,7 @@ export function storedLinePayload(
   product: StoredProduct | null | undefined,
   options: BillOptions,
 ): BodyLineInput | null {
+  const isOnPaper = Boolean(options.offline ?? options.soldBy)
   const common: BodyLineInput = {
     quantity: line.qty,
     unitPricePaise: line.unitPricePaise,
@@ -55,7 +56,8 @@ export function storedLinePayload(
     discountPaise: line.inclusiveUnknown ? line.discountPaise : line.flatDiscountPaise,
     priceIncludesTax: line.priceIncludesTax,
     freeQuantity: line.freeQty,
-    unit: line.unitFactor ? line.unit : null,
+    // Two boxes are no two pieces, though the shop may count in pieces by now.
+    unit: line.unitFactor || isOnPaper ? line.unit : null,
     unitFactor: line.unitFactor,
     refillDays: line.refillDays,
     schemeId: line.schemeId,
@@ -71,7 +73,6 @@ export function storedLinePayload(
   if (!product?.serverId) return null
   const batch = options.lineBatches?.[product.id]
   const isServed = line.hsnCode === TABLE_SERVICE_SAC
-  const isOnPaper = Boolean(options.offline ?? options.soldBy)
   return {
     ...common,
     productId: product.serverId,

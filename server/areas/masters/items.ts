@@ -3,6 +3,7 @@ import { taxedByLaw } from '#/billing/legalRate'
 import { SAC_RE } from '#/billing/taxCodes'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/business/creditScheme'
+import { keepTerms } from '../../core/changes/formerTerms'
 import { editProduct } from '../../core/items/editProduct'
 import {
   isOutOfStock,
@@ -125,9 +126,11 @@ export const answers = area({
 
     'PATCH /service-items/{id}': may('catalog.write', ({ shop, params, body }) => {
       const { askCa, ...changes } = body(serviceInput.partial())
+      const before = services(shop).get(params.id)
       const isNews = changes.isGstExempt !== undefined || changes.sacCode !== undefined
-      if (isNews) checkExempt({ ...services(shop).get(params.id), ...changes })
+      if (isNews) checkExempt({ ...before, ...changes })
       const service = keepingScheme(shop, () => services(shop).change(params.id, changes))
+      keepTerms(shop, before, service, ['sellingPricePaise'])
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),

@@ -9,7 +9,6 @@ import {
   isWhole,
   writeDraft,
 } from '../../core/bills/bills'
-import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { askForCredit } from '../../core/bills/followers'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
@@ -18,6 +17,7 @@ import { asBefore, priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { atOwnPrices } from '../../core/bills/makeDraft'
 import { INSTALMENT_INDEX, instalmentsOf } from '../../core/bills/instalments'
+import { soldBy } from '../../core/bills/soldBy'
 import { atStorePrices } from '../../core/onlineStore/orders'
 import { stopLinksTo } from '../../core/collect/paymentLinks'
 import { withdrawLinks } from '../../core/papers/deliveries'

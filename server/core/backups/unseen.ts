@@ -87,6 +87,7 @@ export const UNSEEN = [
   'commissionPayout',
   'formerCategory',
   'formerShare',
+  'formerTerms',
   'billCall',
   // Those in stock come back with their items.
   'ornamentTag',

@@ -1,4 +1,3 @@
-import { z } from 'zod'
 import { billRoundOffPaise } from '#/billing/computeBill'
 import { indiaDay } from '#/billing/indiaDay'
 import { registrationOn } from '#/billing/sellerProfile'
@@ -9,23 +8,9 @@ import type { Shop } from '../../frame/shop'
 import { type Business, businessOf } from '../business/business'
 import { deliver } from '../alerts/outbox'
 import type { Bill } from './bills'
+import type { SoldBy } from './soldBy'
 
 const REGISTRATIONS = ['regular', 'composition', 'unregistered', 'sez', 'government'] as const
-
-const said = z.string().nullable()
-
-/** The seller as the paper names it that a phone printed without a connection. */
-export const soldBy = z.object({
-  tradeName: said,
-  legalName: said,
-  gstin: said,
-  stateCode: said,
-  address: said,
-  registrationType: said,
-  gstRegisteredOn: said,
-})
-
-export type SoldBy = z.output<typeof soldBy>
 
 /** The shop as it was when the paper was printed. What the phone did not know is as it is now. */
 export function sellerThen(now: Saved<Business>, then: SoldBy | null | undefined): Saved<Business> {
@@ -80,18 +65,20 @@ export function soldUnder(
  * The books follow the paper. Where the shop bills otherwise by now, its owner has to know: the buyer
  * may need another bill.
  */
-export function tellOfChange(shop: Shop, printed: Bill, asNow: Bill): void {
+export function tellOfChange(shop: Shop, printed: Bill, isTaxedNow: boolean): void {
+  const { gstin, stateCode } = businessOf(shop)
+  const isTaxed = printed.documentType === 'TAX_INVOICE'
   const isSame =
-    printed.documentType === asNow.documentType &&
-    printed.sellerSnapshot['gstin'] === asNow.sellerSnapshot['gstin'] &&
-    printed.sellerSnapshot['stateCode'] === asNow.sellerSnapshot['stateCode']
+    isTaxed === isTaxedNow &&
+    printed.sellerSnapshot['gstin'] === gstin &&
+    printed.sellerSnapshot['stateCode'] === stateCode
   if (isSame) return
   const owners = shop.rows<{ address: string }>(
     `SELECT coalesce(email, phone, name) AS address FROM users
      JOIN members ON members.user_id = users.id
      WHERE members.business_id = :business AND members.role = 'owner'`,
   )
-  const kind = printed.documentType === 'TAX_INVOICE' ? 'a tax invoice' : 'a bill of supply'
+  const kind = isTaxed ? 'a tax invoice' : 'a bill of supply'
   for (const { address } of owners) {
     deliver(
       address,

@@ -23,7 +23,8 @@ import { giveNumber, takeOfflineNumber } from '../documents/numbers'
 import { checkUnits } from '../items/units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
 import { doneAt } from '../till/shiftRecords'
-import { tellOfChange, type SoldBy, wasRounded } from './asPrinted'
+import { tellOfChange, wasRounded } from './asPrinted'
+import { chargesGst } from './chargesGst'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
 import { checkCredit, tellFollowers } from './followers'
@@ -33,6 +34,7 @@ import { type BillInput, headerOf } from './input'
 import { checkCodes, datedAtIssue, madeAs, placeNow } from './madeHere'
 import { isPaidByOthers, priceBill, tcsAsTold, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
+import type { SoldBy } from './soldBy'
 import { tellOfMargins } from './tellOfMargins'
 import { withPrices } from './withPrices'
 
@@ -101,14 +103,17 @@ export function bills(shop: Shop): Records<Bill> {
 export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'Invoice')
 
 /** A draft is issued at the prices that were seen on it, whatever its items cost by then. */
-const asSeen = (input: BillInput, { lines }: Pick<Bill, 'lines'>): BillInput => ({
+const asSeen = (
+  { soldBy: _soldBy, ...input }: BillInput,
+  { lines }: Pick<Bill, 'lines'>,
+): BillInput => ({
   ...input,
   lines: withPrices(input.lines, lines),
 })
 
 export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
   const input = withLineIds(sent)
-  const bill = bills(shop).add(draftOf(shop, withDueDay(shop, input)))
+  const bill = bills(shop).add(draftOf(shop, withDueDay(shop, input), null, input.soldBy))
   inputs(shop).add(asSeen(input, bill), bill.id)
   return bill
 }
@@ -124,7 +129,7 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   const made = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
   const placeOfSupplyStateCode = placeNow(shop, bill, made)
   const named = { ...made, ...(placeOfSupplyStateCode && { placeOfSupplyStateCode }) }
-  const draft = draftOf(shop, withDueDay(shop, named))
+  const draft = draftOf(shop, withDueDay(shop, named), null, named.soldBy)
   const input = asSeen(named, draft)
   // Sent again after a lost answer, it changes nothing.
   const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
@@ -220,7 +225,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ? takeOfflineNumber(shop, document, terms.offline)
     : giveNumber(shop, document, issued.series)
   sellGoods(shop, id, issued, terms)
-  if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
+  if (soldBy) {
+    const isTaxedNow = chargesGst(shop, indiaDay(input.invoiceDate))
+    tellOfChange(shop, { ...issued, invoiceNumber }, isTaxedNow)
+  }
   const bill = bills(shop).change(id, {
     ...withAllBatches(shop, id, issued),
     status: 'ISSUED',
@@ -303,7 +311,7 @@ export function draftOf(
 ): Bill {
   const priced = priceBill(shop, input, roundOff, soldBy)
   const { seller, buyer, tcs } = priced
-  const { lines: _lines, additionalCharges: _charges, ...header } = input
+  const { lines: _lines, additionalCharges: _charges, soldBy: _soldBy, ...header } = input
   const licenceNo = licenceOn(buyer, indiaDay(input.invoiceDate))
   return {
     ...header,

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { isPackFactor } from '#/billing/packUnits'
 import { bps, paise, quantity } from '../../frame/input'
 import { withoutFields } from '../../frame/withoutFields'
+import { soldBy } from './soldBy'
 
 export const MOST_LINES = 1000
 export const NO_LINES = 'Invoice needs at least one item'
@@ -73,6 +74,8 @@ export const billInput = z.looseObject({
   loyaltyPointsRedeem: z.int().min(0).nullish(),
   /** What both took off a bill that was printed without a connection. */
   offersPaise: paise.nullish(),
+  /** What the shop was then, or when a till took the money. */
+  soldBy: soldBy.nullish(),
   /** None where the bill only passes on what was paid for the customer. */
   lines: z.array(line).max(MOST_LINES),
   additionalCharges: z.array(charge).nullish(),

@@ -18,11 +18,12 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { withAgreedPrice } from './agreedPrice'
-import { sellerThen, type SoldBy, soldUnder, wasRounded } from './asPrinted'
+import { sellerThen, soldUnder, wasRounded } from './asPrinted'
 import type { Bill } from './bills'
 import { type BillInput, type ChargeInput, NO_LINES } from './input'
 import { madeAs } from './madeHere'
 import { sell, type SoldLine } from './sell'
+import type { SoldBy } from './soldBy'
 
 /** Every other registration, and none, bills without tax. */
 export const TAXED_REGISTRATIONS = ['regular', 'sez', 'government']
@@ -171,7 +172,7 @@ export function priceBill(
   const by = {
     priceListId: input.priceListId,
     ornaments: ornamentPrices(shop, input),
-    keepsUnits: made?.keepsUnits,
+    keepsUnits: made?.keepsUnits || Boolean(soldBy),
     // The bill of a month that is over has the rates of that month; some get their day when they are issued.
     taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }

@@ -10,6 +10,8 @@ interface Round {
   route: string
   /** Who walks it. */
   userId: string | null
+  /** Who did before, and until when: marks may arrive days after they were made. */
+  before?: readonly { userId: string | null; until: number }[]
 }
 
 const rounds = (shop: Shop): Records<Round> => shop.records<Round>('deliveryRound')
@@ -52,6 +54,24 @@ export function roundOf(
   }
 }
 
+/** Whose doors a member may mark: also those that were his when he was there. */
+export function marksOf(
+  shop: Shop,
+  user: Pick<Member, 'id' | 'role'>,
+): (subscription: Saved<Subscription>, madeAt: number) => boolean {
+  const [walks, sees] = [roundOf(shop, user), seesHousehold(shop)]
+  const before = new Map(
+    rounds(shop)
+      .list()
+      .map((round) => [round.route, round.before ?? []]),
+  )
+  return (subscription, madeAt) => {
+    if (walks(subscription)) return true
+    const then = before.get(subscription.route ?? '')?.find(({ until }) => madeAt < until)
+    return then?.userId === user.id || (then?.userId === null && sees(subscription))
+  }
+}
+
 export function assignments(shop: Shop): RoundAssignments {
   const routes = new Set(
     subscriptions(shop)
@@ -67,11 +87,16 @@ export function assignments(shop: Shop): RoundAssignments {
   }
 }
 
-export function assign(shop: Shop, { route, userId }: Round): void {
+const MOST_BEFORE = 50
+
+export function assign(shop: Shop, { route, userId }: Pick<Round, 'route' | 'userId'>): void {
   if (userId !== null && !membersOf(shop).some((member) => member.userId === userId)) {
     refuse(404, 'NOT_FOUND', 'Member not found')
   }
   const there = rounds(shop).first({ route })
-  if (there) rounds(shop).change(there.id, { userId })
-  else rounds(shop).add({ route, userId })
+  if (there?.userId === userId) return
+  const old = { userId: there?.userId ?? null, until: shop.db.now() }
+  const before = [...(there?.before ?? []), old].slice(-MOST_BEFORE)
+  if (there) rounds(shop).change(there.id, { userId, before })
+  else rounds(shop).add({ route, userId, before })
 }

@@ -40,15 +40,15 @@ const isSame = (one: Mark, other: Mark): boolean =>
 const madeAtOf = (shop: Shop, { madeAt }: SentMark): number =>
   Math.min(shop.db.now(), madeAt ? Date.parse(madeAt) : shop.madeAt())
 
-type Walks = (subscription: Saved<Subscription>) => boolean
+type Walks = (subscription: Saved<Subscription>, madeAt: number) => boolean
 
 /** Keeps one mark, or gives the sentence why not. */
 function take(shop: Shop, sent: SentMark, walks: Walks): string | null {
   const subscription = subscriptions(shop).find(sent.subscriptionId)
   if (!subscription) return 'This delivery customer is not there any more'
-  if (!walks(subscription)) return 'This route was given to somebody else'
-  const { day, status, backdateReason = null } = sent
   const madeAt = madeAtOf(shop, sent)
+  if (!walks(subscription, madeAt)) return 'This route was given to somebody else'
+  const { day, status, backdateReason = null } = sent
   const before = marks(shop).find(markId(sent))
   // The later one stands, whichever arrives first.
   if (before && before.madeAt > madeAt) return null

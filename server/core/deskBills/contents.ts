@@ -28,7 +28,7 @@ export type DeskLine = Known<LineInput> & Of
 export type DeskCharge = Known<ChargeInput> & Of
 
 type Header = {
-  [Name in keyof Omit<InvoiceBody, 'contactId' | 'lines' | 'additionalCharges'>]?:
+  [Name in keyof Omit<InvoiceBody, 'contactId' | 'lines' | 'additionalCharges' | 'soldBy'>]?:
     | InvoiceBody[Name]
     | null
 }

@@ -11,6 +11,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { asThen } from '../changes/formerTerms'
 import { openDay } from '../expenses/openDay'
 import { lastAverage, worthOf as averageWorth } from '../figures/averages'
 import { costsOf } from '../figures/costs'
@@ -94,7 +95,8 @@ type Sent = z.output<typeof productionInput>
 
 /** What was really used and lost, else what the recipe says. */
 function materialsOf(shop: Shop, { productId, quantity, lines }: Sent) {
-  const recipe = recipeFor(shop, productId)
+  const now = recipeFor(shop, productId)
+  const recipe = now && asThen(shop, now)
   const plan = recipe && planOf(recipe, quantity)
   if (lines?.length === 0) refuse(422, 'NOTHING_USED', 'Add at least one raw material')
   const used = lines

@@ -6,6 +6,7 @@ import { bps } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { keepTerms } from '../changes/formerTerms'
 import { costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import { onHandOf } from '../stock/stock'
@@ -54,6 +55,7 @@ export function saveRecipe(shop: Shop, sent: z.output<typeof recipeInput>): Save
     lines: sent.lines.map(({ quantity: millis, ...line }) => ({ ...line, millis })),
   }
   const before = recipeFor(shop, productId)
+  if (before) keepTerms(shop, before, recipe, ['outputMillis', 'lines'])
   return before ? recipes(shop).replace(before.id, recipe) : recipes(shop).add(recipe)
 }
 

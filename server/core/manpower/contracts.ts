@@ -32,6 +32,8 @@ interface Month {
   month: string
   /** By post. */
   days: Record<string, number>
+  /** Of two phones the one that counted last is right, whichever arrives first. */
+  countedAt?: number
   invoiceId: string | null
   /** The contract as it was billed; it says nothing once that bill is cancelled. */
   billedAs: Contract | null
@@ -165,9 +167,19 @@ export function saveMonth(
   const sent = posts.flatMap((id, at) =>
     known.some((post) => post.id === id) ? [[id, mandays[at] ?? 0] as const] : [],
   )
-  const days = { ...before?.days, ...Object.fromEntries(sent) }
-  if (before) months(shop).change(before.id, { days })
-  else months(shop).add({ contractId, month, days, invoiceId: null, billedAs: null })
+  const [counted, countedAt] = [Object.fromEntries(sent), shop.madeAt()]
+  if (!before) {
+    months(shop).add({
+      contractId,
+      month,
+      days: counted,
+      countedAt,
+      invoiceId: null,
+      billedAs: null,
+    })
+  } else if ((before.countedAt ?? 0) > countedAt) {
+    months(shop).change(before.id, { days: { ...counted, ...before.days } })
+  } else months(shop).change(before.id, { days: { ...before.days, ...counted }, countedAt })
   return monthOf(shop, contractId, month)
 }
 

@@ -19,7 +19,7 @@ import { contacts } from '../parties/parties'
 import { type Enrolled, type EnrolmentRecord, enrolments, statusOf, todayIn } from './enrolments'
 import { chargeFee, planLines, worthOf } from './fees'
 import { chargeInstalment, checkInstalments, MOST_INSTALMENTS } from './instalments'
-import { type Plan, plans } from './plans'
+import { type Plan, planAsTold } from './plans'
 
 /** What is left of the fields that were sent once the empty ones are gone. */
 export const memberFields = z
@@ -135,7 +135,7 @@ function firstPeriod(shop: Shop, { startOn }: Pick<Enrolled, 'startOn'>, cycle: 
 export function chargeFirst(shop: Shop, e: Enrolled): Saved<Bill> {
   const { id, startOn, validTill } = e
   if (e.instalments) return chargeInstalment(shop, id, 1)
-  const plan = plans(shop).get(e.feePlanId)
+  const plan = planAsTold(shop, e.feePlanId)
   const isRecurring = billingModeOf(plan) === 'recurring'
   const periodFrom = isRecurring ? firstPeriod(shop, e, plan.cycle) : startOn
   const nextDueOn = isRecurring
@@ -159,7 +159,7 @@ export function chargeFirst(shop: Shop, e: Enrolled): Saved<Bill> {
 /** Somebody on a plan, without a bill yet. */
 export function addEnrolment(shop: Shop, asked: Asked): Enrolled {
   const { contactId, startOn, notes = null, instalments = null } = asked
-  const plan = plans(shop).get(asked.feePlanId)
+  const plan = planAsTold(shop, asked.feePlanId)
   checkNew(shop, plan, asked)
   if (instalments) checkInstalments(shop, plan, instalments)
   return enrolments(shop).add({

@@ -12,7 +12,7 @@ import { type Enrolled, enrolments, todayIn } from './enrolments'
 import { type Fee, fees, feesOf, type Share } from './feeRecords'
 import { creditLeftOver } from './leftOver'
 import { checkNoneMoved, takeStep } from './packSteps'
-import { type Plan, plans } from './plans'
+import { type Plan, planAsTold, plans } from './plans'
 
 const desk = {
   records: fees,
@@ -253,4 +253,4 @@ export function planLines(
 }
 
 export const planOf = (shop: Shop, { feePlanId }: Pick<Enrolled, 'feePlanId'>): Plan =>
-  plans(shop).get(feePlanId)
+  planAsTold(shop, feePlanId)

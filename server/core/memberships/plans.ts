@@ -11,6 +11,7 @@ import { bps, day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { asThen, keepTerms } from '../changes/formerTerms'
 import { services } from '../items/items'
 import { preferencesOf } from '../settings/preferences'
 
@@ -91,6 +92,11 @@ export function makePlan(shop: Shop, sent: z.output<typeof planInput>): Plan {
   return plans(shop).add({ ...asItsKind(sent), priceIncludesTax })
 }
 
+const PRICES = ['pricePaise', 'joiningFeePaise', 'reconnectFeePaise'] as const
+
+/** With the fee that a member was told, if a phone without a signal took them in before it changed. */
+export const planAsTold = (shop: Shop, id: string): Plan => asThen(shop, plans(shop).get(id))
+
 export function changeFeePlan(shop: Shop, id: string, sent: z.output<typeof planChange>): Plan {
   const before = plans(shop).get(id)
   const after = { ...before, ...sent }
@@ -103,6 +109,7 @@ export function changeFeePlan(shop: Shop, id: string, sent: z.output<typeof plan
       'People are enrolled on this plan, so it stays the kind of plan that it is. Make a new one.',
     )
   }
+  keepTerms(shop, before, after, PRICES)
   return plans(shop).change(id, asItsKind(after))
 }
 

@@ -16,11 +16,13 @@ export function tickSession(
   { note = null, confirmDuplicate = false }: Tick,
 ): Enrolled {
   const e = enrolments(shop).get(id)
-  checkAction(shop, e, 'session')
+  const usedOn = todayIn(shop)
+  // The phone had no signal, and the member was there before the break began.
+  const isFrozenSince = shop.hasWaited && e.pausedOn !== null && usedOn <= e.pausedOn
+  if (!isFrozenSince) checkAction(shop, e, 'session')
   const left = sessionsLeft(e)
   if (left === null) refuse(409, 'NO_SESSIONS', 'This plan includes no sessions.')
   else if (left <= 0) refuse(409, 'NO_SESSIONS_LEFT', 'No sessions left: renew the pack for more.')
-  const usedOn = todayIn(shop)
   const isSecond = e.sessions.some((one) => one.usedOn === usedOn && !one.voidedAt)
   if (isSecond && !confirmDuplicate) {
     refuse(409, 'SESSION_ALREADY_TODAY', 'A session was already ticked off today.')

@@ -8,6 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { asThen, keepTerms } from '../changes/formerTerms'
 import { openProject, projects } from './projects'
 
 /** They work for the business, on whichever site there is work. */
@@ -23,6 +24,18 @@ export const workerInput = z.object({
 })
 export const workerChange = workerInput.extend({ isActive: z.boolean() }).partial()
 
+/** Whoever was marked before his raise, on a phone without a signal, has the wage of that day. */
+export function changeWorker(
+  shop: Shop,
+  id: string,
+  changes: Partial<SiteWorkerBody>,
+): Saved<SiteWorkerBody> {
+  const before = workers(shop).get(id)
+  const after = workers(shop).change(id, changes)
+  keepTerms(shop, before, after, ['dailyWagePaise', 'otHourPaise'])
+  return after
+}
+
 export const sentWorker = (worker: Saved<SiteWorkerBody>): SiteWorker => worker
 
 /** A worker's day on one site, at the wage that he had then. */
@@ -35,6 +48,8 @@ export interface Mark {
   dailyWagePaise: number
   otHourPaise: number | null
   wageSheetId: string | null
+  /** Of two phones the one that marked him last is right, whichever arrives first. */
+  markedAt?: number
 }
 
 export const marks = (shop: Shop): Records<Mark> => shop.records<Mark>('musterMark', 'Muster mark')
@@ -96,13 +111,17 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
   if (on > indiaDay(shop.madeAt())) {
     refuse(422, 'DAY_TO_COME', 'A day to come cannot be marked')
   }
-  const onDay = marksWithin(shop, on, on)
+  const [onDay, markedAt] = [marksWithin(shop, on, on), shop.madeAt()]
   for (const { workerId, halfDays, otMinutes } of sent) {
-    const { name, isActive, dailyWagePaise, otHourPaise } = workers(shop).get(workerId)
+    const { name, isActive, dailyWagePaise, otHourPaise } = asThen(
+      shop,
+      workers(shop).get(workerId),
+    )
     const own = onDay.filter((mark) => mark.workerId === workerId)
     const before = own.find((mark) => mark.projectId === projectId)
     // A week that was only sent in part is sent again whole.
     if (before?.halfDays === halfDays && before.otMinutes === otMinutes) continue
+    if ((before?.markedAt ?? 0) > markedAt) continue
     if (before?.wageSheetId) {
       refuse(
         409,
@@ -110,7 +129,8 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         `${name}'s ${dayLabel(on)} is already on a wage sheet and cannot be changed`,
       )
     }
-    if (!isActive && !before) {
+    // Who was switched off since had worked that day, and so had all who are marked with him.
+    if (!isActive && !before && !shop.hasWaited) {
       refuse(409, 'WORKER_OFF', `${name} is switched off: switch the worker on to mark a day`)
     }
     if (otMinutes > OT_MAX_MINUTES) {
@@ -133,7 +153,12 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
     if (before) {
       // Who was away has earned nothing yet: a wage that was put right since holds.
       const wasAway = before.halfDays === 0
-      marks(shop).change(before.id, { halfDays, otMinutes, ...(wasAway && wage) })
+      marks(shop).change(before.id, {
+        halfDays,
+        otMinutes,
+        markedAt,
+        ...(wasAway && wage),
+      })
     } else {
       marks(shop).add({
         projectId,
@@ -143,6 +168,7 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
         otMinutes,
         ...wage,
         wageSheetId: null,
+        markedAt,
       })
     }
   }

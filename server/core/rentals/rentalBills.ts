@@ -98,9 +98,15 @@ interface Money {
   source: Payment['source']
 }
 
-export function takeDeposit(shop: Shop, id: string, money: Money): Saved<Payment> {
+/** Whose money a phone took before it heard that the booking was cancelled, or the goods are back. */
+function paidFor(shop: Shop, id: string): SavedRental {
   const rental = rentals(shop).get(id)
-  checkOpen(rental)
+  if (!shop.hasWaited) checkOpen(rental)
+  return rental
+}
+
+export function takeDeposit(shop: Shop, id: string, money: Money): Saved<Payment> {
+  const rental = paidFor(shop, id)
   const { contactId, number: reference } = rental
   return holdMoney(shop, depositOf(id), { ...money, contactId, reference })
 }
@@ -113,8 +119,7 @@ function rentRateBps(shop: Shop, { lines }: Rental): number {
 }
 
 export function takeRentAdvance(shop: Shop, id: string, money: Money): Saved<Payment> {
-  const rental = rentals(shop).get(id)
-  checkOpen(rental)
+  const rental = paidFor(shop, id)
   const { contactId, number: reference } = rental
   return takeAdvance(
     shop,

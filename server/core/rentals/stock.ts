@@ -4,6 +4,7 @@ import { rentalIndiaDay, rentalMilliQty, rentalQtyMilli } from '#/desks/rentals/
 import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { asThen } from '../changes/formerTerms'
 import { services } from '../items/items'
 import { type GoodsOut, heldFor, type Rental, type SavedRental } from './rentals'
 
@@ -51,7 +52,8 @@ export function rateOn(shop: Shop, serviceItemId: string, outAt: string | number
     .seasons.filter(({ from, to }) => from <= day && day <= to)
     .toSorted((one, other) => lengthOf(one) - lengthOf(other))
   if (season) return { ratePaise: season.ratePaise, rateSeason: season.label }
-  const ratePaise = services(shop).find(serviceItemId)?.sellingPricePaise ?? null
+  const service = services(shop).find(serviceItemId)
+  const ratePaise = (service && asThen(shop, service).sellingPricePaise) ?? null
   return { ratePaise, rateSeason: null }
 }
 

@@ -239,7 +239,8 @@ export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): Sto
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
   const after = [...before, entry]
   checkStanding(lot, after)
-  if (sent.kind === 'LOAN') {
+  // Two phones may have lent on the same bags: in no books, nobody would ask for it back.
+  if (sent.kind === 'LOAN' && !shop.hasWaited) {
     const { principalPaise } = loanOn(after, [], LAST_DAY)
     const problem = loanProblem({ ...lot, ...bagsOf(after), principalPaise }, 0)
     if (problem) refuse(409, 'LOAN_TOO_HIGH', problem)

@@ -1,5 +1,5 @@
 import { api, withQuery } from '#/net/client'
-import type { Keyed } from '#/net/requestHeaders'
+import { type Keyed, recordedAt } from '#/net/requestHeaders'
 import type {
   AppliedWallets,
   CollectionSheet,
@@ -85,8 +85,11 @@ export const deliveryMonth = (id: string, month: string): Promise<DeliveryMonthS
 export const deliverySheet = (day: string, route?: string): Promise<DeliverySheet> =>
   api.get(withQuery('/delivery/sheet', { day, route: route?.trim() }))
 
-export const saveDeliveryMarks = (marks: readonly SentMark[]): Promise<MarksAnswer> =>
-  api.put('/delivery/marks', { marks })
+/** @param since when the first of them was made: whoever could mark then can still send it */
+export const saveDeliveryMarks = (
+  marks: readonly SentMark[],
+  since: number,
+): Promise<MarksAnswer> => api.put('/delivery/marks', { marks }, { headers: recordedAt(since) })
 
 export const deliveryMonthBills = (month: string): Promise<DeliveryMonthBills> =>
   api.get(withQuery('/delivery/month-bills', { month }))

@@ -28,17 +28,18 @@ export const deliveryShop = (): Promise<string | null> => signedInShop().catch((
 
 const BATCHES_AT_ONCE = 10
 
-async function send(mark: readonly DeliveryMark[]) {
+async function send(marks: readonly DeliveryMark[]) {
   const sentOn = indiaDay()
   const aheadMs = serverAheadMs() ?? 0
   return saveDeliveryMarks(
-    mark.map((one) =>
+    marks.map((one) =>
       forSend(one, {
         madeOn: indiaDay(one.at),
         sentOn,
         madeAt: new Date(one.at + aheadMs).toISOString(),
       }),
     ),
+    Math.min(...marks.map(({ at }) => at)),
   )
 }
 

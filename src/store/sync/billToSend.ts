@@ -112,6 +112,8 @@ export async function billToSend(bill: Invoice): Promise<BillToSend> {
   })
   // The coupon may have been changed or ended since: its customer has the paper.
   if (options.offline && options.offersPaise) body.offersPaise = options.offersPaise
+  // Its goods may lack what the shop has to name on a bill by now.
+  if (options.soldBy) body.soldBy = options.soldBy
   return { body, content: billContent(bill, lines) }
 }
 

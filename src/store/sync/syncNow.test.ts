@@ -749,10 +749,12 @@ describe('when the owner changes the shop while its till runs', () => {
     expect((await invoices.find(sold.id)).totalPaise).toBe(2000)
     expect(await payments.find(cash.id)).toMatchObject({ syncState: 'synced', unappliedPaise: 400 })
 
-    // A till says as what it took the money.
+    // A till says as what it took the money, and its goods needed no code then.
     const options = { soldBy: soldByOf(await cachedSeller()) }
-    const paid = await createLocalInvoice(buyer, [{ product: item, qty: '1' }], { options })
-    await recordCashPayment(paid, 2000)
+    const broom = await addProduct({ ...soap, name: 'Broom', hsnCode: '', gstRateBps: null })
+    const sale = [item, broom].map((product) => ({ product, qty: '1' }))
+    const paid = await createLocalInvoice(buyer, sale, { options })
+    await recordCashPayment(paid, 4000)
     change({ registrationType: 'regular' })
     await syncNow()
     const { data: kept } = await server.phone('x')(
@@ -760,7 +762,7 @@ describe('when the owner changes the shop while its till runs', () => {
     )
     expect(kept).toMatchObject({
       documentType: 'BILL_OF_SUPPLY',
-      totalPaise: 2000,
+      totalPaise: 4000,
       balanceDuePaise: 0,
     })
   })
@@ -788,6 +790,8 @@ describe('when the owner changes the shop while its till runs', () => {
     ).id
     const khadi = { name: 'Khadi', hsnCode: '6109', sellingPricePaise: 100_00 }
     const khadiId = (await server.make('/products', { ...khadi, defaultGstRateBps: 0 })).id
+    const pens = { name: 'Pens', hsnCode: '9608', unit: 'BOX', sellingPricePaise: 120_00 }
+    const pensId = (await server.make('/products', { ...pens, defaultGstRateBps: 0 })).id
     await syncNow()
     const item = await products.find(made.id)
     const goods = await products.query(oneOf('server_id', [colaId, khadiId])).fetch()
@@ -802,6 +806,8 @@ describe('when the owner changes the shop while its till runs', () => {
       buyer,
       goods.map((product) => ({ product, qty: '1' })),
     )
+    const [product] = await products.query(eq('server_id', pensId)).fetch()
+    await createLocalInvoice(buyer, product ? [{ product, qty: '1' }] : [])
     // 100 without GST; 40 with 16 of GST and 4.80 of cess.
     expect([offered.totalPaise, next.totalPaise, taxed.totalPaise]).toEqual([425_00, 24_00, 161_00])
 
@@ -810,6 +816,7 @@ describe('when the owner changes the shop while its till runs', () => {
     await server.send(`PATCH /products/${item.serverId}`, { unitRates: [] })
     await server.send(`PATCH /products/${colaId}`, { defaultCessBps: 0, hsnCode: '2106' })
     await server.send(`PATCH /products/${khadiId}`, { defaultGstRateBps: 500 })
+    await server.send(`PATCH /products/${pensId}`, { unit: 'PCS', unitRates: [box] })
     savePreferences(server.shop, { invoiceRoundOffEnabled: false, tcsRateBps: 100 })
     setNetworkState({ connected: true, reachable: true })
     await syncNow()
@@ -826,6 +833,7 @@ describe('when the owner changes the shop while its till runs', () => {
     expect(sums).toMatchObject({ totalPaise: 161_00, totalTaxPaise: 16_00, cessPaise: 4_80 })
     expect(lines).toContainEqual(expect.objectContaining({ sourceName: 'Cola', hsnCode: '2202' }))
     expect(onHandOf(server.shop, item.serverId ?? '')).toBe(75_000)
+    expect(onHandOf(server.shop, pensId)).toBe(-12_000)
   })
 
   it('sells by name and price without GST, and asks for a rate before the first tax invoice', async () => {

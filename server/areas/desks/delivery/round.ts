@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { isMonth } from '#/billing/calendarDay'
 import { monthOf } from '#/desks/delivery/rules/days'
 import { MARK_INDEXES } from '#server/core/delivery/markRecords'
-import { assign, assignments, roundOf } from '#server/core/delivery/rounds'
+import { assign, assignments, marksOf, roundOf } from '#server/core/delivery/rounds'
 import { cansOf, monthSummary, sheetOf } from '#server/core/delivery/sheet'
 import {
   addSubscription,
@@ -24,7 +24,7 @@ import { marksInput, takeMarks } from '#server/core/delivery/takeMarks'
 import { seedDelivery } from '#server/demo/seedDelivery'
 import { area } from '#server/frame/area'
 import { day, readInput, text } from '#server/frame/input'
-import { may, only } from '#server/frame/rights'
+import { evenLater, may, only } from '#server/frame/rights'
 
 const assignment = z.object({ route: text(60), userId: text(100).nullable() })
 
@@ -77,8 +77,8 @@ export const answers = area({
       return sheetOf(shop, asked, roundOf(shop, user), query.route)
     }),
 
-    'PUT /delivery/marks': may('billing.write', ({ shop, user, body }) =>
-      takeMarks(shop, body(marksInput).marks, roundOf(shop, user)),
+    'PUT /delivery/marks': evenLater('billing.write', ({ shop, user, body }) =>
+      takeMarks(shop, body(marksInput).marks, marksOf(shop, user)),
     ),
 
     'GET /delivery/cans': may('billing.read', ({ shop }) => cansOf(shop)),

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import {
+  changeWorker,
   markDay,
   MUSTER_INDEX,
   musterInput,
@@ -37,7 +38,7 @@ export const answers = area({
       'billing.write',
       ({ shop, params, body }) => {
         const sent = Object.entries(body(workerChange)).filter(([, value]) => value !== undefined)
-        return sentWorker(workers(shop).change(params.id, Object.fromEntries(sent)))
+        return sentWorker(changeWorker(shop, params.id, Object.fromEntries(sent)))
       },
     ),
 

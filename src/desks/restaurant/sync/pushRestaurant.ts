@@ -37,6 +37,7 @@ async function nextRequest(): Promise<SentRequest | null> {
       key,
       body: rows.body,
       content: JSON.stringify(rows.told),
+      recordedAt: rows.since,
     }
     await noteSent(block, SENT, request)
     return request

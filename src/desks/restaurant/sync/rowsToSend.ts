@@ -19,6 +19,8 @@ export interface RowsToSend {
   body: RestaurantSyncBody
   /** What of each row goes along, by its id. */
   told: Record<string, Unsent>
+  /** When the first of them was changed: whoever could bill a table then has billed it. */
+  since: number
 }
 
 const MOST_ORDERS = 200
@@ -136,7 +138,8 @@ export async function rowsToSend(
     // One whose item was made here goes once the server has that.
     .filter(({ productId, raw }) => serverIds.get(productId) || !isNewToServer(raw))
     .slice(0, MOST_DISHES)
-  const told = [...orders, ...kots, ...dishes].map(({ id, raw }) => [id, readUnsent(raw.unsent)])
+  const rows = [...orders, ...kots, ...dishes]
+  const told = rows.map(({ id, raw }) => [id, readUnsent(raw.unsent)])
   if (told.length === 0) return null
   return {
     body: {
@@ -148,5 +151,6 @@ export async function rowsToSend(
       })),
     },
     told: Object.fromEntries(told),
+    since: Math.min(...rows.map(({ raw }) => raw.updated_at)),
   }
 }

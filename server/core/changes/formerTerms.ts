@@ -1,0 +1,38 @@
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+
+interface Former {
+  recordId: string
+  until: number
+  terms: Readonly<Record<string, unknown>>
+}
+
+const former = (shop: Shop): Records<Former> => shop.whole.records<Former>('formerTerms')
+
+/** Keeps what a price, a wage or a recipe was until somebody changed it. */
+export function keepTerms<Of extends object>(
+  shop: Shop,
+  before: Saved<Of>,
+  after: Of,
+  names: readonly (keyof Of & string)[],
+): void {
+  const changed = names.filter(
+    (name) => JSON.stringify(before[name]) !== JSON.stringify(after[name]),
+  )
+  if (changed.length === 0) return
+  const terms = Object.fromEntries(names.map((name) => [name, before[name] ?? null]))
+  former(shop).add({ recordId: before.id, until: shop.madeAt(), terms })
+}
+
+/**
+ * The record as a phone knew it that had no signal: the customer was told that price, and the worker has that wage for
+ * the day.
+ */
+export function asThen<Of extends object>(shop: Shop, record: Saved<Of>): Saved<Of> {
+  if (!shop.hasWaited) return record
+  const madeAt = shop.madeAt()
+  const then = former(shop)
+    .list({ where: { recordId: record.id } })
+    .find(({ until }) => madeAt < until)
+  return { ...record, ...then?.terms }
+}
