@@ -5,7 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { expenses } from '../expenses/entries'
-import { paidByHolders } from '../expenses/payers'
+import { leftInDrawers } from '../expenses/payers'
 import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
 import { payments } from '../payments/payments'
@@ -90,7 +90,7 @@ function paidOutOf(shop: Shop, { id, closedAt, paidOutPaise = 0 }: Saved<Shift>)
     .list({ where: { drawerShiftId: id } })
     .filter((paid) => isCash(shop, paid))
     .filter(({ voidedAt }) => !voidedAt || (closedAt !== null && voidedAt > closedAt))
-  const held = left.length > 0 ? paidByHolders(shop) : new Map<string, number>()
+  const held = left.length > 0 ? leftInDrawers(shop) : new Map<string, number>()
   return (
     paidOutPaise +
     sumOf(

@@ -169,6 +169,33 @@ it('takes from a settled driver what he brings later, until nothing is left', as
   expect(await settle({ ...nothing, returnedPaise: 100 })).toBe('TRIP_SETTLED')
 })
 
+it('lets a settled driver owe nothing for a sum that was typed wrongly', async () => {
+  const { phone, trip, read, money, on } = await fleet()
+  const till = phone('till-1')
+  const path = `/fleet/trips/${trip.id}`
+  const settle = async (sent: object) =>
+    (await till<AdvanceSheet>(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0, ...sent }))
+      .data?.settlement.differencePaise
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 20_000_00 })
+  const { tripNo: vehicleNo } = await read()
+  const diesel = { expenseDate: '2026-12-10', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
+  const typed = { ...diesel, taxablePaise: 30_000_00, gstRateBps: 0 }
+  const { data: cost } = await till<{ id: string }>('POST /finance/expenses', typed)
+  await till(`POST ${path}/advances`, { amountPaise: 5000_00, mode: 'CASH' })
+  expect(await settle({})).toBe(-25_000_00)
+  // It was 3,000.
+  await till(`PATCH /finance/expenses/${cost.id}`, { taxablePaise: 3000_00 })
+  expect((await till<AdvanceSheet>(`GET ${path}/advances`)).data.settlement).toMatchObject({
+    spentPaise: 3000_00,
+    differencePaise: 2000_00,
+  })
+  expect(await settle({ spentPaise: 45_000_00 })).toBe(-40_000_00)
+  expect(await settle({ spentPaise: 4500_00, returnedPaise: 500_00 })).toBe(0)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-4500, 0, 4500])
+  const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect(data[0]?.expectedCashPaise).toBe(15_500_00)
+})
+
 it('owes the driver nothing for what the shop paid from its bank', async () => {
   const { send, trip, spend, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
