@@ -11,7 +11,7 @@ export interface Purse {
   given: readonly Saved<Advance>[]
   /** What was recorded on the trip by the time he settled. */
   costs: readonly Saved<Expense>[]
-  /** What he paid of them out of his hand, by their ids. */
+  /** What he paid of costs out of his hand, by their ids. */
   paid: ReadonlyMap<string, number>
 }
 
@@ -57,6 +57,26 @@ export const spentPaiseOf = (
 export const restPaiseOf = (purse: Purse, settlement: Settlement): number =>
   spentPaiseOf(purse, settlement) - sumOf([...purse.paid.values()], (part) => part)
 
+/**
+ * Slips are often entered after the driver has settled. As long as nobody has recorded all that he said, a cost in cash
+ * is part of that: it would count twice, and leave a drawer that never paid it.
+ */
+function withLateSlips(purse: Purse, all: readonly Saved<Expense>[]): Purse {
+  const { settlement } = purse.trip
+  if (!settlement) return purse
+  let { unknownPaise } = beyondOf(purse, Math.max(0, restPaiseOf(purse, settlement)))
+  const late = all.filter((cost) => isCash(cost) && cost.createdAt > settlement.at)
+  const paid = new Map(purse.paid)
+  for (const { id, totalPaise, tdsPaise } of late.toSorted((a, b) =>
+    a.createdAt.localeCompare(b.createdAt),
+  )) {
+    const part = Math.min(totalPaise - tdsPaise, unknownPaise)
+    unknownPaise -= part
+    if (part > 0) paid.set(id, part)
+  }
+  return { ...purse, paid }
+}
+
 export const costsBySettling = (books: FleetBooks, trip: Saved<Trip>): readonly Saved<Expense>[] =>
   books.costsOf(trip).filter(({ createdAt }) => !trip.settlement || createdAt <= trip.settlement.at)
 
@@ -74,7 +94,7 @@ export function pursesOf(shop: Shop): Purse[] {
   return concerned.map((trip) => {
     const given = byTrip.get(trip.id) ?? []
     const costs = costsBySettling(books, trip)
-    return { trip, given, costs, paid: paidOf(given, costs) }
+    return withLateSlips({ trip, given, costs, paid: paidOf(given, costs) }, books.costsOf(trip))
   })
 }
 

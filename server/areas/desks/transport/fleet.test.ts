@@ -108,7 +108,10 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   })
   expect(data.settlement).toMatchObject({ settled: true, differencePaise: 500_00 })
   expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-8000, 500, 7500])
-  // What is recorded afterwards, he did not pay.
+  // A slip that is entered later is of what he said that he had spent.
+  await spend(1500)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-8000, 500, 7500])
+  // What is recorded beyond that, he did not pay.
   await spend(300)
   expect([money('CASH'), money('UPI'), on('advancesGiven')]).toEqual([-8300, 0, 500])
   expect(figuresOf(shop, ALL_DAYS).paidOutInCashPaise).toBe(8300_00)
