@@ -12,7 +12,7 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { paidOutHere } from '../till/shiftRecords'
+import { shiftHere } from '../till/shiftRecords'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
@@ -194,9 +194,9 @@ export function depositCash(shop: Shop, id: string, note: string | null): ToPayC
   const takenNow = () => takenOf(shop, { lrId }).find((one) => one.id === id)
   if (!depositedAt) {
     const cash = takenNow()
-    // A till that took it itself has it already.
+    // A till that took it itself has it already. From now on it lies here, also where its sum is put right later.
     if (cash?.payment.source === 'CASH' && !cash.payment.counterSessionId) {
-      paidOutHere(shop, -cash.paise)
+      payments(shop.whole).change(cash.paymentId, { counterSessionId: shiftHere(shop)?.id ?? null })
     }
     collections(shop).change(id, { depositedAt: shop.db.stamp(), depositNote: note })
   }

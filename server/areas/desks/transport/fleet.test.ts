@@ -12,6 +12,7 @@ import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
 import type { Business } from '#server/core/business/business'
 import { ALL_DAYS } from '#server/core/books/voucher'
+import { payments } from '#server/core/payments/payments'
 import { figuresOf } from '#server/core/figures/figures'
 import { transporter } from '#server/demo/testTransporter'
 
@@ -119,7 +120,7 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
 })
 
 it('misses in the drawer of a till what its driver got, whoever paid for the diesel', async () => {
-  const { phone, trip, read, write, send } = await fleet()
+  const { phone, trip, read, write, send, shop } = await fleet()
   const till = phone('till-1')
   const path = `/fleet/trips/${trip.id}`
   const drawer = async () => {
@@ -150,6 +151,10 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   expect(await drawer()).toEqual([13_000])
   for (const _ of 'ab') await till(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
   expect(await drawer()).toEqual([17_000])
+  // It was 400.
+  const [typed] = payments(shop).list({ newestFirst: true, limit: 1 })
+  await send(`PATCH /payments/${typed?.id}`, { amountPaise: 400_00 })
+  expect(await drawer()).toEqual([13_400])
 })
 
 it('takes from a settled driver what he brings later, until nothing is left', async () => {
