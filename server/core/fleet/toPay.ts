@@ -10,9 +10,9 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
+import { bringToDrawer } from '../payments/correct'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { shiftHere } from '../till/shiftRecords'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
@@ -194,9 +194,9 @@ export function depositCash(shop: Shop, id: string, note: string | null): ToPayC
   const takenNow = () => takenOf(shop, { lrId }).find((one) => one.id === id)
   if (!depositedAt) {
     const cash = takenNow()
-    // A till that took it itself has it already. From now on it lies here, also where its sum is put right later.
+    // A till that took it itself has it already.
     if (cash?.payment.source === 'CASH' && !cash.payment.counterSessionId) {
-      payments(shop.whole).change(cash.paymentId, { counterSessionId: shiftHere(shop)?.id ?? null })
+      bringToDrawer(shop, cash.paymentId)
     }
     collections(shop).change(id, { depositedAt: shop.db.stamp(), depositNote: note })
   }

@@ -7,7 +7,7 @@ import { bills } from '../bills/bills'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
-import { shiftOnDay } from '../till/shiftRecords'
+import { shiftHere, shiftOnDay } from '../till/shiftRecords'
 import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
 import { cashOfDay, checkCashOfDay } from './cashLimits'
@@ -55,6 +55,11 @@ const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correc
 /** Cash never went into the bank account that was named for it, nor a transfer into the drawer. */
 const isElsewhere = (payment: Payment, { source = payment.source }: Correction): boolean =>
   isBankMode(source) !== isBankMode(payment.source)
+
+/** Cash that was taken elsewhere reaches the till that asks, and lies there at whatever sum it turns out to be. */
+export function bringToDrawer(shop: Shop, id: string): void {
+  records(shop).change(id, { counterSessionId: shiftHere(shop)?.id ?? null })
+}
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
