@@ -35,10 +35,13 @@ function paidOf(given: readonly Advance[], costs: readonly Saved<Expense>[]): Ma
   return paid
 }
 
-/** What a driver paid beyond his advances, cash first: that left no drawer. Last, what nobody has recorded. */
+/**
+ * What a driver paid beyond his advances: that left no drawer. Last, what nobody has recorded. By UPI or from a bank the
+ * shop paid itself, whatever he says.
+ */
 export function beyondOf({ costs, paid }: Purse, paise: number) {
   let left = paise
-  const parts = [...costs.filter(isCash), ...costs.filter((cost) => !isCash(cost))].map((cost) => {
+  const parts = costs.filter(isCash).map((cost) => {
     const part = Math.min(cost.totalPaise - cost.tdsPaise - (paid.get(cost.id) ?? 0), left)
     left -= part
     return { cost, paise: part }

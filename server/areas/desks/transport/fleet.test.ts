@@ -219,15 +219,22 @@ it('owes the driver nothing for what the shop paid from its bank', async () => {
   expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])
 })
 
-it('pays a driver for the cash that he laid out, and nothing back to the bank', async () => {
-  const { send, trip, spend, money, on } = await fleet()
-  const path = `/fleet/trips/${trip.id}`
-  await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
-  await spend(4000)
-  await spend(5000, 'BANK')
-  await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1000_00 })
-  expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-4000, -5000, 0])
-})
+it.each([
+  { typed: {}, paidPaise: 1000_00, cash: -4000 },
+  { typed: { spentPaise: 4800_00 }, paidPaise: 1800_00, cash: -4800 },
+])(
+  'pays a driver for the cash that he laid out, and nothing back to the bank: $cash',
+  async (sent) => {
+    const { send, trip, spend, money, on } = await fleet()
+    const path = `/fleet/trips/${trip.id}`
+    await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
+    await spend(4000)
+    await spend(5000, 'BANK')
+    const { typed, paidPaise, cash } = sent
+    await send(`POST ${path}/settle`, { ...typed, returnedPaise: 0, paidPaise })
+    expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([cash, -5000, 0])
+  },
+)
 
 it('keeps tax back from the hire as the law says, from the last money that the owner gets', async () => {
   const { send, make, route, money, on } = await fleet()
