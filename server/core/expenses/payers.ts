@@ -2,23 +2,19 @@ import type { Shop } from '../../frame/shop'
 
 type ReadPaid = (shop: Shop) => ReadonlyMap<string, number>
 
-interface Holders {
-  /** How much of which expense came out of what they held, by its id. */
-  paid: ReadPaid
-  /** The same once they have accounted for it: what they laid out themselves has left no drawer either. */
-  inAll: ReadPaid
-}
-
-const nothing: ReadPaid = () => new Map()
-let read: Holders = { paid: nothing, inAll: nothing }
+let read: ReadPaid = () => new Map()
+let readLeft: ReadPaid = read
 
 /**
  * Cash that somebody holds for the shop, such as a driver on the road, pays expenses without leaving the drawer.
- * Whoever knows of it hands over how it is read, once.
+ * Whoever knows of it hands over how it is read, once: how much of which expense, by its id.
+ * @param left the same for drawers, which are counted by what turned out since
  */
-export function readPaidByHolders(how: Holders): void {
+export function readPaidByHolders(how: ReadPaid, left: ReadPaid): void {
   read = how
+  readLeft = left
 }
 
-export const paidByHolders: ReadPaid = (shop) => read.paid(shop)
-export const leftInDrawers: ReadPaid = (shop) => read.inAll(shop)
+export const paidByHolders: ReadPaid = (shop) => read(shop)
+
+export const leftInDrawers: ReadPaid = (shop) => readLeft(shop)

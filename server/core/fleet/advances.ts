@@ -19,7 +19,8 @@ export interface Settlement {
   on: string
   /** The moment: what is recorded on the trip after it, he did not pay. */
   at: string
-  spentPaise: number
+  /** Null for what is recorded of it: where that is put right later, this follows. */
+  spentPaise: number | null
   returnedPaise: number
   paidPaise: number
   /** What he brought or got on later days, until nothing was left. */

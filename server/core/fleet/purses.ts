@@ -1,8 +1,9 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Expense } from '../expenses/entries'
 import { type Advance, advances, type Settlement } from './advances'
-import { fleetBooks, type Trip, trips } from './trips'
+import { type FleetBooks, fleetBooks, type Trip, trips } from './trips'
 
 /** A trip whose driver got money, or has accounted for it. */
 export interface Purse {
@@ -10,15 +11,19 @@ export interface Purse {
   given: readonly Saved<Advance>[]
   /** What was recorded on the trip by the time he settled. */
   costs: readonly Saved<Expense>[]
-  /** What he paid of them out of his hand, by their ids. */
+  /** What he paid of costs out of his hand, by their ids. */
   paid: ReadonlyMap<string, number>
 }
+
+type Cost = Purse['costs'][number]
+
+const isCash = ({ mode }: Cost): boolean => mode === 'CASH'
 
 /** Cash that is spent on a trip comes out of what its driver holds by then, as far as that goes. */
 function paidOf(given: readonly Advance[], costs: readonly Saved<Expense>[]): Map<string, number> {
   const paid = new Map<string, number>()
   const inOrder = costs
-    .filter(({ mode }) => mode === 'CASH')
+    .filter(isCash)
     .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
   let spent = 0
   for (const { id, day, totalPaise, tdsPaise } of inOrder) {
@@ -30,11 +35,13 @@ function paidOf(given: readonly Advance[], costs: readonly Saved<Expense>[]): Ma
   return paid
 }
 
-/** What a driver paid beyond his advances, cash first: that left no drawer. Last, what nobody has recorded. */
+/**
+ * What a driver paid beyond his advances: that left no drawer. Last, what nobody has recorded. By UPI or from a bank the
+ * shop paid itself, whatever he says.
+ */
 export function beyondOf({ costs, paid }: Purse, paise: number) {
   let left = paise
-  const isCash = ({ mode }: Purse['costs'][number]) => mode === 'CASH'
-  const parts = [...costs.filter(isCash), ...costs.filter((cost) => !isCash(cost))].map((cost) => {
+  const parts = costs.filter(isCash).map((cost) => {
     const part = Math.min(cost.totalPaise - cost.tdsPaise - (paid.get(cost.id) ?? 0), left)
     left -= part
     return { cost, paise: part }
@@ -42,9 +49,39 @@ export function beyondOf({ costs, paid }: Purse, paise: number) {
   return { parts, unknownPaise: left }
 }
 
+/** What he spent, as he said, or as it is recorded by now. */
+export const spentPaiseOf = (
+  { costs }: Pick<Purse, 'costs'>,
+  { spentPaise }: Pick<Settlement, 'spentPaise'>,
+): number =>
+  spentPaise ?? sumOf(costs.filter(isCash), ({ totalPaise, tdsPaise }) => totalPaise - tdsPaise)
+
 /** What he says that he spent, beyond what seemed to be his. Below zero, the shop itself paid some of that. */
-export const restPaiseOf = ({ paid }: Purse, { spentPaise }: Settlement): number =>
-  spentPaise - [...paid.values()].reduce((sum, part) => sum + part, 0)
+export const restPaiseOf = (purse: Purse, settlement: Settlement): number =>
+  spentPaiseOf(purse, settlement) - sumOf([...purse.paid.values()], (part) => part)
+
+/**
+ * Slips are often entered after the driver has settled. As long as nobody has recorded all that he said, a cost in cash
+ * is part of that: it would count twice, and leave a drawer that never paid it.
+ */
+function withLateSlips(purse: Purse, all: readonly Saved<Expense>[]): Purse {
+  const { settlement } = purse.trip
+  if (!settlement) return purse
+  let { unknownPaise } = beyondOf(purse, Math.max(0, restPaiseOf(purse, settlement)))
+  const late = all.filter((cost) => isCash(cost) && cost.createdAt > settlement.at)
+  const paid = new Map(purse.paid)
+  for (const { id, totalPaise, tdsPaise } of late.toSorted((a, b) =>
+    a.createdAt.localeCompare(b.createdAt),
+  )) {
+    const part = Math.min(totalPaise - tdsPaise, unknownPaise)
+    unknownPaise -= part
+    if (part > 0) paid.set(id, part)
+  }
+  return { ...purse, paid }
+}
+
+export const costsBySettling = (books: FleetBooks, trip: Saved<Trip>): readonly Saved<Expense>[] =>
+  books.costsOf(trip).filter(({ createdAt }) => !trip.settlement || createdAt <= trip.settlement.at)
 
 export function pursesOf(shop: Shop): Purse[] {
   const { whole } = shop
@@ -59,38 +96,30 @@ export function pursesOf(shop: Shop): Purse[] {
   const books = fleetBooks(whole)
   return concerned.map((trip) => {
     const given = byTrip.get(trip.id) ?? []
-    const { settlement } = trip
-    const costs = books
-      .costsOf(trip)
-      .filter(({ createdAt }) => !settlement || createdAt <= settlement.at)
-    return { trip, given, costs, paid: paidOf(given, costs) }
+    const costs = costsBySettling(books, trip)
+    return withLateSlips({ trip, given, costs, paid: paidOf(given, costs) }, books.costsOf(trip))
   })
 }
 
 export const paidByDrivers = (shop: Shop): Map<string, number> =>
   new Map(pursesOf(shop).flatMap(({ paid }) => [...paid]))
 
-/**
- * Who paid a cost turns out when the driver is settled: the drawer that it seemed to come out of has that cash still,
- * or lacks it.
- */
-export function paidInAllOf(purse: Purse): ReadonlyMap<string, number> {
+/** Who paid a cost turns out when its driver settles: the books say so on that day, a drawer has had it all along. */
+export function paidInTruth(purse: Purse): Map<string, number> {
   const { trip, costs, paid } = purse
-  if (!trip.settlement) return paid
-  const restPaise = restPaiseOf(purse, trip.settlement)
-  const inAll = new Map(paid)
+  const restPaise = trip.settlement ? restPaiseOf(purse, trip.settlement) : 0
+  const truly = new Map(paid)
   for (const { cost, paise } of beyondOf(purse, Math.max(0, restPaise)).parts) {
-    inAll.set(cost.id, (paid.get(cost.id) ?? 0) + paise)
+    truly.set(cost.id, (truly.get(cost.id) ?? 0) + paise)
   }
-  let ownPaise = Math.max(0, -restPaise)
+  let byShopPaise = Math.max(0, -restPaise)
   for (const { id } of costs.toReversed()) {
-    const before = inAll.get(id) ?? 0
-    const part = Math.min(ownPaise, before)
-    ownPaise -= part
-    inAll.set(id, before - part)
+    const part = Math.min(byShopPaise, paid.get(id) ?? 0)
+    byShopPaise -= part
+    truly.set(id, (truly.get(id) ?? 0) - part)
   }
-  return inAll
+  return truly
 }
 
-export const paidInAllByDrivers = (shop: Shop): Map<string, number> =>
-  new Map(pursesOf(shop).flatMap((purse) => [...paidInAllOf(purse)]))
+export const leftInDrawers = (shop: Shop): Map<string, number> =>
+  new Map(pursesOf(shop).flatMap((purse) => [...paidInTruth(purse)]))

@@ -8,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { paidOutHere, putBack } from '../till/shiftRecords'
 import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
+import { costsBySettling, spentPaiseOf } from './purses'
 import { fleetBooks, type Trip, trips } from './trips'
 
 const sumOf = (parts: readonly { amountPaise: number }[]): number =>
@@ -49,20 +50,44 @@ export function voidAdvance(shop: Shop, tripId: string, id: string): Saved<Advan
   return advances(shop).change(id, { voided: true })
 }
 
-/** The driver brings the rest on another day, or gets it: its cash moves then. */
+/** What a driver spent on a trip; null for what is recorded in cash, so that a cost put right later counts as it is. */
+function saidToBeSpent(
+  shop: Shop,
+  trip: Saved<Trip>,
+  typedPaise: number | null | undefined,
+): number | null {
+  const costs = costsBySettling(fleetBooks(shop), trip)
+  const isRecorded = typedPaise === spentPaiseOf({ costs }, { spentPaise: null })
+  return isRecorded ? null : (typedPaise ?? null)
+}
+
+/**
+ * The driver brings the rest on another day, or gets it: its cash moves then. What he was said to have spent may have
+ * been typed wrongly, and he would owe it for ever.
+ */
 function settleRest(
   shop: Shop,
-  { id, settlement }: Saved<Trip>,
-  { returnedPaise, paidPaise }: z.output<typeof settleInput>,
+  trip: Saved<Trip>,
+  { spentPaise, returnedPaise, paidPaise }: z.output<typeof settleInput>,
 ): void {
+  const { id, settlement } = trip
   const sheet = advanceSheet(shop, id).settlement
-  const isSquare = sheet.settled && sheet.differencePaise === 0
-  if (!settlement || isSquare || returnedPaise + paidPaise === 0) {
+  const isCorrected = typeof spentPaise === 'number' && spentPaise !== sheet.spentPaise
+  const movesCash = returnedPaise + paidPaise > 0
+  const isOver = sheet.differencePaise === 0 || !movesCash
+  if (!settlement || (isOver && !isCorrected)) {
     return refuse(409, 'TRIP_SETTLED', 'The driver of this trip is settled already.')
   }
+  if (isCorrected) checkYearOpen(shop, settlement.on)
   const on = indiaDay(shop.madeAt())
-  const later = [...(settlement.later ?? []), { id: randomUUID(), on, returnedPaise, paidPaise }]
-  trips(shop).change(id, { settlement: { ...settlement, later } })
+  const { later = [] } = settlement
+  trips(shop).change(id, {
+    settlement: {
+      ...settlement,
+      ...(isCorrected && { spentPaise: saidToBeSpent(shop, trip, spentPaise) }),
+      later: movesCash ? [...later, { id: randomUUID(), on, returnedPaise, paidPaise }] : later,
+    },
+  })
   paidOutHere(shop, paidPaise - returnedPaise)
 }
 
@@ -77,7 +102,7 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
   const settlement = {
     on: indiaDay(shop.madeAt()),
     at: shop.db.stamp(),
-    spentPaise: sent.spentPaise ?? costsOf(shop, trip).cashCostsPaise,
+    spentPaise: saidToBeSpent(shop, trip, sent.spentPaise),
     returnedPaise: sent.returnedPaise,
     paidPaise: sent.paidPaise,
   }
@@ -102,7 +127,8 @@ export function advanceSheet(shop: Shop, tripId: string): AdvanceSheet {
   const costs = costsOf(shop, trip)
   const { settlement } = trip
   if (!settlement) return { items, advancesPaise, ...costs, settlement: { settled: false } }
-  const { spentPaise, later = [] } = settlement
+  const { later = [] } = settlement
+  const spentPaise = spentPaiseOf({ costs: costsBySettling(fleetBooks(shop), trip) }, settlement)
   const parts = [settlement, ...later]
   const returnedPaise = parts.reduce((sum, part) => sum + part.returnedPaise, 0)
   const paidPaise = parts.reduce((sum, part) => sum + part.paidPaise, 0)

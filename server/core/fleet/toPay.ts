@@ -10,9 +10,9 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
+import { bringToDrawer } from '../payments/correct'
 import { type Payment, payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
-import { paidOutHere } from '../till/shiftRecords'
 import { lrBranches } from '../transport/branches'
 import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from '../transport/lorryReceipts'
@@ -196,7 +196,7 @@ export function depositCash(shop: Shop, id: string, note: string | null): ToPayC
     const cash = takenNow()
     // A till that took it itself has it already.
     if (cash?.payment.source === 'CASH' && !cash.payment.counterSessionId) {
-      paidOutHere(shop, -cash.paise)
+      bringToDrawer(shop, cash.paymentId)
     }
     collections(shop).change(id, { depositedAt: shop.db.stamp(), depositNote: note })
   }

@@ -76,6 +76,22 @@ function bringUpToDate(shop: Shop, found: Enrolled, today: string): void {
 }
 
 /**
+ * What has begun by the time of which a phone tells is billed before the enrolment stops: what waited without a signal
+ * comes all at once, with no minute in between for the clock.
+ */
+export function catchUp(shop: Shop, id: string): void {
+  const e = enrolments(shop).get(id)
+  try {
+    bringUpToDate(shop, e, todayIn(shop))
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) throw failure
+    if (e.billProblem !== failure.message) {
+      enrolments(shop).change(id, { billProblem: failure.message })
+    }
+  }
+}
+
+/**
  * Ends the freezes whose day has come, and makes the bills of the periods that have begun, also of days on
  * which this server was off. What stops one bill stops no other: it is told with its enrolment.
  */
@@ -89,15 +105,5 @@ export function runEnrolments(shop: Shop): void {
        OR json_extract(data, '$.pendingFrom') <= :today)`,
     { today },
   )
-  for (const { id } of due) {
-    const e = enrolments(shop).get(id)
-    try {
-      bringUpToDate(shop, e, today)
-    } catch (failure) {
-      if (!(failure instanceof Refusal)) throw failure
-      if (e.billProblem !== failure.message) {
-        enrolments(shop).change(id, { billProblem: failure.message })
-      }
-    }
-  }
+  for (const { id } of due) catchUp(shop, id)
 }

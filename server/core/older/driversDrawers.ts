@@ -1,6 +1,6 @@
 import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
-import { paidInAllOf, pursesOf } from '../fleet/purses'
+import { paidInTruth, pursesOf } from '../fleet/purses'
 import { putBack } from '../till/shiftRecords'
 
 /** Drawers that are open had been told what a settled driver had laid out himself. They read it from the trip now. */
@@ -11,9 +11,9 @@ export function forgetDriversParts(db: Database): void {
   for (const { id } of shops) {
     const shop = new Shop(db, id)
     for (const purse of pursesOf(shop)) {
-      const inAll = paidInAllOf(purse)
+      const truly = paidInTruth(purse)
       for (const cost of purse.costs) {
-        const laidOutPaise = (inAll.get(cost.id) ?? 0) - (purse.paid.get(cost.id) ?? 0)
+        const laidOutPaise = (truly.get(cost.id) ?? 0) - (purse.paid.get(cost.id) ?? 0)
         if (cost.mode === 'CASH') putBack(shop, cost.drawerShiftId, -laidOutPaise)
       }
     }

@@ -8,7 +8,7 @@ import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { refuseDayToCome } from '../documents/dayToCome'
 import { noteVersion } from '../changes/history'
 import { ownPartOf } from '../figures/terms'
-import { shiftOnDay } from '../till/shiftRecords'
+import { shiftHere, shiftOnDay } from '../till/shiftRecords'
 import { checkMayLower } from './receivedMoney'
 import { countsAt, setAgainst } from './apply'
 import { cashOfDay, checkCashOfDay } from './cashLimits'
@@ -58,6 +58,11 @@ function mayPayOn(shop: Shop, payment: Payment, invoiceId: string, beforePaise: 
   const bill = bills(shop).get(invoiceId)
   const ownPaise = ownPartOf(shop, bill)
   return payment.insuredJobId || beforePaise > ownPaise ? bill.balanceDuePaise : ownPaise
+}
+
+/** Cash that was taken elsewhere reaches the till that asks, and lies there at whatever sum it turns out to be. */
+export function bringToDrawer(shop: Shop, id: string): void {
+  records(shop).change(id, { counterSessionId: shiftHere(shop)?.id ?? null })
 }
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */

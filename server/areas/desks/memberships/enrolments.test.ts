@@ -328,6 +328,21 @@ test.each([
   ])
 })
 
+test('a phone that tells of two freezes at once leaves out no day between them', async () => {
+  const { plan, enrol, on, send, read } = await testGym('2027-04-10')
+  const id = await enrol((await plan({ ...CABLE, pricePaise: 400_00 })).id, '2027-04-10')
+  on('2027-06-09')
+  const steps = { '2027-04-29': 'pause', '2027-05-18': 'resume', '2027-06-08': 'pause' }
+  for (const [day, deed] of Object.entries(steps)) {
+    const madeAt = { 'X-Made-At': `${day}T10:00:00+05:30` }
+    await send(`POST /enrolments/${id}/${deed}`, {}, madeAt)
+  }
+  expect((await read(id)).bills.map((bill) => bill.periodFrom)).toEqual([
+    '2027-05-18',
+    '2027-04-10',
+  ])
+})
+
 test('a month bill keeps its day when it is issued, and a plan its way of naming prices', async () => {
   const { shop, plan, enrol, on, issueAll, billAt, send } = await testGym('2027-06-01')
   savePreferences(shop, { priceIncludesTaxDefault: true })

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { checkSeen } from '#server/core/changes/edits'
-import { runEnrolments } from '#server/core/memberships/clock'
+import { catchUp, runEnrolments } from '#server/core/memberships/clock'
 import { checkFields, enrol, memberFields, newEnrolment } from '#server/core/memberships/enrol'
 import { ENROLMENT_INDEXES, enrolments, todayIn } from '#server/core/memberships/enrolments'
 import { enrolmentPage, renewalsDue } from '#server/core/memberships/list'
@@ -49,6 +49,7 @@ export const answers = area({
     }),
 
     'POST /enrolments/{id}/pause': evenLater('billing.write', ({ shop, params, body }) => {
+      catchUp(shop, params.id)
       pause(shop, params.id, body(pauseInput))
       return sentEnrolment(shop, params.id)
     }),
@@ -59,6 +60,7 @@ export const answers = area({
     }),
 
     'POST /enrolments/{id}/cancel': evenLaterTold('billing.write', ({ shop, params, body }) => {
+      catchUp(shop, params.id)
       cancel(shop, params.id, body(z.object({ reason: text(300) })).reason)
       return sentEnrolment(shop, params.id)
     }),

@@ -12,6 +12,7 @@ import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
 import type { Business } from '#server/core/business/business'
 import { ALL_DAYS } from '#server/core/books/voucher'
+import { payments } from '#server/core/payments/payments'
 import { figuresOf } from '#server/core/figures/figures'
 import { transporter } from '#server/demo/testTransporter'
 
@@ -108,7 +109,10 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   })
   expect(data.settlement).toMatchObject({ settled: true, differencePaise: 500_00 })
   expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-8000, 500, 7500])
-  // What is recorded afterwards, he did not pay.
+  // A slip that is entered later is of what he said that he had spent.
+  await spend(1500)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-8000, 500, 7500])
+  // What is recorded beyond that, he did not pay.
   await spend(300)
   expect([money('CASH'), money('UPI'), on('advancesGiven')]).toEqual([-8300, 0, 500])
   expect(figuresOf(shop, ALL_DAYS).paidOutInCashPaise).toBe(8300_00)
@@ -116,7 +120,7 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
 })
 
 it('misses in the drawer of a till what its driver got, whoever paid for the diesel', async () => {
-  const { phone, trip, read, write, send } = await fleet()
+  const { phone, trip, read, write, send, shop } = await fleet()
   const till = phone('till-1')
   const path = `/fleet/trips/${trip.id}`
   const drawer = async () => {
@@ -151,6 +155,10 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   expect(await drawer()).toEqual([13_000])
   for (const _ of 'ab') await till(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
   expect(await drawer()).toEqual([17_000])
+  // It was 400.
+  const [typed] = payments(shop).list({ newestFirst: true, limit: 1 })
+  await send(`PATCH /payments/${typed?.id}`, { amountPaise: 400_00 })
+  expect(await drawer()).toEqual([13_400])
 })
 
 it('takes from a settled driver what he brings later, until nothing is left', async () => {
@@ -173,6 +181,33 @@ it('takes from a settled driver what he brings later, until nothing is left', as
   expect(await settle({ ...nothing, returnedPaise: 100 })).toBe('TRIP_SETTLED')
 })
 
+it('lets a settled driver owe nothing for a sum that was typed wrongly', async () => {
+  const { phone, trip, read, money, on } = await fleet()
+  const till = phone('till-1')
+  const path = `/fleet/trips/${trip.id}`
+  const settle = async (sent: object) =>
+    (await till<AdvanceSheet>(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0, ...sent }))
+      .data?.settlement.differencePaise
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 20_000_00 })
+  const { tripNo: vehicleNo } = await read()
+  const diesel = { expenseDate: '2026-12-10', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
+  const typed = { ...diesel, taxablePaise: 30_000_00, gstRateBps: 0 }
+  const { data: cost } = await till<{ id: string }>('POST /finance/expenses', typed)
+  await till(`POST ${path}/advances`, { amountPaise: 5000_00, mode: 'CASH' })
+  expect(await settle({})).toBe(-25_000_00)
+  // It was 3,000.
+  await till(`PATCH /finance/expenses/${cost.id}`, { taxablePaise: 3000_00 })
+  expect((await till<AdvanceSheet>(`GET ${path}/advances`)).data.settlement).toMatchObject({
+    spentPaise: 3000_00,
+    differencePaise: 2000_00,
+  })
+  expect(await settle({ spentPaise: 45_000_00 })).toBe(-40_000_00)
+  expect(await settle({ spentPaise: 4500_00, returnedPaise: 500_00 })).toBe(0)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-4500, 0, 4500])
+  const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect(data[0]?.expectedCashPaise).toBe(15_500_00)
+})
+
 it('owes the driver nothing for what the shop paid from its bank', async () => {
   const { send, trip, spend, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
@@ -188,15 +223,22 @@ it('owes the driver nothing for what the shop paid from its bank', async () => {
   expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])
 })
 
-it('pays a driver for the cash that he laid out, and nothing back to the bank', async () => {
-  const { send, trip, spend, money, on } = await fleet()
-  const path = `/fleet/trips/${trip.id}`
-  await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
-  await spend(4000)
-  await spend(5000, 'BANK')
-  await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1000_00 })
-  expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-4000, -5000, 0])
-})
+it.each([
+  { typed: {}, paidPaise: 1000_00, cash: -4000 },
+  { typed: { spentPaise: 4800_00 }, paidPaise: 1800_00, cash: -4800 },
+])(
+  'pays a driver for the cash that he laid out, and nothing back to the bank: $cash',
+  async (sent) => {
+    const { send, trip, spend, money, on } = await fleet()
+    const path = `/fleet/trips/${trip.id}`
+    await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
+    await spend(4000)
+    await spend(5000, 'BANK')
+    const { typed, paidPaise, cash } = sent
+    await send(`POST ${path}/settle`, { ...typed, returnedPaise: 0, paidPaise })
+    expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([cash, -5000, 0])
+  },
+)
 
 it('keeps tax back from the hire as the law says, from the last money that the owner gets', async () => {
   const { send, make, route, money, on } = await fleet()

@@ -15,7 +15,7 @@ import {
   quoteInput,
   reasonInput,
 } from '#server/core/fleet/payHire'
-import { paidByDrivers, paidInAllByDrivers } from '#server/core/fleet/purses'
+import { leftInDrawers, paidByDrivers } from '#server/core/fleet/purses'
 import { readPaidByHolders } from '#server/core/expenses/payers'
 import { fleetProfit } from '#server/core/fleet/profit'
 import { advanceSheet, giveAdvance, settleDriver, voidAdvance } from '#server/core/fleet/settle'
@@ -59,7 +59,7 @@ import { may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
 keepInBooks(driverAdvanceSource)
-readPaidByHolders({ paid: paidByDrivers, inAll: paidInAllByDrivers })
+readPaidByHolders(paidByDrivers, leftInDrawers)
 
 const groupings = z.enum(['vehicle', 'route', 'driver'])
 

@@ -29,7 +29,12 @@ import type {
   EnrolmentStatus,
   FeePlan,
 } from './enrolment'
-import { enrolmentStatusOn, packValidTill, renewalStart } from './enrolmentDates'
+import {
+  enrolmentStatusOn,
+  packValidTill,
+  renewalStart,
+  validTillAfterPause,
+} from './enrolmentDates'
 import { reminderPhoneOf } from './enrolmentFacts'
 import { byClass, type CollectionRow, type CollectionSheet, type FeesDue } from './fees'
 
@@ -374,9 +379,20 @@ export const memberships = deskKeep(
         pauseReason: reason ?? null,
       })
     }),
-    'POST /enrolments/{id}/resume': does((write) =>
-      moved(write, { status: 'ACTIVE', pausedOn: null, pausedUntil: null, pauseReason: null }),
-    ),
+    'POST /enrolments/{id}/resume': does((write) => {
+      const { id, day, find, answer } = write
+      // Only the page of a member tells since when.
+      const before = { ...answer<Enrolment>(`/enrolments/${id}`), ...find(enrolments, id) }
+      const { billingMode, validTill, pausedOn } = before
+      return moved(write, {
+        status: 'ACTIVE',
+        pausedOn: null,
+        pausedUntil: null,
+        pauseReason: null,
+        ...(billingMode !== 'recurring' &&
+          pausedOn && { validTill: validTillAfterPause(validTill, pausedOn, day) }),
+      })
+    }),
     'POST /enrolments/{id}/cancel': does<{ reason: string }>((write) => {
       const before = write.find(enrolments, write.id)
       return [

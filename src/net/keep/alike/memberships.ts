@@ -132,6 +132,7 @@ export const renewal: Desk = {
   deeds: [
     ['POST /enrolments/$paid/renew', {}],
     ['POST /enrolments/$ended/renew', {}],
+    ['POST /enrolments/$frozen/resume', {}],
     [
       'POST /enrolments',
       {
@@ -152,6 +153,12 @@ export const renewal: Desk = {
       const { data } = await server.send<{ bills: { id: string }[] }>(`GET /enrolments/${id}`)
       await server.send(`POST /invoices/${data.bills[0]?.id}/issue`, {})
     }
-    return { ...ids, paid, ended }
+    const rests = { contactId, feePlanId, startOn: '2026-12-10', confirmDuplicate: true }
+    const { id: frozen } = await server.make('/enrolments', rests)
+    const { now } = server.clock
+    server.clock.now = now - 5 * 86_400_000
+    await server.send(`POST /enrolments/${frozen}/pause`, {})
+    server.clock.now = now
+    return { ...ids, paid, ended, frozen }
   },
 }

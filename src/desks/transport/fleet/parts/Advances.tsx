@@ -183,7 +183,9 @@ function Settled({ settlement, tripId }: { settlement: DriverSettlement; tripId:
         ])}
       </Small>
       <Small bad={differencePaise !== 0}>{differenceWords(differencePaise)}</Small>
-      {differencePaise !== 0 && <SettleRest tripId={tripId} differencePaise={differencePaise} />}
+      {differencePaise !== 0 && (
+        <SettleRest tripId={tripId} spentPaise={spentPaise} differencePaise={differencePaise} />
+      )}
     </Card>
   )
 }

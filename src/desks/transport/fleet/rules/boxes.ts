@@ -100,8 +100,11 @@ export const SETTLED = {
   paidPaise: money(trk('Paid to him now (₹)')),
 }
 
-/** What was left when a driver settled, and comes or goes on another day. */
-export const REST = { restPaise: amountPaise }
+/** What was left when a driver settled, and comes or goes on another day; or he spent another sum than was typed. */
+export const REST = {
+  spentPaise: SETTLED.spentPaise,
+  restPaise: money(trk('Amount (₹)')),
+}
 
 export const HIRE = {
   vehicleId: needed(other<string>(trk('Vehicle'))),
