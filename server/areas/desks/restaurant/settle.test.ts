@@ -146,6 +146,22 @@ test('a tip is no sale, and a lost answer makes no second bill', async () => {
   expect(bills(shop).get(bill?.id ?? '')).toMatchObject({ paidPaise: 100_00, totalPaise: 210_00 })
 })
 
+test('a guest pays with his own points', async () => {
+  const { order, settle, send, shop } = await restaurant()
+  const rules = { enabled: true, earnPoints: 1, earnPerPaise: 10_00, redeemValuePaise: 1_00 }
+  await send('PUT /loyalty/settings', { ...rules, minRedeemPoints: 0, expiryDays: null })
+  const cash = { payments: [{ mode: 'CASH' }] }
+  await order('nobody', { naan: ['50', 100_00] })
+  await settle('nobody', cash)
+  await order('nobody-2', { naan: ['2', 100_00] })
+  // All who gave no name have earned those: the first to ask would have them.
+  const refused = await settle('nobody-2', { ...cash, loyaltyPointsRedeem: 50 })
+  expect([refused.error, orders(shop).get('nobody-2').status]).toEqual([
+    'This customer has 0 points.',
+    'OPEN',
+  ])
+})
+
 test('an app pays the GST of its orders: it stands beside the total, and in a table of its own', async () => {
   const { order, settle, totals, shop, make, send } = await restaurant()
   const fromApp = { source: 'SWIGGY', aggregatorOrderRef: 'SW-481', tokenNumber: 7 }
