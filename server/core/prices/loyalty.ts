@@ -75,9 +75,9 @@ export function saveLoyalty(shop: Shop, settings: Rules): LoyaltySettings {
   return loyaltyOf(shop)
 }
 
-/** What the points on a bill of some moment take off it, however much one is worth now. */
-export const pointsPaise = (shop: Shop, points: number, billTime: number): number =>
-  points === 0 ? 0 : points * pointPaiseAt(loyaltyOf(shop), billTime)
+/** What one point takes off a bill of some moment, however much it is worth now. */
+export const pointPaiseOn = (shop: Shop, billTime: number): number =>
+  pointPaiseAt(loyaltyOf(shop), billTime)
 
 /** When a bill was made. One that waited on a phone, or was dated back, counts on the day that it names. */
 const momentOf = ({ invoiceDate, createdAt }: Saved<Bill>): number =>
