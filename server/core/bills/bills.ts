@@ -320,7 +320,7 @@ export function draftOf(
     series: input.series || 'INV',
     invoiceNumber: null,
     ...(input.couponCode && { couponCode: couponName(input.couponCode) }),
-    loyaltyPointsRedeemed: input.loyaltyPointsRedeem ?? null,
+    loyaltyPointsRedeemed: priced.pointsUsed,
     documentType: priced.documentType,
     placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
     supplyType: input.supplyType ?? null,

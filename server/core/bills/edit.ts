@@ -182,6 +182,8 @@ export function editedInput(
   const named = withLineIds(
     {
       ...kept,
+      // Those that it did not need stayed with the customer, who may have used them since.
+      ...(kept.loyaltyPointsRedeem && { loyaltyPointsRedeem: before.loyaltyPointsRedeemed }),
       // The points were the first customer's, and so were the prices of what is added now.
       ...(isMoved && { loyaltyPointsRedeem: null, priceListId: listOf(shop, contactId) }),
       ...changes,

@@ -11,7 +11,7 @@ import { isUnderLut } from '#/billing/zeroRated'
 import { businessOf, type Business } from '../business/business'
 import { checkTotal } from '../documents/checkTotal'
 import { ornamentPrices } from '../jewellery/ornamentPrices'
-import { offersPaise } from '../prices/offers'
+import { offersOn } from '../prices/offers'
 import { contacts, type Contact } from '../parties/parties'
 import { preferencesOf } from '../settings/preferences'
 import type { Saved } from '../../frame/records'
@@ -102,6 +102,7 @@ export interface PricedBill {
   lines: BillLine[]
   figures: BillFigures
   tcs: TcsChoice
+  pointsUsed: number | null
 }
 
 /** The buyer pays its tax, or the app that brought the order: it stands beside the total. */
@@ -184,7 +185,7 @@ export function priceBill(
     refuse(422, 'NO_CODE', `"${codeless.name}" is missing an HSN code`)
   }
   const discount = { bps: input.billDiscountBps, paise: input.billDiscountPaise ?? 0 }
-  const offered = offersPaise(
+  const offered = offersOn(
     shop,
     input,
     offersBase(
@@ -201,7 +202,7 @@ export function priceBill(
   const priced = computeInvoiceLines(
     sold.map((line) => line.pricing),
     charges,
-    { ...discount, paise: discount.paise + offered },
+    { ...discount, paise: discount.paise + offered.paise },
     roundOff ?? (preferences.invoiceRoundOffEnabled !== false && !made?.isExact),
     tcs,
     !untaxed && intraState,
@@ -226,6 +227,7 @@ export function priceBill(
     buyer,
     lines,
     tcs,
+    pointsUsed: offered.points,
     figures: {
       ...sumOfHeads(lines),
       taxableAmountPaise: bill.taxablePaise,

@@ -4,10 +4,12 @@ import { timesOver } from '#/billing/rounding'
 import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { CustomerPoints } from '#/desks/retail/client'
 import { type LoyaltySettings, pointPaiseAt } from '#/desks/retail/rules/offers'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { CreditLine, CreditNote } from '../notes/creditNotes'
+import { contacts } from '../parties/parties'
 import type { Payment } from '../payments/payments'
 
 type Rules = Omit<LoyaltySettings, 'earlier'>
@@ -73,9 +75,9 @@ export function saveLoyalty(shop: Shop, settings: Rules): LoyaltySettings {
   return loyaltyOf(shop)
 }
 
-/** What the points on a bill of some moment take off it, however much one is worth now. */
-export const pointsPaise = (shop: Shop, points: number, billTime: number): number =>
-  points === 0 ? 0 : points * pointPaiseAt(loyaltyOf(shop), billTime)
+/** What one point takes off a bill of some moment, however much it is worth now. */
+export const pointPaiseOn = (shop: Shop, billTime: number): number =>
+  pointPaiseAt(loyaltyOf(shop), billTime)
 
 /** When a bill was made. One that waited on a phone, or was dated back, counts on the day that it names. */
 const momentOf = ({ invoiceDate, createdAt }: Saved<Bill>): number =>
@@ -156,6 +158,12 @@ function spentOn(
   return less(pricePaise(notes.flatMap((note) => note.lines)), pricePaise(lines))
 }
 
+/** What all who give no name have bought would else be any one of them's to use. */
+function isNobodys(shop: Shop, contactId: string): boolean {
+  const { displayName: name, gstin = null } = contacts(shop.whole).get(contactId)
+  return isWalkInParty({ name, gstin })
+}
+
 /**
  * What a customer's bills have earned and used up, each by the rules of its own day. A bill earns once it is
  * paid.
@@ -165,10 +173,10 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
   const steps = stepsOf(shop).map((step) => ({ ...step, from: Date.parse(step.since) || 0 }))
   const paid = steps.some(({ expiryDays }) => expiryDays) ? paidOn(shop, contactId) : new Map()
   // What was earned before the shop came back from a backup is the customer's, too.
-  const bills = shop
-    .records<Bill>('invoice')
-    .list({ where: { contactId } })
-    .filter(({ status }) => status === 'ISSUED' || status === 'OLD')
+  const all = isNobodys(shop, contactId)
+    ? []
+    : shop.records<Bill>('invoice').list({ where: { contactId } })
+  const bills = all.filter(({ status }) => status === 'ISSUED' || status === 'OLD')
   const given: Given[] = []
   const used: Used[] = []
   let pending = 0

@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { BillInput } from '../bills/input'
-import { BEHIND_MS, pointsOf, pointsPaise } from './loyalty'
+import { BEHIND_MS, pointPaiseOn, pointsOf } from './loyalty'
 
 export type ShopCoupon = Coupon & { usageLimit?: number | null }
 /** One that was deleted keeps its name, for the reports on what was sold under it. */
@@ -124,21 +124,37 @@ export function checkCoupon(shop: Shop, use: CouponUse): CouponAnswer {
     : { valid: false, reason, discountPaise: 0 }
 }
 
+interface Offered {
+  paise: number
+  /** As many of the typed ones as the bill needs: whoever has more of them keeps the others. */
+  points: number | null
+}
+
 /**
  * What coupon and points take off a bill, by the rules of its time: one that comes late, or is changed
  * later, keeps them. What is on paper stays as it was printed: its phone may not have heard of new terms.
  */
-export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
-  const { couponCode: code, contactId, loyaltyPointsRedeem, offersPaise: printedPaise } = input
-  if (printedPaise != null) return Math.min(printedPaise, Math.max(0, basePaise))
+export function offersOn(shop: Shop, input: BillInput, basePaise: number): Offered {
+  const { couponCode: code, contactId, loyaltyPointsRedeem: typed, offersPaise: printed } = input
   const billTime = Date.parse(input.invoiceDate)
-  const points = pointsPaise(shop, loyaltyPointsRedeem ?? 0, billTime)
-  if (!code) return points
-  const coupon = couponOfBill(shop, code, billTime)
-  const use = { code, basePaise, contactId, billTime }
+  const pointPaise = typed ? pointPaiseOn(shop, billTime) : 0
+  const pointsFor = (paise: number): number | null =>
+    typed ? Math.min(typed, Math.ceil(Math.max(0, paise) / pointPaise)) : null
+  if (printed != null) {
+    const paise = Math.min(printed, Math.max(0, basePaise))
+    return { paise, points: pointsFor(paise) }
+  }
+  const couponPaise = code ? couponOn(shop, { code, basePaise, contactId, billTime }) : 0
+  const points = pointsFor(basePaise - couponPaise)
+  return { paise: couponPaise + (points ?? 0) * pointPaise, points }
+}
+
+function couponOn(shop: Shop, use: CouponUse & { billTime: number }): number {
+  const coupon = couponOfBill(shop, use.code, use.billTime)
   const problem = couponProblem(coupon, use, shop.db.now())
-  if (!coupon || problem) return refuse(422, 'COUPON', problem ?? '')
-  return points + couponAmountPaise(basePaise, coupon)
+  return coupon && !problem
+    ? couponAmountPaise(use.basePaise, coupon)
+    : refuse(422, 'COUPON', problem ?? '')
 }
 
 function couponGone(shop: Shop, code: string, billTime: number): string | null {

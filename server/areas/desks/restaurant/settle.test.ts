@@ -146,6 +146,33 @@ test('a tip is no sale, and a lost answer makes no second bill', async () => {
   expect(bills(shop).get(bill?.id ?? '')).toMatchObject({ paidPaise: 100_00, totalPaise: 210_00 })
 })
 
+test('a guest pays with his own points, and with no more of them than the bill needs', async () => {
+  const { order, settle, totals, send, make, shop } = await restaurant()
+  const rules = { enabled: true, earnPoints: 1, earnPerPaise: 10_00, redeemValuePaise: 1_00 }
+  await send('PUT /loyalty/settings', { ...rules, minRedeemPoints: 0, expiryDays: null })
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const cash = { payments: [{ mode: 'CASH' }] }
+  for (const [id, how] of Object.entries({ nobody: cash, kiran: { ...cash, contactId } })) {
+    await order(id, { naan: ['50', 100_00] })
+    await settle(id, how)
+    await order(`${id}-2`, { naan: ['2', 100_00] })
+  }
+  // All who gave no name have earned those: the first to ask would have them.
+  const refused = await settle('nobody-2', { ...cash, loyaltyPointsRedeem: 50 })
+  expect([refused.error, orders(shop).get('nobody-2').status]).toEqual([
+    'This customer has 0 points.',
+    'OPEN',
+  ])
+  const { data } = await settle('kiran-2', { ...cash, contactId, loyaltyPointsRedeem: 500 })
+  expect(totals(data)).toEqual([0])
+  const [paid] = data.invoices.map(({ id }) => bills(shop).get(id))
+  const lines = paid?.lines.map(({ id, productId }) => ({ id, productId, quantity: '5' }))
+  await send(`PATCH /invoices/${paid?.id}`, { lines }, { 'X-Edit-Reason': 'Three came late' })
+  expect(totals(data)).toEqual([315_00])
+  const left = await send(`GET /loyalty/customers/${contactId}`)
+  expect(left.data).toMatchObject({ earned: 525, redeemed: 200, balance: 325 })
+})
+
 test('an app pays the GST of its orders: it stands beside the total, and in a table of its own', async () => {
   const { order, settle, totals, shop, make, send } = await restaurant()
   const fromApp = { source: 'SWIGGY', aggregatorOrderRef: 'SW-481', tokenNumber: 7 }

@@ -28,9 +28,10 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
   const roll = dice(seed * 7_919)
   const one = <Thing>(things: readonly Thing[]): Thing => things[roll(things.length)]!
   const people = ['Ravi', 'Asha'].map((name) => join(shop, 'sales', name).id)
+  const nobody = (await make('/contacts', { displayName: 'Walk-in customer' })).id
   const customers = [
     (await make('/contacts', { displayName: 'Hetal', stateCode: '24' })).id,
-    (await make('/contacts', { displayName: 'Walk-in customer' })).id,
+    nobody,
   ]
   const items: string[] = []
   for (const rupees of [840, 1_050, 450]) {
@@ -264,7 +265,7 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
     const { data } = await by.send<CustomerPoints>(`GET /loyalty/customers/${contactId}`)
     // Every point by itself: the oldest is used first, and ends when its days are over.
     const points = own
-      .filter(({ balanceDuePaise }) => balanceDuePaise <= 0)
+      .filter(({ balanceDuePaise }) => contactId !== nobody && balanceDuePaise <= 0)
       .flatMap(({ id, totalPaise, creditedPaise }) => {
         const { at = 0, perPaise = 0, expiryDays = null } = earning.get(id) ?? {}
         const since = Math.max(at, paidAt.get(id) ?? 0)
