@@ -110,6 +110,12 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   const importAll = () => sendFile<StatementImport>('import', HDFC, preview.mapping!)
   expect(await importAll()).toMatchObject({ imported: 3, duplicates: 0, autoMatchSuggestions: 1 })
   expect(await importAll()).toMatchObject({ imported: 0, duplicates: 3 })
+  // The bank's other file writes the same lines in its own way.
+  const inOtherWords = HDFC.map((row) => row.replace('441177,441177', '441177-SBIN,0000000441177'))
+  expect(await sendFile('import', inOtherWords, preview.mapping!)).toMatchObject({
+    imported: 0,
+    duplicates: 3,
+  })
   expect(await sendFile('preview', HDFC.slice(1))).toMatchObject({
     mappingSource: 'saved',
     headerRow: 0,

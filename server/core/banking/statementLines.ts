@@ -43,35 +43,48 @@ export const linesOf = (shop: Shop, entryId: string): { id: string; accountId: s
     { id: entryId },
   )
 
+/** What two files say of one line alike: each may write its words, and its cheque, in another way. */
+const placeOf = ({ txnDate, creditPaise, debitPaise, balancePaise }: BankLine): string | null =>
+  balancePaise === null ? null : JSON.stringify([txnDate, creditPaise, debitPaise, balancePaise])
+
 const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: BankLine): string =>
   JSON.stringify([txnDate, narration, reference, creditPaise, debitPaise])
 
 /**
- * Statements overlap, and a day may have two charges of ₹5: a line is there already when there are as many
- * like it as the file has had so far.
+ * Those of a file that are not there yet. Statements overlap, and a day may have two charges of ₹5: each line that is
+ * there stands for one of the file. The balance after it says best which.
  */
+function newLines(before: readonly BankLine[], lines: readonly BankLine[]): BankLine[] {
+  let [known, left] = [before, lines]
+  for (const keyOf of [placeOf, nameOf]) {
+    const byKey = Map.groupBy(known, keyOf)
+    const found = new Set<BankLine>()
+    left = left.filter((line) => {
+      const key = keyOf(line)
+      const same = key === null ? undefined : byKey.get(key)?.shift()
+      if (same) found.add(same)
+      return !same
+    })
+    known = known.filter((line) => !found.has(line))
+  }
+  return [...left]
+}
+
 export function takeLines(
   shop: Shop,
   accountId: string,
   { lines, skipped, errors }: ReadLines,
 ): Omit<StatementImport, 'autoMatchSuggestions'> {
   const counted = countedOn(moneyAccounts(shop).get(accountId))
-  const known = new Map<string, number>()
   const before = rowsOf(shop, accountId)
-  for (const row of before) known.set(nameOf(row), (known.get(nameOf(row)) ?? 0) + 1)
+  const added = newLines(before, lines)
   let order = before.reduce((last, row) => Math.max(last, row.order), 0)
-  let imported = 0
-  for (const line of lines) {
-    const left = known.get(nameOf(line)) ?? 0
-    if (left > 0) known.set(nameOf(line), left - 1)
-    else {
-      // An entry for what was there when the account was opened would count it twice.
-      const isIgnored = line.txnDate < counted
-      statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored, matched: [] })
-      imported++
-    }
+  for (const line of added) {
+    // An entry for what was there when the account was opened would count it twice.
+    const isIgnored = line.txnDate < counted
+    statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored, matched: [] })
   }
-  return { imported, duplicates: lines.length - imported, skipped, errors }
+  return { imported: added.length, duplicates: lines.length - added.length, skipped, errors }
 }
 
 const of = (name: string): string => `entry.data ->> '${name}'`
