@@ -68,6 +68,8 @@ export interface Business {
   listsFollow?: boolean
   /** How it was registered before, the earliest first, each with its last day. */
   formerSchemes?: (CreditScheme & { until: string })[]
+  /** From which day on purchases count otherwise since that was put right, and when it was. */
+  purchasesRecounted?: { from: string; at: string }
 }
 
 /** What decides whether the GST on purchases comes back. */

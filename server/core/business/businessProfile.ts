@@ -20,7 +20,7 @@ import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf, hasNoGst } from './business'
-import { schemeOf, schemesAfter } from './creditScheme'
+import { recountedAfter, schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
@@ -116,6 +116,7 @@ export function businessForm(shop: Shop) {
     email,
     formerGst: _,
     formerSchemes: __,
+    purchasesRecounted: ___,
     ...business
   } = businessOf(shop)
   return {
@@ -238,13 +239,14 @@ export function replaceBusiness(shop: Shop, after: Business): Saved<Business> {
   const before = businessOf(shop)
   const formerSchemes = schemesAfter(shop, before, after)
   const formerFrequencies = frequenciesAfter(shop, before, after.gstFilingFrequency)
+  const purchasesRecounted = recountedAfter(shop, before, formerSchemes)
   return costAnew(
     shop,
     () => openPurchases(shop),
     () =>
       shop
         .records<Business>('business')
-        .replace(shop.id, { ...after, formerSchemes, formerFrequencies }),
+        .replace(shop.id, { ...after, formerSchemes, formerFrequencies, purchasesRecounted }),
   )
 }
 
