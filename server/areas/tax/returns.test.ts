@@ -407,18 +407,29 @@ test('who leaves the composition scheme within a quarter pays it for what was so
     expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
   }
   await sell('10')
+  await make('/purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Raju',
+    reverseCharge: true,
+    lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }],
+  })
   clock.now = Date.parse('2026-11-15T06:00:00Z')
   await change('regular')
   await sell('30')
   const { send } = join(shop)
   const quarter = async (key: string) =>
-    (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data.outward
-  expect(await quarter('Q32026')).toEqual({ valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 })
-  expect(await quarter('Q42027')).toEqual({ valuePaise: 0, cgstPaise: 0, sgstPaise: 0 })
+    (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data
+  expect(await quarter('Q32026')).toMatchObject({
+    outward: { valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 },
+    totalTaxPaise: 10_00,
+  })
+  expect(await quarter('Q42027')).toMatchObject({ totalTaxPaise: 0 })
   const november = 'from=2026-11-01&to=2026-11-30'
+  // The tax on the freight is paid once.
   expect((await send<Gstr3b>(`GET /billing-reports/gstr-3b?${november}`)).data).toMatchObject({
     outwardTaxableSupplies: { taxableAmountPaise: 3000_00 },
     exemptNilSupplies: { taxableAmountPaise: 0 },
+    rcmCashPayablePaise: 100_00,
   })
 
   // Back in the scheme, the quarter has both of its parts, and nothing of what lies between them.
@@ -427,6 +438,14 @@ test('who leaves the composition scheme within a quarter pays it for what was so
   await sell('4')
   const { data } = await join(shop).send<Cmp08Draft>('GET /gst-compliance/cmp-08?period=Q32026')
   expect(data.outward).toEqual({ valuePaise: 1400_00, cgstPaise: 7_00, sgstPaise: 7_00 })
+
+  // Its certificate says that GST began after the first sales.
+  const began = { gstRegisteredOn: '2026-11-12' }
+  await join(shop).send(`PATCH /businesses/${shop.id}`, began)
+  const { data: since } = await join(shop).send<Cmp08Draft>(
+    'GET /gst-compliance/cmp-08?period=Q32026',
+  )
+  expect(since.outward).toMatchObject({ valuePaise: 400_00 })
 })
 
 test('what comes back of a bill with GST under the composition scheme lowers no tax, of then or of now', async () => {

@@ -107,13 +107,15 @@ export const registeredBefore = (
   )
 }
 
-/** The parts of some days on which a shop was registered so: it may have gone back and forth. */
+/** The parts of some days on which a shop was registered so: it may have gone back and forth, and began on some day. */
 export function daysRegistered(
-  { registrationType, formerSchemes = [] }: Business,
+  business: Business,
   as: Registration,
   { from, to }: { from: string; to: string },
 ): { from: string; to: string }[] {
-  let start = from
+  const { registrationType, formerSchemes = [] } = business
+  const since = registeredSince(business) ?? ''
+  let start = from < since ? since : from
   return [...formerSchemes, { registrationType, until: to }].flatMap((one) => {
     const span = { from: start, to: one.until < to ? one.until : to }
     if (span.to < start) return []
@@ -139,6 +141,5 @@ export function wasRegistered(
 ): boolean {
   const since = registeredSince(business) ?? ''
   if (from < since && as === 'unregistered') return true
-  const own = { from: from < since ? since : from, to }
-  return own.from <= to && daysRegistered(business, as, own).length > 0
+  return daysRegistered(business, as, { from, to }).length > 0
 }
