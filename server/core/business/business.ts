@@ -143,3 +143,7 @@ export function wasRegistered(
   if (from < since && as === 'unregistered') return true
   return daysRegistered(business, as, { from, to }).length > 0
 }
+
+/** Whether the shop was under GST on one of some days, as one that charges it and gets back what it paid. */
+export const gotCreditIn = (business: Business, days: { from: string; to: string }): boolean =>
+  (['regular', 'sez', 'government'] as const).some((as) => wasRegistered(business, as, days))

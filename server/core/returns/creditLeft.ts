@@ -1,11 +1,11 @@
 import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
-import { type Business, businessOf } from '../business/business'
+import { type Business, businessOf, gotCreditIn } from '../business/business'
 import { type Filing, type Payable, preparedFilings } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
 import { type Moved, movedTax, movesIn } from './moved'
-import { daysOfPeriod, filedPeriodOf, monthNamesOf, periodOfMonth } from './periods'
+import { daysOfMonth, daysOfPeriod, filedPeriodOf, monthNamesOf, periodOfMonth } from './periods'
 import { type ReverseDue, reverseDue } from './reverseToPay'
 import { type Heads, NOTHING, setOff } from './setOff'
 
@@ -40,6 +40,19 @@ function reverseOf(
 function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
   const { cash, left } = setOff(added(owed, paid, -1), available)
   return added(left, cash, -1)
+}
+
+/**
+ * Whether credit of a period is lost by a day: the law takes what is left of it from whoever goes over to the
+ * composition scheme or gives GST up, and whoever comes back begins with none.
+ */
+function isLostBy(business: Business, period: string, day: string): boolean {
+  let month = daysOfPeriod(period)
+  while (month.to < day) {
+    if (!gotCreditIn(business, month)) return true
+    month = daysOfMonth((addDays(month.to, 1) ?? day).slice(0, 7))
+  }
+  return false
 }
 
 type PeriodOf = (month: string) => string
@@ -89,10 +102,14 @@ export function settledReturns(
     const isWhole = daysOfPeriod(period).to <= to
     returns.set(period, { tax: plus(sofar, tax), filing: isWhole ? filing : undefined })
   }
+  const business = businessOf(shop)
   let left = NOTHING
   let reverseLeft = NOTHING
+  let before: string | undefined
   return Array.from(returns, ([period, { tax, filing }]) => {
     const paid = filing?.cash
+    if (before && isLostBy(business, before, daysOfPeriod(period).from)) left = NOTHING
+    before = period
     const available = added(tax.credit, left)
     const after = setOff(tax.owed, available)
     left = paid ? leftOf(tax.owed, available, paid) : after.left
@@ -108,7 +125,9 @@ export function settledReturns(
  */
 export function leftBefore(shop: Shop, day: string, moved?: readonly Moved[]): Left {
   const last = settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)
-  return { credit: last?.left ?? NOTHING, reverse: last?.reverseLeft ?? NOTHING }
+  if (!last) return { credit: NOTHING, reverse: NOTHING }
+  const isLost = isLostBy(businessOf(shop), last.period, day)
+  return { credit: isLost ? NOTHING : last.left, reverse: last.reverseLeft }
 }
 
 /** What each period comes to that has documents, the oldest first, all in one go. */
