@@ -448,6 +448,33 @@ test('who leaves the composition scheme within a quarter pays it for what was so
   expect(since.outward).toMatchObject({ valuePaise: 400_00 })
 })
 
+test('the last return before the composition scheme has the credit that each month left to the next', async () => {
+  const { make, shop, clock, join } = testShop('retail', '2027-01-10T06:00:00Z')
+  const bag = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', bag)
+  const { id: contactId } = await make('/contacts', { displayName: 'Gyan', stateCode: '24' })
+  for (const invoiceDate of ['2027-01-10T06:00:00Z', '2027-03-10T06:00:00Z']) {
+    clock.now = Date.parse(invoiceDate)
+    const { send } = join(shop)
+    const bill = { contactId, invoiceDate, lines: [{ productId, quantity: '1' }] }
+    const { id } = (await send<{ id: string }>('POST /invoices', bill)).data
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  const { send } = join(shop)
+  await send('POST /purchases/bills', {
+    billDate: '2027-02-10',
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ description: 'Bags', quantity: '1', unitCostPaise: 1500_00, gstRateBps: 1800 }],
+  })
+  const march = 'GET /billing-reports/gstr-3b?from=2027-03-01&to=2027-03-31'
+  const before = (await send<Gstr3b>(march)).data
+  expect(before).toMatchObject({ creditBrought: { cgstPaise: 135_00 } })
+  clock.now = Date.parse('2027-04-05T06:00:00Z')
+  await join(shop).send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  expect((await join(shop).send(march)).data).toEqual(before)
+})
+
 test.each(['composition', 'unregistered'])(
   'credit that was left ends with the registration, and whoever comes back begins with none: %s',
   async (between) => {

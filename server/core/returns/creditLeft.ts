@@ -47,7 +47,7 @@ function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
  * composition scheme or gives GST up, and whoever comes back begins with none.
  */
 function isLostBy(business: Business, period: string, day: string): boolean {
-  let month = daysOfPeriod(period)
+  let month = daysOfMonth(daysOfPeriod(period).to.slice(0, 7))
   while (month.to < day) {
     if (!gotCreditIn(business, month)) return true
     month = daysOfMonth((addDays(month.to, 1) ?? day).slice(0, 7))
@@ -57,12 +57,13 @@ function isLostBy(business: Business, period: string, day: string): boolean {
 
 type PeriodOf = (month: string) => string
 
+/** Under the composition scheme a shop pays by the quarter; what it filed before stays as it was. */
 const ownPeriods =
   (business: Business): PeriodOf =>
   (month) =>
-    business.registrationType === 'composition'
-      ? periodOfMonth(month, true)
-      : filedPeriodOf(business, month)
+    gotCreditIn(business, daysOfMonth(month))
+      ? filedPeriodOf(business, month)
+      : periodOfMonth(month, true)
 
 /** For whoever looks at each month, however it was filed. */
 export const byMonth: PeriodOf = (month) => periodOfMonth(month, false)
