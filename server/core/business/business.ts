@@ -83,9 +83,17 @@ export function businessOf(shop: Shop): Saved<Business> {
 export const schemeOn = (business: Business, day: string): CreditScheme =>
   business.formerSchemes?.find(({ until }) => day <= until) ?? business
 
-/** By what number the shop files its returns. Who gave GST up still owes those of before. */
-export const filingGstin = ({ gstin, formerGst }: Business): string | null =>
-  gstin ?? formerGst?.gstin ?? null
+/**
+ * By what number the shop files its return up to a day. Who gave GST up still owes those of before, also after it was
+ * begun anew with another number.
+ */
+export function filingGstin(
+  { gstin, formerGst, gstRegisteredOn }: Business,
+  day: string,
+): string | null {
+  const isFormer = gstin === null || (gstRegisteredOn !== null && day < gstRegisteredOn)
+  return (isFormer && formerGst?.gstin) || gstin
+}
 
 export type Registration = Business['registrationType']
 
