@@ -21,6 +21,8 @@ export interface StatementRow extends BankLine {
   order: number
   isIgnored: boolean
   matched: Matched[]
+  /** The file that it came with, whatever that was called. */
+  fileKey?: string
 }
 
 export const statementRows = (shop: Shop): Records<StatementRow> =>
@@ -51,38 +53,50 @@ const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: Bank
   JSON.stringify([txnDate, narration, reference, creditPaise, debitPaise])
 
 /**
- * Those of a file that are not there yet. Statements overlap, and a day may have two charges of ₹5: each line that is
- * there stands for one of the file. The balance after it says best which.
+ * Which of a file's lines are not there yet, and which of those that are it does not have. Statements overlap, and a
+ * day may have two charges of ₹5: each line that is there stands for one of the file. The balance after it says best
+ * which.
  */
-function newLines(before: readonly BankLine[], lines: readonly BankLine[]): BankLine[] {
-  let [known, left] = [before, lines]
+function compared<Known extends BankLine>(before: readonly Known[], lines: readonly BankLine[]) {
+  let [others, added] = [[...before], [...lines]]
   for (const keyOf of [placeOf, nameOf]) {
-    const byKey = Map.groupBy(known, keyOf)
-    const found = new Set<BankLine>()
-    left = left.filter((line) => {
+    const byKey = Map.groupBy(others, keyOf)
+    const found = new Set<Known>()
+    added = added.filter((line) => {
       const key = keyOf(line)
       const same = key === null ? undefined : byKey.get(key)?.shift()
       if (same) found.add(same)
       return !same
     })
-    known = known.filter((line) => !found.has(line))
+    others = others.filter((line) => !found.has(line))
   }
-  return [...left]
+  return { added, others }
 }
 
+/** @param fileKey the same for the same file */
 export function takeLines(
   shop: Shop,
   accountId: string,
   { lines, skipped, errors }: ReadLines,
+  fileKey?: string,
 ): Omit<StatementImport, 'autoMatchSuggestions'> {
   const counted = countedOn(moneyAccounts(shop).get(accountId))
   const before = rowsOf(shop, accountId)
-  const added = newLines(before, lines)
+  const { added, others } = compared(before, lines)
+  if (fileKey) {
+    // Brought in once more, with other columns or for another account, it was misread the first time.
+    const elsewhere = statementRows(shop).list({ where: { fileKey } })
+    const misread = [...others, ...elsewhere.filter((row) => row.accountId !== accountId)]
+    for (const row of misread) {
+      if (row.fileKey === fileKey && row.matched.length === 0) statementRows(shop).remove(row.id)
+    }
+  }
   let order = before.reduce((last, row) => Math.max(last, row.order), 0)
   for (const line of added) {
     // An entry for what was there when the account was opened would count it twice.
     const isIgnored = line.txnDate < counted
-    statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored, matched: [] })
+    const row = { ...line, accountId, order: ++order, isIgnored, matched: [] }
+    statementRows(shop).add({ ...row, ...(fileKey && { fileKey }) })
   }
   return { imported: added.length, duplicates: lines.length - added.length, skipped, errors }
 }
