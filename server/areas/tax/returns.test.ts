@@ -479,36 +479,29 @@ test.each(['composition', 'unregistered'])(
   'credit that was left ends with the registration, and whoever comes back begins with none: %s',
   async (between) => {
     const { make, shop, clock, join } = testShop('retail', '2026-04-03T06:00:00Z')
-    const register = (as: object) => join(shop).send(`PATCH /businesses/${shop.id}`, as)
     await make('/purchases/bills', {
       billDate: '2026-04-03',
       vendorName: 'Mill',
       vendorGstin: '24AAACC4175D1Z4',
       lines: [{ description: 'Bags', quantity: '1', unitCostPaise: 5000_00, gstRateBps: 1800 }],
     })
-    clock.now = Date.parse('2026-05-01T06:00:00Z')
-    await register({ registrationType: between })
-    clock.now = Date.parse('2026-11-01T06:00:00Z')
-    const regular = { registrationType: 'regular', gstin: '24AAACC1206D1ZM' }
-    await register(
-      between === 'composition' ? regular : { ...regular, gstRegisteredOn: '2026-11-01' },
-    )
-    const bag = {
-      name: 'Bag',
-      hsnCode: '4202',
-      sellingPricePaise: 1000_00,
-      defaultGstRateBps: 1800,
+    const bag = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 1000_00 }
+    const { id: productId } = await make('/products', { ...bag, defaultGstRateBps: 1800 })
+    const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+    const sellAs = async (day: string, registration: object) => {
+      clock.now = Date.parse(`${day}T06:00:00Z`)
+      const { send } = join(shop)
+      await send(`PATCH /businesses/${shop.id}`, registration)
+      const lines = [{ productId, quantity: '1', priceIncludesTax: false }]
+      const { data } = await send<{ id: string }>('POST /invoices', { contactId, lines })
+      await send(`POST /invoices/${data.id}/issue`, {})
     }
-    const productId = (await join(shop).send<{ id: string }>('POST /products', bag)).data.id
-    const { send } = join(shop)
-    const { id: contactId } = (
-      await send<{ id: string }>('POST /contacts', { displayName: 'Asha' })
-    ).data
-    const bill = { contactId, lines: [{ productId, quantity: '1', priceIncludesTax: false }] }
-    const { id } = (await send<{ id: string }>('POST /invoices', bill)).data
-    await send(`POST /invoices/${id}/issue`, {})
-    const november = 'from=2026-11-01&to=2026-11-30'
-    expect((await send<Gstr3b>(`GET /billing-reports/gstr-3b?${november}`)).data).toMatchObject({
+    await sellAs('2026-05-01', { registrationType: between })
+    const since = between === 'unregistered' && { gstRegisteredOn: '2026-07-01' }
+    const regular = { registrationType: 'regular', gstin: '24AAACC1206D1ZM' }
+    await sellAs('2026-07-01', { ...regular, ...since })
+    const july = 'GET /billing-reports/gstr-3b?from=2026-07-01&to=2026-07-31'
+    expect((await join(shop).send<Gstr3b>(july)).data).toMatchObject({
       creditBrought: { cgstPaise: 0, sgstPaise: 0 },
       netPayable: { cgstPaise: 90_00, sgstPaise: 90_00 },
     })
