@@ -614,7 +614,9 @@ test('a file that was misread, or brought into the wrong account, is put right b
   const lines = ['Date,Details,A,B', '04-06-2026,CHARGES,50,', '08-06-2026,NEFT ASHA,,700']
   const mapping = { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3 }
   const sums = async () =>
-    (await reconciliation()).lines.map((line) => line.creditPaise - line.debitPaise).toSorted()
+    (await reconciliation()).lines
+      .map((line) => line.creditPaise - line.debitPaise)
+      .toSorted((a, b) => a - b)
   await sendFile('import', lines, { ...mapping, debit: 3, credit: 2 })
   expect(await sums()).toEqual([-700_00, 50_00])
   for (const _time of [1, 2]) {
