@@ -64,6 +64,8 @@ export interface Business {
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   /** What the shop was registered by before it gave that up: it may come back to it. */
   formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
+  /** When GST had first begun, for a shop that gave it up since, maybe more than once; empty where nobody said it. */
+  firstRegisteredOn?: string
   /** Price lists hold what customers pay until GST begins, which is on a day to come. */
   listsFollow?: boolean
   /** How it was registered before, the earliest first, each with its last day. */
@@ -136,8 +138,10 @@ export function daysRegistered(
  * The first day on which the shop was registered; empty where it once gave GST up and nobody said when that had begun,
  * null where nothing tells it. Who gave GST up and began it anew still has the returns of the first time to file.
  */
-export function registeredSince({ gstRegisteredOn, formerGst }: Business): string | null {
-  const first = formerGst ? (formerGst.gstRegisteredOn ?? '') : gstRegisteredOn
+export function registeredSince(business: Business): string | null {
+  const { gstRegisteredOn, formerGst, firstRegisteredOn } = business
+  const first =
+    firstRegisteredOn ?? (formerGst ? (formerGst.gstRegisteredOn ?? '') : gstRegisteredOn)
   return gstRegisteredOn && first && gstRegisteredOn < first ? gstRegisteredOn : first
 }
 

@@ -19,7 +19,7 @@ import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
-import { type Business, businessOf, hasNoGst } from './business'
+import { type Business, businessOf, hasNoGst, registeredSince } from './business'
 import { recountedAfter, schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
@@ -117,6 +117,7 @@ export function businessForm(shop: Shop) {
     formerGst: _,
     formerSchemes: __,
     purchasesRecounted: ___,
+    firstRegisteredOn: ____,
     ...business
   } = businessOf(shop)
   return {
@@ -167,11 +168,17 @@ function registrationAfter(business: Business, change: BusinessChange): Partial<
 }
 
 /** Its bills may not bear a number that no longer holds. */
-function unregistered({ gstin, gstRegisteredOn, formerGst }: Business): Partial<Business> {
+function unregistered(business: Business): Partial<Business> {
+  const { gstin, gstRegisteredOn, formerGst = null } = business
   return {
     gstin: null,
     gstRegisteredOn: null,
-    formerGst: gstin ? { gstin, gstRegisteredOn } : (formerGst ?? null),
+    ...(gstin
+      ? {
+          formerGst: { gstin, gstRegisteredOn },
+          firstRegisteredOn: registeredSince(business) ?? '',
+        }
+      : { formerGst }),
   }
 }
 
