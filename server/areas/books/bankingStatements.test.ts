@@ -51,11 +51,16 @@ async function testBank() {
       clock.now = Date.parse(`${day}T06:00:00Z`)
       owner = join(shop)
     },
-    sendFile: async <Answer>(step: 'preview' | 'import', lines: string[], mapping?: object) => {
+    sendFile: async <Answer>(
+      step: 'preview' | 'import',
+      lines: string[],
+      mapping?: object,
+      accountId = id,
+    ) => {
       const body = new FormData()
       body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'june.csv')
       if (mapping) body.append('mapping', JSON.stringify(mapping))
-      const answer = await app.request(`/api/v1${path}/statements/${step}`, {
+      const answer = await app.request(`/api/v1/bank-accounts/${accountId}/statements/${step}`, {
         method: 'POST',
         headers: { Authorization: `Bearer ${owner.token}` },
         body,
@@ -110,6 +115,12 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   const importAll = () => sendFile<StatementImport>('import', HDFC, preview.mapping!)
   expect(await importAll()).toMatchObject({ imported: 3, duplicates: 0, autoMatchSuggestions: 1 })
   expect(await importAll()).toMatchObject({ imported: 0, duplicates: 3 })
+  // The bank's other file writes the same lines in its own way.
+  const inOtherWords = HDFC.map((row) => row.replace('441177,441177', '441177-SBIN,0000000441177'))
+  expect(await sendFile('import', inOtherWords, preview.mapping!)).toMatchObject({
+    imported: 0,
+    duplicates: 3,
+  })
   expect(await sendFile('preview', HDFC.slice(1))).toMatchObject({
     mappingSource: 'saved',
     headerRow: 0,
@@ -595,6 +606,26 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
     { matches: [{ kind: 'refund', date: '2026-06-03', outPaise: 900_00 }] },
   ])
   expect(await get(`/credit-notes/${note.id}/pay-back`)).toMatchObject({ owedPaise: 0 })
+})
+
+test('a file that was misread, or brought into the wrong account, is put right by bringing it in again', async () => {
+  const { post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-09')
+  const lines = ['Date,Details,A,B', '04-06-2026,CHARGES,50,', '08-06-2026,NEFT ASHA,,700']
+  const mapping = { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3 }
+  const sums = async () =>
+    (await reconciliation()).lines
+      .map((line) => line.creditPaise - line.debitPaise)
+      .toSorted((a, b) => a - b)
+  await sendFile('import', lines, { ...mapping, debit: 3, credit: 2 })
+  expect(await sums()).toEqual([-700_00, 50_00])
+  for (const _time of [1, 2]) {
+    await sendFile('import', lines, mapping)
+    expect(await sums()).toEqual([-50_00, 700_00])
+  }
+  const other = (await post<Id>('/bank-accounts', { name: 'SBI', type: 'BANK' })).data.id
+  await sendFile('import', lines, mapping, other)
+  expect(await sums()).toEqual([])
 })
 
 test('what the bank did before the account was opened is in its opening balance', async () => {

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
@@ -108,7 +109,8 @@ export const answers = area({
       ({ shop: { whole }, params: { id }, body }, rows) => {
         const chosen = readInput(mapping, parsed(body(z.object({ mapping: z.string() })).mapping))
         const isCard = moneyAccounts(whole).get(id).type === 'CREDIT_CARD'
-        const taken = takeLines(whole, id, linesIn(rows, chosen, isCard))
+        const fileKey = createHash('sha256').update(JSON.stringify(rows)).digest('base64url')
+        const taken = takeLines(whole, id, linesIn(rows, chosen, isCard), fileKey)
         moneyAccounts(whole).change(id, {
           statementFormat: { mapping: chosen, headers: rows[chosen.headerRow] ?? [] },
         })

@@ -496,6 +496,21 @@ const CHANGED_BY_OTHERS = {
     const later = () => join(shop).send(`POST /mandi/credit-notes/${note.id}/pass`)
     return { server, later }
   },
+  'GST had begun before its certificate came': async () => {
+    const server = testShop('retail', '2026-12-15T06:00:00Z')
+    const { join, make, shop } = server
+    const register = (as: object) => join(shop).send(`PATCH /businesses/${shop.id}`, as)
+    await register({ registrationType: 'unregistered' })
+    await make('/purchases/bills', {
+      billDate: '2026-12-15',
+      vendorName: 'Mill',
+      vendorGstin: '24AAACC4175D1Z4',
+      lines: [{ description: 'Cane', quantity: '1', unitCostPaise: 700_00, gstRateBps: 1800 }],
+    })
+    const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
+    const later = () => register({ ...regular, gstRegisteredOn: '2026-12-10' })
+    return { server, later }
+  },
 }
 
 test.each(Object.entries(CHANGED_BY_OTHERS))(

@@ -107,15 +107,21 @@ test('the first returns hold nothing from before the shop was registered, and no
   const { data: bills } = await on('2026-03-22')<{ summary: object }>('GET /purchases/bills')
   expect(bills.summary).toMatchObject({ inputGstPaise: 72_00, costGstPaise: 36_00 })
 
-  // Begun anew later on, GST still asks for the returns of the first time.
+  // Begun anew later on, with another number, GST still asks for the returns of the first time under the first one.
   await on('2026-04-15')(`PATCH /businesses/${shop.id}`, {
-    gstin: '24AAACC1206D1ZM',
+    gstin: '24AAACC1206D2ZL',
     registrationType: 'regular',
     gstRegisteredOn: '2026-04-15',
   })
   expect(await ask('gstr-1')).toEqual(owed)
-  const { filings } = (await join(shop).send<{ filings: GstFiling[] }>('GET /gst-returns')).data
-  expect(filings.map(({ id }) => id)).toEqual(['GSTR1-032026', 'GSTR3B-032026'])
+  const owing = async () =>
+    (await join(shop).send<{ filings: GstFiling[] }>('GET /gst-returns')).data.filings
+  expect(await owing()).toMatchObject([{ id: 'GSTR1-032026' }, { id: 'GSTR3B-032026' }])
+  const file = 'GET /billing-reports/gstr-1-export?period=032026'
+  expect((await join(shop).send(file)).data).toMatchObject({ gstin: '24AAACC1206D1ZM' })
+  // And it does once GST is given up a second time.
+  await on('2026-04-25')(`PATCH /businesses/${shop.id}`, { registrationType: 'unregistered' })
+  expect(await owing()).toMatchObject([{ id: 'GSTR1-032026' }, { id: 'GSTR3B-032026' }])
 })
 
 test.each(['unregistered', 'composition'])(

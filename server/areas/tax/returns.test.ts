@@ -429,18 +429,29 @@ test('who leaves the composition scheme within a quarter pays it for what was so
     expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
   }
   await sell('10')
+  await make('/purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Raju',
+    reverseCharge: true,
+    lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }],
+  })
   clock.now = Date.parse('2026-11-15T06:00:00Z')
   await change('regular')
   await sell('30')
   const { send } = join(shop)
   const quarter = async (key: string) =>
-    (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data.outward
-  expect(await quarter('Q32026')).toEqual({ valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 })
-  expect(await quarter('Q42027')).toEqual({ valuePaise: 0, cgstPaise: 0, sgstPaise: 0 })
+    (await send<Cmp08Draft>(`GET /gst-compliance/cmp-08?period=${key}`)).data
+  expect(await quarter('Q32026')).toMatchObject({
+    outward: { valuePaise: 1000_00, cgstPaise: 5_00, sgstPaise: 5_00 },
+    totalTaxPaise: 10_00,
+  })
+  expect(await quarter('Q42027')).toMatchObject({ totalTaxPaise: 0 })
   const november = 'from=2026-11-01&to=2026-11-30'
+  // The tax on the freight is paid once.
   expect((await send<Gstr3b>(`GET /billing-reports/gstr-3b?${november}`)).data).toMatchObject({
     outwardTaxableSupplies: { taxableAmountPaise: 3000_00 },
     exemptNilSupplies: { taxableAmountPaise: 0 },
+    rcmCashPayablePaise: 100_00,
   })
 
   // Back in the scheme, the quarter has both of its parts, and nothing of what lies between them.
@@ -449,7 +460,75 @@ test('who leaves the composition scheme within a quarter pays it for what was so
   await sell('4')
   const { data } = await join(shop).send<Cmp08Draft>('GET /gst-compliance/cmp-08?period=Q32026')
   expect(data.outward).toEqual({ valuePaise: 1400_00, cgstPaise: 7_00, sgstPaise: 7_00 })
+
+  // Its certificate says that GST began after the first sales.
+  const began = { gstRegisteredOn: '2026-11-12' }
+  await join(shop).send(`PATCH /businesses/${shop.id}`, began)
+  const { data: since } = await join(shop).send<Cmp08Draft>(
+    'GET /gst-compliance/cmp-08?period=Q32026',
+  )
+  expect(since.outward).toMatchObject({ valuePaise: 400_00 })
 })
+
+test('the last return before the composition scheme has the credit that each month left to the next', async () => {
+  const { make, shop, clock, join } = testShop('retail', '2027-01-10T06:00:00Z')
+  const bag = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', bag)
+  const { id: contactId } = await make('/contacts', { displayName: 'Gyan', stateCode: '24' })
+  for (const invoiceDate of ['2027-01-10T06:00:00Z', '2027-03-10T06:00:00Z']) {
+    clock.now = Date.parse(invoiceDate)
+    const { send } = join(shop)
+    const bill = { contactId, invoiceDate, lines: [{ productId, quantity: '1' }] }
+    const { id } = (await send<{ id: string }>('POST /invoices', bill)).data
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  const { send } = join(shop)
+  await send('POST /purchases/bills', {
+    billDate: '2027-02-10',
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ description: 'Bags', quantity: '1', unitCostPaise: 1500_00, gstRateBps: 1800 }],
+  })
+  const march = 'GET /billing-reports/gstr-3b?from=2027-03-01&to=2027-03-31'
+  const before = (await send<Gstr3b>(march)).data
+  expect(before).toMatchObject({ creditBrought: { cgstPaise: 135_00 } })
+  clock.now = Date.parse('2027-04-05T06:00:00Z')
+  await join(shop).send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  expect((await join(shop).send(march)).data).toEqual(before)
+})
+
+test.each(['composition', 'unregistered'])(
+  'credit that was left ends with the registration, and whoever comes back begins with none: %s',
+  async (between) => {
+    const { make, shop, clock, join } = testShop('retail', '2026-04-03T06:00:00Z')
+    await make('/purchases/bills', {
+      billDate: '2026-04-03',
+      vendorName: 'Mill',
+      vendorGstin: '24AAACC4175D1Z4',
+      lines: [{ description: 'Bags', quantity: '1', unitCostPaise: 5000_00, gstRateBps: 1800 }],
+    })
+    const bag = { name: 'Bag', hsnCode: '4202', sellingPricePaise: 1000_00 }
+    const { id: productId } = await make('/products', { ...bag, defaultGstRateBps: 1800 })
+    const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+    const sellAs = async (day: string, registration: object) => {
+      clock.now = Date.parse(`${day}T06:00:00Z`)
+      const { send } = join(shop)
+      await send(`PATCH /businesses/${shop.id}`, registration)
+      const lines = [{ productId, quantity: '1', priceIncludesTax: false }]
+      const { data } = await send<{ id: string }>('POST /invoices', { contactId, lines })
+      await send(`POST /invoices/${data.id}/issue`, {})
+    }
+    await sellAs('2026-05-01', { registrationType: between })
+    const since = between === 'unregistered' && { gstRegisteredOn: '2026-07-01' }
+    const regular = { registrationType: 'regular', gstin: '24AAACC1206D1ZM' }
+    await sellAs('2026-07-01', { ...regular, ...since })
+    const july = 'GET /billing-reports/gstr-3b?from=2026-07-01&to=2026-07-31'
+    expect((await join(shop).send<Gstr3b>(july)).data).toMatchObject({
+      creditBrought: { cgstPaise: 0, sgstPaise: 0 },
+      netPayable: { cgstPaise: 90_00, sgstPaise: 90_00 },
+    })
+  },
+)
 
 test('what comes back of a bill with GST under the composition scheme lowers no tax, of then or of now', async () => {
   const { make, shop, clock, join } = testShop('retail', '2027-03-25T06:00:00Z')

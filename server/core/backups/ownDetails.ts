@@ -38,6 +38,7 @@ const OF_REGISTRATION = [
   'eInvoiceExemptClass',
   'annualReturnFiled',
   'formerGst',
+  'firstRegisteredOn',
 ] as const satisfies (keyof Business)[]
 
 type Values = Readonly<Record<string, unknown>>

@@ -21,6 +21,8 @@ export interface StatementRow extends BankLine {
   order: number
   isIgnored: boolean
   matched: Matched[]
+  /** The file that it came with, whatever that was called. */
+  fileKey?: string
 }
 
 export const statementRows = (shop: Shop): Records<StatementRow> =>
@@ -43,35 +45,60 @@ export const linesOf = (shop: Shop, entryId: string): { id: string; accountId: s
     { id: entryId },
   )
 
+/** What two files say of one line alike: each may write its words, and its cheque, in another way. */
+const placeOf = ({ txnDate, creditPaise, debitPaise, balancePaise }: BankLine): string | null =>
+  balancePaise === null ? null : JSON.stringify([txnDate, creditPaise, debitPaise, balancePaise])
+
 const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: BankLine): string =>
   JSON.stringify([txnDate, narration, reference, creditPaise, debitPaise])
 
 /**
- * Statements overlap, and a day may have two charges of ₹5: a line is there already when there are as many
- * like it as the file has had so far.
+ * Which of a file's lines are not there yet, and which of those that are it does not have. Statements overlap, and a
+ * day may have two charges of ₹5: each line that is there stands for one of the file. The balance after it says best
+ * which.
  */
+function compared<Known extends BankLine>(before: readonly Known[], lines: readonly BankLine[]) {
+  let [others, added] = [[...before], [...lines]]
+  for (const keyOf of [placeOf, nameOf]) {
+    const byKey = Map.groupBy(others, keyOf)
+    const found = new Set<Known>()
+    added = added.filter((line) => {
+      const key = keyOf(line)
+      const same = key === null ? undefined : byKey.get(key)?.shift()
+      if (same) found.add(same)
+      return !same
+    })
+    others = others.filter((line) => !found.has(line))
+  }
+  return { added, others }
+}
+
+/** @param fileKey the same for the same file */
 export function takeLines(
   shop: Shop,
   accountId: string,
   { lines, skipped, errors }: ReadLines,
+  fileKey?: string,
 ): Omit<StatementImport, 'autoMatchSuggestions'> {
   const counted = countedOn(moneyAccounts(shop).get(accountId))
-  const known = new Map<string, number>()
   const before = rowsOf(shop, accountId)
-  for (const row of before) known.set(nameOf(row), (known.get(nameOf(row)) ?? 0) + 1)
-  let order = before.reduce((last, row) => Math.max(last, row.order), 0)
-  let imported = 0
-  for (const line of lines) {
-    const left = known.get(nameOf(line)) ?? 0
-    if (left > 0) known.set(nameOf(line), left - 1)
-    else {
-      // An entry for what was there when the account was opened would count it twice.
-      const isIgnored = line.txnDate < counted
-      statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored, matched: [] })
-      imported++
+  const { added, others } = compared(before, lines)
+  if (fileKey) {
+    // Brought in once more, with other columns or for another account, it was misread the first time.
+    const elsewhere = statementRows(shop).list({ where: { fileKey } })
+    const misread = [...others, ...elsewhere.filter((row) => row.accountId !== accountId)]
+    for (const row of misread) {
+      if (row.fileKey === fileKey && row.matched.length === 0) statementRows(shop).remove(row.id)
     }
   }
-  return { imported, duplicates: lines.length - imported, skipped, errors }
+  let order = before.reduce((last, row) => Math.max(last, row.order), 0)
+  for (const line of added) {
+    // An entry for what was there when the account was opened would count it twice.
+    const isIgnored = line.txnDate < counted
+    const row = { ...line, accountId, order: ++order, isIgnored, matched: [] }
+    statementRows(shop).add({ ...row, ...(fileKey && { fileKey }) })
+  }
+  return { imported: added.length, duplicates: lines.length - added.length, skipped, errors }
 }
 
 const of = (name: string): string => `entry.data ->> '${name}'`

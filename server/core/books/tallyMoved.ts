@@ -4,17 +4,19 @@ import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { moneyAccounts } from '../banking/accounts'
 import { placeAt } from '../banking/places'
+import { businessOf } from '../business/business'
 import { merged } from '../merging/merged'
 import { vouchersOf } from './books'
 import { daysInParts } from './dayBook'
 import { daysOfFiles } from './tallyJournals'
-import { type Days, isWithin, type Voucher } from './voucher'
+import { type Days, isWithin, type Voucher, type VoucherType } from './voucher'
 
 const AT_A_TIME = 1500
+const BOUGHT: readonly VoucherType[] = ['purchase', 'debit-note']
 
 /**
  * What earlier files have in a ledger in which it counts no more, since some days changed that: two parties were made
- * one, or a new account took over the money that had named none.
+ * one, a new account took over the money that had named none, or GST had begun on another day than the shop had said.
  */
 export async function movedDocuments(shop: Shop, days: Days): Promise<Voucher[]> {
   const isNews = (time: string): boolean => isWithin(indiaDay(time), days)
@@ -28,9 +30,12 @@ export async function movedDocuments(shop: Shop, days: Days): Promise<Voucher[]>
       .list()
       .flatMap(({ id, createdAt }) => (isNews(createdAt) ? id : [])),
   )
-  if (joined.size === 0 && opened.size === 0) return []
+  const { purchasesRecounted } = businessOf(shop)
+  const recounted = purchasesRecounted && isNews(purchasesRecounted.at) && purchasesRecounted.from
+  if (joined.size === 0 && opened.size === 0 && !recounted) return []
   const placeOf = placeAt(shop)
-  const isMoved = ({ contactId, postings }: Voucher): boolean =>
+  const isMoved = ({ type, day, contactId, postings }: Voucher): boolean =>
+    (recounted && day >= recounted ? BOUGHT.includes(type) : false) ||
     (contactId ? joined.has(contactId) : false) ||
     postings.some(
       (posting) =>

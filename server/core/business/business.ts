@@ -63,16 +63,15 @@ export interface Business {
   eInvoiceHighestCrore?: number | null
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   /** What the shop was registered by before it gave that up: it may come back to it. */
-  formerGst?: FormerGst | null
+  formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
+  /** When GST had first begun, for a shop that gave it up since, maybe more than once; empty where nobody said it. */
+  firstRegisteredOn?: string
   /** Price lists hold what customers pay until GST begins, which is on a day to come. */
   listsFollow?: boolean
   /** How it was registered before, the earliest first, each with its last day. */
   formerSchemes?: (CreditScheme & { until: string })[]
-}
-
-interface FormerGst extends Pick<Business, 'gstin' | 'gstRegisteredOn'> {
-  /** The first day of the earliest registration, where there were several; empty where nobody said it. */
-  since?: string
+  /** From which day on purchases count otherwise since that was put right, and when it was. */
+  purchasesRecounted?: { from: string; at: string }
 }
 
 /** What decides whether the GST on purchases comes back. */
@@ -86,9 +85,17 @@ export function businessOf(shop: Shop): Saved<Business> {
 export const schemeOn = (business: Business, day: string): CreditScheme =>
   business.formerSchemes?.find(({ until }) => day <= until) ?? business
 
-/** By what number the shop files its returns. Who gave GST up still owes those of before. */
-export const filingGstin = ({ gstin, formerGst }: Business): string | null =>
-  gstin ?? formerGst?.gstin ?? null
+/**
+ * By what number the shop files its return up to a day. Who gave GST up still owes those of before, also after it was
+ * begun anew with another number.
+ */
+export function filingGstin(
+  { gstin, formerGst, gstRegisteredOn }: Business,
+  day: string,
+): string | null {
+  const isFormer = gstin === null || (gstRegisteredOn !== null && day < gstRegisteredOn)
+  return (isFormer && formerGst?.gstin) || gstin
+}
 
 export type Registration = Business['registrationType']
 
@@ -110,13 +117,15 @@ export const registeredBefore = (
   )
 }
 
-/** The parts of some days on which a shop was registered so: it may have gone back and forth. */
+/** The parts of some days on which a shop was registered so: it may have gone back and forth, and began on some day. */
 export function daysRegistered(
-  { registrationType, formerSchemes = [] }: Business,
+  business: Business,
   as: Registration,
   { from, to }: { from: string; to: string },
 ): { from: string; to: string }[] {
-  let start = from
+  const { registrationType, formerSchemes = [] } = business
+  const since = registeredSince(business) ?? ''
+  let start = from < since ? since : from
   return [...formerSchemes, { registrationType, until: to }].flatMap((one) => {
     const span = { from: start, to: one.until < to ? one.until : to }
     if (span.to < start) return []
@@ -129,8 +138,10 @@ export function daysRegistered(
  * The first day on which the shop was registered; empty where it once gave GST up and nobody said when that had begun,
  * null where nothing tells it. Who gave GST up and began it anew still has the returns of the first time to file.
  */
-export function registeredSince({ gstRegisteredOn, formerGst }: Business): string | null {
-  const first = formerGst ? (formerGst.since ?? formerGst.gstRegisteredOn ?? '') : gstRegisteredOn
+export function registeredSince(business: Business): string | null {
+  const { gstRegisteredOn, formerGst, firstRegisteredOn } = business
+  const first =
+    firstRegisteredOn ?? (formerGst ? (formerGst.gstRegisteredOn ?? '') : gstRegisteredOn)
   return gstRegisteredOn && first && gstRegisteredOn < first ? gstRegisteredOn : first
 }
 
@@ -142,6 +153,9 @@ export function wasRegistered(
 ): boolean {
   const since = registeredSince(business) ?? ''
   if (from < since && as === 'unregistered') return true
-  const own = { from: from < since ? since : from, to }
-  return own.from <= to && daysRegistered(business, as, own).length > 0
+  return daysRegistered(business, as, { from, to }).length > 0
 }
+
+/** Whether the shop was under GST on one of some days, as one that charges it and gets back what it paid. */
+export const gotCreditIn = (business: Business, days: { from: string; to: string }): boolean =>
+  (['regular', 'sez', 'government'] as const).some((as) => wasRegistered(business, as, days))

@@ -20,7 +20,7 @@ import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
 import { type Business, businessOf, hasNoGst, registeredSince } from './business'
-import { schemeOf, schemesAfter } from './creditScheme'
+import { recountedAfter, schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
 import { costAnew } from '../purchases/costAnew'
@@ -116,6 +116,8 @@ export function businessForm(shop: Shop) {
     email,
     formerGst: _,
     formerSchemes: __,
+    purchasesRecounted: ___,
+    firstRegisteredOn: ____,
     ...business
   } = businessOf(shop)
   return {
@@ -167,12 +169,16 @@ function registrationAfter(business: Business, change: BusinessChange): Partial<
 
 /** Its bills may not bear a number that no longer holds. */
 function unregistered(business: Business): Partial<Business> {
-  const { gstin, gstRegisteredOn, formerGst } = business
-  const since = registeredSince(business) ?? ''
+  const { gstin, gstRegisteredOn, formerGst = null } = business
   return {
     gstin: null,
     gstRegisteredOn: null,
-    formerGst: gstin ? { gstin, gstRegisteredOn, since } : (formerGst ?? null),
+    ...(gstin
+      ? {
+          formerGst: { gstin, gstRegisteredOn },
+          firstRegisteredOn: registeredSince(business) ?? '',
+        }
+      : { formerGst }),
   }
 }
 
@@ -240,13 +246,14 @@ export function replaceBusiness(shop: Shop, after: Business): Saved<Business> {
   const before = businessOf(shop)
   const formerSchemes = schemesAfter(shop, before, after)
   const formerFrequencies = frequenciesAfter(shop, before, after.gstFilingFrequency)
+  const purchasesRecounted = recountedAfter(shop, before, formerSchemes)
   return costAnew(
     shop,
     () => openPurchases(shop),
     () =>
       shop
         .records<Business>('business')
-        .replace(shop.id, { ...after, formerSchemes, formerFrequencies }),
+        .replace(shop.id, { ...after, formerSchemes, formerFrequencies, purchasesRecounted }),
   )
 }
 

@@ -56,6 +56,19 @@ export function schemesAfter(shop: Shop, before: Saved<Business>, after: Busines
   )
 }
 
+/** The accountant's program may have purchases of days that the shop has only now said it was registered for. */
+export function recountedAfter(
+  shop: Shop,
+  { formerSchemes = [], purchasesRecounted: before }: Business,
+  after: Business['formerSchemes'] = [],
+): Business['purchasesRecounted'] {
+  const [was, is] = [formerSchemes, after].map((all) => new Set(all.map(({ until }) => until)))
+  const [first] = [...was!.symmetricDifference(is!)].toSorted()
+  const from = first && addDays(first, 1)
+  if (!from || from >= indiaDay(shop.db.now())) return before
+  return { from: before && before.from < from ? before.from : from, at: shop.db.stamp() }
+}
+
 /** For what may change the freight service: what was bought before is claimed as it was then. */
 export function keepingScheme<Result>(shop: Shop, change: () => Result): Result {
   const business = businessOf(shop)

@@ -1,10 +1,12 @@
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
 import type { Days } from '../books/voucher'
-import type { Business } from '../business/business'
+import { type Business, businessOf, daysRegistered } from '../business/business'
 import { daysOfComposition, isWithin } from '../returns/daysWithoutGst'
+import { netSalesOf } from './figures'
 
 const NOTES = ['credit-note', 'sales-debit-note'] as const
 
@@ -20,14 +22,16 @@ export const compositionHalfPaise = (business: Business, netSalesPaise: number):
   timesOver(Math.max(0, netSalesPaise), compositionBps(business), 20_000)
 
 /**
- * What a shop has sold under the scheme, of all that it sold on those days. What comes back then of a bill with
- * GST was never told there, and takes nothing off.
+ * What a shop has sold under the scheme on some days: what it sold before or after stands in its other returns. What
+ * comes back then of a bill with GST was never told there, and takes nothing off.
  */
-export function soldInScheme(shop: Shop, days: Days, netSalesPaise: number): number {
+export function soldInScheme(shop: Shop, days: Days): number {
   const scheme = daysOfComposition(shop)
-  let paise = netSalesPaise
-  for (const { withoutGstOn, netPaise } of soldLines(shop, days, NOTES)) {
-    if (!withoutGstOn || !isWithin(scheme, withoutGstOn)) paise -= netPaise
-  }
-  return paise
+  return sumOf(daysRegistered(businessOf(shop), 'composition', days), (own) => {
+    let paise = netSalesOf(shop, own)
+    for (const { withoutGstOn, netPaise } of soldLines(shop, own, NOTES)) {
+      if (!withoutGstOn || !isWithin(scheme, withoutGstOn)) paise -= netPaise
+    }
+    return paise
+  })
 }

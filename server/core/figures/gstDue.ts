@@ -39,8 +39,9 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
   const toPay = (tax: Heads) => sumOf(reverseDue(tax, before.reverse).reverse)
   const booked = taxOfDays(shop, days, figures)
   if (business.registrationType === 'composition') {
-    const soldPaise = soldInScheme(shop, days, figures.netSalesPaise)
-    return 2 * compositionHalfPaise(business, soldPaise) + toPay(booked.reverseCharge)
+    return (
+      2 * compositionHalfPaise(business, soldInScheme(shop, days)) + toPay(booked.reverseCharge)
+    )
   }
   const { owed, credit, reverseCharge } = withMoved(moved, days, booked)
   const { cash } = setOff(owed, added(credit, before.credit))

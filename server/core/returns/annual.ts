@@ -2,13 +2,11 @@ import type { Cmp08Draft, Gstr4Draft, Gstr9Draft } from '#/tax/compliance/client
 import { ANNUAL_NOTES } from '#/tax/compliance/rules/annualNotes'
 import { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { indiaDay } from '#/billing/indiaDay'
-import { sumOf } from '#/billing/sumOf'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { boughtLines, taxedIncome } from '../books/books'
 import type { Days } from '../books/voucher'
-import { businessOf, daysRegistered } from '../business/business'
-import { figuresOf } from '../figures/figures'
+import { businessOf, daysRegistered, wasRegistered } from '../business/business'
 import { compositionBps, compositionHalfPaise, soldInScheme } from '../figures/composition'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
@@ -16,7 +14,7 @@ import { returnPeriod } from './dueDays'
 import { byMonth, leftBefore, payableByPeriod } from './creditLeft'
 import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
-import { monthsOf } from './periods'
+import { daysOfPeriod, filedPeriodOf, monthsOf } from './periods'
 import { NOTHING_OWED } from './toFile'
 import { returnLines } from './returnLines'
 import { reverseToTell } from './reverseToPay'
@@ -79,7 +77,9 @@ function paidOf(shop: Shop, days: Days) {
   const payable = payableByPeriod(shop, byMonth)
   const filed = new Map<string, Payable>()
   const open: Payable[] = []
-  for (const { key } of monthsOf(days)) {
+  const isIn3b = toldIn3b(shop)
+  for (const { key, days: month } of monthsOf(days)) {
+    if (!isIn3b(month.from)) continue
     const [filing] = filedWith(shop, 'GSTR3B', key)
     if (filing) filed.set(filing.id, filing)
     else open.push(payable.get(key) ?? NOTHING_OWED)
@@ -103,8 +103,9 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
     nothing(),
     nothing(),
   ] as const
+  const isIn3b = toldIn3b(shop)
   for (const line of boughtLines(shop, days)) {
-    if (line.reverseCharge) add(reverseCharge, line)
+    if (line.reverseCharge && isIn3b(line.day)) add(reverseCharge, line)
     if (line.unclaimed) continue
     if (!line.reverseCharge) add(credit, line)
     else add(line.gstin ? fromRegistered : fromUnregistered, line)
@@ -168,20 +169,26 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   }
 }
 
+/** Whether a GSTR-3B has the reverse charge of a day: that of the month of a change has all of it, and it is paid once. */
+function toldIn3b(shop: Shop): (day: string) => boolean {
+  const business = businessOf(shop)
+  return (day) => {
+    const period = filedPeriodOf(business, day.slice(0, 7))
+    return wasRegistered(business, 'regular', daysOfPeriod(period))
+  }
+}
+
 function quarterOfComposition(shop: Shop, quarter: Days) {
   const business = businessOf(shop)
-  // What a shop sold before or after it was in the scheme stands in its other returns.
-  const own = daysRegistered(business, 'composition', quarter)
-  const soldPaise = sumOf(own, (days) =>
-    soldInScheme(shop, days, figuresOf(shop, days).netSalesPaise),
-  )
-  const valuePaise = Math.max(0, soldPaise)
+  const valuePaise = Math.max(0, soldInScheme(shop, quarter))
   const half = compositionHalfPaise(business, valuePaise)
-  const [first = quarter, ...others] = own
-  const bought = [first, ...others]
+  const own = daysRegistered(business, 'composition', quarter)
+  const isIn3b = toldIn3b(shop)
+  const bought = own
     .flatMap((days) => [...boughtLines(shop, days)])
-    .filter(({ reverseCharge }) => reverseCharge)
-  const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, first.from).reverse)
+    .filter(({ reverseCharge, day }) => reverseCharge && !isIn3b(day))
+  const [{ from } = quarter] = own
+  const { taxablePaise, taxes } = reverseToTell(bought, leftBefore(shop, from).reverse)
   return { valuePaise, half, reverseCharge: { taxablePaise, ...taxes } }
 }
 

@@ -1,16 +1,25 @@
 import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
-import { type Business, businessOf } from '../business/business'
+import { type Business, businessOf, gotCreditIn } from '../business/business'
 import { type Filing, type Payable, preparedFilings } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
 import { type Moved, movedTax, movesIn } from './moved'
-import { daysOfPeriod, filedPeriodOf, monthNamesOf, periodOfMonth } from './periods'
+import {
+  daysOfMonth,
+  daysOfPeriod,
+  filedPeriodOf,
+  monthAfter,
+  monthNamesOf,
+  periodOfMonth,
+} from './periods'
 import { type ReverseDue, reverseDue } from './reverseToPay'
 import { type Heads, NOTHING, setOff } from './setOff'
 
 interface Settled extends ReverseDue {
   period: string
+  /** The last month of it that has documents, such as "2026-07". */
+  lastMonth: string
   tax: MonthTax
   /** All credit that there is for it, from the periods before too. */
   available: Heads
@@ -42,14 +51,34 @@ function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
   return added(left, cash, -1)
 }
 
+/**
+ * Whether the credit that a month has left is gone before another one: the law takes it from whoever goes over to the
+ * composition scheme or gives GST up, and whoever comes back begins with none.
+ */
+function isLostBefore(business: Business, next: string, since: string): boolean {
+  for (let month = since; month < next; month = monthAfter(month)) {
+    if (!gotCreditIn(business, daysOfMonth(month))) return true
+  }
+  return false
+}
+
+/** What is told of a period, and the months that it is of. */
+interface Documents {
+  tax: MonthTax
+  filing: Filing | undefined
+  firstMonth: string
+  lastMonth: string
+}
+
 type PeriodOf = (month: string) => string
 
+/** Under the composition scheme a shop pays by the quarter; what it filed before stays as it was. */
 const ownPeriods =
   (business: Business): PeriodOf =>
   (month) =>
-    business.registrationType === 'composition'
-      ? periodOfMonth(month, true)
-      : filedPeriodOf(business, month)
+    gotCreditIn(business, daysOfMonth(month))
+      ? filedPeriodOf(business, month)
+      : periodOfMonth(month, true)
 
 /** For whoever looks at each month, however it was filed. */
 export const byMonth: PeriodOf = (month) => periodOfMonth(month, false)
@@ -79,26 +108,35 @@ export function settledReturns(
     if (filing.returnType !== 'GSTR3B') continue
     for (const month of monthNamesOf(filing.period)) made.set(month, filing)
   }
-  const returns = new Map<string, { tax: MonthTax; filing: Filing | undefined }>()
+  const returns = new Map<string, Documents>()
   for (const [month, tax] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
     if (isNothing(tax)) continue
     const filing = made.get(month)
     const period = filing?.period ?? periodOf(month)
-    const sofar = returns.get(period)?.tax ?? NO_TAX
+    const { tax: sofar, firstMonth } = returns.get(period) ?? { tax: NO_TAX, firstMonth: month }
     // What was paid for a quarter says nothing about a month of it.
     const isWhole = daysOfPeriod(period).to <= to
-    returns.set(period, { tax: plus(sofar, tax), filing: isWhole ? filing : undefined })
+    returns.set(period, {
+      tax: plus(sofar, tax),
+      filing: isWhole ? filing : undefined,
+      firstMonth,
+      lastMonth: month,
+    })
   }
+  const business = businessOf(shop)
   let left = NOTHING
   let reverseLeft = NOTHING
-  return Array.from(returns, ([period, { tax, filing }]) => {
+  let before: string | undefined
+  return Array.from(returns, ([period, { tax, filing, firstMonth, lastMonth }]) => {
     const paid = filing?.cash
+    if (before && isLostBefore(business, firstMonth, before)) left = NOTHING
+    before = lastMonth
     const available = added(tax.credit, left)
     const after = setOff(tax.owed, available)
     left = paid ? leftOf(tax.owed, available, paid) : after.left
     const reverse = reverseOf(tax, reverseLeft, filing)
     reverseLeft = reverse.reverseLeft
-    return { period, tax, available, cash: paid ?? after.cash, left, ...reverse }
+    return { period, lastMonth, tax, available, cash: paid ?? after.cash, left, ...reverse }
   })
 }
 
@@ -108,7 +146,9 @@ export function settledReturns(
  */
 export function leftBefore(shop: Shop, day: string, moved?: readonly Moved[]): Left {
   const last = settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)
-  return { credit: last?.left ?? NOTHING, reverse: last?.reverseLeft ?? NOTHING }
+  if (!last) return { credit: NOTHING, reverse: NOTHING }
+  const isLost = isLostBefore(businessOf(shop), day.slice(0, 7), last.lastMonth)
+  return { credit: isLost ? NOTHING : last.left, reverse: last.reverseLeft }
 }
 
 /** What each period comes to that has documents, the oldest first, all in one go. */

@@ -47,7 +47,7 @@ export function import2b(
   file: { period: string; sourceLabel: string; gstin: string; bills: PortalBill[] },
 ) {
   const { period, sourceLabel, gstin, bills } = file
-  if (gstin !== filingGstin(businessOf(shop))) {
+  if (gstin !== filingGstin(businessOf(shop), daysOfPeriod(period).to)) {
     refuse(422, 'OTHER_GSTIN', 'This GSTR-2B is of another GSTIN. Download it for this shop.')
   }
   const digest = createHash('sha256').update(JSON.stringify(bills)).digest('hex')

@@ -5,7 +5,7 @@ import type { Days } from '../books/voucher'
 import { changedEntries, sideOf, type TaxEntry, taxEntries, turnedEntry } from './entries'
 import { filedEntries, type Filing, preparedFilings } from './filings'
 import { bookedTax, isNothing, type MonthTax, NO_TAX, partOf, plus, type Side } from './monthTax'
-import { daysOfMonth, daysOfPeriod, isInside, monthNamesOf } from './periods'
+import { daysOfMonth, daysOfPeriod, isInside, monthAfter, monthNamesOf } from './periods'
 
 /** Tax that is told with another month than its own: the return of its own month was made before it came. */
 export interface Moved {
@@ -39,9 +39,6 @@ function tellers(shop: Shop, side: Side, form: GstReturn): Saved<Filing>[] {
     return true
   })
 }
-
-const monthAfter = (month: string): string =>
-  new Date(Date.UTC(Number(month.slice(0, 4)), Number(month.slice(5)), 1)).toISOString().slice(0, 7)
 
 function nextOpen(month: string, closed: ReadonlySet<string>): string {
   let next = month

@@ -40,6 +40,10 @@ export function monthsOf({ from, to }: Days): { key: string; days: Days }[] {
   return months
 }
 
+/** "2027-01" after "2026-12". */
+export const monthAfter = (month: string): string =>
+  new Date(Date.UTC(Number(month.slice(0, 4)), Number(month.slice(5)), 1)).toISOString().slice(0, 7)
+
 /** The same months as the books name them: "2026-05". */
 export const monthNamesOf = (period: string): string[] =>
   monthsOf(daysOfPeriod(period)).map(({ days }) => days.from.slice(0, 7))

@@ -195,7 +195,7 @@ export function gstr1File(
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
   return {
-    gstin: filingGstin(businessOf(shop)) ?? '',
+    gstin: filingGstin(businessOf(shop), days.to) ?? '',
     fp: lastMonth,
     cur_gt: rupees(figuresOf(shop, year).netSalesPaise),
     b2b: grouped(

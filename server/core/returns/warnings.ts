@@ -21,7 +21,7 @@ const named = (names: readonly string[]): string =>
 /** What keeps the portal from taking a return. */
 export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
   const blockers: string[] = []
-  if (!filingGstin(businessOf(shop)))
+  if (!filingGstin(businessOf(shop), FIRST_DAY))
     blockers.push('The shop has no GSTIN. Add it in the business details.')
 
   const documents = documentsOf(lines)
