@@ -6,11 +6,11 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business/business'
+import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
 import type { Job } from './jobs'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
-const ofPayment = (name: string): string => `json_extract(payment.data, '$.${name}')`
 
 /** It is asked whenever somebody looks at what is due, and few jobs have an insurer. */
 export const INSURED_INDEX = `
@@ -22,23 +22,11 @@ export const INSURED_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.insuredJobId') IS NOT NULL;
 `
 
-/**
- * The insurer's money names the job, or comes with the number of the claim, as before payments named any. All
- * other is the customer's.
- */
 const INSURED = `
   SELECT job.id AS jobId, ${ofJob('number')} AS jobNumber, ${ofJob('insurerName')} AS insurer,
     ${ofJob('insuranceClaimNo')} AS claimNo,
-    ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise, coalesce((
-    SELECT sum(json_extract(part.value, '$.amountPaise'))
-    FROM records AS payment, json_each(payment.data, '$.allocations') AS part
-    WHERE payment.business_id = :business AND payment.kind = 'payment'
-      AND (${ofPayment('insuredJobId')} = job.id
-        OR ${ofPayment('reference')} IN (SELECT ${ofJob('insuranceClaimNo')}
-          UNION ALL SELECT value FROM json_each(job.data, '$.oldClaimNos')))
-      AND ${ofPayment('status')} <> 'CANCELLED'
-      AND json_extract(part.value, '$.invoiceId') = ${ofJob('invoiceId')}
-  ), 0) AS paidPaise
+    ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise,
+    ${PAID_BY_INSURER} AS paidPaise
   FROM records AS job
   WHERE job.business_id = :business AND job.kind = 'jobOrder' AND ${ofJob('claimType')} = 'CASHLESS'
     AND ${ofJob('invoiceId')} IN (SELECT value FROM json_each(:bills))

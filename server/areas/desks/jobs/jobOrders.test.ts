@@ -14,6 +14,7 @@ import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { payments } from '#server/core/payments/payments'
 import { onHandOf } from '#server/core/stock/stock'
 import { toldChanges } from '#server/core/team/tellOwner'
@@ -256,6 +257,11 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([0, 1250_00, undefined])
   expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
+  // What is over pays the next bill, however long the insurer takes.
+  const next = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
+  const path = `POST /job-orders/${next.id}/convert-to-invoice`
+  await ask(`POST /invoices/${(await ask<{ invoiceId: string }>(path, {})).invoiceId}/issue`, {})
+  expect(owedInAllBy(shop, contactId)).toBe(1062_00 - 592_00)
 })
 
 test('what an insurer owes stands on the list of dues, and apart on the customer’s statement', async () => {
