@@ -455,6 +455,38 @@ test('work that is billed to the customer’s firm takes along what he has paid'
   ])
 })
 
+test('a repair that is billed again, and to the other of two, was paid for once', async () => {
+  const { ask, send, job, make, workId, contactId, shop } = await open()
+  const firmId = (await make('/contacts', { displayName: 'Kiran Traders', stateCode: '24' })).id
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 800_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 100_00, source: 'CASH' })
+  const billTo = async (whom: string) => {
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+    await ask(`PATCH /invoices/${invoiceId}`, { contactId: whom })
+    await ask(`POST /invoices/${invoiceId}/issue`, {})
+    return invoiceId
+  }
+  const owed = async () => [
+    ...[contactId, firmId].map((whom) => owedInAllBy(shop, whom)),
+    (await ask<ShopDues>('GET /billing-reports/dues')).insurers.length,
+  ]
+  const first = await billTo(firmId)
+  const money = { source: 'BANK', amountPaise: 800_00, insuredJobId: id, contactId: firmId }
+  const paid = await ask<{ id: string }>('POST /payments', money)
+  const allocations = [{ invoiceId: first, amountPaise: 800_00 }]
+  await ask(`POST /payments/${paid.id}/allocate`, { allocations })
+  // 900 and its GST.
+  expect(await owed()).toEqual([0, 162_00, 0])
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${first}`))
+  const second = await billTo(contactId)
+  expect(await owed()).toEqual([162_00, 0, 0])
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${second}`))
+  await billTo(firmId)
+  expect(await owed()).toEqual([0, 162_00, 0])
+})
+
 test('an advance that went back is no longer paid', async () => {
   const { ask, job } = await open()
   const { id } = await job()
