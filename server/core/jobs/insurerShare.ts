@@ -8,6 +8,7 @@ import type { Bill } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
+import { joined } from '../search/wholeWords'
 import type { Job } from './jobs'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
@@ -71,7 +72,17 @@ export function insurersOwe(shop: Shop, contactId?: string): InsurerDue[] {
     .toSorted((a, b) => b.days - a.days)
 }
 
-/** The same on one bill, where an old item may pay another part. */
+/** Whose insurer a line of the bank's names, by itself or by the number of the claim: of the job on this bill. */
+export const insuredJobIn = (
+  shop: Shop,
+  billId: string,
+  named: ReadonlySet<string>,
+): string | undefined =>
+  sharesOf(shop.whole, [billId]).find(({ claimNo, insurer }) =>
+    [claimNo, insurer].some((one) => named.has(joined(one))),
+  )?.jobId
+
+/** What they owe on one bill, where an old item may pay another part. */
 export const insurerOwesOn = (shop: Shop, bill: Saved<Bill>): number =>
   sharesOf(shop.whole, [bill.id]).reduce(
     (sum, { sharePaise, paidPaise }) =>

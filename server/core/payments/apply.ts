@@ -157,11 +157,11 @@ export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: str
   const payment = payments(shop).get(id)
   const received = bookedDay(payment, payment.receivedAt)
   for (const { invoiceId, appliedOn = received } of payment.allocations) {
-    const { contactId: whose, balanceDuePaise, creditedPaise, totalPaise } = bills(shop).get(invoiceId)
-    const isOver = balanceDuePaise < 0 && creditedPaise >= totalPaise
-    if (!isOver || whose === contactId || isYearClosed(shop, appliedOn)) continue
+    const old = bills(shop).get(invoiceId)
+    const isOver = old.balanceDuePaise < 0 && old.creditedPaise >= old.totalPaise
+    if (!isOver || old.contactId === contactId || isYearClosed(shop, appliedOn)) continue
     const before = payments(shop).get(id)
-    const { fromBills, allocations } = drawn(before.allocations, -balanceDuePaise, invoiceId)
+    const { fromBills, allocations } = drawn(before.allocations, -old.balanceDuePaise, invoiceId)
     takeBack(shop, fromBills)
     records(shop).change(id, { allocations, ...standing({ ...before, allocations }) })
   }

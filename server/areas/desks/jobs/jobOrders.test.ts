@@ -10,6 +10,7 @@ import {
 import type { ContactLedger } from '#/masters/parties/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { DashboardReport, ShopDues } from '#/money/dues/client'
+import { statementRows } from '#server/core/banking/statementLines'
 import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { contactLedger } from '#server/core/figures/contactLedger'
@@ -331,6 +332,34 @@ test('an old battery that is still to pay its part of a bill is no insurer’s d
   expect((await ask<ShopDues>('GET /billing-reports/dues')).items).toMatchObject([
     { contactId, owedPaise: 4510_00 },
   ])
+})
+
+test('money that the bank says an insurer has sent pays nothing for his customer', async () => {
+  const { ask, job, make, workId, contactId, shop } = await open()
+  const claim = { claimType: 'CASHLESS', insurerName: 'New India', insurerSharePaise: 800_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const bank = { name: 'HDFC', type: 'BANK', openingBalancePaise: 0 }
+  const { id: accountId } = await make('/bank-accounts', bank)
+  const line = statementRows(shop).add({
+    accountId,
+    txnDate: '2026-12-24',
+    narration: 'NEFT NEW INDIA ASSURANCE CO',
+    reference: '441177',
+    creditPaise: 800_00,
+    debitPaise: 0,
+    balancePaise: null,
+    order: 1,
+    isIgnored: false,
+    matched: [],
+  })
+  const receipt = { kind: 'receipt', contactId, invoiceId }
+  await ask(`POST /bank-accounts/${accountId}/reconciliation/lines/${line.id}/post`, receipt)
+  const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
+  // 900 and its GST.
+  expect([items.map(({ owedPaise }) => owedPaise), insurers]).toEqual([[262_00], []])
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
