@@ -395,6 +395,15 @@ test('a claim that changes after the bill hides no debt, and is no grocer’s', 
   await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`), 0.2)
   expect([due(), (await ask(`GET /job-orders/${id}`)).customerSharePaise]).toEqual([648_00, 648_00])
 
+  // His customer has paid more than their part before: he owes all of his all the same.
+  const second = await job({ claimType: 'CASHLESS', insurerSharePaise: 3150_00, lines })
+  const path = `POST /job-orders/${second.id}/convert-to-invoice`
+  const next = (await ask<{ invoiceId: string }>(path, {})).invoiceId
+  await ask(`POST /invoices/${next}/issue`, {})
+  await ask(`POST /job-orders/${second.id}/advance`, { source: 'UPI', amountPaise: 2160_00 })
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${next}`), 0.2)
+  expect((await ask(`GET /job-orders/${second.id}`)).insurerDuePaise).toBe(3150_00)
+
   const grocer = await open('kirana')
   const body = { contactId: grocer.contactId, itemName: 'Rice', problem: 'Wet' }
   const claim = { ...body, claimType: 'CASHLESS', insurerSharePaise: 1450_00 }
