@@ -14,7 +14,7 @@ import { customerNamed } from '../parties/customerNamed'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
-import { takeOffBill } from '../payments/apply'
+import { freeOfCredited, takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { takePayment } from '../payments/take'
 import {
@@ -127,18 +127,23 @@ export function payWithBooking(shop: Shop, id: string): void {
   payFrom(shop, bill.id, deal.loanPayments ?? [])
 }
 
+/** All that was paid for a booking before its bill, and by its financer. */
+const paidFor = (shop: Shop, { id, loanPayments = [] }: Saved<Deal>): string[] => [
+  ...[id, loanOf(id)].flatMap((source) => advancesOf(shop, source).map((one) => one.paymentId)),
+  ...loanPayments,
+]
+
 /**
  * The sale bill of a vehicle: what was paid before it counts for it. The bill whose number was written by
  * mistake is somebody else's, and is owed again.
  */
 function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void {
-  const { id, loanPayments = [] } = deal
+  const { id } = deal
   const former = standingBillOf(shop, deal)
-  if (former) {
-    const early = [id, loanOf(id)].flatMap((source) => advancesOf(shop, source))
-    for (const paymentId of [...early.map((one) => one.paymentId), ...loanPayments]) {
-      takeOffBill(shop, paymentId, former.id)
-    }
+  for (const paymentId of paidFor(shop, deal)) {
+    if (former) takeOffBill(shop, paymentId, former.id)
+    // The first bill was for the wrong name.
+    if (bill) freeOfCredited(shop, paymentId, bill.contactId)
   }
   deals(shop).change(id, {
     invoiceId: bill?.id ?? null,

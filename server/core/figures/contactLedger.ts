@@ -7,7 +7,7 @@ import { type Bill, bills } from '../bills/bills'
 import { paiseOn, sumsOf } from '../books/books'
 import { type LedgerLine, ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { FIRST_DAY, type VoucherType } from '../books/voucher'
-import { insurersOwe } from '../jobs/insurerShare'
+import { insurersPartOf } from '../jobs/insurerShare'
 import { creditNotes } from '../notes/creditNotes'
 import { salesDebitNotes } from '../notes/debitNotes'
 import { contacts } from '../parties/parties'
@@ -137,7 +137,7 @@ export function contactLedger(
     ...(isNow && {
       owedPaise: askedPaise + othersPaise,
       askedPaise,
-      insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
+      insurerPaise: insurersPartOf(shop, unpaid),
       laterPaise: total(unpaid.map(({ laterPaise }) => laterPaise)) - setOffPaise,
       toThemPaise: gotAsFarmerPaise - paiseOn(books, { account: 'payables' }),
     }),

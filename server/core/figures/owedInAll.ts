@@ -14,6 +14,7 @@ import {
   overpaidBills,
   type PartyDues,
 } from './dues'
+import { PAID_BY_INSURER } from './paidByInsurer'
 import { toPayOn } from './terms'
 
 /** What a customer is asked for in all: khata, dues, balance link, paper and messages name this one sum. */
@@ -42,12 +43,23 @@ const IS_FREE_JOB = `
         AND json_extract(offer.data, '$.status') NOT IN ('DECLINED', 'CANCELLED')
     ))`
 
+/** Only an insurer is still to pay its bill: that may take weeks, and the customer's money pays none of it. */
+const IS_INSURERS = `
+  (source.kind = 'jobOrder' AND json_extract(source.data, '$.claimType') = 'CASHLESS' AND EXISTS (
+    SELECT 1 FROM records AS job
+    JOIN records AS bill ON bill.business_id = :business AND bill.kind = 'invoice'
+      AND bill.id = json_extract(job.data, '$.invoiceId')
+    WHERE job.id = source.id AND json_extract(bill.data, '$.status') = 'ISSUED'
+      AND json_extract(bill.data, '$.balanceDuePaise')
+        <= json_extract(job.data, '$.insurerSharePaise') - ${PAID_BY_INSURER}
+  ))`
+
 /**
  * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. A repair that was
  * delivered without one never finds its advance, and a booked vehicle has set all that it can against its bill.
  */
 const IS_SETTLED = `
-  (${IS_FREE_JOB} OR 'CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
+  (${IS_FREE_JOB} OR ${IS_INSURERS} OR 'CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
     OR (source.kind = 'contractProject' AND json_extract(source.data, '$.status') = 'CLOSED')
     OR (source.kind = 'jewelRepair' AND json_extract(source.data, '$.status') = 'DELIVERED'
       AND json_extract(source.data, '$.invoiceId') IS NULL)

@@ -4,13 +4,14 @@ import { formatPaise } from '#/billing/units'
 import type { InsurerDue } from '#/money/dues/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { businessOf } from '../business/business'
+import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
+import { joined } from '../search/wholeWords'
 import type { Job } from './jobs'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
-const ofPayment = (name: string): string => `json_extract(payment.data, '$.${name}')`
 
 /** It is asked whenever somebody looks at what is due, and few jobs have an insurer. */
 export const INSURED_INDEX = `
@@ -22,23 +23,11 @@ export const INSURED_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.insuredJobId') IS NOT NULL;
 `
 
-/**
- * The insurer's money names the job, or comes with the number of the claim, as before payments named any. All
- * other is the customer's.
- */
 const INSURED = `
   SELECT job.id AS jobId, ${ofJob('number')} AS jobNumber, ${ofJob('insurerName')} AS insurer,
     ${ofJob('insuranceClaimNo')} AS claimNo,
-    ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise, coalesce((
-    SELECT sum(json_extract(part.value, '$.amountPaise'))
-    FROM records AS payment, json_each(payment.data, '$.allocations') AS part
-    WHERE payment.business_id = :business AND payment.kind = 'payment'
-      AND (${ofPayment('insuredJobId')} = job.id
-        OR ${ofPayment('reference')} IN (SELECT ${ofJob('insuranceClaimNo')}
-          UNION ALL SELECT value FROM json_each(job.data, '$.oldClaimNos')))
-      AND ${ofPayment('status')} <> 'CANCELLED'
-      AND json_extract(part.value, '$.invoiceId') = ${ofJob('invoiceId')}
-  ), 0) AS paidPaise
+    ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise,
+    ${PAID_BY_INSURER} AS paidPaise
   FROM records AS job
   WHERE job.business_id = :business AND job.kind = 'jobOrder' AND ${ofJob('claimType')} = 'CASHLESS'
     AND ${ofJob('invoiceId')} IN (SELECT value FROM json_each(:bills))
@@ -56,10 +45,10 @@ export const isGarage = (shop: Shop): boolean => businessOf(shop).industryType =
 const sharesOf = (shop: Shop, billIds: readonly string[]): Share[] =>
   isGarage(shop) ? shop.rows<Share>(INSURED, { bills: JSON.stringify(billIds) }) : []
 
-tellTerms((shop, bills) => {
+tellTerms((shop, open) => {
   const shares = sharesOf(
     shop,
-    bills.map(({ id }) => id),
+    open.map(({ id }) => id),
   )
   return new Map(
     shares.map(({ billId, sharePaise, paidPaise }) => [
@@ -69,27 +58,56 @@ tellTerms((shop, bills) => {
   )
 })
 
+/**
+ * What an insurer is to be asked for. Where his customer has paid more than their own part, such as before some of the
+ * work was credited, he owes all of his all the same: the rest is the customer's.
+ */
+function toCome(shop: Shop, { billId, sharePaise, paidPaise }: Share): number {
+  const { totalPaise, creditedPaise } = bills(shop.whole).get(billId)
+  return Math.max(0, Math.min(sharePaise, totalPaise - creditedPaise) - paidPaise)
+}
+
 /** The claims that are still to be paid, the oldest bill first. */
-export function insurersOwe(shop: Shop, contactId?: string): InsurerDue[] {
+export function insurersOwe(shop: Shop): InsurerDue[] {
   if (!isGarage(shop)) return []
   const today = indiaDay(shop.db.now())
-  const open = new Map(unpaidBills(shop, contactId).map((bill) => [bill.id, bill]))
-  return sharesOf(shop.whole, [...open.keys()])
-    .flatMap(({ billId, sharePaise, paidPaise, ...claim }): InsurerDue | [] => {
-      const { day = today, balanceDuePaise = 0 } = open.get(billId) ?? {}
-      const duePaise = Math.min(balanceDuePaise, sharePaise - paidPaise)
-      return duePaise > 0 ? { ...claim, duePaise, days: daysBetween(day, today) ?? 0 } : []
+  const days = new Map(unpaidBills(shop).map(({ id, day }) => [id, day]))
+  return sharesOf(shop.whole, [...days.keys()])
+    .flatMap((share): InsurerDue | [] => {
+      const duePaise = toCome(shop, share)
+      const { jobId, jobNumber, insurer, claimNo, billId } = share
+      const ago = daysBetween(days.get(billId) ?? today, today) ?? 0
+      return duePaise > 0 ? { jobId, jobNumber, insurer, claimNo, duePaise, days: ago } : []
     })
     .toSorted((a, b) => b.days - a.days)
 }
 
-/** The same on one bill, where an old item may pay another part. */
-export const insurerOwesOn = (shop: Shop, bill: Saved<Bill>): number =>
-  sharesOf(shop.whole, [bill.id]).reduce(
-    (sum, { sharePaise, paidPaise }) =>
-      sum + Math.max(0, Math.min(bill.balanceDuePaise, sharePaise - paidPaise)),
-    0,
-  )
+type Open = Pick<Saved<Bill>, 'id' | 'balanceDuePaise'>
+
+/** What of some balances is theirs. */
+export function insurersPartOf(shop: Shop, open: readonly Open[]): number {
+  const balances = new Map(open.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
+  return sharesOf(shop.whole, [...balances.keys()]).reduce((sum, { billId, ...share }) => {
+    const left = share.sharePaise - share.paidPaise
+    return sum + Math.max(0, Math.min(balances.get(billId) ?? 0, left))
+  }, 0)
+}
+
+/** Whose insurer a line of the bank's names, by itself or by the number of the claim: of the job on this bill. */
+export const insuredJobIn = (
+  shop: Shop,
+  billId: string,
+  named: ReadonlySet<string>,
+): string | undefined =>
+  sharesOf(shop.whole, [billId]).find(({ claimNo, insurer }) =>
+    [claimNo, insurer].some((one) => named.has(joined(one))),
+  )?.jobId
+
+/** The same for one bill, as long as anything is open on it. */
+export const insurerOwesOn = (shop: Shop, { id, balanceDuePaise }: Open): number =>
+  balanceDuePaise > 0
+    ? sharesOf(shop.whole, [id]).reduce((sum, share) => sum + toCome(shop, share), 0)
+    : 0
 
 /** What the customer is not asked for: who claims it back has paid it all before. */
 export const insuredPaise = ({

@@ -7,10 +7,13 @@ import type { Bill } from '../bills/bills'
 import { withPrices } from '../bills/withPrices'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
+import { payFrom } from '../deskBills/payFrom'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../prices/priceLists'
 import { billQuotation, quotations, termsOnBill } from '../quotations/quotations'
-import { insurerLine, isGarage } from './insurerShare'
+import { freeOfCredited } from '../payments/apply'
+import { payments } from '../payments/payments'
+import { insuredPaise, insurerLine, isGarage } from './insurerShare'
 import { type Job, jobs } from './jobs'
 
 interface Asked {
@@ -108,12 +111,23 @@ function write(
   }
 }
 
+/** What an insurer has paid on a bill that was for the wrong name pays the new one. */
+function payWithInsurers(shop: Shop, { id, contactId }: Saved<Bill>, [job]: readonly Saved<Job>[]) {
+  if (!job || insuredPaise(job) === 0) return
+  const paid = payments(shop)
+    .list({ where: { insuredJobId: job.id } })
+    .flatMap((payment) => (payment.status === 'CANCELLED' ? [] : payment.id))
+  for (const one of paid) freeOfCredited(shop, one, contactId)
+  payFrom(shop, id, paid)
+}
+
 export const jobBills = new DeskBills<Job, Asked>({
   origin: 'JOB_ORDER',
   sellsGoods: true,
   records: jobs,
   nameOf: ({ number }) => number,
   write,
+  issued: payWithInsurers,
 })
 
 /**

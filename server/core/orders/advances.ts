@@ -12,7 +12,7 @@ import { giveNumber } from '../documents/numbers'
 import { chargesGst } from '../bills/chargesGst'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties/parties'
-import { allocate } from '../payments/apply'
+import { allocate, freeOfCredited } from '../payments/apply'
 import { refundPayment } from '../payments/giveBack'
 import { payments, type Payment } from '../payments/payments'
 
@@ -159,6 +159,16 @@ export const advancesOf = (shop: Shop, sourceId: string) =>
 /** Whether somebody else than this customer has paid for it. */
 export const isFromOther = (shop: Shop, sourceId: string, contactId: string): boolean =>
   takenFor(shop, sourceId).some(({ payment }) => payment.contactId !== contactId)
+
+/** Frees what lies on credited bills of somebody else than this customer, and says whether anything did. */
+export function freeCredited(shop: Shop, sourceId: string, contactId: string): boolean {
+  const waiting = () => waitingOf(takenFor(shop, sourceId).map(({ payment }) => payment))
+  const before = waiting()
+  for (const { payment } of takenFor(shop, sourceId)) {
+    freeOfCredited(shop, payment.id, contactId)
+  }
+  return waiting() > before
+}
 
 /** What of the money its own bill was paid with. What another bill has had of it is not there for the order. */
 export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): number =>

@@ -14,7 +14,14 @@ import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import type { Payment } from '../payments/payments'
-import { advanceOn, advancesOf, applyAdvances, isFromOther, waitingOf } from './advances'
+import {
+  advanceOn,
+  advancesOf,
+  applyAdvances,
+  freeCredited,
+  isFromOther,
+  waitingOf,
+} from './advances'
 
 /** A record whose money a bill may be paid with. */
 export interface BillSource {
@@ -158,7 +165,8 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
 function payForOther(shop: Shop, bill: Saved<Bill>): void {
   for (const source of sourcesOf(shop, bill, ADVANCES)) {
     const { sourceId, takenFor = sourceId } = source
-    if (isFromOther(shop, takenFor, bill.contactId)) applyToBill(shop, bill.id, source)
+    const isBack = freeCredited(shop, takenFor, bill.contactId)
+    if (isBack || isFromOther(shop, takenFor, bill.contactId)) applyToBill(shop, bill.id, source)
   }
 }
 

@@ -149,6 +149,24 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
 }
 
+/**
+ * Frees money for a bill of this customer that lies on one of somebody else: that was for the wrong name, and was
+ * credited in full.
+ */
+export function freeOfCredited({ whole: shop }: Shop, id: string, contactId: string): void {
+  const payment = payments(shop).get(id)
+  const received = bookedDay(payment, payment.receivedAt)
+  for (const { invoiceId, appliedOn = received } of payment.allocations) {
+    const old = bills(shop).get(invoiceId)
+    const isOver = old.balanceDuePaise < 0 && old.creditedPaise >= old.totalPaise
+    if (!isOver || old.contactId === contactId || isYearClosed(shop, appliedOn)) continue
+    const before = payments(shop).get(id)
+    const { fromBills, allocations } = drawn(before.allocations, -old.balanceDuePaise, invoiceId)
+    takeBack(shop, fromBills)
+    records(shop).change(id, { allocations, ...standing({ ...before, allocations }) })
+  }
+}
+
 /** What was taken for the bill itself would be for nothing: it is cancelled first, by whoever may do that. */
 export function checkNothingTaken(shop: Shop, invoiceId: string): void {
   const isTaken = ({ allocations, source, heldFor, isAdvance }: Payment) =>

@@ -10,10 +10,12 @@ import {
 import type { ContactLedger } from '#/masters/parties/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { DashboardReport, ShopDues } from '#/money/dues/client'
+import { statementRows } from '#server/core/banking/statementLines'
 import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { payments } from '#server/core/payments/payments'
 import { onHandOf } from '#server/core/stock/stock'
 import { toldChanges } from '#server/core/team/tellOwner'
@@ -256,6 +258,11 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([0, 1250_00, undefined])
   expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
+  // What is over pays the next bill, however long the insurer takes.
+  const next = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
+  const path = `POST /job-orders/${next.id}/convert-to-invoice`
+  await ask(`POST /invoices/${(await ask<{ invoiceId: string }>(path, {})).invoiceId}/issue`, {})
+  expect(owedInAllBy(shop, contactId)).toBe(1062_00 - 592_00)
 })
 
 test('what an insurer owes stands on the list of dues, and apart on the customer’s statement', async () => {
@@ -327,6 +334,34 @@ test('an old battery that is still to pay its part of a bill is no insurer’s d
   ])
 })
 
+test('money that the bank says an insurer has sent pays nothing for his customer', async () => {
+  const { ask, job, make, workId, contactId, shop } = await open()
+  const claim = { claimType: 'CASHLESS', insurerName: 'New India', insurerSharePaise: 800_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const bank = { name: 'HDFC', type: 'BANK', openingBalancePaise: 0 }
+  const { id: accountId } = await make('/bank-accounts', bank)
+  const line = statementRows(shop).add({
+    accountId,
+    txnDate: '2026-12-24',
+    narration: 'NEFT NEW INDIA ASSURANCE CO',
+    reference: '441177',
+    creditPaise: 800_00,
+    debitPaise: 0,
+    balancePaise: null,
+    order: 1,
+    isIgnored: false,
+    matched: [],
+  })
+  const receipt = { kind: 'receipt', contactId, invoiceId }
+  await ask(`POST /bank-accounts/${accountId}/reconciliation/lines/${line.id}/post`, receipt)
+  const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
+  // 900 and its GST.
+  expect([items.map(({ owedPaise }) => owedPaise), insurers]).toEqual([[262_00], []])
+})
+
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
   const { ask, send, job, workId, contactId, shop, join } = await open()
   const lines = [{ serviceItemId: workId, quantity: '5' }]
@@ -359,6 +394,15 @@ test('a claim that changes after the bill hides no debt, and is no grocer’s', 
   // One hour of five was too much.
   await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`), 0.2)
   expect([due(), (await ask(`GET /job-orders/${id}`)).customerSharePaise]).toEqual([648_00, 648_00])
+
+  // His customer has paid more than their part before: he owes all of his all the same.
+  const second = await job({ claimType: 'CASHLESS', insurerSharePaise: 3150_00, lines })
+  const path = `POST /job-orders/${second.id}/convert-to-invoice`
+  const next = (await ask<{ invoiceId: string }>(path, {})).invoiceId
+  await ask(`POST /invoices/${next}/issue`, {})
+  await ask(`POST /job-orders/${second.id}/advance`, { source: 'UPI', amountPaise: 2160_00 })
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${next}`), 0.2)
+  expect((await ask(`GET /job-orders/${second.id}`)).insurerDuePaise).toBe(3150_00)
 
   const grocer = await open('kirana')
   const body = { contactId: grocer.contactId, itemName: 'Rice', problem: 'Wet' }
@@ -447,6 +491,38 @@ test('work that is billed to the customer’s firm takes along what he has paid'
   expect((await ask<ShopDues>('GET /billing-reports/dues')).items).toMatchObject([
     { contactId: firm.id, owedPaise: 362_00 },
   ])
+})
+
+test('a repair that is billed again, and to the other of two, was paid for once', async () => {
+  const { ask, send, job, make, workId, contactId, shop } = await open()
+  const firmId = (await make('/contacts', { displayName: 'Kiran Traders', stateCode: '24' })).id
+  const claim = { claimType: 'CASHLESS', insurerSharePaise: 800_00 }
+  const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 100_00, source: 'CASH' })
+  const billTo = async (whom: string) => {
+    const path = `POST /job-orders/${id}/convert-to-invoice`
+    const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+    await ask(`PATCH /invoices/${invoiceId}`, { contactId: whom })
+    await ask(`POST /invoices/${invoiceId}/issue`, {})
+    return invoiceId
+  }
+  const owed = async () => [
+    ...[contactId, firmId].map((whom) => owedInAllBy(shop, whom)),
+    (await ask<ShopDues>('GET /billing-reports/dues')).insurers.length,
+  ]
+  const first = await billTo(firmId)
+  const money = { source: 'BANK', amountPaise: 800_00, insuredJobId: id, contactId: firmId }
+  const paid = await ask<{ id: string }>('POST /payments', money)
+  const allocations = [{ invoiceId: first, amountPaise: 800_00 }]
+  await ask(`POST /payments/${paid.id}/allocate`, { allocations })
+  // 900 and its GST.
+  expect(await owed()).toEqual([0, 162_00, 0])
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${first}`))
+  const second = await billTo(contactId)
+  expect(await owed()).toEqual([162_00, 0, 0])
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${second}`))
+  await billTo(firmId)
+  expect(await owed()).toEqual([0, 162_00, 0])
 })
 
 test('an advance that went back is no longer paid', async () => {

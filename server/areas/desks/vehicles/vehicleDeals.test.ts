@@ -303,7 +303,15 @@ test('money that comes after a vehicle went back pays the bill of the next one',
   await creditBill(send, second)
   const third = await sell()
   expect((await loan('50000')).data.invoiceNumber).toBe(third.invoiceNumber)
-  expect((await send<Bill>(`GET /invoices/${third.id}`)).data.balanceDuePaise).toBe(42_000_00)
+  const left = async ({ id: billId }: Id) =>
+    (await send<Bill>(`GET /invoices/${billId}`)).data.balanceDuePaise
+  expect(await left(third)).toBe(42_000_00)
+
+  // It was to be in his wife's name: her bill has what both of his had.
+  await creditBill(send, third)
+  const hers = await sell((await make('/contacts', { displayName: 'Hetal Rana' })).id)
+  await send(`PATCH /vehicle-deals/${id}`, { invoiceNumber: hers.invoiceNumber })
+  expect(await left(hers)).toBe(17_000_00)
 })
 
 test('a booking is not changed over what another device has saved', async () => {
