@@ -253,6 +253,26 @@ test('two items become one while their year is closed, and a late bill comes onc
   expect([earned(2026), earned(2027)]).toEqual(years)
 })
 
+test('what was typed wrong of an opening stock is put right, and nothing was lost or earned by that', async () => {
+  const { shop, make, on, item, sell, price, earned } = dealer('2026-06-01')
+  const move = (type: string, quantityDelta: string, reason?: string) =>
+    make('/stock-movements', { productId: soap, type, quantityDelta, reason })
+  const worth = () => [stockAtCost(shop, '2026-06-02') / 100, earned(2026) / 100]
+  // A nought too many, and the price of a box of a hundred.
+  const soap = await item('Soap', 4500_00)
+  await move('OPENING', '1000')
+  await sell(soap, '10', 60)
+  await move('ADJUSTMENT', '-900')
+  await price(soap, 45_00)
+  expect(worth()).toEqual([90 * 45, 10 * 15])
+  // What goods cost from now on says nothing of those, and what is missing later is gone.
+  await price(soap, 60_00)
+  await move('ADJUSTMENT', '-50', 'DAMAGED')
+  on('2026-06-02')
+  await move('ADJUSTMENT', '-20')
+  expect(worth()).toEqual([20 * 45, 10 * 15 - 70 * 45])
+})
+
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
   const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>

@@ -1,3 +1,4 @@
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -19,13 +20,13 @@ import {
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
 
-type Brought = Omit<StockMove, 'costPaise' | 'byOwner'>
+type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
 
 /**
  * What the owner brings in without a bill, at the purchase price that its item has. That is kept with it: a price
  * that changes later says nothing of what was paid then.
  */
-export function broughtIn(shop: Shop, move: Brought): StockMove {
+export function broughtIn(shop: Shop, move: ToBring): StockMove {
   const { productId, millis, movedOn } = move
   const price = products(shop).get(productId).purchasePricePaise ?? null
   const costPaise =
@@ -36,7 +37,7 @@ export function broughtIn(shop: Shop, move: Brought): StockMove {
 }
 
 /** Stock from before the shop kept its books here. */
-export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove =>
+export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove =>
   broughtIn(shop, { ...move, type: 'OPENING' })
 
 /**
@@ -46,7 +47,7 @@ export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove
  */
 export function correction(
   shop: Shop,
-  move: Omit<Brought, 'type'>,
+  move: Omit<ToBring, 'type'>,
   count: string | null = null,
 ): StockMove {
   const cameIn = shop.row(
@@ -60,18 +61,40 @@ export function correction(
   return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
 }
 
-/** What came in while nobody knew its price takes the first one that is told, unless its year is closed. */
-export function priceUnpriced(
+/**
+ * The day of an opening stock that was typed today, of which a correction leaves half or less, or at least doubles it:
+ * the number was wrong. As goods lost, it would stand in the profit, and its credit be asked back.
+ */
+export function openingTypedWrong(
   shop: Shop,
-  productId: string,
-  { paise, millis }: { paise: number; millis: number },
-): void {
-  const moves = shop.rows<{ id: string; movedOn: string; millis: number }>(
-    `SELECT id, moved_on AS movedOn, millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-       AND cost_paise IS NULL AND (millis > 0 OR reason = 'ON_CHALLAN')`,
-    { productId },
-  )
+  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
+): string | null {
+  const today = startOfDay(indiaDay(shop.madeAt()))
+  const { typed, day } = shop.row<{ typed: number; day: string | null }>(
+    `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND type = 'OPENING'
+       AND moved_at >= :since`,
+    { productId, since: new Date(today).toISOString() },
+  )!
+  const isWrong = !reason && typed > 0 && typed + millis >= 0 && (millis >= typed || -millis * 2 >= typed)
+  return isWrong && day && !isYearClosed(shop, day) ? day : null
+}
+
+interface Priced {
+  /** What so many thousandths cost. */
+  paise: number
+  millis: number
+}
+
+interface Brought {
+  id: string
+  movedOn: string
+  millis: number
+  costPaise: number | null
+}
+
+/** What a closed year was closed with stays. */
+function price(shop: Shop, moves: readonly Brought[], { paise, millis }: Priced): void {
   for (const move of moves) {
     if (isYearClosed(shop, move.movedOn)) continue
     const costPaise = timesOver(move.millis, paise, millis)
@@ -81,6 +104,41 @@ export function priceUnpriced(
       { id: move.id, costPaise },
     )
   }
+}
+
+const byOwner = (shop: Shop, productId: string): Brought[] =>
+  shop.rows<Brought>(
+    `SELECT id, moved_on AS movedOn, millis, cost_paise AS costPaise FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       AND (cost_paise IS NOT NULL OR millis > 0 OR reason = 'ON_CHALLAN')`,
+    { productId },
+  )
+
+/** What came in while nobody knew its price takes the first one that is told. */
+export const priceUnpriced = (shop: Shop, productId: string, told: Priced): void =>
+  price(
+    shop,
+    byOwner(shop, productId).filter(({ costPaise }) => costPaise === null),
+    told,
+  )
+
+/** No goods cost five times as much the next time, or a fifth: a digit was missing, or it was the price of a box. */
+const TYPED_WRONG = 5
+
+/**
+ * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
+ * put its worth right, nor the profit on it.
+ */
+export function priceTypedWrong(
+  shop: Shop,
+  productId: string,
+  { before, now }: { before: number; now: number },
+): void {
+  if (Math.max(before, now) < TYPED_WRONG * Math.min(before, now)) return
+  const atIt = byOwner(shop, productId).filter(
+    ({ millis, costPaise }) => costPaise === timesOver(millis, before, 1000),
+  )
+  price(shop, atIt, { paise: now, millis: 1000 })
 }
 
 /** By item and day; an average is the same object as long as it holds. Items at hand are not read again. */

@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followItemPrice } from '../delivery/rates'
-import { priceUnpriced } from '../figures/costs'
+import { priceTypedWrong, priceUnpriced } from '../figures/costs'
 import { batchesOf } from '../stock/pieces'
 import { putInBatch } from '../stock/stock'
 import { keepFormerCategory } from './formerCategories'
@@ -30,7 +30,11 @@ export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Save
   const item = takeEdit(shop, products(shop), ({ name }) => name, { kind: 'product', ...edit })
   keepFormerCategory(shop, before, item)
   const { id, purchasePricePaise: paise } = item
-  if (paise && edit.changes.purchasePricePaise) priceUnpriced(shop, id, { paise, millis: 1000 })
+  if (paise && edit.changes.purchasePricePaise) {
+    priceUnpriced(shop, id, { paise, millis: 1000 })
+    const { purchasePricePaise: wrong } = before
+    if (wrong) priceTypedWrong(shop, id, { before: wrong, now: paise })
+  }
   if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {
     followItemPrice(shop, before, item)
   }
