@@ -109,8 +109,9 @@ export const answers = area({
       const movedOn = upToToday(shop, movementDate || indiaDay(shop.madeAt()))
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
-      const wrongDay = contractProjectId ? null : openingTypedWrong(shop, move)
-      const openedOn = sent.type === 'OPENING' ? movedOn : wrongDay
+      // What is issued to a project was there.
+      const isTyped = sent.type === 'ADJUSTMENT' && !contractProjectId
+      const openedOn = isTyped ? openingTypedWrong(shop, move) : sent.type === 'OPENING' && movedOn
       const moves = openedOn
         ? [openingStock(shop, { ...move, movedOn: openedOn })]
         : typedCorrection(shop, move)

@@ -6,7 +6,7 @@ import { type Edit, takeEdit } from '../changes/edits'
 import { followItemPrice } from '../delivery/rates'
 import { priceTypedWrong, priceUnpriced } from '../figures/costs'
 import { batchesOf } from '../stock/pieces'
-import { putInBatch } from '../stock/stock'
+import { putInBatch, takeOutOfBatch } from '../stock/stock'
 import { keepFormerCategory } from './formerCategories'
 import { type Product, products } from './items'
 
@@ -18,9 +18,11 @@ function switchBatches(
 ): void {
   if (wanted === undefined || Boolean(wanted) === Boolean(tracksBatches)) return
   if (wanted) return putInBatch(shop.whole, id, FIRST_BATCH)
-  if (batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
+  const held = batchesOf(shop.whole, id).filter((batch) => Number(batch.quantityInStock) !== 0)
+  if (held.some(({ batchNo, expDate }) => batchNo !== FIRST_BATCH || expDate)) {
     refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
   }
+  for (const { batchId } of held) takeOutOfBatch(shop.whole, batchId)
 }
 
 /** An item as somebody has changed it. A first purchase price is also that of the stock which came without one. */
