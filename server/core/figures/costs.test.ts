@@ -110,7 +110,12 @@ function dealer(start: string) {
         lines: [{ ...line, gstRateBps: 0 }],
       })
       await make(`/purchases/bills/${id}/receive`, {})
+      return id
     },
+    takeBack: (billId: string) =>
+      owner.send(`DELETE /purchases/bills/${billId}`, undefined, {
+        'X-Edit-Reason': 'Typed wrong',
+      }),
     sell: async (productId: string, quantity: string, rupees: number, more: object = {}) => {
       const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
       const line = { productId, quantity, unitPricePaise: rupees * 100, ...more }
@@ -254,7 +259,7 @@ test('two items become one while their year is closed, and a late bill comes onc
 })
 
 test('what was typed wrong of an opening stock is put right, and nothing was lost or earned by that', async () => {
-  const { shop, make, on, item, sell, price, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, takeBack, sell, price, earned } = dealer('2026-06-01')
   const move = (type: string, quantityDelta: string, reason?: string) =>
     make('/stock-movements', { productId: soap, type, quantityDelta, reason })
   const worth = () => [stockAtCost(shop, '2026-06-02') / 100, earned(2026) / 100]
@@ -271,6 +276,13 @@ test('what was typed wrong of an opening stock is put right, and nothing was los
   on('2026-06-02')
   await move('ADJUSTMENT', '-20')
   expect(worth()).toEqual([20 * 45, 10 * 15 - 70 * 45])
+
+  // Where only a supplier's bill tells the price, the one that is typed anew does.
+  const tea = await item('Tea', null)
+  await make('/stock-movements', { productId: tea, type: 'OPENING', quantityDelta: '100' })
+  await takeBack(await buy(tea, '10', 2400))
+  await buy(tea, '10', 24)
+  expect(worth()).toEqual([20 * 45 + 110 * 24, 10 * 15 - 70 * 45])
 })
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {

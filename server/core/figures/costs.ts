@@ -76,7 +76,8 @@ export function openingTypedWrong(
        AND moved_at >= :since`,
     { productId, since: new Date(today).toISOString() },
   )!
-  const isWrong = !reason && typed > 0 && typed + millis >= 0 && (millis >= typed || -millis * 2 >= typed)
+  const isWrong =
+    !reason && typed > 0 && typed + millis >= 0 && (millis >= typed || -millis * 2 >= typed)
   return isWrong && day && !isYearClosed(shop, day) ? day : null
 }
 
@@ -93,12 +94,12 @@ interface Brought {
   costPaise: number | null
 }
 
-/** What a closed year was closed with stays. */
-function price(shop: Shop, moves: readonly Brought[], { paise, millis }: Priced): void {
+/** What a closed year was closed with stays. Null is a price that nobody knows any more. */
+function price(shop: Shop, moves: readonly Brought[], told: Priced | null): void {
   for (const move of moves) {
     if (isYearClosed(shop, move.movedOn)) continue
-    const costPaise = timesOver(move.millis, paise, millis)
-    checkTotal(costPaise)
+    const costPaise = told && timesOver(move.millis, told.paise, told.millis)
+    checkTotal(costPaise ?? 0)
     shop.run(
       'UPDATE stock_moves SET cost_paise = :costPaise WHERE business_id = :business AND id = :id',
       { id: move.id, costPaise },
@@ -122,23 +123,48 @@ export const priceUnpriced = (shop: Shop, productId: string, told: Priced): void
     told,
   )
 
+const broughtAt = (shop: Shop, productId: string, { paise, millis }: Priced): Brought[] =>
+  byOwner(shop, productId).filter(
+    (move) => move.costPaise === timesOver(move.millis, paise, millis),
+  )
+
 /** No goods cost five times as much the next time, or a fifth: a digit was missing, or it was the price of a box. */
-const TYPED_WRONG = 5
+function isTypedWrong(before: Priced, now: Priced): boolean {
+  const times = now.paise / now.millis / (before.paise / before.millis)
+  return times >= 5 || times <= 1 / 5
+}
 
 /**
  * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
  * put its worth right, nor the profit on it.
  */
-export function priceTypedWrong(
-  shop: Shop,
-  productId: string,
-  { before, now }: { before: number; now: number },
-): void {
-  if (Math.max(before, now) < TYPED_WRONG * Math.min(before, now)) return
-  const atIt = byOwner(shop, productId).filter(
-    ({ millis, costPaise }) => costPaise === timesOver(millis, before, 1000),
+export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
+  if (isTypedWrong(before, now)) price(shop, broughtAt(shop, productId, before), now)
+}
+
+/** The same where a bill had told the price, and was taken back: without another one nobody knows it any more. */
+export function forgetPrices(shop: Shop, billId: string): void {
+  const told = shop.rows<Priced & { productId: string }>(
+    `SELECT product_id AS productId, millis, cost_paise AS paise FROM stock_moves
+     WHERE business_id = :business AND document_id = :billId AND type = 'PURCHASE'
+       AND millis > 0 AND cost_paise > 0`,
+    { billId },
   )
-  price(shop, atIt, { paise: now, millis: 1000 })
+  for (const { productId, ...before } of told) {
+    const paise = products(shop).get(productId).purchasePricePaise
+    const other = paise
+      ? { paise, millis: 1000 }
+      : shop.row<Priced>(
+          `SELECT sum(millis) AS millis, sum(cost_paise) AS paise FROM stock_moves
+           WHERE business_id = :business AND product_id = :productId AND type = 'PURCHASE'
+             AND document_id IS NOT :billId
+           GROUP BY document_id HAVING sum(millis) > 0 AND sum(cost_paise) > 0
+           ORDER BY min(moved_on) LIMIT 1`,
+          { productId, billId },
+        )
+    if (other) priceTypedWrong(shop, productId, before, other)
+    else price(shop, broughtAt(shop, productId, before), null)
+  }
 }
 
 /** By item and day; an average is the same object as long as it holds. Items at hand are not read again. */

@@ -33,9 +33,9 @@ export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Save
   keepFormerCategory(shop, before, item)
   const { id, purchasePricePaise: paise } = item
   if (paise && edit.changes.purchasePricePaise) {
-    priceUnpriced(shop, id, { paise, millis: 1000 })
-    const { purchasePricePaise: wrong } = before
-    if (wrong) priceTypedWrong(shop, id, { before: wrong, now: paise })
+    const [was, now] = [before.purchasePricePaise, { paise, millis: 1000 }]
+    priceUnpriced(shop, id, now)
+    if (was) priceTypedWrong(shop, id, { paise: was, millis: 1000 }, now)
   }
   if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {
     followItemPrice(shop, before, item)
