@@ -13,7 +13,7 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
-import { openingStock, openingTypedWrong } from '../../core/figures/costs'
+import { openingStock, quantityTypedWrong } from '../../core/figures/costs'
 import { typedCorrection } from '../../core/stock/awayForNow'
 import { godownInUse } from '../../core/stock/godowns'
 import { products, type Product } from '../../core/items/items'
@@ -111,7 +111,7 @@ export const answers = area({
       const move = { ...sent, millis, movedOn }
       // What is issued to a project was there.
       const isTyped = sent.type === 'ADJUSTMENT' && !contractProjectId
-      const openedOn = isTyped ? openingTypedWrong(shop, move) : sent.type === 'OPENING' && movedOn
+      const openedOn = isTyped ? quantityTypedWrong(shop, move) : sent.type === 'OPENING' && movedOn
       const moves = openedOn
         ? [openingStock(shop, { ...move, movedOn: openedOn })]
         : typedCorrection(shop, move)

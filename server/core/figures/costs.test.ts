@@ -258,8 +258,8 @@ test('two items become one while their year is closed, and a late bill comes onc
   expect([earned(2026), earned(2027)]).toEqual(years)
 })
 
-test('what was typed wrong of an opening stock is put right, and nothing was lost or earned by that', async () => {
-  const { shop, make, on, item, buy, takeBack, sell, price, earned } = dealer('2026-06-01')
+test('what the owner brought in and typed wrong is put right, and nothing was lost or earned by that', async () => {
+  const { shop, make, on, item, buy, takeBack, sell, stock, price, earned } = dealer('2026-06-01')
   const move = (type: string, quantityDelta: string, reason?: string) =>
     make('/stock-movements', { productId: soap, type, quantityDelta, reason })
   const worth = () => [stockAtCost(shop, '2026-06-02') / 100, earned(2026) / 100]
@@ -276,6 +276,11 @@ test('what was typed wrong of an opening stock is put right, and nothing was los
   on('2026-06-02')
   await move('ADJUSTMENT', '-20')
   expect(worth()).toEqual([20 * 45, 10 * 15 - 70 * 45])
+
+  await stock('IN', { productId: soap, quantity: '1000' })
+  await move('ADJUSTMENT', '-990', 'OTHER')
+  expect(worth()).toEqual([20 * 45 + 10 * 60, 10 * 15 - 70 * 45])
+  await move('ADJUSTMENT', '-10')
 
   // Where only a supplier's bill tells the price, the one that is typed anew does.
   const tea = await item('Tea', null)

@@ -61,23 +61,26 @@ export function correction(
   return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
 }
 
+/** Whoever puts a number right has no other reason to give. */
+const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
+
 /**
- * The day of an opening stock that was typed today, of which a correction leaves half or less, or at least doubles it:
- * the number was wrong. As goods lost, it would stand in the profit, and its credit be asked back.
+ * The day of what the owner has brought in by an entry of today, where a correction leaves half of it or less, or at
+ * least doubles it: the number was typed wrong. As goods lost, it would stand in the profit, and its credit be asked back.
  */
-export function openingTypedWrong(
+export function quantityTypedWrong(
   shop: Shop,
   { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
 ): string | null {
   const today = startOfDay(indiaDay(shop.madeAt()))
   const { typed, day } = shop.row<{ typed: number; day: string | null }>(
     `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND type = 'OPENING'
-       AND moved_at >= :since`,
+     WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
+       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0)`,
     { productId, since: new Date(today).toISOString() },
   )!
-  const isWrong =
-    !reason && typed > 0 && typed + millis >= 0 && (millis >= typed || -millis * 2 >= typed)
+  const isPossible = NO_REASON.includes(reason) && typed > 0 && typed + millis >= 0
+  const isWrong = isPossible && (millis >= typed || -millis * 2 >= typed)
   return isWrong && day && !isYearClosed(shop, day) ? day : null
 }
 
