@@ -126,9 +126,12 @@ export const priceUnpriced = (shop: Shop, productId: string, told: Priced): void
     told,
   )
 
+/** What was taken back of it may have been rounded the other way. */
 const broughtAt = (shop: Shop, productId: string, { paise, millis }: Priced): Brought[] =>
   byOwner(shop, productId).filter(
-    (move) => move.costPaise === timesOver(move.millis, paise, millis),
+    (move) =>
+      move.costPaise !== null &&
+      Math.abs(move.costPaise - timesOver(move.millis, paise, millis)) <= 1,
   )
 
 /** No goods cost five times as much the next time, or a fifth: a digit was missing, or it was the price of a box. */
