@@ -262,7 +262,7 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
   const { shop, make, on, item, buy, takeBack, sell, stock, price, earned } = dealer('2026-06-01')
   const move = (type: string, quantityDelta: string, reason?: string) =>
     make('/stock-movements', { productId: soap, type, quantityDelta, reason })
-  const worth = () => [stockAtCost(shop, '2026-06-02') / 100, earned(2026) / 100]
+  const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
   // A nought too many, and the price of a box of a hundred.
   const soap = await item('Soap', 4500_00)
   await move('OPENING', '1000')
@@ -277,6 +277,7 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
   await move('ADJUSTMENT', '-20')
   expect(worth()).toEqual([20 * 45, 10 * 15 - 70 * 45])
 
+  on('2026-06-03')
   await stock('IN', { productId: soap, quantity: '1000' })
   await move('ADJUSTMENT', '-990', 'OTHER')
   expect(worth()).toEqual([20 * 45 + 10 * 60, 10 * 15 - 70 * 45])
