@@ -99,7 +99,8 @@ test('what an item has is one batch once it is kept by batch, and until no batch
     return details?.code ?? status
   }
   await move('151')
-  expect(await byBatch(true)).toBe(200)
+  // Switched on by mistake, it goes off again.
+  expect([await byBatch(true), await byBatch(false), await byBatch(true)]).toEqual([200, 200, 200])
   const { data } = await send<{ items: object[] }>(`GET /inventory/batches?productId=${productId}`)
   expect(data.items).toMatchObject([{ batchNo: 'OPENING', quantityInStock: '151' }])
   await move('-151', { batchNo: 'OPENING' })

@@ -13,7 +13,7 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
-import { openingStock } from '../../core/figures/costs'
+import { openingStock, quantityTypedWrong } from '../../core/figures/costs'
 import { typedCorrection } from '../../core/stock/awayForNow'
 import { godownInUse } from '../../core/stock/godowns'
 import { products, type Product } from '../../core/items/items'
@@ -109,8 +109,12 @@ export const answers = area({
       const movedOn = upToToday(shop, movementDate || indiaDay(shop.madeAt()))
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
-      const moves =
-        sent.type === 'OPENING' ? [openingStock(shop, move)] : typedCorrection(shop, move)
+      // What is issued to a project was there.
+      const isTyped = sent.type === 'ADJUSTMENT' && !contractProjectId
+      const openedOn = isTyped ? quantityTypedWrong(shop, move) : sent.type === 'OPENING' && movedOn
+      const moves = openedOn
+        ? [openingStock(shop, { ...move, movedOn: openedOn })]
+        : typedCorrection(shop, move)
       checkCharged(shop, contractProjectId)
       // A project finds what it was given by the entry.
       const issued =

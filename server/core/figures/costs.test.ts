@@ -110,7 +110,12 @@ function dealer(start: string) {
         lines: [{ ...line, gstRateBps: 0 }],
       })
       await make(`/purchases/bills/${id}/receive`, {})
+      return id
     },
+    takeBack: (billId: string) =>
+      owner.send(`DELETE /purchases/bills/${billId}`, undefined, {
+        'X-Edit-Reason': 'Typed wrong',
+      }),
     sell: async (productId: string, quantity: string, rupees: number, more: object = {}) => {
       const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
       const line = { productId, quantity, unitPricePaise: rupees * 100, ...more }
@@ -251,6 +256,39 @@ test('two items become one while their year is closed, and a late bill comes onc
   expect([earned(2026), earned(2027)]).toEqual(years)
   closeYear(shop, '2026-27')
   expect([earned(2026), earned(2027)]).toEqual(years)
+})
+
+test('what the owner brought in and typed wrong is put right, and nothing was lost or earned by that', async () => {
+  const { shop, make, on, item, buy, takeBack, sell, stock, price, earned } = dealer('2026-06-01')
+  const move = (type: string, quantityDelta: string, reason?: string) =>
+    make('/stock-movements', { productId: soap, type, quantityDelta, reason })
+  const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
+  // A nought too many, and the price of a box of a hundred.
+  const soap = await item('Soap', 4500_00)
+  await move('OPENING', '1000')
+  await sell(soap, '10', 60)
+  await move('ADJUSTMENT', '-900')
+  await price(soap, 45_00)
+  expect(worth()).toEqual([90 * 45, 10 * 15])
+  // What goods cost from now on says nothing of those, and what is missing later is gone.
+  await price(soap, 60_00)
+  await move('ADJUSTMENT', '-50', 'DAMAGED')
+  on('2026-06-02')
+  await move('ADJUSTMENT', '-20')
+  expect(worth()).toEqual([20 * 45, 10 * 15 - 70 * 45])
+
+  on('2026-06-03')
+  await stock('IN', { productId: soap, quantity: '1000' })
+  await move('ADJUSTMENT', '-990', 'OTHER')
+  expect(worth()).toEqual([20 * 45 + 10 * 60, 10 * 15 - 70 * 45])
+  await move('ADJUSTMENT', '-10')
+
+  // Where only a supplier's bill tells the price, the one that is typed anew does.
+  const tea = await item('Tea', null)
+  await make('/stock-movements', { productId: tea, type: 'OPENING', quantityDelta: '100' })
+  await takeBack(await buy(tea, '10', 2400))
+  await buy(tea, '10', 24)
+  expect(worth()).toEqual([20 * 45 + 110 * 24, 10 * 15 - 70 * 45])
 })
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {

@@ -1,3 +1,4 @@
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -19,13 +20,13 @@ import {
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
 
-type Brought = Omit<StockMove, 'costPaise' | 'byOwner'>
+type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
 
 /**
  * What the owner brings in without a bill, at the purchase price that its item has. That is kept with it: a price
  * that changes later says nothing of what was paid then.
  */
-export function broughtIn(shop: Shop, move: Brought): StockMove {
+export function broughtIn(shop: Shop, move: ToBring): StockMove {
   const { productId, millis, movedOn } = move
   const price = products(shop).get(productId).purchasePricePaise ?? null
   const costPaise =
@@ -36,7 +37,7 @@ export function broughtIn(shop: Shop, move: Brought): StockMove {
 }
 
 /** Stock from before the shop kept its books here. */
-export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove =>
+export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove =>
   broughtIn(shop, { ...move, type: 'OPENING' })
 
 /**
@@ -46,7 +47,7 @@ export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove
  */
 export function correction(
   shop: Shop,
-  move: Omit<Brought, 'type'>,
+  move: Omit<ToBring, 'type'>,
   count: string | null = null,
 ): StockMove {
   const cameIn = shop.row(
@@ -60,26 +61,115 @@ export function correction(
   return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
 }
 
-/** What came in while nobody knew its price takes the first one that is told, unless its year is closed. */
-export function priceUnpriced(
+/** Whoever puts a number right has no other reason to give. */
+const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
+
+/**
+ * The day of what the owner has brought in by an entry of today, where a correction leaves half of it or less, or at
+ * least doubles it: the number was typed wrong. As goods lost, it would stand in the profit, and its credit be asked back.
+ */
+export function quantityTypedWrong(
   shop: Shop,
-  productId: string,
-  { paise, millis }: { paise: number; millis: number },
-): void {
-  const moves = shop.rows<{ id: string; movedOn: string; millis: number }>(
-    `SELECT id, moved_on AS movedOn, millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-       AND cost_paise IS NULL AND (millis > 0 OR reason = 'ON_CHALLAN')`,
-    { productId },
-  )
+  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
+): string | null {
+  const today = startOfDay(indiaDay(shop.madeAt()))
+  const { typed, day } = shop.row<{ typed: number; day: string | null }>(
+    `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
+       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0)`,
+    { productId, since: new Date(today).toISOString() },
+  )!
+  const isPossible = NO_REASON.includes(reason) && typed > 0 && typed + millis >= 0
+  const isWrong = isPossible && (millis >= typed || -millis * 2 >= typed)
+  return isWrong && day && !isYearClosed(shop, day) ? day : null
+}
+
+interface Priced {
+  /** What so many thousandths cost. */
+  paise: number
+  millis: number
+}
+
+interface Brought {
+  id: string
+  movedOn: string
+  millis: number
+  costPaise: number | null
+}
+
+/** What a closed year was closed with stays. Null is a price that nobody knows any more. */
+function price(shop: Shop, moves: readonly Brought[], told: Priced | null): void {
   for (const move of moves) {
     if (isYearClosed(shop, move.movedOn)) continue
-    const costPaise = timesOver(move.millis, paise, millis)
-    checkTotal(costPaise)
+    const costPaise = told && timesOver(move.millis, told.paise, told.millis)
+    checkTotal(costPaise ?? 0)
     shop.run(
       'UPDATE stock_moves SET cost_paise = :costPaise WHERE business_id = :business AND id = :id',
       { id: move.id, costPaise },
     )
+  }
+}
+
+const byOwner = (shop: Shop, productId: string): Brought[] =>
+  shop.rows<Brought>(
+    `SELECT id, moved_on AS movedOn, millis, cost_paise AS costPaise FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       AND (cost_paise IS NOT NULL OR millis > 0 OR reason = 'ON_CHALLAN')`,
+    { productId },
+  )
+
+/** What came in while nobody knew its price takes the first one that is told. */
+export const priceUnpriced = (shop: Shop, productId: string, told: Priced): void =>
+  price(
+    shop,
+    byOwner(shop, productId).filter(({ costPaise }) => costPaise === null),
+    told,
+  )
+
+/** What was taken back of it may have been rounded the other way. */
+const broughtAt = (shop: Shop, productId: string, { paise, millis }: Priced): Brought[] =>
+  byOwner(shop, productId).filter(
+    (move) =>
+      move.costPaise !== null &&
+      Math.abs(move.costPaise - timesOver(move.millis, paise, millis)) <= 1,
+  )
+
+/** No goods cost five times as much the next time, or a fifth: a digit was missing, or it was the price of a box. */
+function isTypedWrong(before: Priced, now: Priced): boolean {
+  const times = now.paise / now.millis / (before.paise / before.millis)
+  return times >= 5 || times <= 1 / 5
+}
+
+/**
+ * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
+ * put its worth right, nor the profit on it.
+ */
+export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
+  if (isTypedWrong(before, now)) price(shop, broughtAt(shop, productId, before), now)
+}
+
+/** The same where a bill had told the price, and was taken back: without another one nobody knows it any more. */
+export function forgetPrices(shop: Shop, billId: string): void {
+  const told = shop.rows<Priced & { productId: string }>(
+    `SELECT product_id AS productId, millis, cost_paise AS paise FROM stock_moves
+     WHERE business_id = :business AND document_id = :billId AND type = 'PURCHASE'
+       AND millis > 0 AND cost_paise > 0`,
+    { billId },
+  )
+  for (const { productId, ...before } of told) {
+    const paise = products(shop).get(productId).purchasePricePaise
+    const other = paise
+      ? { paise, millis: 1000 }
+      : shop.row<Priced>(
+          `SELECT sum(millis) AS millis, sum(cost_paise) AS paise FROM stock_moves
+           WHERE business_id = :business AND product_id = :productId AND type = 'PURCHASE'
+             AND document_id IS NOT :billId
+           GROUP BY document_id HAVING sum(millis) > 0 AND sum(cost_paise) > 0
+           ORDER BY min(moved_on) LIMIT 1`,
+          { productId, billId },
+        )
+    if (other) priceTypedWrong(shop, productId, before, other)
+    else price(shop, broughtAt(shop, productId, before), null)
   }
 }
 

@@ -4,9 +4,9 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Edit, takeEdit } from '../changes/edits'
 import { followItemPrice } from '../delivery/rates'
-import { priceUnpriced } from '../figures/costs'
+import { priceTypedWrong, priceUnpriced } from '../figures/costs'
 import { batchesOf } from '../stock/pieces'
-import { putInBatch } from '../stock/stock'
+import { putInBatch, takeOutOfBatch } from '../stock/stock'
 import { keepFormerCategory } from './formerCategories'
 import { type Product, products } from './items'
 
@@ -18,9 +18,11 @@ function switchBatches(
 ): void {
   if (wanted === undefined || Boolean(wanted) === Boolean(tracksBatches)) return
   if (wanted) return putInBatch(shop.whole, id, FIRST_BATCH)
-  if (batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
+  const held = batchesOf(shop.whole, id).filter((batch) => Number(batch.quantityInStock) !== 0)
+  if (held.some(({ batchNo, expDate }) => batchNo !== FIRST_BATCH || expDate)) {
     refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
   }
+  for (const { batchId } of held) takeOutOfBatch(shop.whole, batchId)
 }
 
 /** An item as somebody has changed it. A first purchase price is also that of the stock which came without one. */
@@ -30,7 +32,11 @@ export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Save
   const item = takeEdit(shop, products(shop), ({ name }) => name, { kind: 'product', ...edit })
   keepFormerCategory(shop, before, item)
   const { id, purchasePricePaise: paise } = item
-  if (paise && edit.changes.purchasePricePaise) priceUnpriced(shop, id, { paise, millis: 1000 })
+  if (paise && edit.changes.purchasePricePaise) {
+    const [was, now] = [before.purchasePricePaise, { paise, millis: 1000 }]
+    priceUnpriced(shop, id, now)
+    if (was) priceTypedWrong(shop, id, { paise: was, millis: 1000 }, now)
+  }
   if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {
     followItemPrice(shop, before, item)
   }

@@ -8,7 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
-import { priceUnpriced } from '../figures/costs'
+import { forgetPrices, priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
 import type { Held } from '../stock/drawFrom'
 import { undoArrival } from '../stock/godowns'
@@ -188,4 +188,5 @@ export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
   }
   returnPieces(shop, bill.id)
   undoArrival(shop, bill.id)
+  forgetPrices(shop, bill.id)
 }

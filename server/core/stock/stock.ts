@@ -196,6 +196,13 @@ export function putInBatch(shop: Shop, productId: string, batchNo: string): void
   )
 }
 
+/** The way back, for who switched batches on by mistake. */
+export const takeOutOfBatch = (shop: Shop, batchId: string): void =>
+  void shop.run(
+    'UPDATE stock_moves SET batch_id = NULL WHERE business_id = :business AND batch_id = :batchId',
+    { batchId },
+  )
+
 /**
  * What undoes all that a document has moved so far. The plus keeps SQLite from reading the moves of every
  * item in their order, which would make each bill slower than the one before.

@@ -111,8 +111,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'પેકેટનો બારકોડ',
   'Batch & expiry': 'બેચ અને એક્સપાયરી',
   'Batch no. *': 'બેચ નં. *',
-  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
-    'ચાલુ કરશો તો જે સ્ટોક છે તે {0} બેચમાં રહેશે, આગલી ડિલિવરી પોતાની બેચ લાવશે. કોઈ બેચમાં સ્ટોક ન હોય ત્યારે બંધ થશે.',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off while no other batch holds any.':
+    'ચાલુ કરશો તો જે સ્ટોક છે તે {0} બેચમાં રહેશે, આગલી ડિલિવરી પોતાની બેચ લાવશે. બીજી કોઈ બેચમાં સ્ટોક ન હોય ત્યારે બંધ થશે.',
   Brand: 'બ્રાન્ડ',
   Camera: 'કેમેરા',
   'Category, photo, MRP, other names': 'કેટેગરી, ફોટો, MRP, બીજાં નામ',

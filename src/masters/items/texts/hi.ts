@@ -111,8 +111,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'पैकेट का बारकोड',
   'Batch & expiry': 'बैच और एक्सपायरी',
   'Batch no. *': 'बैच नं. *',
-  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
-    'चालू करने पर जो स्टॉक है वह {0} बैच में रहेगा, अगली डिलीवरी अपना बैच लाएगी। बंद तब होगा जब किसी बैच में स्टॉक न हो।',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off while no other batch holds any.':
+    'चालू करने पर जो स्टॉक है वह {0} बैच में रहेगा, अगली डिलीवरी अपना बैच लाएगी। बंद तब होगा जब किसी और बैच में स्टॉक न हो।',
   Brand: 'ब्रांड',
   Camera: 'कैमरा',
   'Category, photo, MRP, other names': 'कैटेगरी, फ़ोटो, MRP, दूसरे नाम',

@@ -108,7 +108,7 @@ function SavedBatchSwitch({ form }: { form: ItemFormState }) {
       <Words tone="quiet">
         {canChange
           ? trf(
-              'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.',
+              'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off while no other batch holds any.',
               FIRST_BATCH,
             )
           : tr('Connect to the internet to change batch tracking.')}
