@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
 import { placeWhatLeft } from '../stock/godowns'
@@ -19,7 +20,7 @@ import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
 import { askGuards, madeWhenSold, piecesApart } from './followers'
-import { notBilled } from './outOnChallan'
+import { notBilled, staysHome } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
@@ -347,9 +348,14 @@ export function sellGoods(
   }
 }
 
-/** A bill that is cancelled brings all its goods back. */
-export function returnGoods(shop: Shop, id: string): void {
-  bookSerials(shop, id, [])
-  bookReturned(shop, id, [])
-  bookStock(shop, id, [])
+/** A bill that is cancelled brings its goods back; those that had left on a challan are out with that again. */
+export function returnGoods(shop: Shop, { id, origin }: Pick<Saved<Bill>, 'id' | 'origin'>): void {
+  const bringBack = () => {
+    bookSerials(shop, id, [])
+    bookReturned(shop, id, [])
+    bookStock(shop, id, [])
+  }
+  const [challanId] = challanOf(shop, id, { origin })
+  if (challanId) staysHome(shop, { challanId, documentId: id }, bringBack)
+  else bringBack()
 }

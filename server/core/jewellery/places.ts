@@ -113,11 +113,15 @@ export function sendOnApproval(
   const isWithOther = (now: Place | null) =>
     now !== null &&
     (now.documentId === invoiceId || givenTo(shop, 'approvalMemo', now) === contactId)
+  // What its bill had not sold is home since then.
+  const billed = tagNosOf(bills(shop).find(billId ?? '')?.lines ?? [])
   for (const tag of tagsWith(shop, 'tagNo', tagNosOf(lines))) {
     if (deed === 'sent') {
       if (!isWithOther(placeOf(shop, tag.id))) takeOut(shop, tag, place)
     } else if (deed === 'back') bringBack(shop, tag.id, documentId)
-    else if (!placeOf(shop, tag.id, billId)) put(shop, tag.id, place)
+    else if (billed.includes(codeOf(tag.tagNo)) && !placeOf(shop, tag.id, billId)) {
+      put(shop, tag.id, place)
+    }
   }
 }
 
