@@ -75,8 +75,8 @@ function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => stri
 }
 
 /**
- * What has expired of an item and lies apart: nothing goes out from there as long as there are other packs, but what
- * somebody has picked.
+ * What has expired of an item and lies apart: nothing goes out from there as long as there are other packs, but as much
+ * as somebody has picked.
  */
 function expiredApart(
   shop: Shop,
@@ -88,10 +88,10 @@ function expiredApart(
     .filter(({ millis }) => millis > 0)
   const isOver = ({ expDate }: (typeof there)[number]) => expDate !== null && expDate < day
   if (there.every(isOver)) return 0
-  const picked = new Set(lines.map(({ batchId }) => batchId))
+  const picked = wantedBy(lines, ({ batchId }) => batchId)
   return there
-    .filter((batch) => isOver(batch) && !picked.has(batch.batchId))
-    .reduce((sum, { millis }) => sum + millis, 0)
+    .filter(isOver)
+    .reduce((sum, { batchId, millis }) => sum + Math.max(0, millis - (picked.get(batchId) ?? 0)), 0)
 }
 
 /**
