@@ -52,10 +52,17 @@ export function factorMillis(factor: string): number | null {
 
 /**
  * What so many packs are in the item's own unit. A piece out of a box of 24 is no whole number of thousandths: with a
- * factor in those, 24 pieces would be more than the box.
+ * factor in those, 24 pieces would be more than the box. And 5 tablets of a strip of 15 are 0.333 strips: as 4.995
+ * tablets they would come back to a shelf that has no fifth one to sell.
  */
-export const inBaseUnit = (qtyMillis: number, factor: string | null | undefined): number =>
-  factor ? timesOver(qtyMillis, factorMillionths(factor) ?? MILLION, MILLION) : qtyMillis
+export function inBaseUnit(qtyMillis: number, factor: string | null | undefined): number {
+  if (!factor) return qtyMillis
+  const millionths = factorMillionths(factor) ?? MILLION
+  const millis = timesOver(qtyMillis, millionths, MILLION)
+  const whole = Math.round(millis / 1000) * 1000
+  const isWhole = millionths % MILLION === 0 && Math.abs(whole - millis) < millionths / MILLION
+  return isWhole && whole !== 0 ? whole : millis
+}
 
 /** The other way round: how many packs come to so much of the item's own unit. */
 export const inPacks = (qtyMillis: number, factor: string | null | undefined): number =>

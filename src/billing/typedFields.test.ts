@@ -3,6 +3,7 @@ import { isIsoDate, isPostDated, todayIso } from './calendarDay'
 import {
   baseUnitOf,
   factorMillis,
+  inBaseUnit,
   packIntoStock,
   packOk,
   packOptions,
@@ -83,6 +84,17 @@ it('turns packs into stock', () => {
     ['999999999', '999999999', null],
   ]
   for (const [qty, factor, inStock] of stock) expect(packStockQuantity(qty, factor)).toBe(inStock)
+  const pieces: [number, string, number][] = [
+    [24_000, '0.041667', 1000],
+    // 5 and 10 tablets of a strip of 15, 5 phones of a box of 24: a quantity has three decimals.
+    [333, '15', 5000],
+    [667, '15', 10_000],
+    [208, '24', 5000],
+    [500, '15', 7500],
+    [301, '10', 3010],
+    [600, '11.664', 6998],
+  ]
+  for (const [millis, factor, inStock] of pieces) expect(inBaseUnit(millis, factor)).toBe(inStock)
   expect(packIntoStock('2', { unit: 'BOX', factor: '12' }, 'PCS')).toBe('24 PCS')
   expect(packIntoStock('2', { unit: 'PCS', factor: '1.0' }, 'PCS')).toBeNull()
   expect([packPieces('2', '12'), packPieces('1.5')]).toEqual([24, null])

@@ -4,7 +4,7 @@ import type { DeliveryChallan, Estimate } from '#/documents/sales/client'
 import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Bill } from '../../core/bills/bills'
 import { placesOf } from '../../core/stock/godowns'
-import { serialsInStock } from '../../core/stock/pieces'
+import { serialsInStock, soldTwice } from '../../core/stock/pieces'
 import { reissue } from '../../core/bills/reissue'
 import { onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
@@ -365,9 +365,18 @@ test('what the customer did not keep of a challan is home when the rest is bille
   await press(`/credit-notes/${note.id}/issue`)
   expect(there()).toEqual([37_000, 3000, serials])
 
-  // Without the bill it is out with the customer again, but for what did come back.
+  // Another buyer has one of the phones that were not kept.
+  const sold = await make('/invoices', {
+    contactId,
+    invoiceDate: issued.invoiceDate,
+    lines: [{ productId: phoneId, quantity: '1', serialNumbers: ['A1'] }],
+  })
+  await press(`/invoices/${sold.id}/issue`)
+  // Without the bill the other five are out with the customer again, and not what is home.
   await press(`/invoices/${issued.id}/cancel`, { reason: 'Typed wrong' })
-  expect(there()).toEqual([34_000, 1000, ['A2']])
+  expect([there(), soldTwice(shop)]).toEqual([[37_000, 2000, ['A2', 'A3']], []])
+  await press(`/invoices/${sold.id}/cancel`, { reason: 'Typed wrong' })
+  expect(there()).toEqual([37_000, 3000, serials])
   await press(`/delivery-challans/${id}/receive-back`)
   expect(there()).toEqual([42_000, 3000, serials])
 

@@ -19,7 +19,7 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   withdrawEway(shop, id)
   // What came back with a note is in stock: only the rest follows.
   withdrawNotes(shop, id)
-  returnGoods(shop, id)
+  returnGoods(shop, bill)
   tellFollowers(shop, bill, 'cancelling')
   releaseBill(shop, id)
   const cancelled = bills(shop).change(id, {

@@ -273,9 +273,10 @@ test('what has expired is not there for the next customer, unless somebody picks
   expect((await sell(lines('11'))).code).toBe('NO_STOCK')
   const { data } = await send(`GET /invoices/${await draft(lines('11'))}/billed-already`)
   expect(data).toMatchObject({ short: [{ name: 'Syrup', onHandQuantity: '10' }] })
-  expect((await sell(lines('10'))).code).toBeUndefined()
   const [old] = await batches(syrup)
   const picked = { ...lines('4')[0], batchId: old?.batchId, expiredOverrideReason: 'For a test' }
+  expect((await sell([picked, ...lines('11')])).code).toBe('NO_STOCK')
+  expect((await sell(lines('10'))).code).toBeUndefined()
   expect((await sell([picked])).code).toBeUndefined()
 })
 

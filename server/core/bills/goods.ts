@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Booked, bookedDay } from '../books/closedYears'
 import { placeWhatLeft } from '../stock/godowns'
@@ -19,7 +20,7 @@ import { stockRules } from '../stock/stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
 import { askGuards, madeWhenSold, piecesApart } from './followers'
-import { notBilled } from './outOnChallan'
+import { notBilled, staysHome } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
@@ -74,8 +75,8 @@ function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => stri
 }
 
 /**
- * What has expired of an item and lies apart: nothing goes out from there as long as there are other packs, but what
- * somebody has picked.
+ * What has expired of an item and lies apart: nothing goes out from there as long as there are other packs, but as much
+ * as somebody has picked.
  */
 function expiredApart(
   shop: Shop,
@@ -87,10 +88,10 @@ function expiredApart(
     .filter(({ millis }) => millis > 0)
   const isOver = ({ expDate }: (typeof there)[number]) => expDate !== null && expDate < day
   if (there.every(isOver)) return 0
-  const picked = new Set(lines.map(({ batchId }) => batchId))
+  const picked = wantedBy(lines, ({ batchId }) => batchId)
   return there
-    .filter((batch) => isOver(batch) && !picked.has(batch.batchId))
-    .reduce((sum, { millis }) => sum + millis, 0)
+    .filter(isOver)
+    .reduce((sum, { batchId, millis }) => sum + Math.max(0, millis - (picked.get(batchId) ?? 0)), 0)
 }
 
 /**
@@ -347,9 +348,14 @@ export function sellGoods(
   }
 }
 
-/** A bill that is cancelled brings all its goods back. */
-export function returnGoods(shop: Shop, id: string): void {
-  bookSerials(shop, id, [])
-  bookReturned(shop, id, [])
-  bookStock(shop, id, [])
+/** A bill that is cancelled brings its goods back; those that had left on a challan are out with that again. */
+export function returnGoods(shop: Shop, { id, origin }: Pick<Saved<Bill>, 'id' | 'origin'>): void {
+  const bringBack = () => {
+    bookSerials(shop, id, [])
+    bookReturned(shop, id, [])
+    bookStock(shop, id, [])
+  }
+  const [challanId] = challanOf(shop, id, { origin })
+  if (challanId) staysHome(shop, { challanId, documentId: id }, bringBack)
+  else bringBack()
 }

@@ -91,16 +91,16 @@ export function notBilled(shop: Shop, challanId: string, billed: readonly GoodsS
 }
 
 /**
- * Ends the credit note of a bill whose goods went on a challan. They are out with that again, but for those that
- * came back: they may be sold to somebody else by now.
+ * Ends a bill whose goods went on a challan, or a credit note on it. They are out with the challan again, but for those
+ * that it had brought home: they may be sold to somebody else by now.
  */
 export function staysHome(
   shop: Shop,
-  { challanId, noteId }: { challanId: string; noteId: string },
-  endNote: () => void,
+  { challanId, documentId }: { challanId: string; documentId: string },
+  end: () => void,
 ): void {
-  const back = movedWith(shop, noteId, 1)
-  endNote()
+  const back = movedWith(shop, documentId, 1)
+  end()
   const out = movedWith(shop, challanId, -1)
   const left = new Map<string, number>()
   for (const { productId, millis } of back.goods) {

@@ -2,6 +2,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { challanOf } from '../bills/goods'
 import type { Challan, ChallanDeed } from '../challans/challans'
 import type { Deed } from '../bills/followers'
 import { mayBeCredited } from '../bills/worthOf'
@@ -112,11 +113,15 @@ export function sendOnApproval(
   const isWithOther = (now: Place | null) =>
     now !== null &&
     (now.documentId === invoiceId || givenTo(shop, 'approvalMemo', now) === contactId)
+  // What its bill had not sold is home since then.
+  const billed = tagNosOf(bills(shop).find(billId ?? '')?.lines ?? [])
   for (const tag of tagsWith(shop, 'tagNo', tagNosOf(lines))) {
     if (deed === 'sent') {
       if (!isWithOther(placeOf(shop, tag.id))) takeOut(shop, tag, place)
     } else if (deed === 'back') bringBack(shop, tag.id, documentId)
-    else if (!placeOf(shop, tag.id, billId)) put(shop, tag.id, place)
+    else if (billed.includes(codeOf(tag.tagNo)) && !placeOf(shop, tag.id, billId)) {
+      put(shop, tag.id, place)
+    }
   }
 }
 
@@ -215,8 +220,21 @@ export function sellPieces({ whole: shop }: Shop, bill: Saved<Bill>): void {
   }
 }
 
+/** The customer kept one of three: what was on the challan and is not on its bill came home, as its stock did. */
+export function endApproval({ whole: shop }: Shop, bill: Saved<Bill>): void {
+  if (bill.status !== 'ISSUED') return
+  for (const challanId of challanOf(shop, bill.id, bill)) {
+    shop.run(
+      `DELETE FROM ornament_places WHERE business_id = :business AND document_id = :challanId`,
+      { challanId },
+    )
+  }
+}
+
 export const followSales = (shop: Shop, bill: Saved<Bill>, deed: Deed): void => {
-  if (deed !== 'cancelling') sellPieces(shop, bill)
+  if (deed === 'cancelling') return
+  sellPieces(shop, bill)
+  endApproval(shop, bill)
 }
 
 /** Tells a register of the bills from before it was kept: once for each shop. */

@@ -17,7 +17,7 @@ function endNote(shop: Shop, { id, noteDate }: Saved<CreditNote>, bill: Saved<Bi
   const end = () =>
     bookBack(shop, creditNotes(shop.whole).change(id, { status: 'CANCELLED' }), bill)
   const [challanId] = challanOf(shop, bill.id, bill)
-  if (challanId) staysHome(shop, { challanId, noteId: id }, end)
+  if (challanId) staysHome(shop, { challanId, documentId: id }, end)
   else end()
 }
 

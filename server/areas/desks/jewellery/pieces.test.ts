@@ -426,6 +426,28 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
   expect(await where()).toEqual(inTray)
 })
 
+test('a ring that is taken off the bill of its challan is back in its tray, for anybody to buy', async () => {
+  const { make, meena, register, ring, sell, send } = await openShop()
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const line = (tagNo: string) => ({ productId: ring.id, quantity: '1', tradeFields: { tagNo } })
+  const lines = [line('R101'), line('R102')]
+  const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines }
+  const { id } = await make('/delivery-challans', goods)
+  await make(`/delivery-challans/${id}/dispatch`, {})
+  const path = `POST /delivery-challans/${id}/convert-to-invoice`
+  const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
+  await send(`PATCH /invoices/${invoiceId}`, { lines: [line('R101')] })
+  await make(`/invoices/${invoiceId}/issue`, {})
+  const where = async () =>
+    (await register()).items.map(({ tagNo, status, away }) => [tagNo, status, away])
+  expect(await where()).toEqual([
+    ['R102', 'IN_STOCK', null],
+    ['R101', 'SOLD', null],
+  ])
+  await sell('R102', {}, asha.id)
+  expect((await where())[0]).toEqual(['R102', 'SOLD', null])
+})
+
 test('a ring that is out with a challan and sold at the till has left the shop once', async () => {
   const { make, meena, register, ring, sell, shop } = await openShop()
   const lines = ['R101', 'R102'].map((tagNo) => ({

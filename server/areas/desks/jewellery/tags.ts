@@ -3,6 +3,7 @@ import { followBills, followNotes, guardSales } from '#server/core/bills/followe
 import { followChallans } from '#server/core/challans/challans'
 import {
   checkPiecesInHand,
+  endApproval,
   followSales,
   PLACE_TABLES,
   placeOf,
@@ -45,8 +46,11 @@ const newTags = z.object({
 
 export const answers = area({
   tables: PLACE_TABLES,
-  everyMinute: (shop) =>
-    readEarlierBills(shop, { register: shop.id, field: 'tagNo', follow: sellPieces }),
+  everyMinute(shop) {
+    readEarlierBills(shop, { register: shop.id, field: 'tagNo', follow: sellPieces })
+    // Earlier ones left them out on approval, where nobody else could buy them.
+    readEarlierBills(shop, { register: 'approvals', field: 'tagNo', follow: endApproval })
+  },
 
   answers: {
     'GET /jewellery/tags': may('catalog.read', ({ shop, query }) => tagList(shop, query)),

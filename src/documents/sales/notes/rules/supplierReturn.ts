@@ -1,3 +1,4 @@
+import { inBaseUnit } from '#/billing/packUnits'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { type Built, failed } from '#/documents/rules/built'
@@ -58,16 +59,9 @@ export function returnPicks(
   }
 }
 
-/**
- * How much of the goods a quantity is, in thousandths of a piece. 5 pieces out of a box of 24 are 0.208
- * boxes: what is nearer to whole pieces than a quantity can tell is whole pieces.
- */
-export function goodsMillis(quantity: string, unitFactor?: string | null): number {
-  const factor = Number(unitFactor || 1)
-  const millis = Math.round((qtyToMillis(quantity) ?? 0) * factor)
-  const whole = Math.round(millis / 1000) * 1000
-  return whole > 0 && Math.abs(whole - millis) <= factor / 2 ? whole : millis
-}
+/** How much of the goods a quantity is, in thousandths of a piece. */
+export const goodsMillis = (quantity: string, unitFactor?: string | null): number =>
+  inBaseUnit(qtyToMillis(quantity) ?? 0, unitFactor)
 
 /** What came on a line, with what was free, in thousandths of a piece. */
 export const cameMillis = ({
