@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -19,11 +20,11 @@ import { useLocalActivity } from './useLocalActivity'
 
 function titleOf({ kind, partyName, invoiceNumber }: ActivityEvent): string {
   if (kind === 'PAYMENT_RECEIVED') {
-    return partyName ? trf('Payment received from {0}', partyName) : tr('Payment received')
+    return partyName ? trf('Payment received from {0}', shownName(partyName)) : tr('Payment received')
   }
   const number = invoiceNumber ?? ''
   return partyName
-    ? trf('Bill {0} issued to {1}', number, partyName)
+    ? trf('Bill {0} issued to {1}', number, shownName(partyName))
     : trf('Bill {0} issued', number)
 }
 
