@@ -95,7 +95,9 @@ function Movements({ ledger }: { ledger: AccountLedger }) {
           <EntryRow
             key={`${line.voucherType} ${line.voucherId} ${line.date}`}
             first={at === 0}
-            title={(line.partyName && shownName(line.partyName)) || nameOf(line.narration ?? '') || kind}
+            title={
+              (line.partyName && shownName(line.partyName)) || nameOf(line.narration ?? '') || kind
+            }
             note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
             paise={paise}
             side={side}

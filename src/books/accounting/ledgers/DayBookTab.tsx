@@ -106,7 +106,9 @@ function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
     <EntryRow
       first={first}
       pill={kind}
-      title={(partyName && shownName(partyName)) || nameOf(narration ?? '') || voucherNumber || kind}
+      title={
+        (partyName && shownName(partyName)) || nameOf(narration ?? '') || voucherNumber || kind
+      }
       note={[day, voucherNumber].filter(Boolean).join(' · ')}
       paise={voucher.amountPaise}
       isOpen={isOpen}

@@ -21,7 +21,9 @@ import { useLocalActivity } from './useLocalActivity'
 
 function titleOf({ kind, partyName, invoiceNumber }: ActivityEvent): string {
   if (kind === 'PAYMENT_RECEIVED') {
-    return partyName ? trf('Payment received from {0}', shownName(partyName)) : tr('Payment received')
+    return partyName
+      ? trf('Payment received from {0}', shownName(partyName))
+      : tr('Payment received')
   }
   const number = invoiceNumber ?? ''
   return partyName
