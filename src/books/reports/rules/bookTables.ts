@@ -2,7 +2,7 @@ import { trf, trk } from '#/i18n/tr'
 import { type Block, blockOf, blocksOf, clockOr, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
 import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
-import { shownName } from '#/masters/parties/rules/partyName'
+import { rowLabel } from './rowLabel'
 
 /** The server names the accounts in English. */
 const linesOf = (block: Block, tr: Translate): Cell[][] =>
@@ -86,9 +86,14 @@ const MOVES: Readonly<Record<string, string>> = {
 function detailOf(row: Block, tr: Translate, nameOf: Translate): string {
   const { at, kind, description, reference } = row
   const move = MOVES[textOr(kind, '')]
-  const proof = nameOf(textOr(reference, ''))
+  const proof = textOr(reference, '')
   const who = textOr(description, '')
-  return [clockOr(at, ''), move && tr(move), who && shownName(who), proof && `(${proof})`]
+  return [
+    clockOr(at, ''),
+    move && tr(move),
+    who && rowLabel(who, tr),
+    proof && `(${nameOf(proof)})`,
+  ]
     .filter(Boolean)
     .join(' ')
 }
@@ -133,7 +138,7 @@ export function ledgerTable(reply: unknown, tr: Translate): ReportTable {
   const all = blockOf(reply)
   const totals = blockOf(all['totals'])
   return {
-    title: `${tr('Party Statement')} - ${textOr(all['displayName'], '')}`,
+    title: `${tr('Party Statement')} - ${rowLabel(textOr(all['displayName'], ''), tr)}`,
     subtitle: trf('{0} to {1}', dayOr(all['from'], ''), dayOr(all['to'], '')),
     columns: [
       ...[tr('Date'), tr('Entry'), tr('Number')].map((label) => ({ label })),

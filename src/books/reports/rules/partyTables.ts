@@ -52,7 +52,7 @@ export function partyBalancesTable(reply: unknown, tr: Translate): ReportTable {
       ...(isSuppliers ? [] : [{ label: tr('Advance held'), money: true as const }]),
     ],
     rows: blocksOf(all['rows']).map((row) => [
-      textOr(row['name'], ''),
+      rowLabel(textOr(row['name'], ''), tr),
       textOr(row['phone'], null),
       figureOf(row['owedPaise']),
       figureOf(row['overduePaise']),

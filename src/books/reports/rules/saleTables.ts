@@ -1,6 +1,7 @@
 import { trc } from '#/i18n/tr'
 import { marginText } from './insightWords'
 import { blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
+import { rowLabel } from './rowLabel'
 import type { Cell, ReportTable, Translate } from './reportTable'
 
 export function saleTable(
@@ -54,7 +55,7 @@ export function saleBillsTable(
       dayOr(row['date'], ''),
       row['kind'] === 'return' ? trc('goods', 'Return') : tr('Bill'),
       textOr(row['number'], ''),
-      textOr(row['customer'], ''),
+      rowLabel(textOr(row['customer'], ''), tr),
       figureOf(row['totalPaise']),
       figureOf(row['balancePaise']),
     ]),

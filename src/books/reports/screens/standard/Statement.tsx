@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { type ContactListItem, getContactLedger, listContacts } from '#/masters/parties/client'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
@@ -39,7 +40,7 @@ function CustomerSearch({ text, onText, onPick }: CustomerSearchProps) {
       {customers?.map((party, at) => (
         <Row key={party.id} first={at === 0} onPress={() => onPick(party)}>
           <View style={styles.words}>
-            <Body strong>{party.displayName}</Body>
+            <Body strong>{shownName(party.displayName)}</Body>
             {party.phone ? <Body dim>{party.phone}</Body> : null}
           </View>
         </Row>
@@ -63,7 +64,7 @@ export function Statement() {
       <Card>
         <View style={styles.picked}>
           <View style={styles.words}>
-            <Body strong>{party.displayName}</Body>
+            <Body strong>{shownName(party.displayName)}</Body>
           </View>
           <Chip label={tr('Change customer')} onPress={() => setParty(null)} />
         </View>
