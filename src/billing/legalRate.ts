@@ -4,7 +4,8 @@ const BETWEEN = '[^\\p{L}\\p{M}\\p{N}]'
 
 function names(keyword: string, name: string): boolean {
   const word = keyword.trim().toLowerCase()
-  if (word.length > 3) return name.includes(word)
+  // The book writes goods of two words with a hyphen, which nobody types.
+  if (word.length > 3) return name.includes(word) || name.includes(word.replaceAll('-', ' '))
   const bare = word.replace(/[^\p{L}\p{M}\p{N} ]/gu, '')
   // A short word must stand alone: "tea" is not in a steam cake.
   return bare !== '' && new RegExp(`(^|${BETWEEN})${bare}(${BETWEEN}|$)`, 'u').test(name)

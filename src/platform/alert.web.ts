@@ -113,6 +113,10 @@ export function alert(
     row.append(drawn)
   }
   dialog.append(row)
+  // The sheet beneath listens on the whole page, and would ask its own question above this one.
+  dialog.addEventListener('keyup', (event) => {
+    if (event.key === 'Escape') event.stopPropagation()
+  })
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault()
     dismiss()

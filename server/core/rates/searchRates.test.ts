@@ -127,6 +127,8 @@ it('taxes job work by what it is done on, and sees from the name which goods a s
   expect(isLower('9988', 'Lathe job work', 500)).toBe(false)
   expect(isLower('7117', 'Lac bangles', 0)).toBe(true)
   expect(isLower('7117', 'Metal bangles', 0)).toBe(false)
+  const brushes = ['Paint brush 4 inch', 'पेंट ब्रश 4 इंच', 'પેઇન્ટ બ્રશ 4 ઇંચ', 'ટૂથબ્રશ']
+  expect(brushes.map((name) => isLower('9603', name, 1800))).toEqual([true, true, true, false])
 })
 
 it('has a name for every code that each shopkeeper can read', () => {

@@ -83,7 +83,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
     'એ 15 મિનિટમાં સાઇન આઉટ થશે. જે સિંક થયું નથી તે એના પર જ રહેશે, જ્યાં સુધી કોઈ ત્યાં ફરી સાઇન ઇન ન કરે.',
   'Join a team': 'ટીમમાં જોડાઓ',
-  'Join {0}': '{0} સાથે જોડો',
+  'Join {0}': '{0} માં જોડાઓ',
   'Last seen {0} · signed in {1}': 'છેલ્લે {0} · સાઇન ઇન {1}',
   'Lock after': 'લૉક થશે',
   'Log out': 'લૉગ આઉટ',

@@ -81,7 +81,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
     'यह 15 मिनट में साइन आउट हो जाएगा। जो सिंक नहीं हुआ, वह उसी पर रहेगा, जब तक कोई वहाँ फिर साइन इन न करे।',
   'Join a team': 'टीम में शामिल हों',
-  'Join {0}': '{0} से जोड़ें',
+  'Join {0}': '{0} से जुड़ें',
   'Last seen {0} · signed in {1}': 'आखिरी बार {0} · साइन इन {1}',
   'Lock after': 'लॉक होगा',
   'Log out': 'लॉग आउट',

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { partyName } from '#/masters/parties/rules/partyName'
 import { canDo } from '#/settings/team/rules/canDo'
 import { matchesName } from '#/store/catalogue'
 import { eq, sortBy } from '#/store/clauses'
@@ -63,7 +64,7 @@ export function PartyList({
         >
           <Avatar initials={initialsOf(party.name)} index={at} />
           <View style={styles.words}>
-            <Text style={[styles.name, { color: t.textPrimary }]}>{party.name}</Text>
+            <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(party)}</Text>
             <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(party)}</Text>
           </View>
         </Pressable>

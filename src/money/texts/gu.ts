@@ -45,6 +45,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Bill {0} issued to {1}': 'બિલ {0} બન્યું: {1}',
   'Bill {0} issued': 'બિલ {0} બન્યું',
   Activity: 'તાજેતરનાં કામ',
+  'Bills and payments · yours': 'બિલ અને ચુકવણી · તમારાં',
   'Bills and payments · the whole shop': 'બિલ અને ચુકવણી · આખી દુકાન',
   'Bills and payments · from this phone': 'બિલ અને ચુકવણી · આ ફોનમાંથી',
   'Could not reach the server, so this is what this phone holds. A bill made on another device shows once it syncs.':
@@ -78,7 +79,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Insurers owe': 'વીમા કંપનીઓ પાસેથી લેવાના',
   Insurer: 'વીમા કંપની',
   'billed {0} day{1} ago': 'બિલને {0} દિવસ{1} થયા',
-  'Due in {0} day{1}': '{0} દિવસ{1} માં છેલ્લી તારીખ',
+  'Due in {0} day{1}': '{0} દિવસ{1}માં છેલ્લી તારીખ',
   'what customers owe': 'ગ્રાહકોનું બાકી',
   'No unpaid bills': 'કોઈ બિલ બાકી નથી',
   'Nobody owes you anything': 'કોઈની પાસે કંઈ બાકી નથી',

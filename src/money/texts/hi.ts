@@ -45,6 +45,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Bill {0} issued to {1}': 'बिल {0} बना: {1}',
   'Bill {0} issued': 'बिल {0} बना',
   Activity: 'हाल के काम',
+  'Bills and payments · yours': 'बिल और भुगतान · आपके',
   'Bills and payments · the whole shop': 'बिल और भुगतान · पूरी दुकान',
   'Bills and payments · from this phone': 'बिल और भुगतान · इस फ़ोन से',
   'Could not reach the server, so this is what this phone holds. A bill made on another device shows once it syncs.':

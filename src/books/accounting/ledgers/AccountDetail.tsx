@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
@@ -94,7 +95,9 @@ function Movements({ ledger }: { ledger: AccountLedger }) {
           <EntryRow
             key={`${line.voucherType} ${line.voucherId} ${line.date}`}
             first={at === 0}
-            title={line.partyName || nameOf(line.narration ?? '') || kind}
+            title={
+              (line.partyName && shownName(line.partyName)) || nameOf(line.narration ?? '') || kind
+            }
             note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
             paise={paise}
             side={side}

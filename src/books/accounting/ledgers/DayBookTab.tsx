@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
@@ -105,7 +106,9 @@ function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
     <EntryRow
       first={first}
       pill={kind}
-      title={partyName || nameOf(narration ?? '') || voucherNumber || kind}
+      title={
+        (partyName && shownName(partyName)) || nameOf(narration ?? '') || voucherNumber || kind
+      }
       note={[day, voucherNumber].filter(Boolean).join(' · ')}
       paise={voucher.amountPaise}
       isOpen={isOpen}

@@ -96,6 +96,7 @@ it('keeps cheques until the bank has said', async () => {
     'Cheque 11 bounced. ₹700.00 of receipts was reversed and 0 bills are unpaid again.',
   )
   await screen.findByText('Bounced · No funds')
+  expect(screen.queryByText('Mark bounced')).toBeNull()
 })
 
 it('says nothing of accounts that it could not read, and keeps what was typed', async () => {

@@ -26,8 +26,10 @@ interface ChequeCardProps {
 
 export function ChequeCard({ cheque, online, onChanged }: ChequeCardProps) {
   const t = useTheme()
-  const [asking, setAsking] = useState<'clear' | 'bounce' | null>(null)
+  const [asked, setAsking] = useState<'clear' | 'bounce' | null>(null)
   const { direction, chequeNumber, chequeDate, amountPaise, bankAccountName, status } = cheque
+  // Once answered, the question would stand under the answer, with its button still there to press.
+  const asking = status === 'PENDING' ? asked : null
   const isIn = direction === 'INBOUND'
   const party = cheque.partyName || (isIn ? tr('a customer') : tr('a supplier'))
   const [state, ink] = stateOf(cheque, t)

@@ -1,8 +1,8 @@
 import { trf, trk } from '#/i18n/tr'
 import { type Block, blockOf, blocksOf, clockOr, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
-import { rowLabel } from './rowLabel'
 import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
+import { rowLabel } from './rowLabel'
 
 /** The server names the accounts in English. */
 const linesOf = (block: Block, tr: Translate): Cell[][] =>
@@ -83,14 +83,16 @@ const MOVES: Readonly<Record<string, string>> = {
   refund: trk('Refund'),
 }
 
-function detailOf({ at, kind, description, reference }: Block, tr: Translate): string {
+function detailOf(row: Block, tr: Translate, nameOf: Translate): string {
+  const { at, kind, description, reference } = row
   const move = MOVES[textOr(kind, '')]
   const proof = textOr(reference, '')
+  const who = textOr(description, '')
   return [
     clockOr(at, ''),
     move && tr(move),
-    rowLabel(textOr(description, ''), tr),
-    proof && `(${proof})`,
+    who && rowLabel(who, tr),
+    proof && `(${nameOf(proof)})`,
   ]
     .filter(Boolean)
     .join(' ')
@@ -99,10 +101,12 @@ function detailOf({ at, kind, description, reference }: Block, tr: Translate): s
 /** An amount of nothing leaves its cell empty. */
 const moved = (paise: unknown): Cell => figureOf(paise) || null
 
+/** `nameOf` reads what money was for, which is kept in English. */
 export function cashSheetTable(
   reply: unknown,
   subtitle: string | undefined,
   tr: Translate,
+  nameOf: Translate,
 ): ReportTable {
   const all = blockOf(reply)
   return {
@@ -119,7 +123,7 @@ export function cashSheetTable(
     rows: [
       [tr('Cash at the start of the day'), null, null, figureOf(all['openingPaise'])],
       ...blocksOf(all['rows']).map((row): Cell[] => [
-        detailOf(row, tr),
+        detailOf(row, tr, nameOf),
         moved(row['inPaise']),
         moved(row['outPaise']),
         null,

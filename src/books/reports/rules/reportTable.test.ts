@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ledgerTable, profitLossTable } from './bookTables'
+import { cashSheetTable, ledgerTable, profitLossTable } from './bookTables'
 import { gstr3bTable, hsnTable } from './gstTables'
 import { changePct, marginText } from './insightWords'
 import { expenseCategoryTable } from './partyTables'
@@ -66,6 +66,16 @@ test('accounts and categories are called what the application calls them elsewhe
   const spent = ['Rent', ''].map((category) => ({ category, entryCount: 1, totalPaise: 5 }))
   const { rows } = expenseCategoryTable(spent, undefined, hindi, (category) => `My ${category}`)
   expect(rows.map(([name]) => name)).toEqual(['My Rent', 'Uncategorised (hi)'])
+  const moved = [
+    { kind: 'payment', description: 'Walk-in customer', inPaise: 60_00 },
+    { kind: 'expense', description: 'Sunil', reference: 'Salaries', outPaise: 3000_00 },
+  ]
+  const aloud = (text: string) => `<${text}>`
+  const day = cashSheetTable({ rows: moved }, undefined, aloud, aloud)
+  expect(day.rows.slice(1, 3).map(([detail]) => detail)).toEqual([
+    '<Receipt> <Walk-in customer>',
+    '<Expense> Sunil (<Salaries>)',
+  ])
 })
 
 test('HSN codes: rates with their places, and a column for a union territory only where it has tax', () => {

@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { partyName } from '#/masters/parties/rules/partyName'
 import { aliasList } from '#/store/catalogue'
 import { eq, sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
@@ -23,12 +24,13 @@ type Found = Parameters<typeof isAllSent>[0] & { name: string; aliases: string |
 function rowsOf<One extends Found>(
   found: readonly One[] | undefined,
   facts: (one: One) => readonly (string | null)[],
+  nameOf: (one: One) => string = ({ name }) => name,
 ): PickRows {
   const known = found?.filter(isAllSent)
   return {
     rows: known?.flatMap((one) => {
       const sub = [aliasList(one.aliases).join(', '), ...facts(one)].filter(Boolean).join(' · ')
-      return one.serverId ? [{ id: one.serverId, name: one.name, sub }] : []
+      return one.serverId ? [{ id: one.serverId, name: nameOf(one), sub }] : []
     }),
     unsynced: (found?.length ?? 0) - (known?.length ?? 0),
   }
@@ -42,7 +44,7 @@ export function usePickRows(kind: 'party' | 'item'): PickRows {
     const picks =
       kind === 'item'
         ? rowsOf(items, ({ barcode }) => [barcode])
-        : rowsOf(parties, ({ phone, gstin }) => [phone, gstin])
+        : rowsOf(parties, ({ phone, gstin }) => [phone, gstin], partyName)
     // What a new phone lacks is not new to the shop.
     return isArriving && picks.rows?.length === 0 ? { ...picks, rows: undefined } : picks
   }, [kind, items, parties, isArriving])

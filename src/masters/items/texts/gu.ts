@@ -106,7 +106,7 @@ export const gu: Readonly<Record<string, string>> = {
     'રેસ્ટોરન્ટ પ્રમાણે: ટેબલના બિલ પર આ ડિશના દરે જ લાગશે, અહીં ગમે તે પસંદ કરો. જવાબ ત્યારે જ કામનો જ્યારે આ અલગથી વેચાય. વેચાતી હોય, તો બીજો જવાબ પસંદ કરો.',
   'Answered from the item name: {0}.': 'આઇટમના નામ પરથી જવાબ મળ્યો: {0}.',
   'Article no.': 'આર્ટિકલ નં.',
-  'As of YYYY-MM-DD': 'કયા દિવસનો YYYY-MM-DD',
+  'As of YYYY-MM-DD': 'તારીખ YYYY-MM-DD',
   'BATCH & EXPIRY': 'બેચ અને એક્સપાયરી',
   'Barcode on the pack': 'પેકેટનો બારકોડ',
   'Batch & expiry': 'બેચ અને એક્સપાયરી',

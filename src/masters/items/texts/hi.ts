@@ -106,7 +106,7 @@ export const hi: Readonly<Record<string, string>> = {
     'रेस्टोरेंट के हिसाब से: टेबल के बिल पर यह डिश के रेट से ही लगेगा, यहाँ कुछ भी चुनें। जवाब तभी काम आता है जब यह अलग से बिके। बिकता हो, तो दूसरा जवाब चुनें।',
   'Answered from the item name: {0}.': 'आइटम के नाम से जवाब मिला: {0}।',
   'Article no.': 'आर्टिकल नं.',
-  'As of YYYY-MM-DD': 'किस दिन का YYYY-MM-DD',
+  'As of YYYY-MM-DD': 'तारीख YYYY-MM-DD',
   'BATCH & EXPIRY': 'बैच और एक्सपायरी',
   'Barcode on the pack': 'पैकेट का बारकोड',
   'Batch & expiry': 'बैच और एक्सपायरी',

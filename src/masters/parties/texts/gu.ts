@@ -134,8 +134,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Credit limit (₹)': 'ઉધાર મર્યાદા (₹)',
   'Pay within (days)': 'કેટલા દિવસમાં ચુકવણી',
   'OPENING BALANCE': 'શરૂઆતની બાકી',
-  'You already owe them (₹)': 'તમારે પહેલેથી આપવાના છે (₹)',
-  'They already owe you (₹)': 'એમની પાસે પહેલેથી લેવાના છે (₹)',
+  'You already owe them (₹)': 'પહેલેથી આપવાના (₹)',
+  'They already owe you (₹)': 'પહેલેથી લેવાના (₹)',
   'Leave blank if nothing is outstanding. It goes into their ledger, so check it against your book.':
     'કંઈ બાકી ન હોય તો ખાલી રાખો. આ એમના ખાતામાં જાય છે, એટલે તમારા ચોપડા સાથે મેળવી લો.',
   'GSTIN — required': 'GSTIN — જરૂરી છે',

@@ -134,8 +134,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Credit limit (₹)': 'उधार सीमा (₹)',
   'Pay within (days)': 'कितने दिन में भुगतान',
   'OPENING BALANCE': 'शुरुआती बाकी',
-  'You already owe them (₹)': 'आपको पहले से देना है (₹)',
-  'They already owe you (₹)': 'उनसे पहले से लेना है (₹)',
+  'You already owe them (₹)': 'पहले से देना है (₹)',
+  'They already owe you (₹)': 'पहले से लेना है (₹)',
   'Leave blank if nothing is outstanding. It goes into their ledger, so check it against your book.':
     'कुछ बाकी न हो तो खाली छोड़ें। यह उनके खाते में जाता है, इसलिए अपने हिसाब-किताब से मिला लें।',
   'GSTIN — required': 'GSTIN — ज़रूरी है',

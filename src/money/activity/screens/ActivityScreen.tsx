@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shownName } from '#/masters/parties/rules/partyName'
+import { isOwnRecordScope } from '#/store/sync/pullState'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -35,6 +36,7 @@ export function ActivityScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const feed = useLoad(() => getActivityFeed(25))
   const local = useLocalActivity()
+  const isOwnOnly = useLoad(isOwnRecordScope).data
   const events = feed.data?.events ?? local
 
   return (
@@ -42,7 +44,9 @@ export function ActivityScreen({ onBack }: { onBack: () => void }) {
       title={tr('Activity')}
       sub={
         feed.data
-          ? tr('Bills and payments · the whole shop')
+          ? isOwnOnly
+            ? tr('Bills and payments · yours')
+            : tr('Bills and payments · the whole shop')
           : tr('Bills and payments · from this phone')
       }
       onBack={onBack}

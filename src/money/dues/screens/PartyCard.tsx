@@ -4,6 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Money } from '#/ui/Money'
@@ -42,9 +43,9 @@ export const PartyCard = memo(function PartyCard({
   return (
     <Card style={[styles.card, isLate && { borderColor: alpha(t.danger, 0.35) }]}>
       <Row first onPress={() => onToggle(party)}>
-        <Avatar initials={initialsOf(name) || '??'} size={36} />
+        <Avatar initials={initialsOf(shownName(name)) || '??'} size={36} />
         <View style={styles.words}>
-          <Body strong>{name}</Body>
+          <Body strong>{shownName(name)}</Body>
           <Body dim style={isLate && { color: t.danger }}>
             {billCount === 0
               ? tr('Old balance')

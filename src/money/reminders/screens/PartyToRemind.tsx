@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { openLink } from '#/platform/links'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -23,7 +24,7 @@ export function PartyToRemind({ party, isChosen, onToggle }: PartyToRemindProps)
   ]
   return (
     <ReminderCard
-      title={`${party.name} · ${formatPaise(party.balancePaise)}`}
+      title={`${shownName(party.name)} · ${formatPaise(party.balancePaise)}`}
       isChosen={party.remindedToday ? undefined : isChosen}
       onToggle={onToggle}
     >

@@ -9,6 +9,7 @@ import {
 import { redLine } from '#/billing/ruleRefusal'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { partyName } from '#/masters/parties/rules/partyName'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Money } from '#/ui/Money'
@@ -148,7 +149,7 @@ export function TotalsSection(section: SectionProps) {
                       bill.toPayPaise -
                       paidNowPaise(draft, bill.toPayPaise) -
                       (bill.credit?.onAccountPaise ?? 0),
-                    by: draft.customer.name,
+                    by: partyName(draft.customer),
                   }
                 : undefined
             }

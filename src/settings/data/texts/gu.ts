@@ -81,6 +81,10 @@ export const gu: Readonly<Record<string, string>> = {
     'બીજી બિલિંગ ઍપમાંથી આવો છો? મેનુ › મારી જૂની દુકાન લાવો.',
   'Send a copy of your items and customers to yourself — on WhatsApp, Drive or email. Keep it somewhere that is not this phone, because the phone is the thing that gets lost.':
     'તમારા આઇટમ અને ગ્રાહકોની એક કૉપી પોતાને મોકલો — WhatsApp, Drive કે ઈમેલ પર. એને આ ફોનથી અલગ ક્યાંક રાખો, કારણ કે ખોવાય છે તો ફોન જ.',
+  'A backup holds names, codes, prices and GST. Stock, barcodes, boxes and purchase prices are not in it.':
+    'બેકઅપમાં નામ, કોડ, ભાવ અને GST છે. સ્ટોક, બારકોડ, બોક્સ અને ખરીદ ભાવ તેમાં નથી.',
+  'A backup holds names, phones and GSTINs. Addresses, credit limits and what anybody owes are not in it.':
+    'બેકઅપમાં નામ, ફોન અને GSTIN છે. સરનામું, ઉધાર મર્યાદા અને કોની પાસે કેટલું બાકી છે તે તેમાં નથી.',
   'Send a backup file': 'બેકઅપ ફાઇલ મોકલો',
   'This is the one to keep — it holds your items and your customers in one file, and Bring in my old shop reads it back. Your bills are not in it; those come back from your account when you sign in.':
     'આ જ ફાઇલ સાચવીને રાખો — એમાં તમારા આઇટમ અને ગ્રાહક એકસાથે છે, અને "મારી જૂની દુકાન લાવો" એને પાછી વાંચે છે. એમાં બિલ નથી; એ સાઇન ઇન કરો ત્યારે તમારા એકાઉન્ટમાંથી આવે છે.',

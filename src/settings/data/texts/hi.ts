@@ -81,6 +81,10 @@ export const hi: Readonly<Record<string, string>> = {
     'किसी और बिलिंग ऐप से आ रहे हैं? मेनू › मेरी पुरानी दुकान लाएँ।',
   'Send a copy of your items and customers to yourself — on WhatsApp, Drive or email. Keep it somewhere that is not this phone, because the phone is the thing that gets lost.':
     'अपने आइटम और ग्राहकों की एक कॉपी खुद को भेजें — WhatsApp, Drive या ईमेल पर। उसे इस फ़ोन से अलग कहीं रखें, क्योंकि खोता तो फ़ोन ही है।',
+  'A backup holds names, codes, prices and GST. Stock, barcodes, boxes and purchase prices are not in it.':
+    'बैकअप में नाम, कोड, दाम और GST हैं। स्टॉक, बारकोड, बॉक्स और खरीद दाम उसमें नहीं हैं।',
+  'A backup holds names, phones and GSTINs. Addresses, credit limits and what anybody owes are not in it.':
+    'बैकअप में नाम, फ़ोन और GSTIN हैं। पता, उधार की सीमा और किस पर कितना बाकी है, ये उसमें नहीं हैं।',
   'Send a backup file': 'बैकअप फ़ाइल भेजें',
   'This is the one to keep — it holds your items and your customers in one file, and Bring in my old shop reads it back. Your bills are not in it; those come back from your account when you sign in.':
     'यही फ़ाइल संभालकर रखें — इसमें आपके आइटम और ग्राहक एक साथ हैं, और "मेरी पुरानी दुकान लाएँ" इसे वापस पढ़ लेता है। इसमें बिल नहीं हैं; वे साइन इन करने पर आपके अकाउंट से आते हैं।',

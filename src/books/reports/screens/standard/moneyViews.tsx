@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { listExpenseCategories } from '#/documents/purchases/expenses/client'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
-import { tr } from '#/i18n/tr'
+import { getLang, tr } from '#/i18n/tr'
 import { getDashboardReport, getTurnoverCash } from '#/money/dues/client'
+import { RETURN_REASON } from '#/trade/data/reasons'
+import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
 import { useLoad } from '#/ui/page/useLoad'
 import { getCashSheet, getProfitLoss, getTrialBalance } from '#/books/accounting/client'
 import { getSaleBills } from '#/books/reports/client'
@@ -93,13 +95,24 @@ function DayView<Reply>({ label, ask, tableOf }: DayViewProps<Reply>) {
   )
 }
 
-export const CashSheetView = () => (
-  <DayView
-    label={tr('Day')}
-    ask={getCashSheet}
-    tableOf={(reply, day) => cashSheetTable(reply, day, tr)}
-  />
-)
+/** Why money was given back. */
+const reasonOf = (text: string): TriLabel | undefined =>
+  Object.values(RETURN_REASON).find(([english]) => english === text)
+
+export function CashSheetView() {
+  const categoryOf = useCategoryName()
+  const nameOf = (text: string) => {
+    const reason = reasonOf(text)
+    return reason ? labelOf(reason, getLang()) : categoryOf(text)
+  }
+  return (
+    <DayView
+      label={tr('Day')}
+      ask={getCashSheet}
+      tableOf={(reply, day) => cashSheetTable(reply, day, tr, nameOf)}
+    />
+  )
+}
 
 export const TrialBalanceView = () => (
   <DayView

@@ -15,7 +15,7 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { useBillQuestion } from '#/documents/parts/useBillQuestion'
 import type { DocLineRow } from '#/documents/rules/docLine'
-import { paiseToRupeeText, priceTyped } from '#/documents/rules/savedLine'
+import { priceTyped } from '#/documents/rules/savedLine'
 import { tradeNotes } from '#/documents/rules/tradeNotes'
 import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
@@ -319,9 +319,9 @@ function Lines({ order, rows }: Pick<OrderDetailProps, 'order' | 'rows'>) {
   const rateText = (row: DocLineRow): string => {
     const priced = row.rate ? undefined : pricedOf(row)
     const paise = priced && priceTyped(priced)
-    const rate = paise ? paiseToRupeeText(paise) : row.rate
+    const rate = paise ? formatPaise(paise) : row.rate && `₹${row.rate}`
     const hasGst = priced ? priced.priceIncludesTax : row.inclusive
-    return rate ? ` × ₹${rate}${hasGst ? ` ${tr('incl. GST')}` : ''}` : ''
+    return rate ? ` × ${rate}${hasGst ? ` ${tr('incl. GST')}` : ''}` : ''
   }
   return (
     <>

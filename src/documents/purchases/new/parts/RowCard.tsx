@@ -87,6 +87,8 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
   const doubtful = toCheck(row)
   const units = optionsOf(row)
   const bought = selectedUnit(row)
+  // The item knows what is in its box; pressed once more, the paper may say another number.
+  const isOwnBox = bought !== 'BOX' && units.some(({ unit }) => unit === 'BOX')
   const toNext = () => desk.next(key)
   const told = problem && isTold(row, problem, isLeft) ? problem : null
   const red = (box: string) => (told?.box === box ? { borderColor: t.warning } : null)
@@ -174,7 +176,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
       ) : isBlankRow(row) ? null : (
         <Link
           label={tr('Bought in a box or a bag?')}
-          onPress={() => change({ packUnit: 'BOX', buyUnit: 'BOX' })}
+          onPress={() => change({ ...(!isOwnBox && { packUnit: 'BOX' }), buyUnit: 'BOX' })}
         />
       )}
       {needsRate && !isOpen && (

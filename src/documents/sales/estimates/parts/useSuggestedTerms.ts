@@ -31,9 +31,10 @@ export function useSuggestedTerms(
   // The switch stands beside the trade's own wording, and there is none without that.
   if (own && !isOn) return ''
   const usual = prefs.priceIncludesTaxDefault
-  // They speak for every line: one price with GST inside, and they may not say that there is none.
-  const isInclusive = rows.some(({ inclusive = usual }) => inclusive)
+  // They speak for every line. Where some prices have GST inside and some have not, only the lines can tell.
+  const isInside = new Set(rows.map(({ inclusive = usual }) => inclusive))
   const text = labelOf(own ?? USUAL_TERMS[kind], getLang())
-  const terms = own ? termsForPriceMode(text, isInclusive) : text
-  return termsForValidity(noGst ? termsWithoutGst(terms) : terms, validUntil)
+  const terms = own ? termsForPriceMode(text, isInside.has(true)) : text
+  const saysNothing = noGst || (own && isInside.size > 1)
+  return termsForValidity(saysNothing ? termsWithoutGst(terms) : terms, validUntil)
 }

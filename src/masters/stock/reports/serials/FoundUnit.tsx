@@ -5,6 +5,7 @@ import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { shownName } from '#/masters/parties/rules/partyName'
 import type { FoundSerial } from '#/masters/stock/inventory/client'
 
 const STATUS: Partial<Record<string, string>> = {
@@ -29,7 +30,7 @@ export function FoundUnit({ unit }: { unit: FoundSerial }) {
       <Text style={[styles.serial, { color: useTheme().textPrimary }]}>{serialNo}</Text>
       <Words>{dotted([product.name, wordOf(STATUS, status)])}</Words>
       {supplierName ? <Words>{trf('Bought from {0}', supplierName)}</Words> : null}
-      {customerName ? <Words>{trf('Sold to {0}', customerName)}</Words> : null}
+      {customerName ? <Words>{trf('Sold to {0}', shownName(customerName))}</Words> : null}
       {events.map(({ at, kind, documentNumber, partyName }) => (
         <Words key={`${at} ${kind}`} tone="quiet">
           {dotted([dateText(at, getLang()), wordOf(EVENT, kind), documentNumber, partyName])}

@@ -13,6 +13,7 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { useGrowing } from '#/ui/useGrowing'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { type SerialUnit, serialUnits, updateSerialUnit } from '#/masters/stock/inventory/client'
 import { useBooking } from '#/ui/page/useBooking'
 
@@ -150,7 +151,7 @@ function unitWords(unit: SerialUnit, kind: Facts, status: 'IN_STOCK' | 'SOLD'): 
   return dotted([
     ...(kind === 'vehicle' ? [colour, engineNo, keyNo] : []),
     kind === 'phone' && imei2 && trf('IMEI 2: {0}', imei2),
-    status === 'SOLD' && customerName && trf('Sold to {0}', customerName),
+    status === 'SOLD' && customerName && trf('Sold to {0}', shownName(customerName)),
     status === 'IN_STOCK' && days !== null && trf('{0} days in stock', days),
   ])
 }

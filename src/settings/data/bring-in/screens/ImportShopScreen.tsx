@@ -97,7 +97,20 @@ function LeftBehind({
   work: { file, list },
   openDataTools,
 }: Pick<ImportShopProps, 'openDataTools'> & { work: BringIn }) {
-  if (!file || file.backup) return null
+  if (!file) return null
+  if (file.backup) {
+    return (
+      <Note>
+        {list === 'items'
+          ? tr(
+              'A backup holds names, codes, prices and GST. Stock, barcodes, boxes and purchase prices are not in it.',
+            )
+          : tr(
+              'A backup holds names, phones and GSTINs. Addresses, credit limits and what anybody owes are not in it.',
+            )}
+      </Note>
+    )
+  }
   const columns = list === 'items' ? file.itemColumns : file.customerColumns
   const names = leftBehind(list, file.items[0] ?? [], columns)
   if (names.length === 0) return null
