@@ -38,6 +38,7 @@ test('a session can be renewed again when the answer was lost, until the new tok
     (await send('GET /auth/me', undefined, { Authorization: `Bearer ${accessToken}` })).status
 
   expect((await signIn(OWNER.email, 'wrong')).status).toBe(401)
+  expect((await signIn('098000-00001', PASSWORD)).status).toBe(200)
   const first = (await signIn('98000 00001', PASSWORD)).data
   clock.now += 61 * 60 * 1000
   expect(await me(first)).toBe(401)

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { toE164 } from '#/auth/rules/phoneNumber'
 import { CODE_TABLES, codeIsUnderWay, sendCode, takeCode } from '../../core/signIn/codes'
 import { checkGuess, GUESS_TABLES } from '../../core/signIn/guesses'
 import { refusedSignIn } from '../../core/signIn/refusedSignIn'
@@ -66,7 +67,7 @@ export const answers = area({
       )
       const user =
         userWithEmail(house.db, identifier) ??
-        userWithPhone(house.db, identifier.replace(/[\s-]/g, ''))
+        userWithPhone(house.db, toE164(identifier) ?? identifier.replace(/[\s-]/g, ''))
       checkGuess(house.db, call, {
         secret: `password:${user?.id ?? identifier.toLowerCase()}`,
         isRight: () => passwordMatches(password, user?.password ?? null),

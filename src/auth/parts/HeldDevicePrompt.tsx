@@ -40,8 +40,8 @@ export function HeldDevicePrompt() {
 }
 
 function HeldWork({ device }: { device: HeldDevice }) {
-  const { keepHeldWork, ownsHeldShop, discardHeldWork, heldWay, sendHeldWork, clearHeldWork } =
-    useAuth()
+  const { keepHeldWork, ownsHeldShop, discardHeldWork, heldWay } = useAuth()
+  const { sendHeldWork, clearHeldWork, passHeldStep } = useAuth()
   // Without an answer the work waits for its own person, as ever.
   const { data: way } = useLoad(heldWay)
   const { busy, run } = useCall((error) => [tr('That did not go through.'), messageOf(error)])
@@ -138,6 +138,22 @@ function HeldWork({ device }: { device: HeldDevice }) {
           'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.',
         )}
       </Body>
+      {way === 'step' && (
+        <>
+          <Body style={{ marginTop: 8 }}>
+            {trf(
+              'If {0} has left the team, you can send them yourself after two-step login.',
+              person,
+            )}
+          </Body>
+          <Btn
+            ghost
+            label={tr('Two-step login')}
+            onPress={() => void run(passHeldStep)}
+            disabled={busy}
+          />
+        </>
+      )}
       <Btn
         label={trf('Sign in as {0} to send them', person)}
         onPress={() => void keepHeldWork()}

@@ -7,7 +7,7 @@ import { discardHeld, mayDiscardHeld } from '#/store/owner/discardHeld'
 import { stampThisDevice } from '#/store/owner/thisDevice'
 import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { accept } from './accept'
-import { bearer, endUnused } from './inShop'
+import { bearer, endUnused, inShop } from './inShop'
 import { isTwoStep } from './replies'
 import type { HeldDevice, SessionStore } from './SessionStore'
 
@@ -51,6 +51,8 @@ async function inHeldShop(businessId: string, headers: Record<string, string>) {
 export type HeldWay =
   /** They are no longer in the shop: its owner sends it. */
   | 'send'
+  /** The shop asks its owner for a second step before it tells whether they are. */
+  | 'step'
   /** The shop is deleted: nobody can send it. */
   | 'clear'
 
@@ -71,11 +73,21 @@ export const heldWorkMethods = (session: SessionStore) => ({
     const own = heldBearer(heldDevice)
     if (!own || !mayDiscardHeld(heldDevice.held, await myBusinesses(own))) return null
     const there = await inHeldShop(businessId, own)
-    if (!there) return null
+    if (!there) return 'step'
     const { members, tokens } = there
     void endUnused(tokens)
     const { userId } = heldDevice.held
     return members.some((one) => one.userId === userId && one.isActive) ? null : 'send'
+  },
+
+  /** Asks the owner for it; the sign-in comes back here from that shop. */
+  passHeldStep: async (): Promise<void> => {
+    const { heldDevice } = session.now()
+    const businessId = heldDevice?.held.businessId
+    if (!heldDevice || !businessId || !('accessToken' in heldDevice.result)) return
+    const reply = await inShop(heldDevice.result, businessId)
+    session.set({ heldDevice: null })
+    await accept(session, reply)
   },
 
   /** The shop's owner takes over what was made by somebody who has left; its numbers stay. */

@@ -164,6 +164,13 @@ it('lets the owner send what somebody made who has left, and anybody clear what 
   const owner = await signedIn('asha')
   answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'owner' }]
   answers['GET /businesses/shop-1'] = { id: 'shop-1' }
+  // Her own sign-in may have led to a shop that asks for less.
+  answers['POST /businesses/switch'] = { nextStep: 'two_step_setup', twoStepToken: 't' }
+  expect(await owner.heldWay()).toBe('step')
+  await owner.passHeldStep()
+  answers['POST /auth/login/two-step'] = tokensOf('asha')
+  await owner.completeTwoStep('123456')
+  expect(owner.now()).toMatchObject({ challenge: null, heldDevice: { held: { userId: 'ravi' } } })
   answers['POST /businesses/switch'] = tokensOf('asha')
   answers['GET /businesses/team-members'] = [{ userId: 'ravi', isActive: true }]
   expect(await owner.heldWay()).toBeNull()

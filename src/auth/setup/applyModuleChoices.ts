@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import { NetworkError } from '#/net/errors'
 
 /** In the order in which they are switched off. */
 const OPTIONAL = ['accounting', 'gst-compliance', 'purchases', 'inventory']
@@ -19,7 +20,8 @@ export async function applyModuleChoices(
     if (!off.includes(key)) continue
     if (!modules.some((module) => module.key === key && module.isEnabled)) continue
     const path = `/module-registry/business/${encodeURIComponent(key)}`
-    await api.patch(path, { isEnabled: false }, { headers }).catch(() => {
+    await api.patch(path, { isEnabled: false }, { headers }).catch((error: unknown) => {
+      if (error instanceof NetworkError) throw error
       // The shop has one module more, which its settings switch off.
     })
   }

@@ -5,6 +5,7 @@ import { randomUuid } from '#/platform/random'
 import type { SessionTokens } from '../session/replies'
 import { applyModuleChoices } from './applyModuleChoices'
 import { markWelcomePending } from './firstRun'
+import { keepTrying } from './keepTrying'
 import type { BusinessPayload } from './rules/newBusiness'
 import type { SetupFacts } from './rules/setupFacts'
 
@@ -63,8 +64,8 @@ export async function makeBusiness(
   const changes = [contact, facts].filter((change) => change && Object.keys(change).length > 0)
   // Together, so that on a line that has just died nobody waits for one after the other.
   await Promise.allSettled([
-    ...changes.map((change) => api.patch(path, change, { headers })),
-    applyModuleChoices(modulesOff, made.accessToken),
+    ...changes.map((change) => keepTrying(() => api.patch(path, change, { headers }))),
+    keepTrying(() => applyModuleChoices(modulesOff, made.accessToken)),
   ])
   await markWelcomePending()
   return made

@@ -558,6 +558,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} બિલ અને {1} બીજા રેકોર્ડ હંમેશ માટે જતા રહેશે.',
   'That business was deleted, so nobody can send them any more.':
     'એ બિઝનેસ કાઢી નખાયો છે, તેથી હવે આ કોઈ મોકલી શકતું નથી.',
+  'If {0} has left the team, you can send them yourself after two-step login.':
+    'જો {0} ટીમ છોડી ચૂક્યા હોય, તો ટુ-સ્ટેપ લૉગિન પછી તમે આ જાતે મોકલી શકો છો.',
   '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.':
     '{0} હવે ટીમમાં નથી. તમે આ દુકાનના માલિક છો, તેથી આ મોકલી શકો છો: એમના નંબર એ જ રહેશે.',
   'Send them': 'એમને મોકલો',

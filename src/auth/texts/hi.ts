@@ -556,6 +556,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} बिल और {1} दूसरे रिकॉर्ड हमेशा के लिए चले जाएँगे।',
   'That business was deleted, so nobody can send them any more.':
     'वह बिज़नेस हटा दिया गया है, इसलिए इन्हें अब कोई नहीं भेज सकता।',
+  'If {0} has left the team, you can send them yourself after two-step login.':
+    'अगर {0} टीम छोड़ चुके हैं, तो टू-स्टेप लॉगिन के बाद आप इन्हें खुद भेज सकते हैं।',
   '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.':
     '{0} अब टीम में नहीं हैं। आप इस दुकान के मालिक हैं, इसलिए इन्हें भेज सकते हैं: इनके नंबर वही रहेंगे।',
   'Send them': 'इन्हें भेजें',

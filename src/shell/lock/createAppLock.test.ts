@@ -140,7 +140,8 @@ it('opens again when the account’s PIN was turned off elsewhere', async () => 
   const lock = await start()
   await until(async () => expect((await readLock())?.verify).toBe(true))
   await ask('DELETE /auth/app-lock', { currentPin: '730915' })
-  await syncLock()
+  // Whoever types it once more finds the shop open.
+  expect(await lock.verifyPin('730915')).toBe('wrong')
   await until(() => expect(lock.now()).toEqual({ state: 'unlocked', rec: null }))
 })
 

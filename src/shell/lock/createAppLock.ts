@@ -254,6 +254,9 @@ export function createAppLock() {
       await readAgain()
       mustVerify = false
       unlock()
+    } else if (result === 'wrong') {
+      // No PIN is right once the person has turned the lock off on another phone.
+      ignore(syncLock())
     }
     return result
   }

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { MODULES } from '#/auth/setup/rules/newBusiness'
+import { MODULES, modulesOffAfter } from '#/auth/setup/rules/newBusiness'
 import type { FormProps } from './FormProps'
 
 export function ModuleRows({ form, onChange }: FormProps) {
@@ -22,8 +22,7 @@ export function ModuleRows({ form, onChange }: FormProps) {
             disabled={key === undefined}
             label={tr(label)}
             onChange={(next) =>
-              key !== undefined &&
-              onChange({ modulesOff: next ? off.filter((one) => one !== key) : [...off, key] })
+              key !== undefined && onChange({ modulesOff: modulesOffAfter(off, key, next) })
             }
           >
             <View style={styles.words}>

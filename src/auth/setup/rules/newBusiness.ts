@@ -7,11 +7,19 @@ import { findBizType } from './bizTypes'
 /** The version of the privacy notice that the person was shown. */
 export const NOTICE_VERSION = '2.1'
 
+interface ModuleChoice {
+  label: string
+  sub: string
+  key?: string
+  /** The key of the one that it cannot work without. */
+  needs?: string
+}
+
 /** What a new business may leave off; without a key it is always on. */
-export const MODULES: readonly { label: string; sub: string; key?: string }[] = [
+export const MODULES: readonly ModuleChoice[] = [
   { label: trk('Sales & Billing'), sub: trk('Invoices and bills') },
   { label: trk('Inventory'), sub: trk('Stock tracking'), key: 'inventory' },
-  { label: trk('Purchases'), sub: trk('Orders & bills'), key: 'purchases' },
+  { label: trk('Purchases'), sub: trk('Orders & bills'), key: 'purchases', needs: 'inventory' },
   { label: trk('Accounting'), sub: trk('Ledger, P&L'), key: 'accounting' },
   { label: trk('GST & Compliance'), sub: trk('GSTR filing'), key: 'gst-compliance' },
 ]
@@ -22,6 +30,20 @@ export interface BusinessConsents {
   adult: boolean
   ai: boolean
   marketing: boolean
+}
+
+/**
+ * The keys that are left off once one of them is switched. What needs another goes and comes with it: the server
+ * would keep on what is still needed, and nobody would hear of it.
+ */
+export function modulesOffAfter(off: readonly string[], key: string, isOn: boolean): string[] {
+  const follow = MODULES.flatMap((one) => {
+    if (one.key === key) return isOn ? (one.needs ?? []) : []
+    return !isOn && one.needs === key && one.key ? one.key : []
+  })
+  const switched = [key, ...follow]
+  const others = off.filter((one) => !switched.includes(one))
+  return isOn ? others : [...others, ...switched]
 }
 
 /** What makes a business on the server. */

@@ -5,7 +5,7 @@ import { TRADE_LABELS } from '#/trade/data/labels'
 import { SECTION_WORDS } from '#/trade/data/sections'
 import { BIZ_TYPES, bizTypeForShop, findBizType, shopTypeRows } from './bizTypes'
 import { checkBusiness, EMPTY_FORM, newBusinessOf } from './businessForm'
-import { businessPayload, offeredSections, sectionsFor } from './newBusiness'
+import { businessPayload, modulesOffAfter, offeredSections, sectionsFor } from './newBusiness'
 import { SECTION_SETUP } from './sectionSetup'
 import { drugLicenceDocs, parseKm, setupFactsPatch } from './setupFacts'
 import { SHOP_TYPES } from './shopTypes'
@@ -125,6 +125,13 @@ it('keeps a licence whose last day is no day, and reads an odometer', () => {
     { kind: 'DRUG_LICENSE_20', name: 'Drug licence - Form 20 (retail)', number: 'GJ-1' },
   ])
   expect(['', '1,23 456', '12345678', '12km'].map(parseKm)).toEqual([null, 123456, 'bad', 'bad'])
+})
+
+it('leaves off with a module what cannot work without it, and brings back what it needs', () => {
+  const noStock = modulesOffAfter(['accounting'], 'inventory', false)
+  expect(noStock).toEqual(['accounting', 'inventory', 'purchases'])
+  expect(modulesOffAfter(noStock, 'purchases', true)).toEqual(['accounting'])
+  expect(modulesOffAfter(noStock, 'inventory', true)).toEqual(['accounting', 'purchases'])
 })
 
 it('lets a shop be made once all that its kind needs is there', () => {
