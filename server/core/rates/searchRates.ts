@@ -42,7 +42,7 @@ const wordsOf = (text: string): string[] =>
     .map((word) => SAME[word] ?? single(word))
 
 /** "172 પાનાં" are the pages of a notebook, though the word alone is a spanner. */
-const PAGES = /\d\s*(?:pana|पाना|પાનાં?)(?![\p{L}\p{M}])/gu
+const PAGES = /\d\s*(?:pana|पाना|પાનાં?)(?![\p{L}\p{M}])/giu
 
 /** Words that say how goods come, not what they are: soap bars are soap. */
 const HOW = new Set(
