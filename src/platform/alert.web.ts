@@ -113,9 +113,12 @@ export function alert(
     row.append(drawn)
   }
   dialog.append(row)
-  // The sheet beneath listens on the whole page, and would ask its own question above this one.
-  dialog.addEventListener('keyup', (event) => {
-    if (event.key === 'Escape') event.stopPropagation()
+  // The sheet beneath hears on the whole page when the key is let go, though this question may be gone by then: it
+  // would close, or ask a question of its own.
+  dialog.addEventListener('keydown', ({ key }) => {
+    if (key !== 'Escape') return
+    const isOver = (event: Event) => event.stopPropagation()
+    window.addEventListener('keyup', isOver, { capture: true, once: true })
   })
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault()
