@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { shortDate } from '#/ui/dates'
 import { Check } from '#/ui/icons/Check'
 import { alpha, fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -47,7 +48,7 @@ export function EntryRow({ entry, first, on, onPress }: EntryRowProps) {
       )}
       <View style={styles.left}>
         <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={1}>
-          {partyName || tr(description)}
+          {partyName ? shownName(partyName) : tr(description)}
         </Text>
         <Text style={[styles.small, { color: t.textTertiary }]}>{note.join(' · ')}</Text>
       </View>

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { said } from '#/net/said'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import type { Keyed } from '#/net/requestHeaders'
 import { useMaySave } from '#/settings/team/useMaySave'
 import { useConnection } from '#/store/useConnection'
@@ -199,7 +200,7 @@ function Suggestion({ line, online, busy, onMatch, onWrite }: SuggestionProps) {
         {trf(
           '{0}{1} · owes {2}',
           bill.invoiceNumber ?? tr('Invoice'),
-          bill.partyName ? ` · ${bill.partyName}` : '',
+          bill.partyName ? ` · ${shownName(bill.partyName)}` : '',
           formatPaise(bill.balanceDuePaise),
         )}
       </Text>

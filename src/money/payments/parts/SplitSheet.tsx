@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -150,7 +151,7 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
               <Body dim>
                 {trf(
                   '{0} · owes {1}',
-                  bill.buyerSnapshot?.displayName || tr('Customer'),
+                  shownName(bill.buyerSnapshot?.displayName || tr('Customer')),
                   formatPaise(bill.balanceDuePaise),
                 )}
               </Body>

@@ -33,7 +33,12 @@ export function FoundUnit({ unit }: { unit: FoundSerial }) {
       {customerName ? <Words>{trf('Sold to {0}', shownName(customerName))}</Words> : null}
       {events.map(({ at, kind, documentNumber, partyName }) => (
         <Words key={`${at} ${kind}`} tone="quiet">
-          {dotted([dateText(at, getLang()), wordOf(EVENT, kind), documentNumber, partyName])}
+          {dotted([
+            dateText(at, getLang()),
+            wordOf(EVENT, kind),
+            documentNumber,
+            partyName && shownName(partyName),
+          ])}
         </Words>
       ))}
     </Card>
