@@ -34,7 +34,7 @@ export function LineChips({ row, view, setting, change }: LineProps) {
     // A second tap takes no price away that was typed.
     if (own === unit) return
     change({ do: 'row', rowId, values: { unit: own, price: '' } })
-    if (setting.remembersPrices) void rememberPrices(customer, [row], change)
+    if (own === null && setting.remembersPrices) void rememberPrices(customer, [row], change)
   }
   if (units.length === 0 && !hasTaxChoice && !canAddFree && !hasPast) return null
   return (
