@@ -677,6 +677,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
   'A lorry receipt for each load, from booking to bill.': 'દરેક માલની બિલ્ટી, બુકિંગથી બિલ સુધી.',
+  'Why was more paid?': 'રકમ કેમ વધી?',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -795,7 +796,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With GST': 'GST ગણીને',
   'Cash to collect': 'રોકડ લેવાની છે',
   'None: prepaid': 'કંઈ નહીં: પહેલાં આપી દીધા',
-  'Why was more paid?': 'રકમ કેમ વધી?',
   'The drawer that this cash is in was counted already. Say whether more money came, or it was typed wrongly.':
     'આ રોકડ જે ડ્રૉઅરમાં છે તેની ગણતરી થઈ ગઈ છે. જણાવો: વધુ પૈસા આવ્યા, કે રકમ ખોટી લખાઈ હતી?',
 }

@@ -679,6 +679,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
   'A lorry receipt for each load, from booking to bill.': 'हर माल की बिल्टी, बुकिंग से बिल तक।',
+  'Why was more paid?': 'रकम क्यों बढ़ी?',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -800,7 +801,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With GST': 'GST मिलाकर',
   'Cash to collect': 'नकद लेना है',
   'None: prepaid': 'कुछ नहीं: पहले दे दिया',
-  'Why was more paid?': 'रकम क्यों बढ़ी?',
   'The drawer that this cash is in was counted already. Say whether more money came, or it was typed wrongly.':
     'यह नकद जिस ड्रॉअर में है, उसकी गिनती हो चुकी है। बताएँ: और पैसे आए, या रकम गलत लिखी थी?',
 }
