@@ -26,8 +26,8 @@ export function deleteScheme(shop: Shop, id: string): void {
 }
 
 /**
- * On how many bills that the customers have, of a backup too, and older ones that keep the code as it was typed. One that was taken back, or whose goods all were, used
- * none.
+ * On how many bills that the customers have, of a backup too. One that was taken back, or whose goods all were, used
+ * none. Older bills keep the code as it was typed.
  */
 export const timesUsed = (shop: Shop, couponCode: string): number =>
   shop.row<{ bills: number }>(

@@ -1,5 +1,5 @@
-import { useNoGst } from '#/billing/useSeller'
 import { useCallback, useEffect, useRef } from 'react'
+import { useNoGst } from '#/billing/useSeller'
 import { onActiveChange } from '#/platform/appState'
 import type { BillDraft } from '../draft/BillDraft'
 import { clearDraft, saveDraft } from '../draft/draftFile'
