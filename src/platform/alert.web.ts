@@ -117,8 +117,8 @@ export function alert(
   // would close, or ask a question of its own.
   dialog.addEventListener('keydown', ({ key }) => {
     if (key !== 'Escape') return
-    const isOver = (event: Event) => event.stopPropagation()
-    window.addEventListener('keyup', isOver, { capture: true, once: true })
+    const silence = (event: Event) => event.stopPropagation()
+    window.addEventListener('keyup', silence, { capture: true, once: true })
   })
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault()
