@@ -208,6 +208,26 @@ it('lets a settled driver owe nothing for a sum that was typed wrongly', async (
   expect(data[0]?.expectedCashPaise).toBe(15_500_00)
 })
 
+it('leaves a closed year as it was when slips of its trips come later', async () => {
+  const { clock, join, shop, trip, read } = await fleet()
+  const { tripNo: vehicleNo } = await read()
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T10:00:00+05:30`)
+    return join(shop).send
+  }
+  const path = `/fleet/trips/${trip.id}`
+  await on('2027-03-30')(`POST ${path}/advances`, { amountPaise: 5000_00, mode: 'CASH' })
+  const spent = { spentPaise: 4800_00, returnedPaise: 200_00, paidPaise: 0 }
+  await on('2027-03-30')(`POST ${path}/settle`, spent)
+  await on('2027-04-05')('POST /financial-year/close', { label: '2026-27' })
+  const days = ['2027-03-31', '2027-04-05']
+  const before = days.map((day) => balancesAt(shop, day))
+  const slip = { expenseDate: '2027-04-05', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
+  const typed = { ...slip, taxablePaise: 1800_00, gstRateBps: 0 }
+  expect((await on('2027-04-05')('POST /finance/expenses', typed)).error).toBeUndefined()
+  expect(days.map((day) => balancesAt(shop, day))).toEqual(before)
+})
+
 it('owes the driver nothing for what the shop paid from its bank', async () => {
   const { send, trip, spend, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
