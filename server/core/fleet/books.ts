@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
 import type { Expense } from '../expenses/entries'
@@ -20,11 +21,19 @@ function restOf(purse: Purse, paise: number): Amount[] {
   ]
 }
 
+/**
+ * Slips of days after he settled. His settling had counted them already, and stays as it was: its year may be closed by
+ * then.
+ */
+const slipsSince = ({ trip, late }: Purse): Purse['late'] =>
+  late.filter(({ day }) => trip.settlement && day > trip.settlement.on)
+
 function settledBy(purse: Purse): Amount[] {
   const { settlement } = purse.trip
   if (!settlement) return []
   const { returnedPaise, paidPaise } = settlement
-  const restPaise = restPaiseOf(purse, settlement)
+  const countedPaise = sumOf(slipsSince(purse), ({ paise }) => paise)
+  const restPaise = restPaiseOf(purse, settlement) + countedPaise
   return amounts(
     ...(restPaise > 0 ? restOf(purse, restPaise) : [cash(restPaise)]),
     cash(returnedPaise - paidPaise),
@@ -61,8 +70,11 @@ function vouchersOf(shop: Shop, purse: Purse): Voucher[] {
       amounts(cash(returnedPaise - paidPaise), held(paidPaise - returnedPaise)),
     ),
   )
+  const slips = slipsSince(purse).map(({ id, day, paise }) =>
+    voucher(id, day, 'Driver settled', [held(paise), { account: 'expenses', paise: -paise }]),
+  )
   return settlement && settled.length > 0
-    ? [...given, voucher(tripId, settlement.on, 'Driver settled', settled), ...later]
+    ? [...given, voucher(tripId, settlement.on, 'Driver settled', settled), ...later, ...slips]
     : [...given, ...later]
 }
 

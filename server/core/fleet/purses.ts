@@ -13,6 +13,8 @@ export interface Purse {
   costs: readonly Saved<Expense>[]
   /** What he paid of costs out of his hand, by their ids. */
   paid: ReadonlyMap<string, number>
+  /** Those of them that were entered after he settled. */
+  late: readonly { id: string; day: string; paise: number }[]
 }
 
 type Cost = Purse['costs'][number]
@@ -69,15 +71,15 @@ function withLateSlips(purse: Purse, all: readonly Saved<Expense>[]): Purse {
   if (!settlement) return purse
   let { unknownPaise } = beyondOf(purse, Math.max(0, restPaiseOf(purse, settlement)))
   const late = all.filter((cost) => isCash(cost) && cost.createdAt > settlement.at)
-  const paid = new Map(purse.paid)
-  for (const { id, totalPaise, tdsPaise } of late.toSorted((a, b) =>
-    a.createdAt.localeCompare(b.createdAt),
-  )) {
-    const part = Math.min(totalPaise - tdsPaise, unknownPaise)
-    unknownPaise -= part
-    if (part > 0) paid.set(id, part)
-  }
-  return { ...purse, paid }
+  const his = late
+    .toSorted((a, b) => a.createdAt.localeCompare(b.createdAt))
+    .flatMap(({ id, day, totalPaise, tdsPaise }) => {
+      const paise = Math.min(totalPaise - tdsPaise, unknownPaise)
+      unknownPaise -= paise
+      return paise > 0 ? { id, day, paise } : []
+    })
+  const paid = new Map([...purse.paid, ...his.map(({ id, paise }) => [id, paise] as const)])
+  return { ...purse, paid, late: his }
 }
 
 export const costsBySettling = (books: FleetBooks, trip: Saved<Trip>): readonly Saved<Expense>[] =>
@@ -97,7 +99,8 @@ export function pursesOf(shop: Shop): Purse[] {
   return concerned.map((trip) => {
     const given = byTrip.get(trip.id) ?? []
     const costs = costsBySettling(books, trip)
-    return withLateSlips({ trip, given, costs, paid: paidOf(given, costs) }, books.costsOf(trip))
+    const purse = { trip, given, costs, paid: paidOf(given, costs), late: [] }
+    return withLateSlips(purse, books.costsOf(trip))
   })
 }
 

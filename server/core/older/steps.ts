@@ -10,7 +10,7 @@ import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { tellOlderPaidBefore } from './paidBefore'
 import { tagOlderDevicesApart } from './deviceTags'
-import { forgetDriversParts } from './driversDrawers'
+import { forgetDriversParts, settleByRecordedCosts } from './driversDrawers'
 import { keepFreightForItsBill } from './freightPaid'
 import { keepVouchersByPayment } from './paymentVouchers'
 import { forgetPreparedReturns } from './preparedReturns'
@@ -68,6 +68,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepVouchersByPayment,
   tellOlderTerms,
   forgetDriversParts,
+  settleByRecordedCosts,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -14,6 +14,8 @@ import type { Business } from '#server/core/business/business'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { payments } from '#server/core/payments/payments'
 import { figuresOf } from '#server/core/figures/figures'
+import { trips } from '#server/core/fleet/trips'
+import { settleByRecordedCosts } from '#server/core/older/driversDrawers'
 import { transporter } from '#server/demo/testTransporter'
 
 async function fleet() {
@@ -206,6 +208,41 @@ it('lets a settled driver owe nothing for a sum that was typed wrongly', async (
   expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-4500, 0, 4500])
   const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
   expect(data[0]?.expectedCashPaise).toBe(15_500_00)
+})
+
+it('follows a cost that is put right after an update, where its driver had settled before', async () => {
+  const { send, shop, trip, spend, on, database } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  await send(`POST ${path}/advances`, { amountPaise: 5000_00, mode: 'CASH' })
+  const cost = await spend(4000)
+  await send(`POST ${path}/settle`, { returnedPaise: 1000_00, paidPaise: 0 })
+  const { settlement } = trips(shop).get(trip.id)
+  expect(settlement?.spentPaise).toBeNull()
+  // As earlier versions kept it.
+  trips(shop).change(trip.id, { settlement: { ...settlement!, spentPaise: 4000_00 } })
+  settleByRecordedCosts(database)
+  await send(`PATCH /finance/expenses/${cost.id}`, { taxablePaise: 400_00 })
+  expect([on('advancesGiven'), on('expenses')]).toEqual([3600, 400])
+})
+
+it('leaves a closed year as it was when slips of its trips come later', async () => {
+  const { clock, join, shop, trip, read } = await fleet()
+  const { tripNo: vehicleNo } = await read()
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T10:00:00+05:30`)
+    return join(shop).send
+  }
+  const path = `/fleet/trips/${trip.id}`
+  await on('2027-03-30')(`POST ${path}/advances`, { amountPaise: 5000_00, mode: 'CASH' })
+  const spent = { spentPaise: 4800_00, returnedPaise: 200_00, paidPaise: 0 }
+  await on('2027-03-30')(`POST ${path}/settle`, spent)
+  await on('2027-04-05')('POST /financial-year/close', { label: '2026-27' })
+  const days = ['2027-03-31', '2027-04-05']
+  const before = days.map((day) => balancesAt(shop, day))
+  const slip = { expenseDate: '2027-04-05', category: 'Diesel', paymentSource: 'CASH', vehicleNo }
+  const typed = { ...slip, taxablePaise: 1800_00, gstRateBps: 0 }
+  expect((await on('2027-04-05')('POST /finance/expenses', typed)).error).toBeUndefined()
+  expect(days.map((day) => balancesAt(shop, day))).toEqual(before)
 })
 
 it('owes the driver nothing for what the shop paid from its bank', async () => {
