@@ -6,6 +6,7 @@ import type { RaFigures } from '#/desks/projects/types/raBills'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { takenBackOf } from '../bills/takenBack'
 import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
 import { projects } from './projects'
@@ -27,6 +28,8 @@ export interface Stand {
   heldPaise: number
   /** What he keeps for good, and nobody received. */
   keptPaise: number
+  /** What is left of the line by which the work became dearer. */
+  escalatedPaise: number
 }
 
 /** Income tax and GST that the client pays in our name is money of ours; damages and cess are not. */
@@ -35,6 +38,12 @@ function keptOn({ whole }: Shop, { keptIds }: SavedRaBill): number {
   return sumOf(kept, ({ status, amountPaise, tdsPaise }) =>
     status === 'CANCELLED' || tdsPaise ? 0 : amountPaise,
   )
+}
+
+/** Credit notes take it back like any line: all of it, where the client did not agree to it. */
+function escalatedOn({ whole }: Shop, { escalatedPaise }: SavedRaBill, bill: Saved<Bill>): number {
+  const line = escalatedPaise > 0 && bill.creditedPaise > 0 ? bill.lines.at(-1) : undefined
+  return line ? escalatedPaise - takenBackOf(whole, bill)([line.id]).paise : escalatedPaise
 }
 
 export function standsOf(
@@ -66,14 +75,23 @@ export function standsOf(
       0,
       Math.min(withheldPaise - (released.get(bill.id) ?? 0), owed - asidePaise),
     )
-    const keptPaise = keptOn(shop, ra)
-    return { ra, bill, figures, appliedPaise, asidePaise, withheldPaise, heldPaise, keptPaise }
+    return {
+      ra,
+      bill,
+      figures,
+      appliedPaise,
+      asidePaise,
+      withheldPaise,
+      heldPaise,
+      keptPaise: keptOn(shop, ra),
+      escalatedPaise: escalatedOn(shop, ra, bill),
+    }
   })
 }
 
 /** The work that its bill stands for by now, before GST. */
-export const workBilledOn = ({ ra, bill }: Stand): number =>
-  Math.max(0, workLeftOn(bill) - ra.escalatedPaise)
+export const workBilledOn = ({ bill, escalatedPaise }: Stand): number =>
+  Math.max(0, workLeftOn(bill) - escalatedPaise)
 
 /** What came in beside the bills. However it was spent, all of it is somewhere among these. */
 export function advanceMoney(

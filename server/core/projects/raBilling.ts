@@ -16,7 +16,15 @@ import { cancelPayment } from '../payments/correct'
 import { payments } from '../payments/payments'
 import { standsOf } from './money'
 import { projects } from './projects'
-import { isLive, labelOf, type RaBillRecord, raBills, raBillsOf, type SavedRaBill } from './raBills'
+import {
+  isLive,
+  labelOf,
+  onBillOf,
+  type RaBillRecord,
+  raBills,
+  raBillsOf,
+  type SavedRaBill,
+} from './raBills'
 import { placeOfRa, raContents } from './raContents'
 import { raFigures } from './raFigures'
 
@@ -31,7 +39,8 @@ export const raBillBills = new DeskBills<RaBillRecord>({
     if (!isLive(ra)) refuse(409, 'RA_CANCELLED', 'This RA bill is cancelled')
     return raContents(shop, projects(shop.whole).get(ra.projectId), ra)
   },
-  issued: (shop, bill, records) => records.forEach((ra) => keepForGood(shop, bill, ra)),
+  issued: (shop, bill, records) =>
+    records.forEach((ra) => keepForGood(shop, bill, asOnBill(shop, bill, ra))),
   cancelled: (shop, bill, records) => records.forEach((ra) => giveUpKept(shop, bill, ra)),
 })
 
@@ -77,7 +86,13 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
   raBills(shop).change(ra.id, { keptIds: [...stillKept, ...keptIds] })
 }
 
-function giveUpKept(shop: Shop, { status }: Saved<Bill>, ra: SavedRaBill): void {
+/** The credit note of its bill was lowered: what was measured anew since is for the next RA bill. */
+function asOnBill(shop: Shop, { id }: Saved<Bill>, ra: SavedRaBill): SavedRaBill {
+  const before = ra.asBilled?.[id]
+  return before ? raBills(shop).change(ra.id, before) : ra
+}
+
+function giveUpKept(shop: Shop, { id, status }: Saved<Bill>, ra: SavedRaBill): void {
   const reason = `${labelOf(ra)}: its bill was ${status === 'CANCELLED' ? 'cancelled' : 'credited'}`
   const stillKept: string[] = []
   for (const paymentId of ra.keptIds) {
@@ -91,7 +106,8 @@ function giveUpKept(shop: Shop, { status }: Saved<Bill>, ra: SavedRaBill): void 
     takeBackSetOff(shop, { paymentId }, reason)
     cancelPayment(shop, paymentId, reason, { isMoney: false })
   }
-  raBills(shop).change(ra.id, { keptIds: stillKept })
+  const asBilled = status === 'ISSUED' ? { ...ra.asBilled, [id]: onBillOf(ra) } : ra.asBilled
+  raBills(shop).change(ra.id, { keptIds: stillKept, ...(asBilled && { asBilled }) })
 }
 
 const advanceFor = (ra: SavedRaBill): BillSource => ({

@@ -48,7 +48,38 @@ export interface RaBillRecord extends RaTerms {
   invoiceId: string | null
   /** The payments by which its issued bill has what the client keeps for good. */
   keptIds: readonly string[]
+  /**
+   * As it was on each bill that was credited in full, by the bill's id: measured anew since, it would belie that bill
+   * once its credit note is lowered.
+   */
+  asBilled?: Readonly<Record<string, OnBill>>
 }
+
+type OnBill = Pick<
+  RaBillRecord,
+  | 'lines'
+  | 'escalation'
+  | 'escalatedPaise'
+  | 'advanceRecoveredPaise'
+  | 'liquidatedDamagesPaise'
+  | 'figures'
+>
+
+export const onBillOf = ({
+  lines,
+  escalation,
+  escalatedPaise,
+  advanceRecoveredPaise,
+  liquidatedDamagesPaise,
+  figures,
+}: RaBillRecord): OnBill => ({
+  lines,
+  escalation,
+  escalatedPaise,
+  advanceRecoveredPaise,
+  liquidatedDamagesPaise,
+  figures,
+})
 
 export type SavedRaBill = Saved<RaBillRecord>
 

@@ -351,6 +351,29 @@ test('work that was found to be less comes off once, and is billed when it is do
   expect(next.lines).toMatchObject([{ previousQty: '90', thisQty: '30' }])
 })
 
+test('work that was measured anew is not lost on a bill whose credit note was lowered', async () => {
+  const { send, shop, measured, measure, bill } = await site()
+  const { data: ra } = await measure(measured('100'))
+  const credit = await creditBill(send, issueBill(shop, await bill(ra.id)))
+  const { lines } = measured('110')
+  expect((await send(`PATCH /contract-ra-bills/${ra.id}`, { lines })).error).toBeUndefined()
+  expect((await credit(0.1)).error).toBeUndefined()
+  const { data: next } = await measure(measured('110'))
+  expect(next.lines).toMatchObject([{ previousQty: '90', thisQty: '20' }])
+})
+
+test('a rise in prices that the client did not agree to takes no work off its site', async () => {
+  const { at, send, shop, measured, measure, bill, project } = await site()
+  const parts = [{ name: 'Steel', weightBps: 10_000, baseIndex: '100' }]
+  await send(`PUT ${at}/escalation`, { formula: { kind: 'INDEX', fixedBps: 0, parts } })
+  const escalation = [{ name: 'Steel', currentIndex: '150' }]
+  const { data: ra } = await measure({ ...measured('100'), escalation })
+  const { id, lines } = issueBill(shop, await bill(ra.id))
+  await creditBill(send, { id, lines: lines.slice(1) })
+  // Bill and note come to whole rupees.
+  expect((await project()).figures.workBilledPaise).toBeCloseTo(26_840_00, -2)
+})
+
 test('work that a client refused for good does not stop its site', async () => {
   const { send, shop, measured, measure, bill } = await site()
   const billed = async (quantity: string) =>
