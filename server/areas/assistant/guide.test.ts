@@ -693,6 +693,15 @@ test('figures are those of the reports, and of whoever or whatever is named', as
   const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   expect((await ask('Lux Soap me Ravi se is mahine kitna munafa hua')).say).toContain('₹116.67')
+
+  // Of two bills on one day the later one tells the price.
+  const { contactId: bhavna } = shop
+    .records<{ contactId: string }>('invoice')
+    .get(originalInvoiceId)
+  const dearer = [{ productId, quantity: '1', unitPricePaise: 130_00, priceIncludesTax: true }]
+  const later = await make('/invoices', { contactId: bhavna, lines: dearer })
+  await send(`POST /invoices/${later.id}/issue`, {})
+  expect((await ask('Bhavna Joshi ko Lux Soap pichli baar kitne me diya')).say).toContain('₹130')
 })
 
 test('a factory hears what it costs to make something, and who waits for it', async () => {

@@ -24,6 +24,52 @@ test('an ornament costs what it weighs at the rate of today, whatever was once t
   expect(data).toMatchObject({ say: 'Gold ring 22K 4 g: ₹54,208' })
 })
 
+test('what is told of some days counts what came and went back in them, and nothing else', async () => {
+  const { clock, join, make, shop } = testShop('kirana', '2026-11-29T06:00:00Z')
+  const line = { unitCostPaise: 100_00, gstRateBps: 0 }
+  const { id: productId } = await make('/products', { name: 'Besan', hsnCode: '1106', unit: 'KGS' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Metro Traders',
+    type: 'VENDOR',
+  })
+  const buy = async (billDate: string, quantity: string) => {
+    const lines = [{ ...line, productId, description: 'Besan', quantity }]
+    const bill = { contactId, vendorName: 'Metro Traders', billDate, billNumber: billDate, lines }
+    const { id } = await make('/purchases/bills', bill)
+    await make(`/purchases/bills/${id}/receive`, {})
+    return id
+  }
+  const old = await buy('2026-11-29', '5')
+  const money = { gstRateBps: 0, paymentSource: 'CASH' }
+  const spend = (category: string, expenseDate: string, taxablePaise: number) =>
+    make('/finance/expenses', { ...money, category, expenseDate, taxablePaise })
+  await spend('Electricity', '2026-11-29', 70_00)
+
+  clock.now = Date.parse('2026-12-03T06:00:00Z')
+  const owner = join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const told = async (message: string) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message })).data.say
+  await owner.send('POST /finance/expenses', {
+    ...money,
+    category: 'Rent',
+    expenseDate: '2026-12-03',
+    taxablePaise: 900_00,
+  })
+  expect(await told('Besan par is mahine kitna kharcha')).toContain('Besan, 1 Dec – 31 Dec: ₹0')
+  expect(await told('electricity par is mahine kitna kharcha')).toContain(': ₹0')
+
+  const { lines } = (await owner.send<{ lines: { id: string }[] }>(`GET /purchases/bills/${old}`))
+    .data
+  const back = { originalPurchaseBillId: old, purchaseBillLineId: lines[0]?.id, quantity: '2' }
+  const { id } = (
+    await owner.send<{ id: string }>('POST /debit-notes', { ...back, reason: 'Torn' })
+  ).data
+  await owner.send(`POST /debit-notes/${id}/issue`, {})
+  expect(await told('Besan is mahine kitna kharida')).toContain(': -₹200')
+  expect(await told('Besan pichle mahine kitna kharida')).toContain(': ₹500')
+})
+
 /** One bill of three kilo of rice for Gita, and a supplier. */
 async function shopWithBill() {
   const server = testShop()

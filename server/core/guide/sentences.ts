@@ -287,6 +287,7 @@ export type Sentence = keyof typeof SENTENCES
 export const PLACES: Readonly<Record<GuideLang, number>> = { en: 0, hl: 1, hi: 2, gu: 3 }
 
 export const sentence = (lang: GuideLang, key: Sentence, ...values: (string | number)[]): string =>
-  (SENTENCES[key][PLACES[lang]] ?? SENTENCES[key][0]).replace(/\{(\d)\}/g, (_, at) =>
-    String(values[Number(at)] ?? ''),
-  )
+  (SENTENCES[key][PLACES[lang]] ?? SENTENCES[key][0])
+    .replace(/\{(\d)\}/g, (_, at) => String(values[Number(at)] ?? ''))
+    // A voice leaves out a sign behind that of the rupee: more came back than was sold.
+    .replaceAll('₹-', '-₹')

@@ -117,10 +117,12 @@ export const GOODS_FIGURES = {
   }),
   lastSold: ofItems('billing.read', (asked, items) => {
     const party = theParty(whoIn(asked, 'customer'))
-    const [line] = soldOf(asked, items, { ...ALWAYS, contactId: party?.id }).toSorted(
-      (one, other) => other.day.localeCompare(one.day),
-    )
-    if (!line?.millis) return answer(asked, say(asked, 'nothingThere'))
+    // What came back had the price of its own bill, which may be an old one.
+    const line = soldOf(asked, items, { ...ALWAYS, contactId: party?.id })
+      .filter(({ millis }) => millis > 0)
+      .toSorted((one, other) => one.day.localeCompare(other.day))
+      .at(-1)
+    if (!line) return answer(asked, say(asked, 'nothingThere'))
     const isInPrice = gstInPrice(asked.shop)
     // As it stands on the bill: with GST where that is in the item's price.
     const taxPaise = items.some(({ item }) => item.id === line.productId && isInPrice(item))

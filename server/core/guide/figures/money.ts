@@ -1,9 +1,11 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
 import { soldLines } from '../../books/books'
-import { type Days, isWithin } from '../../books/voucher'
+import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
 import { expenseCategories } from '../../expenses/answers'
 import { figuresOf, purchasesOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
@@ -25,37 +27,49 @@ import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
 import { itemsIn } from './said'
 import { type Dealings, shortDay } from './periods'
-import { type Figure, figure, ofDays, ofDealings, rupees, sums } from './told'
+import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from './told'
 
-/** What some items have cost that were bought in some days, less those that went back. */
+const totalOf = ({ totalPaise }: { totalPaise: number }): number => totalPaise
+
+/** What some items have cost that were bought in some days, less those that went back in them. */
 function boughtPaise({ shop }: Asked, days: Dealings, items: readonly KnownItem[]): number {
   const ids = new Set(items.map(({ id }) => id))
-  const lines = openPurchases(shop)
-    .filter(({ billDate }) => isWithin(billDate, days))
-    .filter(({ contactId }) => !days.contactId || contactId === days.contactId)
-    .flatMap((bill) => bill.lines.filter(({ productId }) => ids.has(productId ?? '')))
-  const back = Map.groupBy(
-    supplierReturns(shop).list({ where: { status: 'ISSUED' } }),
-    ({ purchaseBillLineId }) => purchaseBillLineId,
+  const bills = openPurchases(shop).filter(
+    ({ contactId }) => !days.contactId || contactId === days.contactId,
   )
-  const sum = (rows: readonly { totalPaise: number }[] = []): number =>
-    rows.reduce((all, { totalPaise }) => all + totalPaise, 0)
-  return sum(lines) - lines.reduce((all, { id }) => all + sum(back.get(id)), 0)
+  const linesOf = (some: typeof bills) =>
+    some.flatMap(({ lines }) => lines.filter(({ productId }) => ids.has(productId ?? '')))
+  const lineIds = new Set(linesOf(bills).map(({ id }) => id))
+  const back = supplierReturns(shop)
+    .list({ where: { status: 'ISSUED' } })
+    .filter(
+      ({ purchaseBillLineId, debitNoteDate }) =>
+        lineIds.has(purchaseBillLineId) && isWithin(indiaDay(debitNoteDate), days),
+    )
+  const bought = linesOf(bills.filter(({ billDate }) => isWithin(billDate, days)))
+  return sumOf(bought, totalOf) - sumOf(back, totalOf)
 }
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
-function spentOn(asked: Asked, days: Days) {
-  const all = expenseCategories(asked.shop, days)
-  const said = new Set(asked.said.words.flatMap(({ sound }) => sound || []))
-  const named = all.filter(({ category }) =>
-    category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && said.has(soundOf(word))),
-  )
-  const bought = boughtPaise(asked, days, itemsIn(asked))
-  const shown = named.length > 0 ? named : all
-  const paise = bought || shown.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  const rows =
-    bought > 0 ? [] : shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`)
-  return { value: rupees(paise), rows }
+function spentOn(asked: Asked, days: Days): Told {
+  const { shop, said } = asked
+  const words = new Set(said.words.flatMap(({ sound }) => sound || []))
+  const isSaid = ({ category }: { category: string }) =>
+    category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && words.has(soundOf(word)))
+  // One that cost nothing in these days is asked about all the same.
+  const named = expenseCategories(shop, ALL_DAYS).filter(isSaid)
+  const items = itemsIn(asked)
+  const bought = boughtPaise(asked, days, items)
+  if (bought !== 0 || (items.length > 0 && named.length === 0)) {
+    return { value: rupees(bought), of: items.map(({ name }) => name).join(', ') }
+  }
+  const all = expenseCategories(shop, days)
+  const shown = named.length > 0 ? all.filter(isSaid) : all
+  return {
+    value: rupees(sumOf(shown, totalOf)),
+    rows: shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`),
+    of: named.map(({ category }) => category).join(', '),
+  }
 }
 
 /** "Ravi ne kitna diya", "Metro ko kitna diya", "Gita ne kitna liya": what went between somebody and the shop. */
