@@ -363,3 +363,16 @@ test('of two prices to come the first is taken back, and the item’s own counts
   await mark({ subscriptionId, day: `${JULY}-01`, status: 'DELIVERED' })
   expect((await month()).items[0]?.lines[0]?.ratePaise).toBe(62_00)
 })
+
+test('a month that is not billed yet keeps its price, whatever is typed ahead of the next one', async () => {
+  const { send, subscribe, milk, on, mark, month } = await dairy('2027-06-30T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  await mark({ subscriptionId, day: '2027-06-30', status: 'DELIVERED' })
+  on('2027-07-02T07:00:00+05:30')
+  const next = { productId: milk, fromDay: `${JULY}-15`, ratePaise: 62_00 }
+  expect((await send('POST /delivery/rates', next)).error).toBeUndefined()
+  for (const sellingPricePaise of [62_00, 66_00]) {
+    await send(`PATCH /products/${milk}`, { sellingPricePaise })
+  }
+  expect((await month('2027-06')).items[0]?.lines[0]?.ratePaise).toBe(58_00)
+})
