@@ -11,13 +11,17 @@ import {
   inRoundOrder,
   nameOf,
   type Subscription,
+  subscriptions,
   subscriptionsSeen,
   todayIn,
 } from './subscriptions'
 
 interface Owing {
   month: string
-  /** What is open on all bills for deliveries, by the customer: whoever knocks asks for last month's, too. */
+  /**
+   * What is open on all bills for deliveries, by the household, whatever name is on them: whoever knocks asks for last
+   * month's, too.
+   */
   due: ReadonlyMap<string, number>
 }
 
@@ -26,10 +30,18 @@ function owing(shop: Shop): Owing {
   const billed = months(shop)
     .list()
     .filter(({ invoiceId }) => invoiceId !== null)
-  const ids = new Set(billed.map(({ invoiceId }) => invoiceId))
+  const households = new Map(
+    subscriptions(shop)
+      .list()
+      .map(({ id, contactId }) => [id, contactId]),
+  )
+  const billedTo = new Map(
+    billed.map(({ invoiceId, subscriptionId }) => [invoiceId, households.get(subscriptionId)]),
+  )
   const due = new Map<string, number>()
-  for (const { id, contactId, balanceDuePaise } of billsAsked(shop)) {
-    if (ids.has(id)) due.set(contactId, (due.get(contactId) ?? 0) + balanceDuePaise)
+  for (const { id, balanceDuePaise } of billsAsked(shop)) {
+    const contactId = billedTo.get(id)
+    if (contactId) due.set(contactId, (due.get(contactId) ?? 0) + balanceDuePaise)
   }
   const month = billed.reduce(
     (last, one) => (one.month > last ? one.month : last),

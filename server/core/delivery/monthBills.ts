@@ -85,14 +85,18 @@ export const monthBills = new DeskBills<DeliveryMonth, { billDate: string }>({
   },
 })
 
-// A wallet pays as the bill is issued, and is smaller afterwards.
+// A wallet pays as the bill is issued, and is smaller afterwards. A household may want its bill in another name.
 keepForBills({
   kind: 'delivery-wallet',
   atIssue: true,
   sourcesOf: (shop, bill) =>
-    monthBills.recordsOn(shop, bill).length > 0
-      ? [{ sourceId: bill.contactId, sourceNumber: null }]
-      : [],
+    monthBills
+      .recordsOn(shop, bill)
+      .slice(0, 1)
+      .map(({ subscriptionId }) => ({
+        sourceId: subscriptions(shop.whole).get(subscriptionId).contactId,
+        sourceNumber: null,
+      })),
 })
 
 export const billOfMonth = (shop: Shop, id: string): Saved<Bill> | null => {

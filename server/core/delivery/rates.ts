@@ -104,7 +104,7 @@ function keepRate(shop: Shop, rate: Rate): string {
  */
 export function followItemPrice(
   shop: Shop,
-  { sellingPricePaise: beforePaise = null }: Saved<Product>,
+  { sellingPricePaise = null }: Saved<Product>,
   { id: productId, sellingPricePaise: ratePaise }: Saved<Product>,
 ): void {
   if (!ratePaise) return
@@ -116,6 +116,8 @@ export function followItemPrice(
     (rate) => rate.ratePaise === ratePaise && (rate === now || rate.fromDay > today),
   )
   if (isKnown) return
+  // It may have been changed once already, ahead of a price that deliveries get later.
+  const beforePaise = changes[0]?.beforePaise ?? sellingPricePaise
   const fromDay = `${today.slice(0, 7)}-01`
   const isOlder = () =>
     subscriptions(shop.whole)

@@ -93,6 +93,10 @@ export function saveResults(shop: Shop, id: string, results: readonly LabResult[
 const ORDER = ['COLLECTED', 'REPORTED', 'DELIVERED'] as const
 const stepOf = (status: SampleStatus): number => ORDER.findIndex((one) => one === status)
 
+/** Counted where they lie: every till would wait while years of samples are read. None is taken back. */
+const reportsOut = ({ whole }: Shop): number =>
+  orders(whole).count({ status: 'REPORTED' }) + orders(whole).count({ status: 'DELIVERED' })
+
 /** A step that was done already, and was sent late, changes nothing. */
 export function moveSample(
   shop: Shop,
@@ -116,10 +120,7 @@ export function moveSample(
   if (order.tests.some(({ result }) => !result)) {
     refuse(409, 'RESULTS_MISSING', 'A report is released only when each test has its result.')
   }
-  const reported = orders(shop.whole)
-    .list()
-    .filter(({ reportNo }) => reportNo).length
-  const reportNo = order.reportNo ?? `R-${String(reported + 1).padStart(5, '0')}`
+  const reportNo = order.reportNo ?? `R-${String(reportsOut(shop) + 1).padStart(5, '0')}`
   return orders(shop).change(id, { status, reportNo })
 }
 

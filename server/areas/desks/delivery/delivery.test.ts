@@ -1,6 +1,7 @@
 import { dayPlus } from '#/billing/lawDays'
 import { expect, test } from 'vitest'
 import type {
+  CollectionSheet,
   DeliveryMonthBills,
   DeliveryWallet,
   IssuedMonthBills,
@@ -362,4 +363,33 @@ test('of two prices to come the first is taken back, and the item’s own counts
   await send(`DELETE /delivery/rates/${id}`)
   await mark({ subscriptionId, day: `${JULY}-01`, status: 'DELIVERED' })
   expect((await month()).items[0]?.lines[0]?.ratePaise).toBe(62_00)
+})
+
+test('a month that is not billed yet keeps its price, whatever is typed ahead of the next one', async () => {
+  const { send, subscribe, milk, on, mark, month } = await dairy('2027-06-30T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  await mark({ subscriptionId, day: '2027-06-30', status: 'DELIVERED' })
+  on('2027-07-02T07:00:00+05:30')
+  const next = { productId: milk, fromDay: `${JULY}-15`, ratePaise: 62_00 }
+  expect((await send('POST /delivery/rates', next)).error).toBeUndefined()
+  for (const sellingPricePaise of [62_00, 66_00]) {
+    await send(`PATCH /products/${milk}`, { sellingPricePaise })
+  }
+  expect((await month('2027-06')).items[0]?.lines[0]?.ratePaise).toBe(58_00)
+})
+
+test('a household whose bill is in another name pays it from its wallet, and is asked for the rest', async () => {
+  const { send, make, subscribe, contactId, milk, on, mark } = await dairy('2027-07-31T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  await mark({ subscriptionId, day: `${JULY}-31`, status: 'DELIVERED' })
+  await send('POST /delivery/wallets/top-up', { contactId, amountPaise: 50_00, source: 'CASH' })
+  const firm = await make('/contacts', { displayName: 'Rao Traders', stateCode: '24' })
+  on('2027-08-02T10:00:00+05:30')
+  const { data } = await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })
+  await send(`PATCH /invoices/${data.made[0]?.invoiceId}`, { contactId: firm.id })
+  await send('POST /delivery/month-bills/issue', { month: JULY })
+  expect((await send<CollectionSheet>('GET /delivery/collection')).data).toMatchObject({
+    dueTotalPaise: 8_00,
+    areas: [{ rows: [{ contactId, billState: 'due', balanceDuePaise: 8_00 }] }],
+  })
 })
