@@ -1,24 +1,21 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
 import { isBankMode } from '#/books/banking/rules/depositAccount'
 import { heldAt } from '../../banking/places'
 import { moneyAccounts } from '../../banking/accounts'
 import { soldLines } from '../../books/books'
-import { ALL_DAYS, type Days, isWithin } from '../../books/voucher'
+import { ALL_DAYS, type Days } from '../../books/voucher'
 import { expenseCategories } from '../../expenses/answers'
+import { costOfBought } from '../../figures/costOfBought'
 import { figuresOf, purchasesOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
 import { billsAsked } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
 import { earnedIn } from '../../figures/statements'
 import type { Contact } from '../../parties/parties'
-import { openPurchases } from '../../purchases/bills'
-import { supplierReturns } from '../../purchases/returns'
 import { customerActivity } from '../../reports/insights/customerActivity'
 import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
 import { answer, type Asked, cannot, say } from '../Asked'
-import type { KnownItem } from '../names/shopNames'
 import { dealIn } from '../read/deal'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
@@ -26,29 +23,8 @@ import { partyOf, theParty, whoIn } from '../read/party'
 import { soundOf } from '../words/sound'
 import { salesOver } from './basic'
 import { itemsIn } from './said'
-import { type Dealings, shortDay } from './periods'
+import { shortDay } from './periods'
 import { type Figure, figure, ofDays, ofDealings, rupees, sums, type Told } from './told'
-
-const totalOf = ({ totalPaise }: { totalPaise: number }): number => totalPaise
-
-/** What some items have cost that were bought in some days, less those that went back in them. */
-function boughtPaise({ shop }: Asked, days: Dealings, items: readonly KnownItem[]): number {
-  const ids = new Set(items.map(({ id }) => id))
-  const bills = openPurchases(shop).filter(
-    ({ contactId }) => !days.contactId || contactId === days.contactId,
-  )
-  const linesOf = (some: typeof bills) =>
-    some.flatMap(({ lines }) => lines.filter(({ productId }) => ids.has(productId ?? '')))
-  const lineIds = new Set(linesOf(bills).map(({ id }) => id))
-  const back = supplierReturns(shop)
-    .list({ where: { status: 'ISSUED' } })
-    .filter(
-      ({ purchaseBillLineId, debitNoteDate }) =>
-        lineIds.has(purchaseBillLineId) && isWithin(indiaDay(debitNoteDate), days),
-    )
-  const bought = linesOf(bills.filter(({ billDate }) => isWithin(billDate, days)))
-  return sumOf(bought, totalOf) - sumOf(back, totalOf)
-}
 
 /** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
 function spentOn(asked: Asked, days: Days): Told {
@@ -59,14 +35,14 @@ function spentOn(asked: Asked, days: Days): Told {
   // One that cost nothing in these days is asked about all the same.
   const named = expenseCategories(shop, ALL_DAYS).filter(isSaid)
   const items = itemsIn(asked)
-  const bought = boughtPaise(asked, days, items)
+  const bought = costOfBought(asked.shop, days, items)
   if (bought !== 0 || (items.length > 0 && named.length === 0)) {
     return { value: rupees(bought), of: items.map(({ name }) => name).join(', ') }
   }
   const all = expenseCategories(shop, days)
   const shown = named.length > 0 ? all.filter(isSaid) : all
   return {
-    value: rupees(sumOf(shown, totalOf)),
+    value: rupees(sumOf(shown, ({ totalPaise }) => totalPaise)),
     rows: shown.map((one) => `${one.category || '—'}: ${rupees(one.totalPaise)}`),
     of: named.map(({ category }) => category).join(', '),
   }
@@ -147,7 +123,8 @@ export const MONEY_FIGURES = {
   ),
   purchases: ofDealings('purchases.read', (asked, days) => {
     const items = itemsIn(asked)
-    const paise = items.length > 0 ? boughtPaise(asked, days, items) : purchasesOf(asked.shop, days)
+    const paise =
+      items.length > 0 ? costOfBought(asked.shop, days, items) : purchasesOf(asked.shop, days)
     return { value: rupees(paise), of: items.map(({ name }) => name).join(', ') }
   }),
   spent: ofDays('reports.read', spentOn),
