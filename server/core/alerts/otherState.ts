@@ -9,7 +9,7 @@ import type { Alert } from './alerts'
 
 /**
  * Most customers stay as they are: only bills of the others are read. One that was printed without a signal may have
- * come after its customer was put right.
+ * come after its customer was put right. Those who bought without a name have thousands, all where the shop is.
  */
 const BILLED_ELSEWHERE = `${WITH_BILLS}
   SELECT bill.id FROM bill
@@ -18,7 +18,9 @@ const BILLED_ELSEWHERE = `${WITH_BILLS}
   JOIN records AS own ON own.id = bill.id AND own.business_id = :business AND own.kind = 'invoice'
   WHERE own.data ->> '$.buyerSnapshot.stateCode' IS NOT party.data ->> '$.stateCode'
     OR own.data ->> '$.buyerSnapshot.gstin' IS NOT party.data ->> '$.gstin'
-    OR own.data ->> '$.isPlaceRead'
+    OR own.data ->> '$.isPlaceRead' AND own.data ->> '$.placeOfSupplyStateCode' IS NOT coalesce(
+      substr(party.data ->> '$.gstin', 1, 2), party.data ->> '$.stateCode',
+      own.data ->> '$.sellerSnapshot.stateCode')
   ORDER BY bill.day, bill.createdAt`
 
 /** One with a note on it keeps the tax that the note has: whoever saves it again is refused. */

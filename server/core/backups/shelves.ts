@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'
 import { bookOpening } from '../bin/move'
-import { broughtIn, costsOf, openingStock } from '../figures/costs'
+import { broughtIn, costsOf, openingStock, owedFor } from '../figures/costs'
 import { placesOf as traysOf } from '../jewellery/places'
 import { type Tag, tags } from '../jewellery/tags'
 import { godowns, placeGoods, placesOf } from '../stock/godowns'
@@ -94,8 +94,13 @@ export function* shelvesOf(shop: Shop): Generator<KeptRecord> {
   const now = shop.db.stamp()
   const places = placesOf(shop)
   const [costOf, today] = [costsOf(shop), indiaDay(shop.db.now())]
-  for (const [id, rows] of Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)) {
-    const packs = packsOf(rows)
+  const byItem = Map.groupBy(shop.rows<Row>(ON_SHELVES), ({ productId }) => productId)
+  const all = Array.from(byItem, ([id, rows]) => ({ id, packs: packsOf(rows) }))
+  const ahead = all.flatMap(({ id, packs }) => (millisOf(packs) < 0 ? id : []))
+  const owed = owedFor(shop, ahead, today)
+  for (const { id, packs } of all) {
+    // What never comes in, such as a dish, would be a debt of all that was ever sold of it.
+    if (millisOf(packs) < 0 && !owed.has(id)) continue
     const shelf: Shelf = {
       packs,
       costPaise: costOf(id, today, millisOf(packs)),

@@ -235,7 +235,11 @@ interface StockAtCost {
  * kitchen or goods of a bill without items cost something by themselves. What comes after a year was closed changes
  * nothing in it.
  */
-function owedFor(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
+export function owedFor(
+  shop: Shop,
+  productIds: readonly string[],
+  day: string,
+): ReadonlySet<string> {
   if (productIds.length === 0) return new Set()
   const isKnown = '(:closedAt IS NULL OR moved_on <= :day OR moved_at <= :closedAt)'
   const rows = shop.rows<{ productId: string }>(

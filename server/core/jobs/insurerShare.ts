@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { textOf } from '#/billing/textOf'
 import { formatPaise } from '#/billing/units'
 import type { InsurerDue } from '#/money/dues/client'
 import type { Saved } from '../../frame/records'
@@ -84,6 +85,12 @@ export function insurersOwe(shop: Shop): InsurerDue[] {
 
 type Open = Pick<Saved<Bill>, 'id' | 'balanceDuePaise'>
 
+/** The same for one bill, as long as anything is open on it. */
+export const insurerOwesOn = (shop: Shop, { id, balanceDuePaise }: Open): number =>
+  balanceDuePaise > 0
+    ? sharesOf(shop.whole, [id]).reduce((sum, share) => sum + toCome(shop, share), 0)
+    : 0
+
 /** What of some balances is theirs. */
 export function insurersPartOf(shop: Shop, open: readonly Open[]): number {
   const balances = new Map(open.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
@@ -93,21 +100,22 @@ export function insurersPartOf(shop: Shop, open: readonly Open[]): number {
   }, 0)
 }
 
-/** Whose insurer a line of the bank's names, by itself or by the number of the claim: of the job on this bill. */
-export const insuredJobIn = (
+/**
+ * The job on a bill whose insurer a line of the bank names, or the number of the claim. "HDFC" is also the bank from
+ * which the customer pays his own part: that line names him.
+ */
+export function insuredJobIn(
   shop: Shop,
   billId: string,
   named: ReadonlySet<string>,
-): string | undefined =>
-  sharesOf(shop.whole, [billId]).find(({ claimNo, insurer }) =>
-    [claimNo, insurer].some((one) => named.has(joined(one))),
+): string | undefined {
+  const isNamed = (one: string | null | undefined) => named.has(joined(one))
+  const isCustomers = () =>
+    isNamed(textOf(bills(shop.whole).get(billId).buyerSnapshot['displayName']))
+  return sharesOf(shop.whole, [billId]).find(
+    ({ claimNo, insurer }) => isNamed(claimNo) || (isNamed(insurer) && !isCustomers()),
   )?.jobId
-
-/** The same for one bill, as long as anything is open on it. */
-export const insurerOwesOn = (shop: Shop, { id, balanceDuePaise }: Open): number =>
-  balanceDuePaise > 0
-    ? sharesOf(shop.whole, [id]).reduce((sum, share) => sum + toCome(shop, share), 0)
-    : 0
+}
 
 /** What the customer is not asked for: who claims it back has paid it all before. */
 export const insuredPaise = ({

@@ -336,30 +336,34 @@ test('an old battery that is still to pay its part of a bill is no insurer’s d
 
 test('money that the bank says an insurer has sent pays nothing for his customer', async () => {
   const { ask, job, make, workId, contactId, shop } = await open()
-  const claim = { claimType: 'CASHLESS', insurerName: 'New India', insurerSharePaise: 800_00 }
+  const claim = { claimType: 'CASHLESS', insurerName: 'HDFC', insurerSharePaise: 800_00 }
   const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
   const path = `POST /job-orders/${id}/convert-to-invoice`
   const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
   await ask(`POST /invoices/${invoiceId}/issue`, {})
   const bank = { name: 'HDFC', type: 'BANK', openingBalancePaise: 0 }
   const { id: accountId } = await make('/bank-accounts', bank)
-  const line = statementRows(shop).add({
-    accountId,
-    txnDate: '2026-12-24',
-    narration: 'NEFT NEW INDIA ASSURANCE CO',
-    reference: '441177',
-    creditPaise: 800_00,
-    debitPaise: 0,
-    balancePaise: null,
-    order: 1,
-    isIgnored: false,
-    matched: [],
-  })
-  const receipt = { kind: 'receipt', contactId, invoiceId }
-  await ask(`POST /bank-accounts/${accountId}/reconciliation/lines/${line.id}/post`, receipt)
-  const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
-  // 900 and its GST.
-  expect([items.map(({ owedPaise }) => owedPaise), insurers]).toEqual([[262_00], []])
+  const cameIn = async (narration: string, creditPaise: number) => {
+    const line = statementRows(shop).add({
+      accountId,
+      txnDate: '2026-12-24',
+      narration,
+      reference: null,
+      creditPaise,
+      debitPaise: 0,
+      balancePaise: null,
+      order: 1,
+      isIgnored: false,
+      matched: [],
+    })
+    const receipt = { kind: 'receipt', contactId, invoiceId }
+    await ask(`POST /bank-accounts/${accountId}/reconciliation/lines/${line.id}/post`, receipt)
+    const { items, insurers } = await ask<ShopDues>('GET /billing-reports/dues')
+    return [...items.map(({ owedPaise }) => owedPaise), ...insurers.map(({ duePaise }) => duePaise)]
+  }
+  // Of 900 and its GST 262 are the customer's, who has an account with the bank of that name.
+  expect(await cameIn('NEFT CR-HDFC0001234-KIRAN', 200_00)).toEqual([62_00, 800_00])
+  expect(await cameIn('NEFT HDFC ERGO GENERAL INSURANCE', 800_00)).toEqual([62_00])
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {

@@ -462,6 +462,14 @@ test('a lost shop comes back with what lay on its shelves, and says what stays b
   const syrup = await make('/products', { ...goods, name: 'Syrup', tracksBatches: true })
   const phone = await make('/products', { ...goods, name: 'Phone', tracksSerials: true })
   const soldAhead = await make('/products', { ...goods, name: 'Tape' })
+  const neverBought = await make('/products', { ...goods, name: 'Tea' })
+  const tape = { description: 'Tape', productId: soldAhead.id, unitCostPaise: 60_00 }
+  const bought = await make('/purchases/bills', {
+    billDate: '2026-12-22',
+    vendorName: 'Mill',
+    lines: [{ ...tape, quantity: '1', gstRateBps: 0 }],
+  })
+  await make(`/purchases/bills/${bought.id}/receive`, {})
   const packs = [
     { productId: soap.id, quantity: '7.5' },
     { productId: syrup.id, quantity: '3', batchNo: 'B1', expDate: '2027-03-31', mrpPaise: 120_00 },
@@ -476,7 +484,8 @@ test('a lost shop comes back with what lay on its shelves, and says what stays b
     lines: [
       sold,
       { productId: soap.id, quantity: '1', unitPricePaise: 100_00 },
-      { productId: soldAhead.id, quantity: '2', unitPricePaise: 100_00 },
+      { productId: soldAhead.id, quantity: '3', unitPricePaise: 100_00 },
+      { productId: neverBought.id, quantity: '500', unitPricePaise: 10_00 },
     ],
   })
   expect((await send(`POST /invoices/${bill.id}/issue`, {})).error).toBeUndefined()
@@ -484,8 +493,13 @@ test('a lost shop comes back with what lay on its shelves, and says what stays b
   const next = new Shop(database, 'shop-2')
   next.records('business').add(shop.records('business').get('shop-1'), next.id)
   const { plan } = database.transaction(() => restore(next, recordsOfShop(shop)))
-  expect(plan.notRestorable).toMatchObject([{ entity: 'other records', rows: 1 }])
-  expect(onHand(next)).toEqual(onHand(shop))
+  expect(plan.notRestorable).toMatchObject([
+    { entity: 'purchases, expenses and bank', rows: 1 },
+    { entity: 'other records', rows: 1 },
+  ])
+  // What the shop never buys is no debt of 500 pieces.
+  const there = [...onHand(shop)].filter(([id]) => id !== neverBought.id)
+  expect(onHand(next)).toEqual(new Map(there))
   const batches = (of: Shop) => batchesOf(of, syrup.id).map(({ batchId: _id, ...batch }) => batch)
   expect(batches(next)).toEqual(batches(shop))
   expect(serialsInStock(next, phone.id)).toMatchObject([{ serialNo: 'S2' }])
