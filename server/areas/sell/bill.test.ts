@@ -231,7 +231,7 @@ test('staff go below the lowest price neither by a price nor by a discount', asy
   const refused = 'BELOW_LOWEST_PRICE'
   expect(codes).toEqual([undefined, refused, refused, refused, undefined])
   // At her till a manager has typed the PIN for it, and the customer has paid and left.
-  const soldBy = { gstRegisteredOn: null, ...businessOf(shop) }
+  const soldBy = businessOf(shop)
   const paid = await sell({ unitPricePaise: 80_00 }, { soldBy }, meena.send, { soldBy })
   expect(paid.code).toBeUndefined()
 
