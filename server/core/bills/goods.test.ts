@@ -161,7 +161,7 @@ test('all the pieces of a box are the box, though none is a round part of it', a
 })
 
 test('goods that a customer has paid for at a till are sold, though another till was quicker', async () => {
-  const { item, draft, sell, make, send, shop } = await open()
+  const { item, draft, sell, change, make, send, shop } = await open()
   await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
   const productId = await item('Soap')
   await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '1' })
@@ -171,6 +171,10 @@ test('goods that a customer has paid for at a till are sold, though another till
   const paid = await send(`POST /invoices/${id}/issue`, { soldBy: businessOf(shop) })
   expect(paid.error).toBeUndefined()
   expect((await sell(lines)).code).toBe('NO_STOCK')
+  // It may still be put right, as long as it takes no more.
+  expect((await change(id, { notes: 'For Asha' })).details?.code).toBeUndefined()
+  const more = { lines: [{ productId, quantity: '2' }] }
+  expect((await change(id, more)).details?.code).toBe('NO_STOCK')
 })
 
 test('a shop that gives up its stock is no longer stopped by it', async () => {

@@ -94,8 +94,23 @@ function expiredApart(
     .reduce((sum, { batchId, millis }) => sum + Math.max(0, millis - (picked.get(batchId) ?? 0)), 0)
 }
 
+/** What a document has taken from the shelves already, by the id of an item or of a batch. */
+function takenBy(shop: Shop, documentId: string | null): (id: string) => number {
+  if (documentId === null) return () => 0
+  const rows = shop.rows<{ productId: string; batchId: string | null; millis: number }>(
+    `SELECT product_id AS productId, batch_id AS batchId, -sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND document_id = :documentId GROUP BY product_id, batch_id`,
+    { documentId },
+  )
+  return (id) =>
+    rows
+      .filter(({ productId, batchId }) => productId === id || batchId === id)
+      .reduce((sum, { millis }) => sum + millis, 0)
+}
+
 /**
- * Which items a bill asks more of than there is; its own goods count as there while it is changed. Nothing is said of
+ * Which items a bill asks more of than there is; its own goods count as there while it is changed, and what it has taken
+ * stays taken: others may have sold more than there was, and its wrong name could never be put right. Nothing is said of
  * dishes: nobody buys a thali in. A shop that wants to be stopped there all the same has said so on the dish.
  */
 export function stockChecks(
@@ -105,13 +120,14 @@ export function stockChecks(
 ) {
   const taken = onShelves(shop, besides, goodsOf(lines))
   const asked = { day: indiaDay(invoiceDate), lines: taken, besides }
+  const before = takenBy(shop, besides)
   return [...wantedBy(taken, (line) => line.productId)].flatMap(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides }) - expiredApart(shop, productId, asked)
     const item = products(shop).get(productId)
     if (!item.negativeStockPolicy && !isCounted(shop, item, onHand)) return []
     return {
       productId,
-      short: millis > onHand,
+      short: millis > Math.max(onHand, before(productId)),
       onHandQuantity: signedQuantity(onHand),
       reservedQuantity: '0',
     }
@@ -199,11 +215,12 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
 /** The items of which a line asks more than the batch that was picked for it holds. */
 function shortOfBatch(shop: Shop, id: string, lines: readonly GoodsLine[]): Set<string> {
   const wanted = wantedBy(lines, (line) => line.batchId)
+  const before = takenBy(shop, id)
   const short = lines.filter(({ productId, batchId }) => {
     if (!batchId) return false
     const batch = batchesOf(shop, productId, id).find((one) => one.batchId === batchId)
     const inStock = signedMillis(batch?.quantityInStock ?? '0') ?? 0
-    return (wanted.get(batchId) ?? 0) > inStock
+    return (wanted.get(batchId) ?? 0) > Math.max(inStock, before(batchId))
   })
   return new Set(short.map((line) => line.productId))
 }
