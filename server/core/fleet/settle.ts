@@ -74,8 +74,9 @@ function settleRest(
   const sheet = advanceSheet(shop, id).settlement
   const isCorrected = typeof spentPaise === 'number' && spentPaise !== sheet.spentPaise
   const movesCash = returnedPaise + paidPaise > 0
-  const isOver = sheet.differencePaise === 0 || !movesCash
-  if (!settlement || (isOver && !isCorrected)) {
+  // Two people may settle him at once, each with sums of their own: his cash came in once.
+  const isSquare = sheet.differencePaise === 0
+  if (!settlement || isSquare || !(movesCash || isCorrected)) {
     return refuse(409, 'TRIP_SETTLED', 'The driver of this trip is settled already.')
   }
   if (isCorrected) checkYearOpen(shop, settlement.on)
