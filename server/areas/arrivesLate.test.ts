@@ -26,7 +26,7 @@ interface Late {
   read: () => unknown
 }
 
-const soldChairs = async ({ make, send }: Server) => {
+const chairsForRent = async ({ make, send }: Server) => {
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const chair = { name: 'Chair', sacCode: '997319', defaultGstRateBps: 1800 }
   const { id } = await make('/service-items', { ...chair, sellingPricePaise: 10_00 })
@@ -76,7 +76,7 @@ const DEEDS: Record<string, [Trade, (server: Server) => Promise<Late>]> = {
   'a deposit for a booking that was cancelled': [
     'services',
     async (server) => {
-      const { booking } = await soldChairs(server)
+      const { booking } = await chairsForRent(server)
       const { id: sourceId } = await server.make('/rentals', booking)
       return {
         deed: [`POST /rentals/${sourceId}/deposit`, { amountPaise: 900_00, source: 'CASH' }],
@@ -88,7 +88,7 @@ const DEEDS: Record<string, [Trade, (server: Server) => Promise<Late>]> = {
   'a booking at the rate that was told': [
     'services',
     async (server) => {
-      const { id, booking } = await soldChairs(server)
+      const { id, booking } = await chairsForRent(server)
       return {
         deed: ['POST /rentals', booking],
         changes: [12_00, 14_00].map((sellingPricePaise) => [

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { schemeOf } from '../../core/business/creditScheme'
-import { businessOf, registeredBefore } from '../../core/business/business'
+import { businessOf, registeredBefore, toldOf } from '../../core/business/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/business/businessProfile'
 import { gstProfileOf } from '../../core/business/gstProfile'
 import { listsFollowGst } from '../../core/business/keepAgreedPrices'
@@ -64,7 +64,7 @@ export const answers = area({
         )
         .map(({ business_id, role }) => {
           const business = new Shop(shop.db, business_id)
-          const { formerGst: _, listsFollow: __, ...record } = businessOf(business)
+          const record = toldOf(businessOf(business))
           const { boxes, recordScope, billAnyCustomer } = accessOf(business, user.id, role)
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {

@@ -81,6 +81,17 @@ export function businessOf(shop: Shop): Saved<Business> {
   return shop.records<Business>('business', 'Business').get(shop.id)
 }
 
+/** The record without what the server alone reckons with. */
+export function toldOf({
+  formerGst: _,
+  firstRegisteredOn: __,
+  listsFollow: ___,
+  purchasesRecounted: ____,
+  ...told
+}: Saved<Business>) {
+  return told
+}
+
 /** How the shop was registered on a day: what it bought before a change is claimed as it was then. */
 export const schemeOn = (business: Business, day: string): CreditScheme =>
   business.formerSchemes?.find(({ until }) => day <= until) ?? business

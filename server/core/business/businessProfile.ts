@@ -19,7 +19,7 @@ import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
-import { type Business, businessOf, hasNoGst, registeredSince } from './business'
+import { type Business, businessOf, hasNoGst, registeredSince, toldOf } from './business'
 import { recountedAfter, schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
@@ -109,17 +109,7 @@ type BusinessChange = z.output<typeof businessChange>
 
 /** The record as its owner's form reads it: the parts of the address apart, with phone and e-mail. */
 export function businessForm(shop: Shop) {
-  const {
-    place,
-    address,
-    phone,
-    email,
-    formerGst: _,
-    formerSchemes: __,
-    purchasesRecounted: ___,
-    firstRegisteredOn: ____,
-    ...business
-  } = businessOf(shop)
+  const { place, address, phone, email, formerSchemes: _, ...business } = toldOf(businessOf(shop))
   return {
     ...business,
     itcSchemeEffective: schemeOf(shop),
@@ -154,14 +144,14 @@ function registrationAfter(business: Business, change: BusinessChange): Partial<
     return { gstin, stateCode, ...(isNew && !registrationType && { registrationType: 'regular' }) }
   }
   if (registrationType && !business.gstin) {
-    const { gstin: before, gstRegisteredOn } =
+    return (
       business.formerGst ??
       refuse(
         422,
         'GSTIN_NEEDED',
         'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.',
       )
-    return { gstin: before, gstRegisteredOn }
+    )
   }
   const state = !business.gstin && STATES.find(([, name]) => name === address?.state)
   return state ? { stateCode: state[0] } : {}
@@ -169,16 +159,14 @@ function registrationAfter(business: Business, change: BusinessChange): Partial<
 
 /** Its bills may not bear a number that no longer holds. */
 function unregistered(business: Business): Partial<Business> {
-  const { gstin, gstRegisteredOn, formerGst = null } = business
+  const { gstin, gstRegisteredOn } = business
   return {
     gstin: null,
     gstRegisteredOn: null,
-    ...(gstin
-      ? {
-          formerGst: { gstin, gstRegisteredOn },
-          firstRegisteredOn: registeredSince(business) ?? '',
-        }
-      : { formerGst }),
+    ...(gstin && {
+      formerGst: { gstin, gstRegisteredOn },
+      firstRegisteredOn: registeredSince(business) ?? '',
+    }),
   }
 }
 

@@ -51,12 +51,15 @@ export function beyondOf({ costs, paid }: Purse, paise: number) {
   return { parts, unknownPaise: left }
 }
 
+/** What was paid of some costs in cash: tax that was kept back is still with the shop. */
+export const cashPaiseOf = (costs: Purse['costs']): number =>
+  sumOf(costs.filter(isCash), ({ totalPaise, tdsPaise }) => totalPaise - tdsPaise)
+
 /** What he spent, as he said, or as it is recorded by now. */
 export const spentPaiseOf = (
   { costs }: Pick<Purse, 'costs'>,
   { spentPaise }: Pick<Settlement, 'spentPaise'>,
-): number =>
-  spentPaise ?? sumOf(costs.filter(isCash), ({ totalPaise, tdsPaise }) => totalPaise - tdsPaise)
+): number => spentPaise ?? cashPaiseOf(costs)
 
 /** What he says that he spent, beyond what seemed to be his. Below zero, the shop itself paid some of that. */
 export const restPaiseOf = (purse: Purse, settlement: Settlement): number =>

@@ -8,7 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { paidOutHere, putBack } from '../till/shiftRecords'
 import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
-import { costsBySettling, spentPaiseOf } from './purses'
+import { cashPaiseOf, costsBySettling, spentPaiseOf } from './purses'
 import { fleetBooks, type Trip, trips } from './trips'
 
 const sumOf = (parts: readonly { amountPaise: number }[]): number =>
@@ -56,9 +56,8 @@ function saidToBeSpent(
   trip: Saved<Trip>,
   typedPaise: number | null | undefined,
 ): number | null {
-  const costs = costsBySettling(fleetBooks(shop), trip)
-  const isRecorded = typedPaise === spentPaiseOf({ costs }, { spentPaise: null })
-  return isRecorded ? null : (typedPaise ?? null)
+  const recordedPaise = cashPaiseOf(costsBySettling(fleetBooks(shop), trip))
+  return typedPaise === recordedPaise ? null : (typedPaise ?? null)
 }
 
 /**
@@ -74,8 +73,9 @@ function settleRest(
   const sheet = advanceSheet(shop, id).settlement
   const isCorrected = typeof spentPaise === 'number' && spentPaise !== sheet.spentPaise
   const movesCash = returnedPaise + paidPaise > 0
-  const isOver = sheet.differencePaise === 0 || !movesCash
-  if (!settlement || (isOver && !isCorrected)) {
+  // Two people may settle him at once, each with sums of their own: his cash came in once.
+  const isSquare = sheet.differencePaise === 0
+  if (!settlement || isSquare || !(movesCash || isCorrected)) {
     return refuse(409, 'TRIP_SETTLED', 'The driver of this trip is settled already.')
   }
   if (isCorrected) checkYearOpen(shop, settlement.on)
@@ -113,10 +113,9 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
 /** What the shop paid by UPI or from its bank, the driver did not pay: nobody owes it to him. */
 function costsOf(shop: Shop, trip: Saved<Trip>): { costsPaise: number; cashCostsPaise: number } {
   const costs = fleetBooks(shop).costsOf(trip)
-  const sum = (some: typeof costs) => some.reduce((all, { totalPaise }) => all + totalPaise, 0)
   return {
-    costsPaise: sum(costs),
-    cashCostsPaise: sum(costs.filter(({ mode }) => mode === 'CASH')),
+    costsPaise: costs.reduce((all, { totalPaise }) => all + totalPaise, 0),
+    cashCostsPaise: cashPaiseOf(costs),
   }
 }
 

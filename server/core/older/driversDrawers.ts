@@ -1,6 +1,6 @@
 import type { Database } from '../../frame/database'
 import { Shop } from '../../frame/shop'
-import { paidInTruth, pursesOf, spentPaiseOf } from '../fleet/purses'
+import { cashPaiseOf, paidInTruth, pursesOf } from '../fleet/purses'
 import { trips } from '../fleet/trips'
 import { putBack } from '../till/shiftRecords'
 
@@ -29,7 +29,7 @@ export function settleByRecordedCosts(db: Database): void {
   for (const shop of shopsWithTrips(db)) {
     for (const purse of pursesOf(shop)) {
       const { id, settlement } = purse.trip
-      if (settlement?.spentPaise !== spentPaiseOf(purse, { spentPaise: null })) continue
+      if (settlement?.spentPaise !== cashPaiseOf(purse.costs)) continue
       trips(shop).change(id, { settlement: { ...settlement, spentPaise: null } })
     }
   }

@@ -146,7 +146,7 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   expect(await drawer()).toEqual([14_500])
   await till(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 1500_00 })
   expect(await drawer()).toEqual([13_000])
-  // Typed anew, it is still his.
+  // He had paid for it: nothing comes back to the drawer.
   await till(`POST /finance/expenses/${filled.id}/void`, { reason: 'Wrong pump' })
   expect(await drawer()).toEqual([13_000])
 
@@ -180,7 +180,10 @@ it('takes from a settled driver what he brings later, until nothing is left', as
   expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-9500, 0, 9500])
   const days = sumsOf(shop, ALL_DAYS, 'day').filter(({ type }) => type === 'driver-advance')
   expect(days.map((sum) => paiseOn([sum], { account: 'money' }) / 100)).toEqual([-11_000, 1500])
-  expect(await settle({ ...nothing, returnedPaise: 100 })).toBe('TRIP_SETTLED')
+  // Nor does it count what somebody else types who settles him, too.
+  for (const spentPaise of [undefined, 9000_00]) {
+    expect(await settle({ ...nothing, spentPaise, returnedPaise: 100 })).toBe('TRIP_SETTLED')
+  }
 })
 
 it('lets a settled driver owe nothing for a sum that was typed wrongly', async () => {
