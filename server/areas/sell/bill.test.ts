@@ -4,7 +4,7 @@ import { MOST_PAISE } from '#/billing/mostPaise'
 import { WORKED_BILLS } from '#/billing/workedBills'
 import { offlineNumberFor, type OfflineLine } from '#/store/numbers/offlineNumber'
 import type { Bill } from '../../core/bills/bills'
-import type { Business } from '../../core/business/business'
+import { type Business, businessOf } from '../../core/business/business'
 import { savePreferences } from '../../core/settings/preferences'
 import type { Saved } from '../../frame/records'
 import { testShop } from '../../demo/testShop'
@@ -215,11 +215,12 @@ test('staff go below the lowest price neither by a price nor by a discount', asy
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
   await send('PUT /business-preferences', { belowMinPriceBlockStaff: true })
   const meena = join(shop, 'staff')
-  const sell = async (line: object, more: object = {}, by = meena.send) => {
+  const sell = async (line: object, more: object = {}, by = meena.send, terms: object = {}) => {
     const lines = [{ productId, quantity: '2', ...line }]
     const body = { contactId, invoiceDate: DAY, lines, ...more }
     const { data } = await by<{ id: string }>('POST /invoices', body)
-    return { id: data.id, code: (await by(`POST /invoices/${data.id}/issue`, {})).details?.code }
+    const issued = await by(`POST /invoices/${data.id}/issue`, terms)
+    return { id: data.id, code: issued.details?.code }
   }
   const codes = [
     await sell({ unitPricePaise: 90_00 }),
@@ -230,6 +231,9 @@ test('staff go below the lowest price neither by a price nor by a discount', asy
   ].map(({ code }) => code)
   const refused = 'BELOW_LOWEST_PRICE'
   expect(codes).toEqual([undefined, refused, refused, refused, undefined])
+  // A till has asked a manager, and has the money: its bill must reach the books.
+  const paid = await sell({}, { billDiscountBps: 1100 }, meena.send, { soldBy: businessOf(shop) })
+  expect(paid.code).toBeUndefined()
 
   const edit = async (id: string, changes: object) =>
     (await meena.send(`PATCH /invoices/${id}`, changes)).details?.code

@@ -146,9 +146,11 @@ export const answers = area({
         checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
       }
       const input = inputs(shop).get(params.id)
-      // What was printed without a connection is in the customer's hands. The guests of a table have paid the menu's
-      // prices of that hour, less a discount that has a limit of its own.
-      const isPaid = terms.offline || orders(shop).find(fieldOf(input, 'tableOrderId'))
+      // What was printed without a connection is in the customer's hands. A till has asked a manager for their PIN, and
+      // taken the money at the prices that it knew. The guests of a table have paid the menu's prices of that hour, less
+      // a discount that has a limit of its own.
+      const isPaid =
+        terms.offline || terms.soldBy || orders(shop).find(fieldOf(input, 'tableOrderId'))
       if (!isPaid && !can('reports.read')) {
         checkLowestPrices(shop, input, atStorePrices(shop, bills(shop).get(params.id), input))
         checkMakingCap(shop, input)
