@@ -141,7 +141,12 @@ it('takes no two lakh rupees in cash for an ornament, and writes nothing', async
   keep({ customerId: meena.id })
   await open({}, 12_000_000)
   const now = Date.now()
-  const earlier = { contact_id: meena.id, amount_paise: 8_000_000, source: 'CASH', received_at: now }
+  const earlier = {
+    contact_id: meena.id,
+    amount_paise: 8_000_000,
+    source: 'CASH',
+    received_at: now,
+  }
   await database.write(() => payments.create({ ...earlier, status: 'UNMATCHED', allocations: '' }))
   await type('Cash given', '120000')
   await press(/^Save sale/)
