@@ -142,7 +142,9 @@ export function offersOn(shop: Shop, input: BillInput, basePaise: number): Offer
     typed ? Math.min(typed, Math.ceil(Math.max(0, paise) / pointPaise)) : null
   if (printed != null) {
     const paise = Math.min(printed, Math.max(0, basePaise))
-    return { paise, points: pointsFor(paise) }
+    // All that the points do not explain, the coupon took off.
+    const couponPaise = code ? Math.max(0, printed - (typed ?? 0) * pointPaise) : 0
+    return { paise, points: pointsFor(paise - couponPaise) }
   }
   const couponPaise = code ? couponOn(shop, { code, basePaise, contactId, billTime }) : 0
   const points = pointsFor(basePaise - couponPaise)

@@ -93,6 +93,14 @@ test('a coupon that was deleted meanwhile holds back no bill that is on paper', 
   const offline = { sequence: 1, number: 'INVM1/26/0001' }
   const printed = await send<Saved<Bill>>(`POST /invoices/${id}/issue`, { offline })
   expect(printed.data.totalPaise).toBe(990_00)
+
+  // What it took off needs no points: the customer keeps those.
+  const both = { ...offered, loyaltyPointsRedeem: 2000, offersPaise: 2010_00 }
+  const next = await make('/invoices', both)
+  const { data } = await send<Saved<Bill>>(`POST /invoices/${next.id}/issue`, {
+    offline: { sequence: 2, number: 'INVM1/26/0002' },
+  })
+  expect([data.totalPaise, data.loyaltyPointsRedeemed]).toEqual([0, 990])
 })
 
 test('a coupon that has ended still counts on a bill of its time', async () => {

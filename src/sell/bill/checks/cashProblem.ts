@@ -6,6 +6,6 @@ import type { BillCheck } from './BillCheck'
 /** More cash than a jeweller may take: the payment would be refused after the customer has left. */
 export const cashProblem: BillCheck = ({ draft, shop, bill }) => {
   const inCash = paidNowPaise(draft, bill.toPayPaise, ({ source }) => source === 'CASH')
-  const problem = markPaidCashProblem(shop.trade.trade, inCash)
+  const problem = markPaidCashProblem(shop.trade.trade, inCash, shop.debts?.cashTodayPaise)
   return problem && tr(problem)
 }

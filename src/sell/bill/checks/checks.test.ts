@@ -197,7 +197,7 @@ it('knows what the law and the shop forbid', async () => {
   const { prefs } = testBillShop()
   const strict = {
     prefs: prefs && { ...prefs, creditLimitAction: 'BLOCK' as const },
-    debts: { bills: [], paid: new Map(), openingPaise: 0, aheadPaise: 0 },
+    debts: { bills: [], paid: new Map(), openingPaise: 0, aheadPaise: 0, cashTodayPaise: 0 },
   }
   const overLimit = 'This customer is over the credit limit or has overdue bills.'
   const letThrough = { options: { creditOverrideReason: 'Pays tomorrow' } }

@@ -30,6 +30,7 @@ export interface CustomerDebts {
   openingPaise: number
   /** What is left of the money on account after that. */
   aheadPaise: number
+  cashTodayPaise: number
 }
 
 /** Everything that a bill depends on and nobody types on it. */

@@ -1,12 +1,22 @@
 import { useMemo } from 'react'
+import { indiaDay } from '#/billing/indiaDay'
 import { oldBalanceLeft, paidByInvoice } from '#/billing/paymentState'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
+import type { Payment } from '#/store/records/Payment'
+import { SYNC_ERROR } from '#/store/schema'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
 import type { CustomerDebts } from '../estimate/BillShop'
+
+/** In cash, but for what the server has refused. */
+const cashToday = (paid: readonly Payment[]): number =>
+  paid.reduce((sum, { source, status, syncState, receivedAt, amountPaise }) => {
+    const isTaken = source === 'CASH' && status !== 'CANCELLED' && syncState !== SYNC_ERROR
+    return isTaken && indiaDay(receivedAt) === indiaDay() ? sum + amountPaise : sum
+  }, 0)
 
 /** What the customer still owes, by the bills and payments of this phone; null until it is known. */
 export function useDebts(customer: Customer | null, billId: string | null): CustomerDebts | null {
@@ -20,7 +30,7 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
   const paid = useQuery(
     () => payments.query(oneOf('contact_id', ids), notDeleted),
     [id, serverId],
-    ['allocations', 'unapplied_paise', 'status', 'sync_status'],
+    ['allocations', 'unapplied_paise', 'amount_paise', 'source', 'status', 'sync_status'],
   )
   return useMemo(() => {
     if (!customer || !bills || !paid) return null
@@ -31,6 +41,7 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
       openingPaise: Math.max(0, left),
       // What one stranger has paid ahead pays no other one's bill.
       aheadPaise: isWalkInParty(customer) ? 0 : Math.max(0, -left),
+      cashTodayPaise: isWalkInParty(customer) ? 0 : cashToday(paid),
     }
   }, [customer, bills, paid, billId])
 }

@@ -135,6 +135,23 @@ it('takes no two lakh rupees in cash for an ornament, and writes nothing', async
   await press(/^Save sale/)
   expect(await screen.findByText(/^Cash of ₹2,00,000 or more on one bill/)).toBeTruthy()
   expect([await billCount(), sale]).toEqual([0, null])
+
+  // Nor on two bills of one day.
+  cleanup()
+  keep({ customerId: meena.id })
+  await open({}, 12_000_000)
+  const now = Date.now()
+  const earlier = {
+    contact_id: meena.id,
+    amount_paise: 8_000_000,
+    source: 'CASH',
+    received_at: now,
+  }
+  await database.write(() => payments.create({ ...earlier, status: 'UNMATCHED', allocations: '' }))
+  await type('Cash given', '120000')
+  await press(/^Save sale/)
+  expect(await screen.findByText(/^Cash of ₹2,00,000 or more from one customer/)).toBeTruthy()
+  expect(await billCount()).toBe(0)
 })
 
 it('asks a jeweller for the PAN above two lakh rupees, until the customer has one', async () => {

@@ -13,6 +13,7 @@ import { errorText } from '#/ui/form/failures'
 import { useTrade } from '#/trade/useTrade'
 import { kvSaved } from '#/sell/till/kv'
 import { useCustomer } from '#/sell/till/parts/useCustomer'
+import { useDebts } from '#/sell/bill/hooks/useDebts'
 import { markPaidCashProblem } from '#/sell/issued/rules/markPaidCashProblem'
 import type { CartBill, SaleEnd } from '#/sell/till/rules/cart'
 import { cartBillState, cartContent } from '../rules/cartBill'
@@ -127,6 +128,7 @@ export function usePayment(props: PayModalInputs) {
     bill?.bill.id ?? null,
     unpaidPaise,
   )
+  const paidToday = useDebts(trade === 'jewellery' ? customer : null, null)?.cashTodayPaise
   const canStart =
     doing === null && found !== undefined && choices.customerChosen && !props.held?.isWaiting
   const isCovered = !choices.isUnread && (split ? !problem && (restOnCredit || received) : !blocked)
@@ -213,7 +215,7 @@ export function usePayment(props: PayModalInputs) {
       return
     }
     const cashPaise = taken.find((part) => part.mode === 'CASH')?.paise ?? 0
-    const tooMuch = markPaidCashProblem(trade, cashPaise)
+    const tooMuch = markPaidCashProblem(trade, cashPaise, paidToday)
     if (tooMuch) throw new Error(tr(tooMuch))
     if (bill) {
       await keep(bill.bill.id, end)

@@ -10,6 +10,7 @@ import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
+import { useDebts } from '#/sell/bill/hooks/useDebts'
 import { markPaidCashProblem } from '../rules/markPaidCashProblem'
 import { isCashLimitText } from './isCashLimitText'
 import type { IssuedBill } from './useIssuedBill'
@@ -39,6 +40,8 @@ function alreadyTaken({ refused }: IssuedBill): string {
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const { busy: isBusy, book } = useBooking({ why: errorText, failed: tr('Could not record it') })
   const mayTake = canDo(useMyBoxes(), 'payments.write')
+  const buyer = trade === 'jewellery' ? issued.customer : null
+  const paidToday = useDebts(buyer, null)?.cashTodayPaise
   const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
   // Guests pay before they leave, whenever the bill reaches the server: the payment waits behind it.
   if (isCancelled || !owedPaise || !mayTake) return null
@@ -51,7 +54,7 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   }
 
   function markPaid(paise: number): void {
-    const problem = markPaidCashProblem(trade, paise)
+    const problem = markPaidCashProblem(trade, paise, paidToday)
     if (problem) {
       alert(tr('Could not record it'), tr(problem))
       return
