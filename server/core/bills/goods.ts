@@ -97,9 +97,11 @@ function expiredApart(
 /** What a document has taken from the shelves already, by the id of an item or of a batch. */
 function takenBy(shop: Shop, documentId: string | null): (id: string) => number {
   if (documentId === null) return () => 0
+  // By itself SQLite reads the moves of every item: another index has all that is asked for.
   const rows = shop.rows<{ productId: string; batchId: string | null; millis: number }>(
-    `SELECT product_id AS productId, batch_id AS batchId, -sum(millis) AS millis FROM stock_moves
-     WHERE business_id = :business AND document_id = :documentId GROUP BY product_id, batch_id`,
+    `SELECT product_id AS productId, batch_id AS batchId, -millis AS millis
+     FROM stock_moves INDEXED BY stock_moves_by_document
+     WHERE business_id = :business AND document_id = :documentId`,
     { documentId },
   )
   return (id) =>

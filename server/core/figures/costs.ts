@@ -164,7 +164,7 @@ export function forgetPrices(shop: Shop, billId: string): void {
           `SELECT sum(millis) AS millis, sum(cost_paise) AS paise FROM stock_moves
            WHERE business_id = :business AND product_id = :productId AND type = 'PURCHASE'
              AND document_id IS NOT :billId
-           GROUP BY document_id HAVING sum(millis) > 0 AND sum(cost_paise) > 0
+           GROUP BY +document_id HAVING sum(millis) > 0 AND sum(cost_paise) > 0
            ORDER BY min(moved_on) LIMIT 1`,
           { productId, billId },
         )

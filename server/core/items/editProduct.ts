@@ -22,7 +22,7 @@ function switchBatches(
   if (held.some(({ batchNo, expDate }) => batchNo !== FIRST_BATCH || expDate)) {
     refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
   }
-  for (const { batchId } of held) takeOutOfBatch(shop.whole, batchId)
+  for (const { batchId } of held) takeOutOfBatch(shop.whole, id, batchId)
 }
 
 /** An item as somebody has changed it. A first purchase price is also that of the stock which came without one. */

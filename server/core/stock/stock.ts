@@ -197,10 +197,11 @@ export function putInBatch(shop: Shop, productId: string, batchNo: string): void
 }
 
 /** The way back, for who switched batches on by mistake. */
-export const takeOutOfBatch = (shop: Shop, batchId: string): void =>
+export const takeOutOfBatch = (shop: Shop, productId: string, batchId: string): void =>
   void shop.run(
-    'UPDATE stock_moves SET batch_id = NULL WHERE business_id = :business AND batch_id = :batchId',
-    { batchId },
+    `UPDATE stock_moves SET batch_id = NULL
+     WHERE business_id = :business AND product_id = :productId AND batch_id = :batchId`,
+    { productId, batchId },
   )
 
 /**
