@@ -1,4 +1,4 @@
-import { NetworkError } from '#/net/errors'
+import { NetworkError, TimeoutError } from '#/net/errors'
 import { wait } from '#/platform/wait'
 
 const PAUSES_MS = [1000, 3000]
@@ -10,6 +10,8 @@ export async function keepTrying(send: () => Promise<unknown>): Promise<void> {
       await send()
       return
     } catch (error) {
+      // A line that is too slow gets one more chance: nobody waits for three of them.
+      if (error instanceof TimeoutError) break
       if (!(error instanceof NetworkError)) throw error
       await wait(pause)
     }
