@@ -171,7 +171,7 @@ test('who is invited joins with what was chosen, by the last link, and is out at
     { language: 'hi' },
   )
   expect(mails.map((text) => text.startsWith('Join '))).toEqual([true, false])
-  expect(mails[1]).toContain('से जोड़ें')
+  expect(mails[1]).toContain('से जुड़ें')
   const accept = ({ inviteUrl }: { inviteUrl: string }) =>
     kiran.send<{ accessToken: string }>('POST /auth/team-invitations/accept', {
       token: inviteUrl.split('token=')[1],
