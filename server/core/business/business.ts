@@ -82,13 +82,14 @@ export function businessOf(shop: Shop): Saved<Business> {
 }
 
 /** The record without what the server alone reckons with. */
-export function toldOf({
-  formerGst: _,
-  firstRegisteredOn: __,
-  listsFollow: ___,
-  purchasesRecounted: ____,
-  ...told
-}: Saved<Business>) {
+export function toldOf(business: Saved<Business>) {
+  const {
+    formerGst: _,
+    firstRegisteredOn: __,
+    listsFollow: ___,
+    purchasesRecounted: ____,
+    ...told
+  } = business
   return told
 }
 
