@@ -7,7 +7,7 @@ import { findBrowser } from '../../../scripts/lib/browser'
 
 const run = promisify(execFile)
 /** A busy machine takes its time for a page; a browser that hangs must still end. */
-const LONGEST_MS = 45_000
+const LONGEST_MS = 120_000
 
 /** In CSS pixels, 96 to the inch. */
 const SHEETS = { A4: [794, 1123], A5: [559, 794] } as const
