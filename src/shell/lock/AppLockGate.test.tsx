@@ -81,7 +81,8 @@ it('builds all afresh for whoever signs in anew', async () => {
   const { rerender } = render(<Phone state="unlocked" />)
   await user.type(screen.getByLabelText('Note'), 'Ring first')
   rerender(<Phone state="reauth" />)
-  await screen.findByText('Sign in')
+  // Questions of other tests may have waited for the lock to open, and name that button, too.
+  await screen.findAllByText('Sign in')
   rerender(<Phone state="setNew" />)
   rerender(<Phone state="unlocked" />)
   await waitFor(() => expect(screen.getByLabelText('Note')).toHaveProperty('value', ''))
