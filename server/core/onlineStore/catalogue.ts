@@ -110,11 +110,15 @@ export function offeredItems(shop: Shop): Offered[] {
       if (!item || pricePaise === 0) return []
       const addsGst = isTaxed && !isInPrice(item) && rateOfItem(item, pricePaise, 1000) > 0
       const isStrong = isPrescribed(item)
-      const [needsPrescription, needsLicence] = [
-        isStrong && !isDistributor,
-        isStrong && isDistributor,
+      return [
+        {
+          item,
+          pricePaise,
+          addsGst,
+          needsPrescription: isStrong && !isDistributor,
+          needsLicence: isStrong && isDistributor,
+        },
       ]
-      return [{ item, pricePaise, addsGst, needsPrescription, needsLicence }]
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))
 }

@@ -162,10 +162,9 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
   if (/^\d/.test(text)) {
     return ofKind.map(({ entry }) => entry).filter(({ prefix }) => prefix.startsWith(text))
   }
-  const withoutPages = text.replace(PAGES, ' ')
-  const typed = (wordsOf(withoutPages).length > 0 ? wordsOf(withoutPages) : wordsOf(text)).map(
-    (word) => heardAs(word, book),
-  )
+  const withoutPages = wordsOf(text.replace(PAGES, ' '))
+  const words = withoutPages.length > 0 ? withoutPages : wordsOf(text)
+  const typed = words.map((word) => heardAs(word, book))
   const sought = typed.map(({ word }) => word)
   if (sought.length === 0) return text.trim() ? [] : ofKind.map(({ entry }) => entry)
   const last = sought.findLastIndex((word) => MAKES_ANOTHER.has(word))

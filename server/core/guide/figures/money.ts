@@ -35,7 +35,7 @@ function spentOn(asked: Asked, days: Days): Told {
   // One that cost nothing in these days is asked about all the same.
   const named = expenseCategories(shop, ALL_DAYS).filter(isSaid)
   const items = itemsIn(asked)
-  const bought = costOfBought(asked.shop, days, items)
+  const bought = costOfBought(shop, days, items)
   if (bought !== 0 || (items.length > 0 && named.length === 0)) {
     return { value: rupees(bought), of: items.map(({ name }) => name).join(', ') }
   }
