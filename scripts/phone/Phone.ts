@@ -84,7 +84,10 @@ export class Phone {
     look: () => T | Promise<T>,
     wish: string,
   ): Promise<Exclude<T, false | null | undefined>> {
-    for (const end = Date.now() + PATIENCE_MS; Date.now() < end; await sleep(20)) {
+    // The phone runs in this very process: it may be busy until after the end, so there is a last look.
+    let isOver = false
+    for (const end = Date.now() + PATIENCE_MS; !isOver; await sleep(20)) {
+      isOver = Date.now() >= end
       const found = await look()
       if (found) return found as Exclude<T, false | null | undefined>
     }
