@@ -20,7 +20,7 @@ import type { Shop } from '../../frame/shop'
 import { withAgreedPrice } from './agreedPrice'
 import { sellerThen, soldUnder, wasRounded } from './asPrinted'
 import type { Bill } from './bills'
-import { type BillInput, type ChargeInput, NO_LINES } from './input'
+import { type BillInput, type ChargeInput, type LineInput, NO_LINES } from './input'
 import { madeAs } from './madeHere'
 import { sell, type SoldLine } from './sell'
 import type { SoldBy } from './soldBy'
@@ -177,8 +177,11 @@ export function priceBill(
     // The bill of a month that is over has the rates of that month; some get their day when they are issued.
     taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }
+  // What bore GST on the customer's paper was no liquor then.
+  const asPrinted = (line: LineInput) =>
+    soldBy && line.gstRateBps ? { ...line, isLiquor: false } : line
   const sold = input.lines.map((line) =>
-    withAgreedPrice(shop, buyer, sell(shop, line, untaxed, by)),
+    withAgreedPrice(shop, buyer, sell(shop, asPrinted(line), untaxed, by)),
   )
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
   if (codeless && registrationType !== 'unregistered') {
