@@ -4,7 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { offersBase } from '#/billing/offersBase'
 import { isIntraStateSupply, placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { timesOver } from '#/billing/rounding'
-import { registrationOn } from '#/billing/sellerProfile'
+import { registrationOn, sellerOn } from '#/billing/sellerProfile'
 import { billTcsFor, type TcsChoice } from '#/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSplit'
 import { isUnderLut } from '#/billing/zeroRated'
@@ -158,9 +158,9 @@ export function priceBill(
   if (input.lines.length === 0 && !input.additionalCharges?.length) {
     refuse(400, 'BAD_INPUT', NO_LINES)
   }
-  const seller = sellerThen(businessOf(shop), soldBy)
-  const buyer = contacts(shop).get(input.contactId)
   const day = indiaDay(Date.parse(input.invoiceDate))
+  const seller = sellerOn(sellerThen(businessOf(shop), soldBy), day)
+  const buyer = contacts(shop).get(input.contactId)
   const { registrationType } = registrationOn(seller, day)
   const billOfSupply = !TAXED_REGISTRATIONS.includes(registrationType ?? '')
   const untaxed = billOfSupply || isUnderLut(input)
