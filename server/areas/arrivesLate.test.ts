@@ -102,6 +102,27 @@ const DEEDS: Record<string, [Trade, (server: Server) => Promise<Late>]> = {
       }
     },
   ],
+  'a booking at the rate of its season that was told': [
+    'services',
+    async (server) => {
+      const { id, booking } = await chairsForRent(server)
+      const weddings = (ratePaise: number) => ({
+        seasons: [{ label: 'Weddings', from: TODAY, to: '2027-02-20', ratePaise }],
+      })
+      await server.send(`PUT /rentals/stock/${id}`, weddings(15_00))
+      return {
+        deed: ['POST /rentals', booking],
+        changes: [
+          [`PATCH /service-items/${id}`, { sellingPricePaise: 12_00 }],
+          [`PUT /rentals/stock/${id}`, weddings(18_00)],
+        ],
+        read: () =>
+          rentals(server.shop)
+            .list()
+            .map(({ lines }) => lines.map(({ ratePaise }) => ratePaise)),
+      }
+    },
+  ],
   'a member at the fee that was told': [
     'services',
     async (server) => {

@@ -169,6 +169,20 @@ test('what is put back is followed as what is typed by hand', async () => {
   const { data: batches } = await send(`GET /inventory/batches?productId=${item.id}`)
   expect(batches).toMatchObject({ items: [{ quantityInStock: '10' }] })
 
+  // By the time that ₹105 with GST on top is put back, the item's price has its GST in it.
+  const byPrice = await crossed(
+    '/products',
+    item,
+    { sellingPricePaise: 105_00 },
+    { sellingPricePaise: 110_00 },
+  )
+  const inPrice = { sellingPricePaise: 130_00, priceIncludesTax: true }
+  await send(`PATCH /products/${item.id}`, inPrice)
+  await send(byPrice, { resolution: 'keepServer' })
+  const onTop = { sellingPricePaise: 105_00, priceIncludesTax: false }
+  expect((await send(`GET /products/${item.id}`)).data).toMatchObject(onTop)
+  await send(`PATCH /products/${item.id}`, { sellingPricePaise: 100_00 })
+
   const inState = await crossed('/contacts', party, { stateCode: '24' }, { stateCode: '29' })
   const order = await make('/sales-orders', { contactId: party.id, lines })
   const bill = `POST /sales-orders/${order.id}/convert-to-invoice` as const

@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
@@ -17,6 +16,7 @@ import {
 } from '../core/devices/devices'
 import type { Conflict } from '../core/changes/edits'
 import { editProduct } from '../core/items/editProduct'
+import { isSame } from '../core/merging/lateEdits'
 import { products, type Product } from '../core/items/items'
 import { sentProduct } from '../core/items/sentProduct'
 import { offlineLineOf } from '../core/documents/numbers'
@@ -262,11 +262,13 @@ const recordsOf = (shop: Shop, { entity }: Conflict) =>
 function asOfNow(shop: Shop, conflict: Saved<Conflict>): Saved<Conflict>[] {
   const record = recordsOf(shop, conflict).find(conflict.recordId)
   if (!record) return []
-  const { server } = conflict.versions
   const values = new Map<string, unknown>(Object.entries(record))
-  const client = Object.fromEntries(Object.keys(server).map((f) => [f, values.get(f) ?? null]))
-  if (isDeepStrictEqual(server, client)) return []
-  return [{ ...conflict, versions: { server, client } }]
+  const others = Object.entries(conflict.versions.server).filter(
+    ([field, value]) => !isSame(field, value, values.get(field) ?? null),
+  )
+  if (others.length === 0) return []
+  const client = Object.fromEntries(others.map(([field]) => [field, values.get(field) ?? null]))
+  return [{ ...conflict, versions: { server: Object.fromEntries(others), client } }]
 }
 
 const LEFT = {

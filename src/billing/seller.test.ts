@@ -3,6 +3,7 @@ import { api } from '../net/client'
 import { clearSession, setSession } from '../net/session'
 import { noGstThen } from '../store/numbers/documentKind'
 import { forgetBusiness, getBusiness } from '../store/sync/business'
+import { soldByOf } from '../store/writes/giveOfflineNumber'
 import { fssaiState, sellerFssai } from './fssai'
 import { cachedSeller, refreshSeller, sellerCopy } from './seller'
 import { gstStartDay, NO_SELLER, registrationOn, sellerName, sellerOf } from './sellerProfile'
@@ -72,9 +73,17 @@ it('sells what is entered late as the shop sold on that day', () => {
   const seller = sellerOf({ registrationType: 'composition', gstin: 'G', formerSchemes }, NO_SELLER)
   const on = (day: string) => registrationOn(seller, day).registrationType
   expect(['2027-03-31', '2027-04-01'].map(on)).toEqual(['regular', 'composition'])
-  // Who has left GST has no number for a tax invoice.
+  // Who has left GST needs the number of then for a tax invoice: an older server does not tell it.
   const left = { ...seller, registrationType: 'unregistered', gstin: null }
   expect(registrationOn(left, '2027-03-31').registrationType).toBe('unregistered')
+  const [before, last] = formerSchemes
+  const known = { ...left, formerSchemes: [before!, { ...last!, gstin: 'G' }] }
+  const sold = ['2026-05-09', '2027-03-31', '2027-04-01'].map((day) => soldByOf(known, day))
+  expect(sold.map(({ registrationType, gstin }) => [registrationType, gstin])).toEqual([
+    ['unregistered', null],
+    ['regular', 'G'],
+    ['unregistered', null],
+  ])
   // What it bought before is claimed all the same.
   const then = ['2026-05-09', '2027-03-31', '2027-04-01'].map((day) => noGstThen(left, day))
   expect(then).toEqual(['unregistered', null, 'unregistered'])

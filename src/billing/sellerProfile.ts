@@ -7,6 +7,9 @@ type Text = string | null
 interface FormerScheme {
   registrationType: Text
   until: string
+  /** Under which number, where the shop gave GST up then. */
+  gstin?: Text
+  gstRegisteredOn?: Text
 }
 
 /** What the server's business record says of the seller; an older server leaves out what it lacks. */
@@ -118,11 +121,18 @@ export function schemeThen(seller: Registered, day: string): Text {
   return (isKnown ? former : seller).registrationType ?? null
 }
 
+/** A sale of before the shop gave GST up bears it, and the number of then, also once GST has begun anew. */
+export function sellerOn<Seller extends SellerProfile>(seller: Seller, day: string): Seller {
+  const later = seller.formerSchemes?.filter(({ until }) => day <= until) ?? []
+  const [then, last] = [later[0], later.find(({ gstin }) => gstin)]
+  if (!then || !last || then.registrationType === 'unregistered') return seller
+  const { gstin, gstRegisteredOn = null } = last
+  return { ...seller, registrationType: then.registrationType, gstin, gstRegisteredOn }
+}
+
 /** The registration in force on a day: before it began, the shop sold as an unregistered one. */
-export function registrationOn(
-  seller: SellerProfile | null | undefined,
-  day: string,
-): Registration {
+export function registrationOn(now: SellerProfile | null | undefined, day: string): Registration {
+  const seller = now && sellerOn(now, day)
   const start = gstStartDay(seller)
   return start !== null && day < start
     ? { registrationType: 'unregistered', gstin: null, beforeGst: true }

@@ -628,6 +628,27 @@ test('a file that was misread, or brought into the wrong account, is put right b
   expect(await sums()).toEqual([])
 })
 
+test('two charges of one day that the bank writes alike are two, also where each comes with a file of its own', async () => {
+  const { sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-09')
+  const [first, second, third, fourth] = ['995', '990', '1090', '1085'].map((balance, at) =>
+    at === 2 ? `08-06-2026,NEFT ASHA,,100,${balance}` : `08-06-2026,SMS CHARGES,5,,${balance}`,
+  ) as [string, string, string, string]
+  const mapping = { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3, balance: 4 }
+  const bringIn = async (...lines: string[]) => {
+    const file = ['Date,Details,Out,In,Balance', ...lines]
+    const { imported, duplicates } = await sendFile<StatementImport>('import', file, mapping)
+    return [imported, duplicates]
+  }
+  expect(await bringIn(second)).toEqual([1, 0])
+  expect(await bringIn(third, fourth)).toEqual([2, 0])
+  expect(await bringIn(first)).toEqual([1, 0])
+  expect(await bringIn(first, second, third, fourth)).toEqual([0, 4])
+  // In another order of the day its balances are others, and its lines the same.
+  const moved = ['08-06-2026,NEFT ASHA,,100,1100', '08-06-2026,SMS CHARGES,5,,1095']
+  expect(await bringIn(...moved)).toEqual([0, 2])
+})
+
 test('what the bank did before the account was opened is in its opening balance', async () => {
   const { brs, change, reconciliation, sendFile, waitUntil } = await testBank()
   waitUntil('2026-06-09')

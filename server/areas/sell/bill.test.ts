@@ -204,6 +204,43 @@ test('numbers given without a connection are taken in their order, from their ow
   ])
 })
 
+test('what bore GST when it was sold bears it also after its item was marked as liquor', async () => {
+  const { shop, make, send } = testShop('restaurant', DAY)
+  const soda = { name: 'Cider', hsnCode: '2206', sellingPricePaise: 100_00 }
+  const { id: productId } = await make('/products', { ...soda, defaultGstRateBps: 1800 })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  await send(`PATCH /businesses/${shop.id}`, { fssaiNumber: '12345678901234' })
+  const sell = async (gstRateBps: number, terms: object = {}) => {
+    const line = { productId, quantity: '1', gstRateBps, priceIncludesTax: false }
+    // A phone sends the code that is on paper.
+    const lines = [{ ...line, ...(gstRateBps && { hsnCode: '2206' }) }]
+    const { id } = await make('/invoices', { contactId, invoiceDate: DAY, lines, ...terms })
+    expect((await send(`POST /invoices/${id}/issue`, terms)).error).toBeUndefined()
+    return id
+  }
+  const totalOf = async (id: string) => (await send<Bill>(`GET /invoices/${id}`)).data.totalPaise
+  const { id: before } = await make('/invoices', {
+    contactId,
+    invoiceDate: DAY,
+    lines: [{ productId, quantity: '1', priceIncludesTax: false }],
+  })
+  await send(`POST /invoices/${before}/issue`, {})
+  await send(`PATCH /products/${productId}`, { isLiquor: true, hsnCode: '', defaultGstRateBps: 0 })
+  const waited = await sell(1800, { soldBy: businessOf(shop) })
+  const after = await sell(0, { soldBy: businessOf(shop) })
+  expect([await totalOf(waited), await totalOf(after)]).toEqual([118_00, 100_00])
+  for (const [id, totalPaise] of [
+    [before, 236_00],
+    [waited, 236_00],
+    [after, 200_00],
+  ] as const) {
+    const [line] = (await send<Bill>(`GET /invoices/${id}`)).data.lines
+    const lines = [{ id: line?.id, productId, quantity: '2' }]
+    expect((await send(`PATCH /invoices/${id}`, { lines })).error).toBeUndefined()
+    expect(await totalOf(id)).toBe(totalPaise)
+  }
+})
+
 test('staff go below the lowest price neither by a price nor by a discount', async () => {
   const { shop, make, send, join } = testShop('kirana', DAY)
   const soap = { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800 }

@@ -56,7 +56,7 @@ function openShop() {
     clock.now += minutes * 60_000
     member = join(shop)
   }
-  return { shop, wait, ask, refusal, buy, send: member.send }
+  return { shop, wait, ask, refusal, buy, join, send: member.send }
 }
 
 test('credit on the portal is compared with the books, answered, and final once the month is filed', async () => {
@@ -176,6 +176,38 @@ test('a supplier’s bill that was kept waiting stands in the file of two months
   expect(await ask<Gstr9Draft>('/gst-compliance/gstr-9?fy=FY2026')).toMatchObject({
     table8: { A: 180_00, D: 0 },
   })
+})
+
+test('a month in which the shop got another GSTIN has a file of each', async () => {
+  const { shop, ask, refusal, wait, join } = openShop()
+  const [first, second] = ['24AAACC1206D1ZM', '24AAACC1206D2ZL']
+  const change = (body: object) => join(shop).send(`PATCH /businesses/${shop.id}`, body)
+  await change({ gstin: first })
+  wait(5 * 24 * 60)
+  await change({ registrationType: 'unregistered' })
+  wait(5 * 24 * 60)
+  await change({ gstin: second, registrationType: 'regular', gstRegisteredOn: '2026-08-15' })
+  const fileOf = (gstin: string, invoiceNumber: string, period = '082026') => {
+    const bill = { supplierGstin: MILL, supplierName: 'MILL', invoiceNumber }
+    const worth = { taxableValue: 1_000, igst: 0, cgst: 90, sgst: 90, cess: 0, itcAvailable: true }
+    const invoices = [{ ...bill, ...worth, invoiceDate: '2026-08-10' }]
+    return { period, sourceLabel: 'a.json', gstin, invoices }
+  }
+  for (const [gstin, number] of [
+    [first, 'A-1'],
+    [second, 'B-1'],
+    [first, 'A-2'],
+  ] as const) {
+    expect(await ask('/gst-returns/2b/import', fileOf(gstin, number))).toMatchObject({
+      invoiceCount: 1,
+      replacedPrevious: number === 'A-2',
+    })
+  }
+  expect(await ask<ItcMatch>('/gst-returns/itc-match?period=082026')).toMatchObject({
+    missingInBooks: { count: 2, portalItcPaise: 360_00 },
+  })
+  const late = fileOf(first, 'A-3', '092026')
+  expect(await refusal('/gst-returns/2b/import', late)).toBe('OTHER_GSTIN')
 })
 
 test('no credit is claimed on a rejected bill whose goods are back with the supplier', async () => {

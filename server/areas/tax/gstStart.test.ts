@@ -124,6 +124,47 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect(await owing()).toMatchObject([{ id: 'GSTR1-032026' }, { id: 'GSTR3B-032026' }])
 })
 
+test('a sale that is typed late bears the GST of its day, whether the shop has given that up or come back to it', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-03-04T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send
+  }
+  const register = (day: string, registrationType: string, more: object = {}) =>
+    on(day)(`PATCH /businesses/${shop.id}`, { registrationType, ...more })
+  const gstin = '24AAACC1206D1ZM'
+  await register('2026-03-04', 'regular', { gstin, gstRegisteredOn: '2019-04-01' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const kettle = { name: 'Kettle', hsnCode: '8516', sellingPricePaise: 100_00 }
+  const { id: productId } = await make('/products', { ...kettle, defaultGstRateBps: 1800 })
+  const sold = async (today: string, day: string) => {
+    const send = on(today)
+    const lines = [{ productId, quantity: '1', priceIncludesTax: false }]
+    const bill = { contactId, invoiceDate: `${day}T06:00:00Z`, lines }
+    const { id } = (await send<{ id: string }>('POST /invoices', bill)).data
+    expect((await send(`POST /invoices/${id}/issue`, {})).error).toBeUndefined()
+    const { totalPaise, sellerSnapshot } = bills(shop).get(id)
+    return [totalPaise / 100, sellerSnapshot['gstin']]
+  }
+  await register('2026-03-20', 'unregistered')
+  expect(await sold('2026-03-20', '2026-03-19')).toEqual([118, gstin])
+  expect(await sold('2026-03-20', '2026-03-20')).toEqual([100, null])
+  // That was a slip, and nothing came of it.
+  await register('2026-03-20', 'regular')
+  expect(await sold('2026-03-21', '2026-03-20')).toEqual([118, gstin])
+
+  await register('2026-03-22', 'unregistered')
+  await register('2026-06-10', 'regular')
+  const days = ['2018-05-05', '2026-03-21', '2026-03-22', '2026-06-09', '2026-06-10']
+  const totals = []
+  for (const day of days) totals.push((await sold('2026-06-11', day))[0])
+  expect(totals).toEqual([100, 118, 100, 100, 118])
+  const march = 'GET /billing-reports/gstr-3b?from=2026-03-01&to=2026-03-31'
+  expect((await join(shop).send<Gstr3b>(march)).data).toMatchObject({
+    outwardTaxableSupplies: { taxableAmountPaise: 300_00, cgstPaise: 27_00 },
+  })
+})
+
 test.each(['unregistered', 'composition'])(
   'what was agreed on before GST began costs the same after it: %s',
   async (before) => {

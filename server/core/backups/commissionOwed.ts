@@ -14,9 +14,9 @@ export function* commissionOwed(shop: Shop): Generator<KeptRecord> {
   for (const book of [MECHANICS, AGENTS, SALESMEN, STAFF]) {
     // Most shops pay none: their bills need not be read for it.
     if (!shop.records(book.rates).first({}) && dueBefore(shop, book).length === 0) continue
-    for (const { personId, duePaise: paise } of earningsOf(shop, book, ALL_DAYS)) {
+    for (const { personId, name, duePaise: paise } of earningsOf(shop, book, ALL_DAYS)) {
       if (paise === 0) continue
-      const data: CommissionBefore = { payouts: book.payouts, personId, paise }
+      const data: CommissionBefore = { payouts: book.payouts, personId, name, paise }
       yield {
         kind: COMMISSION_BEFORE,
         id: `${personId} ${book.payouts}`,

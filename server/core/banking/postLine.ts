@@ -13,7 +13,6 @@ import { insuredJobIn } from '../jobs/insurerShare'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
-import { namedIn } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
 import { type Entry, noonOf } from './debt'
 import { payDebts, payLoan } from './debts'
@@ -101,10 +100,9 @@ function interest(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): E
 function received(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
   const { contactId = null, payerName = null, notes = null, invoiceId } = said
   const { accountId: bankAccountId, creditPaise, reference, txnDate } = line
-  const named = namedIn(line.narration, reference)
   const { id } = takePayment(shop, {
     // Else the customer would be asked for less, and the insurer again.
-    insuredJobId: invoiceId ? insuredJobIn(shop, invoiceId, named) : null,
+    insuredJobId: invoiceId ? insuredJobIn(shop, invoiceId, line) : null,
     source: modeOf(line),
     amountPaise: creditPaise,
     bankAccountId,

@@ -52,6 +52,37 @@ const placeOf = ({ txnDate, creditPaise, debitPaise, balancePaise }: BankLine): 
 const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: BankLine): string =>
   JSON.stringify([txnDate, narration, reference, creditPaise, debitPaise])
 
+type Place = (line: BankLine) => string | null
+
+const balanceAfter: Place = ({ txnDate, balancePaise }) =>
+  balancePaise === null ? null : `${txnDate} ${balancePaise}`
+
+const balanceBefore: Place = ({ txnDate, balancePaise, creditPaise, debitPaise }) =>
+  balancePaise === null ? null : `${txnDate} ${balancePaise - creditPaise + debitPaise}`
+
+/**
+ * The lines of a file that go on from the last known balance of their day: a second charge of ₹5 is not the first,
+ * though the bank writes both alike. Read the other way round, those that lead up to the first known one.
+ */
+function joining<Line extends BankLine>(
+  known: readonly BankLine[],
+  lines: readonly Line[],
+  [from, to]: readonly [Place, Place],
+): Line[] {
+  const starts = new Set(known.map(from))
+  const ends = new Set(known.map(to).filter((end) => !starts.has(end)))
+  const byStart = Map.groupBy(lines, from)
+  const found: Line[] = []
+  // A set also goes through what is added to it meanwhile.
+  for (const end of ends) {
+    for (const line of (end && byStart.get(end)) || []) {
+      found.push(line)
+      ends.add(to(line))
+    }
+  }
+  return found
+}
+
 /**
  * Which of a file's lines are not there yet, and which of those that are it does not have. Statements overlap, and a
  * day may have two charges of ₹5: each line that is there stands for one of the file. The balance after it says best
@@ -59,17 +90,22 @@ const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: Bank
  */
 function compared<Known extends BankLine>(before: readonly Known[], lines: readonly BankLine[]) {
   let [others, added] = [[...before], [...lines]]
-  for (const keyOf of [placeOf, nameOf]) {
+  const take = (keyOf: Place, isNew: (line: BankLine) => boolean) => {
     const byKey = Map.groupBy(others, keyOf)
     const found = new Set<Known>()
     added = added.filter((line) => {
-      const key = keyOf(line)
+      const key = isNew(line) ? null : keyOf(line)
       const same = key === null ? undefined : byKey.get(key)?.shift()
       if (same) found.add(same)
       return !same
     })
     others = others.filter((line) => !found.has(line))
   }
+  take(placeOf, () => false)
+  const later = joining(before, added, [balanceBefore, balanceAfter])
+  const earlier = joining(before, added, [balanceAfter, balanceBefore])
+  const apart = new Set([...later, ...earlier])
+  take(nameOf, (line) => apart.has(line))
   return { added, others }
 }
 

@@ -1,6 +1,6 @@
 import { billRoundOffPaise } from '#/billing/computeBill'
 import { indiaDay } from '#/billing/indiaDay'
-import { registrationOn } from '#/billing/sellerProfile'
+import { registrationOn, sellerOn } from '#/billing/sellerProfile'
 import { textOf } from '#/billing/textOf'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
@@ -66,7 +66,7 @@ export function soldUnder(
  * may need another bill.
  */
 export function tellOfChange(shop: Shop, printed: Bill, isTaxedNow: boolean): void {
-  const { gstin, stateCode } = businessOf(shop)
+  const { gstin, stateCode } = sellerOn(businessOf(shop), indiaDay(printed.invoiceDate))
   const isTaxed = printed.documentType === 'TAX_INVOICE'
   const isSame =
     isTaxed === isTaxedNow &&

@@ -63,14 +63,18 @@ function asSold(shop: Shop, line: LineInput, before: readonly BillLine[]): LineI
   const sold =
     own ?? before.find(({ productId }) => productId !== null && productId === line.productId)
   if (!sold) return atOwnPrices(shop, [line])[0] ?? line
+  const item = products(shop).find(line.productId ?? '')
+  const isMarkedSince = sold.productId === line.productId && item?.isLiquor && !sold.isLiquor
   const taxed = {
     ...line,
+    // Liquor has no code, and bears no GST.
+    ...(isMarkedSince && { isLiquor: false, hsnCode: line.hsnCode || sold.hsnCode }),
     gstRateBps: line.gstRateBps ?? sold.gstRateBps,
     cessBps: line.cessBps ?? sold.cessBps,
   }
   if (own && isWeighed(own.tradeFields)) return weighedAgain(taxed, own)
   // A second bangle has a weight of its own.
-  if (!own && isJewelItem(products(shop).find(line.productId ?? '')?.tradeFields)) return taxed
+  if (!own && isJewelItem(item?.tradeFields)) return taxed
   if (line.unitPricePaise != null || (line.unit && line.unit !== sold.unit)) return taxed
   return {
     ...taxed,

@@ -40,6 +40,8 @@ const line = z.looseObject({
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
   /** A dish served at a table, which is taxed as a service. */
   tableService: z.boolean().nullish(),
+  /** What the item was when it was sold: it may have been marked since. */
+  isLiquor: z.boolean().nullish(),
 })
 
 const charge = z.looseObject({

@@ -4,7 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { offersBase } from '#/billing/offersBase'
 import { isIntraStateSupply, placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { timesOver } from '#/billing/rounding'
-import { registrationOn } from '#/billing/sellerProfile'
+import { registrationOn, sellerOn } from '#/billing/sellerProfile'
 import { billTcsFor, type TcsChoice } from '#/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSplit'
 import { isUnderLut } from '#/billing/zeroRated'
@@ -20,7 +20,7 @@ import type { Shop } from '../../frame/shop'
 import { withAgreedPrice } from './agreedPrice'
 import { sellerThen, soldUnder, wasRounded } from './asPrinted'
 import type { Bill } from './bills'
-import { type BillInput, type ChargeInput, NO_LINES } from './input'
+import { type BillInput, type ChargeInput, type LineInput, NO_LINES } from './input'
 import { madeAs } from './madeHere'
 import { sell, type SoldLine } from './sell'
 import type { SoldBy } from './soldBy'
@@ -158,9 +158,9 @@ export function priceBill(
   if (input.lines.length === 0 && !input.additionalCharges?.length) {
     refuse(400, 'BAD_INPUT', NO_LINES)
   }
-  const seller = sellerThen(businessOf(shop), soldBy)
-  const buyer = contacts(shop).get(input.contactId)
   const day = indiaDay(Date.parse(input.invoiceDate))
+  const seller = sellerOn(sellerThen(businessOf(shop), soldBy), day)
+  const buyer = contacts(shop).get(input.contactId)
   const { registrationType } = registrationOn(seller, day)
   const billOfSupply = !TAXED_REGISTRATIONS.includes(registrationType ?? '')
   const untaxed = billOfSupply || isUnderLut(input)
@@ -177,8 +177,11 @@ export function priceBill(
     // The bill of a month that is over has the rates of that month; some get their day when they are issued.
     taxedOn: made?.datedAtIssue ? indiaDay(shop.madeAt()) : day,
   }
+  // What bore GST on the customer's paper was no liquor then.
+  const asPrinted = (line: LineInput) =>
+    soldBy && line.gstRateBps ? { ...line, isLiquor: false } : line
   const sold = input.lines.map((line) =>
-    withAgreedPrice(shop, buyer, sell(shop, line, untaxed, by)),
+    withAgreedPrice(shop, buyer, sell(shop, asPrinted(line), untaxed, by)),
   )
   const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
   if (codeless && registrationType !== 'unregistered') {

@@ -101,7 +101,7 @@ function sellProduct(
   const pack = packSold(product, sent)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
-  const isLiquor = product.isLiquor === true
+  const isLiquor = sent.isLiquor ?? product.isLiquor === true
   const gstVariant = product.gstVariant ?? null
   const rateBps = rateOfDay(shop, product, by.taxedOn)
   const land = landPart(

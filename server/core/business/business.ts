@@ -68,8 +68,9 @@ export interface Business {
   firstRegisteredOn?: string
   /** Price lists hold what customers pay until GST begins, which is on a day to come. */
   listsFollow?: boolean
-  /** How it was registered before, the earliest first, each with its last day. */
-  formerSchemes?: (CreditScheme & { until: string })[]
+  /** How it was registered before, the earliest first, each with its last day; and as whom, where that ended GST. */
+  formerSchemes?: (CreditScheme &
+    Partial<Pick<Business, 'gstin' | 'gstRegisteredOn'>> & { until: string })[]
   /** From which day on purchases count otherwise since that was put right, and when it was. */
   purchasesRecounted?: { from: string; at: string }
 }

@@ -4,6 +4,7 @@ import { formatAddress } from '#/billing/address'
 import { fssaiNumberOk } from '#/billing/fssai'
 import { gstinProblem } from '#/billing/gstin'
 import { indiaDay } from '#/billing/indiaDay'
+import { dayPlus } from '#/billing/lawDays'
 import { stateOfGstin } from '#/billing/placeOfSupply'
 import { isExcludedMaker } from '#/billing/registrationWords'
 import { RULE_OVERRIDES, type RuleCode } from '#/billing/ruleOverrides'
@@ -19,7 +20,7 @@ import { bills } from '../bills/bills'
 import { chargesGst } from '../bills/chargesGst'
 import { numberApart } from '../documents/underOneGstin'
 import { tellAccountant } from '../settings/rulesSetAside'
-import { type Business, businessOf, hasNoGst, registeredSince, toldOf } from './business'
+import { type Business, businessOf, hasNoGst, registeredSince, schemeOn, toldOf } from './business'
 import { recountedAfter, schemeOf, schemesAfter } from './creditScheme'
 import { frequenciesAfter } from './formerFrequencies'
 import { openPurchases } from '../purchases/bills'
@@ -134,23 +135,43 @@ function addressAfter(business: Business, { address, pincode }: BusinessChange):
   }
 }
 
+/**
+ * From when on a shop has GST that comes back to it, where nobody says. What it sold in between had none; but whoever
+ * gave it up on the same day had only pressed the wrong button.
+ */
+function backSince(shop: Shop, business: Saved<Business>): Partial<Business> {
+  const { formerGst, createdAt } = business
+  if (!formerGst) return {}
+  const today = indiaDay(shop.db.now())
+  const isSlip =
+    indiaDay(createdAt) === today ||
+    schemeOn(business, dayPlus(today, -1)).registrationType !== 'unregistered'
+  return { gstRegisteredOn: isSlip ? formerGst.gstRegisteredOn : today }
+}
+
 /** The GSTIN says in which state a shop is; without one, its address does. */
-function registrationAfter(business: Business, change: BusinessChange): Partial<Business> {
-  const { gstin, registrationType, address } = change
+function registrationAfter(
+  shop: Shop,
+  business: Saved<Business>,
+  change: BusinessChange,
+): Partial<Business> {
+  const { gstin, registrationType, address, gstRegisteredOn } = change
   if (registrationType === 'unregistered') return unregistered(business)
+  const isBack = business.registrationType === 'unregistered' && !gstRegisteredOn
+  const since = isBack ? backSince(shop, business) : {}
   if (gstin) {
     const stateCode = stateOfGstin(gstin) ?? business.stateCode
     const isNew = business.registrationType === 'unregistered'
-    return { gstin, stateCode, ...(isNew && !registrationType && { registrationType: 'regular' }) }
+    const type = isNew && !registrationType && ({ registrationType: 'regular' } as const)
+    return { gstin, stateCode, ...type, ...since }
   }
   if (registrationType && !business.gstin) {
-    return (
-      business.formerGst ??
-      refuse(
-        422,
-        'GSTIN_NEEDED',
-        'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.',
-      )
+    const { formerGst } = business
+    if (formerGst) return { gstin: formerGst.gstin, ...since }
+    refuse(
+      422,
+      'GSTIN_NEEDED',
+      'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.',
     )
   }
   const state = !business.gstin && STATES.find(([, name]) => name === address?.state)
@@ -255,7 +276,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     ...business,
     ...(Object.fromEntries(plain) as Partial<Business>),
     ...addressAfter(business, change),
-    ...registrationAfter(business, change),
+    ...registrationAfter(shop, business, change),
     ...turnoverAfter(business, change),
     ...overridesAfter(business, change),
   }

@@ -29,6 +29,7 @@ function formerAfter(
   after: Business,
 ): Business['formerSchemes'] {
   const { registrationType, gtaForwardCharge = false, formerSchemes = [] } = before
+  const { gstin, gstRegisteredOn } = before
   // GST may begin on a day to come: what is bought until then gives no credit yet.
   const begins = registrationType === 'unregistered' ? (after.gstRegisteredOn ?? '') : ''
   const today = indiaDay(shop.db.now())
@@ -39,10 +40,8 @@ function formerAfter(
     gtaForwardCharge !== (after.gtaForwardCharge ?? false)
   // On its first day a shop is still being set up.
   if (!isOther || indiaDay(before.createdAt) >= from) return formerSchemes
-  return [
-    ...formerSchemes,
-    { registrationType, itcScheme, gtaForwardCharge, until: dayBefore(from) },
-  ]
+  const scheme = { registrationType, itcScheme, gtaForwardCharge, until: dayBefore(from) }
+  return [...formerSchemes, { ...scheme, ...(gstin && !after.gstin && { gstin, gstRegisteredOn }) }]
 }
 
 export function schemesAfter(shop: Shop, before: Saved<Business>, after: Business) {

@@ -171,9 +171,10 @@ export function takeEdit<Data extends object>(
   const edited = replaced.map(([field]) => field)
   const crossed = edited.filter(crossedSince(shop, id, base))
   if (crossed.length > 0) {
-    const belongs = withCompanions(crossed)
-    const client = Object.fromEntries(replaced.filter(([field]) => belongs.has(field)))
-    const versions = { server: fieldsOf(before, Object.keys(client)), client }
+    // Also what is the same by now: put back later, a price would stand beside another "GST is in it".
+    const belong = [...withCompanions(crossed)]
+    const now = { ...before, ...Object.fromEntries(replaced) }
+    const versions = { server: fieldsOf(before, belong), client: fieldsOf(now, belong) }
     keepEarlier(shop, { entity: kind, recordId: id, label: label(before), versions })
   }
   const after = records.change(id, changes)

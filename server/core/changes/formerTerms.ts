@@ -1,4 +1,4 @@
-import type { Records, Saved } from '../../frame/records'
+import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
 interface Former {
@@ -10,11 +10,11 @@ interface Former {
 const former = (shop: Shop): Records<Former> => shop.whole.records<Former>('formerTerms')
 
 /** Keeps what a price, a wage or a recipe was until somebody changed it. */
-export function keepTerms<Of extends object>(
+export function keepTerms<Of extends { id: string }, Name extends keyof Of & string>(
   shop: Shop,
-  before: Saved<Of>,
-  after: Of,
-  names: readonly (keyof Of & string)[],
+  before: Of,
+  after: Pick<Of, Name>,
+  names: readonly Name[],
 ): void {
   const changed = names.filter(
     (name) => JSON.stringify(before[name]) !== JSON.stringify(after[name]),
@@ -28,7 +28,7 @@ export function keepTerms<Of extends object>(
  * The record as a phone knew it that had no signal: the customer was told that price, and the worker has that wage for
  * the day.
  */
-export function asThen<Of extends object>(shop: Shop, record: Saved<Of>): Saved<Of> {
+export function asThen<Of extends { id: string }>(shop: Shop, record: Of): Of {
   if (!shop.hasWaited) return record
   const madeAt = shop.madeAt()
   const then = former(shop)

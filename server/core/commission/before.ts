@@ -10,6 +10,8 @@ import type { CommissionBook } from './books'
 export interface CommissionBefore {
   payouts: Kind
   personId: string
+  /** Another server knows none of those who signed in on the first. */
+  name?: string
   paise: number
 }
 
@@ -17,3 +19,6 @@ export const COMMISSION_BEFORE = 'commissionBefore' satisfies Kind
 
 export const dueBefore = (shop: Shop, { payouts }: CommissionBook): Saved<CommissionBefore>[] =>
   shop.records<CommissionBefore>(COMMISSION_BEFORE).list({ where: { payouts } })
+
+export const nameBefore = (shop: Shop, personId: string): string | undefined =>
+  shop.records<CommissionBefore>(COMMISSION_BEFORE).first({ personId })?.name

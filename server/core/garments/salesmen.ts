@@ -8,6 +8,7 @@ import { COMMISSION_NOTE } from '#/desks/vehicles/rules/commissionNote'
 import type { Shop } from '../../frame/shop'
 import { billsOfDays } from '../books/bills'
 import { ALL_DAYS, type Days } from '../books/voucher'
+import { nameBefore } from '../commission/before'
 import type { CommissionBook } from '../commission/books'
 import { earningsByBill, earningsOf } from '../commission/earnings'
 import { payoutsOf } from '../commission/paid'
@@ -30,8 +31,10 @@ export const SALESMEN: CommissionBook = {
   rates: 'salesmanRate',
   payouts: 'salesmanPayout',
   category: 'Salesman commission',
-  nameOf: ({ db }, id) =>
-    db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id })?.name ?? '',
+  nameOf: (shop, id) =>
+    shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id })?.name ??
+    nameBefore(shop, id) ??
+    '',
   work(shop) {
     const writers = writersOf(shop)
     const categoryOf = topCategoryFinder(shop)

@@ -5,11 +5,13 @@ import { formatPaise } from '#/billing/units'
 import type { InsurerDue } from '#/money/dues/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { modeOf } from '../banking/lineWords'
+import type { StatementRow } from '../banking/statementLines'
 import { type Bill, bills } from '../bills/bills'
 import { businessOf } from '../business/business'
 import { PAID_BY_INSURER } from '../figures/paidByInsurer'
 import { tellTerms, unpaidBills } from '../figures/terms'
-import { joined } from '../search/wholeWords'
+import { joined, namedIn } from '../search/wholeWords'
 import type { Job } from './jobs'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
@@ -100,20 +102,36 @@ export function insurersPartOf(shop: Shop, open: readonly Open[]): number {
   }, 0)
 }
 
+/** The code of a bank's branch names nobody who sent the money. */
+const BRANCH_CODES = /\b[a-z]{4}0[a-z0-9]{6}\b/gi
+
+/** Banks cut names short: "RAMESH KUM" is Ramesh Kumar. His first word alone may be anybody's. */
+function isCutIn(named: ReadonlySet<string>, name: string, insurer: string): boolean {
+  const [whole, first] = [joined(name), joined(name.trim().split(/\s/)[0])]
+  return [...named].some(
+    (run) => run.length > first.length && whole.startsWith(run) && !insurer.startsWith(run),
+  )
+}
+
 /**
  * The job on a bill whose insurer a line of the bank names, or the number of the claim. "HDFC" is also the bank from
- * which the customer pays his own part: that line names him.
+ * which the customer pays his own part: that line names him, or came by UPI, by which no insurer pays.
  */
 export function insuredJobIn(
   shop: Shop,
   billId: string,
-  named: ReadonlySet<string>,
+  line: Saved<StatementRow>,
 ): string | undefined {
-  const isNamed = (one: string | null | undefined) => named.has(joined(one))
-  const isCustomers = () =>
-    isNamed(textOf(bills(shop.whole).get(billId).buyerSnapshot['displayName']))
+  const { narration, reference } = line
+  const named = namedIn(narration, reference)
+  const senders = namedIn(narration.replace(BRANCH_CODES, ' '), reference)
+  const isInsurers = (insurer: string) => {
+    const buyer = textOf(bills(shop.whole).get(billId).buyerSnapshot['displayName']) ?? ''
+    const isCustomers = named.has(joined(buyer)) || isCutIn(named, buyer, insurer)
+    return senders.has(insurer) && modeOf(line) !== 'UPI' && !isCustomers
+  }
   return sharesOf(shop.whole, [billId]).find(
-    ({ claimNo, insurer }) => isNamed(claimNo) || (isNamed(insurer) && !isCustomers()),
+    ({ claimNo, insurer }) => named.has(joined(claimNo)) || isInsurers(joined(insurer)),
   )?.jobId
 }
 

@@ -20,7 +20,7 @@ const MERGED_FIELDS = [
 
 const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === ''
 
-const isSame = (field: string, one: unknown, other: unknown): boolean =>
+export const isSame = (field: string, one: unknown, other: unknown): boolean =>
   (isUnfilled(field, one) && isUnfilled(field, other)) || isDeepStrictEqual(one, other)
 
 /** What both said of all that merging changes; `taken` are the fields that the kept one has otherwise since. */

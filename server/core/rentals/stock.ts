@@ -4,7 +4,7 @@ import { rentalIndiaDay, rentalMilliQty, rentalQtyMilli } from '#/desks/rentals/
 import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { asThen } from '../changes/formerTerms'
+import { asThen, keepTerms } from '../changes/formerTerms'
 import { services } from '../items/items'
 import { type GoodsOut, heldFor, type Rental, type SavedRental } from './rentals'
 
@@ -35,8 +35,17 @@ export function changeStock(
   changes: Partial<RentalStock>,
 ): RentalStock {
   services(shop).get(serviceItemId)
-  return stocks(shop).put(serviceItemId, changes, NOTHING_SAID)
+  const before = seasonsOf(shop, serviceItemId)
+  const after = stocks(shop).put(serviceItemId, changes, NOTHING_SAID)
+  keepTerms(shop, before, after, ['seasons'])
+  return after
 }
+
+/** Under an id of their own: that of the stock is the service's, whose price changes by itself. */
+const seasonsOf = (shop: Shop, serviceItemId: string) => ({
+  id: `${serviceItemId} seasons`,
+  seasons: stockOf(shop, serviceItemId).seasons,
+})
 
 const lengthOf = ({ from, to }: RentalSeason): number => daysBetween(from, to) ?? 0
 
@@ -48,7 +57,7 @@ export interface Rate {
 /** What a unit costs that goes out then. Diwali inside the wedding season has its own rate. */
 export function rateOn(shop: Shop, serviceItemId: string, outAt: string | number): Rate {
   const day = rentalIndiaDay(new Date(outAt).toISOString())
-  const [season] = stockOf(shop, serviceItemId)
+  const [season] = asThen(shop, seasonsOf(shop, serviceItemId))
     .seasons.filter(({ from, to }) => from <= day && day <= to)
     .toSorted((one, other) => lengthOf(one) - lengthOf(other))
   if (season) return { ratePaise: season.ratePaise, rateSeason: season.label }

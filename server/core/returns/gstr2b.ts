@@ -31,6 +31,8 @@ interface Import {
   sourceLabel: string
   digest: string
   bills: PortalBill[]
+  /** The same by the shop's GSTIN: in a month in which that changed there is a file of each. */
+  byGstin?: Record<string, PortalBill[]>
 }
 
 /** One for each month; a later file of a month takes the place of the one before. */
@@ -46,21 +48,29 @@ export function import2b(
   shop: Shop,
   file: { period: string; sourceLabel: string; gstin: string; bills: PortalBill[] },
 ) {
-  const { period, sourceLabel, gstin, bills } = file
-  if (gstin !== filingGstin(businessOf(shop), daysOfPeriod(period).to)) {
+  const { period, sourceLabel, gstin } = file
+  const { from, to } = daysOfPeriod(period)
+  const own = [from, to].map((day) => filingGstin(businessOf(shop), day))
+  if (!own.includes(gstin)) {
     refuse(422, 'OTHER_GSTIN', 'This GSTR-2B is of another GSTIN. Download it for this shop.')
   }
-  const digest = createHash('sha256').update(JSON.stringify(bills)).digest('hex')
   const before = imports(shop).find(period)
+  const others = Object.entries(before?.byGstin ?? {}).filter(
+    ([other]) => other !== gstin && own.includes(other),
+  )
+  const byGstin = { ...Object.fromEntries(others), [gstin]: file.bills }
+  const bills = Object.values(byGstin).flat()
+  const digest = createHash('sha256').update(JSON.stringify(bills)).digest('hex')
   const alreadyImported = before?.digest === digest
-  if (!alreadyImported)
-    imports(shop).put(period, { sourceLabel, digest, bills }, { ...file, digest })
+  const now: Import = { sourceLabel, digest, bills, byGstin }
+  if (!alreadyImported) imports(shop).put(period, now, now)
+  const isFirst = !before || (before.byGstin && !before.byGstin[gstin])
   return {
     alreadyImported,
     period,
-    invoiceCount: bills.length,
-    totalItcPaise: sumOf(bills, creditOf),
-    replacedPrevious: before !== null && !alreadyImported,
+    invoiceCount: file.bills.length,
+    totalItcPaise: sumOf(file.bills, creditOf),
+    replacedPrevious: !isFirst && !alreadyImported,
   }
 }
 

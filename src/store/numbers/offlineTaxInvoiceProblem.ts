@@ -1,6 +1,6 @@
 import { FSSAI_MISSING_WORDS, type FssaiState } from '#/billing/fssai'
 import { indiaDay } from '#/billing/indiaDay'
-import type { SellerProfile } from '#/billing/sellerProfile'
+import { sellerOn, type SellerProfile } from '#/billing/sellerProfile'
 import { trk } from '#/i18n/tr'
 import { isComposition, offlineDocumentKind } from './documentKind'
 import type { OfflineLine } from './offlineNumber'
@@ -40,7 +40,7 @@ export function offlineTaxInvoiceProblem(facts: OfflineBillFacts): string | null
     )
   }
   const printsGstin = kind === 'TAX_INVOICE' || isComposition(seller, day)
-  if (printsGstin && !(seller.gstin && seller.stateCode)) {
+  if (printsGstin && !(sellerOn(seller, day).gstin && seller.stateCode)) {
     return trk(
       'Your shop’s GSTIN and state are not on this phone yet. Connect to the internet once.',
     )

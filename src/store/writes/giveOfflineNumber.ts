@@ -5,7 +5,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { encodeOptions } from '#/billing/optionFields'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { cachedSeller } from '#/billing/seller'
-import { registrationOn, schemeThen, type SellerProfile } from '#/billing/sellerProfile'
+import { registrationOn, schemeThen, sellerOn, type SellerProfile } from '#/billing/sellerProfile'
 import { trk } from '#/i18n/tr'
 import { signedInShop } from '#/net/session'
 import { cachedSellsFood } from '#/trade/cachedSellsFood'
@@ -76,7 +76,8 @@ async function numbersOnBills(): Promise<UsedNumber[]> {
 }
 
 /** The shop as a bill's paper names it. */
-export function soldByOf(seller: SellerProfile, day: string = indiaDay()): SoldBy {
+export function soldByOf(now: SellerProfile, day: string = indiaDay()): SoldBy {
+  const seller = sellerOn(now, day)
   const { tradeName, legalName, gstin, stateCode, address, gstRegisteredOn = null } = seller
   const registrationType = schemeThen(seller, day)
   return { tradeName, legalName, gstin, stateCode, address, registrationType, gstRegisteredOn }

@@ -336,6 +336,7 @@ test('an old battery that is still to pay its part of a bill is no insurer’s d
 
 test('money that the bank says an insurer has sent pays nothing for his customer', async () => {
   const { ask, job, make, workId, contactId, shop } = await open()
+  await ask(`PATCH /contacts/${contactId}`, { displayName: 'Kiran Mehta' })
   const claim = { claimType: 'CASHLESS', insurerName: 'HDFC', insurerSharePaise: 800_00 }
   const { id } = await job({ ...claim, lines: [{ serviceItemId: workId, quantity: '1' }] })
   const path = `POST /job-orders/${id}/convert-to-invoice`
@@ -362,7 +363,11 @@ test('money that the bank says an insurer has sent pays nothing for his customer
     return [...items.map(({ owedPaise }) => owedPaise), ...insurers.map(({ duePaise }) => duePaise)]
   }
   // Of 900 and its GST 262 are the customer's, who has an account with the bank of that name.
-  expect(await cameIn('NEFT CR-HDFC0001234-KIRAN', 200_00)).toEqual([62_00, 800_00])
+  expect(await cameIn('NEFT HDFC KIRAN MEHTA', 150_00)).toEqual([112_00, 800_00])
+  // It cuts his name short, and his wife sends some of it.
+  expect(await cameIn('IMPS-612346-KIRAN MEH-HDFC', 10_00)).toEqual([102_00, 800_00])
+  expect(await cameIn('UPI/612345/KIR/HDFC BANK', 20_00)).toEqual([82_00, 800_00])
+  expect(await cameIn('NEFT CR-HDFC0001234-SUNITA', 20_00)).toEqual([62_00, 800_00])
   expect(await cameIn('NEFT HDFC ERGO GENERAL INSURANCE', 800_00)).toEqual([62_00])
 })
 

@@ -302,4 +302,15 @@ test('whoever stands at the counter keeps the PIN, and is owed the commission th
     expect(status).toBe(200)
     lost = next
   }
+  // Another server knows nobody who signed in on the first.
+  const other = testShop('garments').shop
+  const kept = recordsOfShop(lost).map((record) =>
+    record.kind === 'commissionBefore'
+      ? { ...record, data: record.data.replace(owner.id, 'elsewhere') }
+      : record,
+  )
+  other.db.transaction(() => restore(other, kept))
+  const name = SALESMEN.nameOf(shop, owner.id)
+  expect(name).not.toBe('')
+  expect(earningsOf(other, SALESMEN, ALL_DAYS)).toMatchObject([{ name, duePaise: 20_00 }])
 })

@@ -54,6 +54,22 @@ it('saves what was changed here, and leaves what another device has changed', as
   expect(preferencesOf(shop).priceIncludesTaxDefault).toBe(true)
 })
 
+it('asks a shop that comes back to GST for its first day', async () => {
+  const { type, press, choose, business } = await open()
+  await choose('Not registered')
+  await press('Save registration')
+  await waitFor(() => expect(business().gstin).toBeNull())
+  await choose('Regular')
+  const save = await screen.findByRole<HTMLButtonElement>('button', { name: 'Save registration' })
+  await type('GST starts on', '2026-13-01')
+  screen.getByText('Dates should look like 2026-09-20.')
+  expect(save.getAttribute('aria-disabled')).toBe('true')
+  await type('GST starts on', '2026-11-01')
+  await press('Save registration')
+  const back = { gstin: '24AAKFS4821M1ZW', gstRegisteredOn: '2026-11-01' }
+  await waitFor(() => expect(business()).toMatchObject(back))
+})
+
 it('asks for the reason when the shop is too large for the scheme', async () => {
   const { type, press, choose, business } = await open()
   await type(TURNOVER, '4')

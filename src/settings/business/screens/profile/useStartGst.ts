@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { isIsoDate } from '#/billing/calendarDay'
 import { taxIdProblem } from '#/billing/taxId'
 import { tr, trf } from '#/i18n/tr'
 import { problemText } from '#/ui/page/failures'
@@ -7,9 +6,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { refreshBillingPrefs } from '#/settings/business/billingPrefs'
 import { updateBusiness } from '#/settings/business/client'
 import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
-
-/** The day on which GST began in India. */
-const FIRST_DAY = '2017-07-01'
+import { isGstDay } from '#/settings/business/rules/registrationForm'
 
 export interface StartedGst {
   day: string
@@ -49,7 +46,7 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
 
   const gstin = typed.trim().toUpperCase()
   const gstinProblem = gstinHint(gstin, profile.stateCode)
-  const isDayWrong = day !== '' && (!isIsoDate(day) || day < FIRST_DAY)
+  const isDayWrong = day !== '' && !isGstDay(day)
   const isReady = gstin !== '' && gstinProblem === null && day !== '' && !isDayWrong
 
   const start = async () => {

@@ -14,7 +14,12 @@ import { k } from '#/ui/compact/k'
 import { useTheme } from '#/ui/theme/theme'
 import { EINVOICE_EXEMPT_CLASSES } from '#/settings/business/rules/gstProfile'
 import { useBusiness } from '#/settings/business/useBusiness'
-import { beginsToCharge, GST_IN_PRICES } from '#/settings/business/rules/registrationForm'
+import { DAY_EXAMPLE_WORDS } from '#/settings/business/rules/businessDetails'
+import {
+  beginsGst,
+  beginsToCharge,
+  GST_IN_PRICES,
+} from '#/settings/business/rules/registrationForm'
 import { OverrideForm } from '#/settings/business/parts/OverrideForm'
 import { GstFacts } from './GstFacts'
 import { type Registration, useRegistration } from './useRegistration'
@@ -70,6 +75,28 @@ function RegistrationFields(registration: Registration) {
         value={form.registrationType as (typeof TYPES)[number][0]}
         onChange={(registrationType) => choose({ registrationType })}
       />
+      {beginsGst(profile, form) && (
+        <>
+          <Field
+            label={tr('GST starts on')}
+            isDay
+            placeholder="2026-11-01"
+            maxLength={10}
+            editable={canEdit}
+            value={form.gstDay}
+            onChangeText={(gstDay) => set({ gstDay })}
+          />
+          {isWrong.gstDay && form.gstDay !== '' ? (
+            <Note tone="danger">{tr(DAY_EXAMPLE_WORDS)}</Note>
+          ) : (
+            <Foot style={styles.hint}>
+              {tr(
+                'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.',
+              )}
+            </Foot>
+          )}
+        </>
+      )}
       {beginsToCharge(profile, form) && (
         <>
           <FieldLabel>{tr('Do your prices include GST?')}</FieldLabel>

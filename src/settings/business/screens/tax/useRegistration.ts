@@ -6,7 +6,9 @@ import { useLoad } from '#/ui/page/useLoad'
 import { getBusinessProfile } from '#/settings/business/client'
 import { refreshKeptCopies } from '#/settings/business/refreshKeptCopies'
 import {
+  beginsGst,
   isCroreText,
+  isGstDay,
   registrationChange,
   type RegistrationForm,
   registrationFormOf,
@@ -38,7 +40,11 @@ export function useRegistration(businessId: string) {
 
   const form = { ...registrationFormOf(profile), ...typed }
   const change = registrationChange(profile, form)
-  const isWrong = { turnover: !isCroreText(form.turnover), highest: !isCroreText(form.highest) }
+  const isWrong = {
+    turnover: !isCroreText(form.turnover),
+    highest: !isCroreText(form.highest),
+    gstDay: beginsGst(profile, form) && !isGstDay(form.gstDay),
+  }
   const isChanged = Object.keys(change).length > 0
   return {
     loaded: {
@@ -51,7 +57,7 @@ export function useRegistration(businessId: string) {
       canEdit: runsBusiness(profile) && !busy,
       mayEdit: runsBusiness(profile),
       isChanged,
-      canSave: isChanged && !isWrong.turnover && !isWrong.highest,
+      canSave: isChanged && !Object.values(isWrong).includes(true),
       set: (next: Partial<RegistrationForm>) => {
         setNote('')
         setTyped((now) => ({ ...now, ...next }))
