@@ -261,3 +261,28 @@ test('GST that is to begin on a day to come changes nothing before it, nor once 
   await register('2026-04-07', { ...regular, gstRegisteredOn: '2026-04-07' })
   expect(await paidOn('2026-04-07')).toEqual([590_00, 45_00])
 })
+
+test('a correction adds no GST to what was sold while the certificate was on its way', async () => {
+  const { shop, clock, join, make } = testShop('services', '2026-03-04T06:00:00Z')
+  const register = (as: object) => join(shop).send(`PATCH /businesses/${shop.id}`, as)
+  await register({ registrationType: 'unregistered' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const work = { description: 'Stitching', hsnCode: '998822', gstRateBps: 1800, quantity: '1' }
+  const { id } = await make('/invoices', {
+    contactId,
+    lines: [{ ...work, unitPricePaise: 500_00 }],
+  })
+  await join(shop).send(`POST /invoices/${id}/issue`, { paidBy: 'CASH' })
+
+  clock.now = Date.parse('2026-03-16T06:00:00Z')
+  const regular = { gstin: '24AAACC1206D1ZM', registrationType: 'regular' }
+  await register({ ...regular, gstRegisteredOn: '2026-03-01' })
+  const why = { 'X-Edit-Reason': 'Asked%20for%20it' }
+  const corrected = await join(shop).send(`PATCH /invoices/${id}`, { notes: 'Thank you' }, why)
+  expect(corrected.error).toBeUndefined()
+  expect(bills(shop).get(id)).toMatchObject({
+    documentType: 'BILL_OF_SUPPLY',
+    totalPaise: 500_00,
+    balanceDuePaise: 0,
+  })
+})

@@ -37,8 +37,9 @@ export function wasRounded({
 }
 
 /**
- * Who has changed to the composition scheme, has left it or has left GST sold under the rules of the day: a correction
- * of the bill neither takes its tax off nor adds one. Null where nothing has changed since.
+ * Who has changed to the composition scheme, has left it or has left GST sold under the rules of the day, and so did
+ * who had no certificate yet, though GST had begun: a correction of the bill neither takes its tax off nor adds one.
+ * Null where nothing has changed since.
  */
 export function soldUnder(
   shop: Shop,
@@ -47,9 +48,7 @@ export function soldUnder(
   const now = businessOf(shop)
   const registrationType = textOf(sellerSnapshot['registrationType'])
   const asNow = registrationOn(now, indiaDay(invoiceDate)).registrationType
-  if (!registrationType || registrationType === 'unregistered' || registrationType === asNow) {
-    return null
-  }
+  if (!registrationType || registrationType === asNow) return null
   return {
     tradeName: now.tradeName,
     legalName: now.legalName,
