@@ -9,11 +9,7 @@ import { type Bill, bills } from '../bills/bills'
 import { isLive, modeOf } from './gspLogin'
 
 const DAY = 86_400_000
-const CANCEL_FIRST = [
-  409,
-  'HAS_EWAY_BILL',
-  'Cancel the e-way bill of this bill first.',
-] as const
+const CANCEL_FIRST = [409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.'] as const
 /** What a load may travel in a day. */
 const KM_A_DAY = 200
 

@@ -50,6 +50,7 @@ export function debtPaid(
   const waitingPaise = sumOf(leftBefore(shop, dayPlus(to, 1)).reverse)
   const owedPaise =
     creditOn(sums, { account: 'gst' }) + creditOn(sums, { account: 'inputGst' }) - waitingPaise
-  const own = before?.account === 'gst' ? before.paise : 0
+  // A payment of this month is not among the sums up to the last one.
+  const own = before?.account === 'gst' && !owesOnSales ? before.paise : 0
   return { account, paise: Math.min(paise, Math.max(0, owedPaise + own)) }
 }
