@@ -3,12 +3,14 @@ import type { ProfitLoss, TrialBalance } from '#/books/accounting/client'
 import type {
   BankAccount,
   Brs,
+  ChequeRecord,
   LineDraft,
   Reconciliation,
   StatementImport,
   StatementLine,
   StatementPreview,
 } from '#/books/banking/client'
+import { lineDraftBody, startLine } from '#/books/banking/rules/lineDraftBody'
 import type { Loan } from '#/books/loans/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
@@ -303,6 +305,56 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     booksBalancePaise: 50_300_00 + 900_00 + 5_000_00 + 700_00 - 530_00,
   })
 })
+
+test.each(['as the lines came', 'the last one first'])(
+  'a cheque that the bank takes back is no cost, and its bill is owed again: %s',
+  async (order) => {
+    const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+    const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
+    const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines })
+    await post(`/invoices/${bill.id}/issue`, {})
+    waitUntil('2026-06-02')
+    const cheque = { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' }
+    const { id: paymentId } = (await post<{ id: string }>('/payments', cheque)).data
+    const allocations = [{ invoiceId: bill.id, amountPaise: 900_00 }]
+    await post(`/payments/${paymentId}/allocate`, { allocations })
+    waitUntil('2026-06-05')
+    await sendFile(
+      'import',
+      [
+        'Date,Details,Amount,Type',
+        '2026-06-03,CHQ DEP 004512,900.00,CR',
+        '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
+        '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
+      ],
+      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    )
+    const take = async (words: string) => {
+      const { id: lineId, suggestion } = named((await reconciliation()).lines, words)
+      const entries = suggestion?.entries.map((one) => ({ kind: one.kind, id: one.id }))
+      if (entries) return act('match', { lineId, entries })
+      const line = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
+      const draft = await get<LineDraft>(`${line}/draft`)
+      return post(`${line}/post`, lineDraftBody(draft, startLine(draft)))
+    }
+    const words = ['CHQ DEP 0', 'INSUFFICIENT', 'CHGS']
+    for (const one of order === 'as the lines came' ? words : words.toReversed()) {
+      expect((await take(one)).status).toBe(200)
+    }
+    expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(900_00)
+    expect((await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques).toMatchObject([
+      { chequeNumber: '004512', status: 'BOUNCED' },
+    ])
+    expect((await reconciliation()).summary).toMatchObject({
+      unmatched: 0,
+      booksBalancePaise: 50_000_00 - 295_00,
+    })
+    const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+    expect(rows.find(({ name }) => name === 'Operating expenses')?.debitPaise).toBe(295_00)
+  },
+)
 
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
   const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =

@@ -59,6 +59,7 @@ const draft = z.object({
   owedTo: creditor.optional(),
   owedBy: creditor.optional(),
   loanId: z.string().optional(),
+  chequeId: z.string().optional(),
 })
 
 async function sheetIn({ file }: Record<string, UploadedFile>): Promise<string[][]> {

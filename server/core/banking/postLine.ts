@@ -20,6 +20,7 @@ import { payDebts, payLoan } from './debts'
 import { CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
 import { takeBack } from './moneyBack'
 import { lineOf, matchEntries } from './reconcile'
+import { bounceOnLine } from './returnedCheque'
 import type { StatementRow } from './statementLines'
 import { moveMoney } from './transfers'
 
@@ -39,6 +40,7 @@ export function postLine(
 
 function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry[] {
   const isOut = line.debitPaise > 0
+  if (isOut && said.chequeId) return bounceOnLine(shop, line, said.chequeId)
   if (isOut && said.loanId) return payLoan(shop, line, said.loanId)
   if (isOut && said.owedTo) return payDebts(shop, line, said.owedTo)
   return !isOut && said.owedBy ? takeBack(shop, line, said.owedBy) : [entryFor(shop, line, said)]

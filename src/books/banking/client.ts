@@ -312,6 +312,8 @@ export interface LineDraft {
   owing?: { to: { contactId: string | null; name: string }; owesPaise: number } | null
   /** The loan of which the line pays an instalment. */
   loan?: { id: string; lenderName: string } | null
+  /** The customer's cheque that the bank takes back with the line. */
+  bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>
@@ -327,6 +329,7 @@ export interface LineDraftBody {
   owedTo?: NonNullable<LineDraft['owed']>['to']
   owedBy?: NonNullable<LineDraft['owing']>['to']
   loanId?: string
+  chequeId?: string
 }
 
 export const postLineDraft = (

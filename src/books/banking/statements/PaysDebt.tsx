@@ -25,13 +25,19 @@ function partName({ kind, isOpening, billNumber }: Part): string {
 
 /** What a line pays of the shop's own debts. As an expense it would be a cost a second time, and still be owed. */
 export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
-  const { amountPaise, owed, owing, loan } = draft
-  if (!owed && !owing && !loan) return null
+  const { amountPaise, owed, owing, loan, bounced } = draft
+  if (!owed && !owing && !loan && !bounced) return null
   const isAdvance = owed?.parts.some(({ kind }) => kind === 'advance')
   return (
     <>
       {owing && isOn && (
         <Row label={trf('{0} owes you', owing.to.name)} value={formatPaise(owing.owesPaise)} />
+      )}
+      {bounced && isOn && (
+        <Row
+          label={tr('Cheque')}
+          value={[bounced.chequeNumber, bounced.name].filter(Boolean).join(' · ')}
+        />
       )}
       {loan && isOn && <Row label={tr('Instalment of the loan')} value={loan.lenderName} />}
       {owed && isOn && (
@@ -60,7 +66,8 @@ export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
   )
 }
 
-function againstWhat({ owed, owing }: LineDraft): string {
+function againstWhat({ owed, owing, bounced }: LineDraft): string {
+  if (bounced) return tr('It is a cheque that bounced')
   if (owing) return tr('Put it against what they owe you')
   return owed?.owedPaise === 0 ? tr('It is an advance') : tr('Put it against what you owe')
 }

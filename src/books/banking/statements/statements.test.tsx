@@ -141,5 +141,9 @@ it('calls what a line pays by its name', async () => {
   draw({ kind: 'receipt', owing: { to: mill!, owesPaise: 1_450_00 } })
   screen.getByText(/The supplier gives it back:$/)
   screen.getByText('Gupta Mill owes you')
+  const bounced = { id: 'cheque', chequeNumber: '004512', name: 'Kiran Patel' }
+  draw({ kind: 'expense', bounced })
+  screen.getByText(/its bill is unpaid again:$/)
+  screen.getByText('004512 · Kiran Patel')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
 })

@@ -351,6 +351,9 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} owes you': '{0} પાસે તમારા બાકી',
   'Put it against what they owe you': 'એને એમની બાકીમાં ગણો',
   'It is an advance': 'એ એડવાન્સ છે',
+  'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
+    'બેંકમાંથી પૈસા ગયા. એક ચેક બાઉન્સ થયો, અને તેનું બિલ ફરી બાકી છે:',
+  'It is a cheque that bounced': 'એ બાઉન્સ થયેલો ચેક છે',
   'Patti {0}': 'પટ્ટી {0}',
   'Milk {0}': 'દૂધ {0}',
   'Owed to {0}': '{0} ને આપવાના બાકી',

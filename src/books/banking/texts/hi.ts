@@ -352,6 +352,9 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} owes you': '{0} के पास आपका बाकी',
   'Put it against what they owe you': 'इसे उनके बाकी में गिनें',
   'It is an advance': 'यह एडवांस है',
+  'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
+    'बैंक से पैसा गया। एक चेक बाउंस हुआ, और उसका बिल फिर से बाकी है:',
+  'It is a cheque that bounced': 'यह बाउंस हुआ चेक है',
   'Patti {0}': 'पट्टी {0}',
   'Milk {0}': 'दूध {0}',
   'Owed to {0}': '{0} को देना बाकी',
