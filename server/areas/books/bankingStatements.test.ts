@@ -306,33 +306,44 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   })
 })
 
-test.each(['as the lines came', 'the last one first'])(
-  'a cheque that the bank takes back is no cost, and its bill is owed again: %s',
-  async (order) => {
+test.each([
+  ['written down', 'as they came'],
+  ['written down', 'the last one first'],
+  ['marked as bounced before', 'the last one first'],
+  ['known by the bank’s line alone', 'as they came'],
+])(
+  'a cheque that the bank takes back is no cost, and its bill is owed again: %s, its lines done %s',
+  async (known, order) => {
     const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
     const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
     const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
     const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
     const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines })
-    await post(`/invoices/${bill.id}/issue`, {})
+    const { invoiceNumber } = (await post<Bill>(`/invoices/${bill.id}/issue`)).data
     waitUntil('2026-06-02')
-    const cheque = { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' }
-    const { id: paymentId } = (await post<{ id: string }>('/payments', cheque)).data
-    const allocations = [{ invoiceId: bill.id, amountPaise: 900_00 }]
-    await post(`/payments/${paymentId}/allocate`, { allocations })
+    const isWritten = known !== 'known by the bank’s line alone'
+    if (isWritten) {
+      const cheque = { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' }
+      const { id: paymentId } = (await post<{ id: string }>('/payments', cheque)).data
+      const allocations = [{ invoiceId: bill.id, amountPaise: 900_00 }]
+      await post(`/payments/${paymentId}/allocate`, { allocations })
+      const reason = 'Signature differs'
+      if (known !== 'written down') await post(`/cheques/${paymentId}/bounce`, { reason })
+    }
     waitUntil('2026-06-05')
     await sendFile(
       'import',
       [
         'Date,Details,Amount,Type',
-        '2026-06-03,CHQ DEP 004512,900.00,CR',
+        `2026-06-03,CHQ DEP 004512 ${invoiceNumber},900.00,CR`,
         '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
         '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
       ],
       { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
     )
     const take = async (words: string) => {
-      const { id: lineId, suggestion } = named((await reconciliation()).lines, words)
+      const { id: lineId, status, suggestion } = named((await reconciliation()).lines, words)
+      if (status === 'MATCHED') return { status: 200 }
       const entries = suggestion?.entries.map((one) => ({ kind: one.kind, id: one.id }))
       if (entries) return act('match', { lineId, entries })
       const line = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
@@ -344,9 +355,9 @@ test.each(['as the lines came', 'the last one first'])(
       expect((await take(one)).status).toBe(200)
     }
     expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(900_00)
-    expect((await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques).toMatchObject([
-      { chequeNumber: '004512', status: 'BOUNCED' },
-    ])
+    expect((await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques).toMatchObject(
+      isWritten ? [{ chequeNumber: '004512', status: 'BOUNCED' }] : [],
+    )
     expect((await reconciliation()).summary).toMatchObject({
       unmatched: 0,
       booksBalancePaise: 50_000_00 - 295_00,
