@@ -367,6 +367,38 @@ test.each([
   },
 )
 
+test('a card machine pays a day’s cards less its fee, which is the only cost, also when that is done again', async () => {
+  const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-02')
+  for (const amountPaise of [6_000_00, 4_000_00]) {
+    await post('/payments', { source: 'CARD', amountPaise })
+  }
+  await post('/finance/expenses', {
+    taxablePaise: 150_00,
+    gstRateBps: 0,
+    expenseDate: '2026-06-02',
+    paymentSource: 'UPI',
+    category: 'Tea & snacks',
+  })
+  waitUntil('2026-06-05')
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-03,POS SETTLEMENT 998811,9850.00,CR'],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  for (const _time of ['first', 'again']) {
+    const [line] = (await reconciliation()).lines
+    const path = `/bank-accounts/${id}/reconciliation/lines/${line?.id}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    const cards = { day: '2026-06-02', takenPaise: 10_000_00, feePaise: 150_00 }
+    expect(draft.cards).toEqual(cards)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+    const { summary } = await reconciliation()
+    expect(summary).toMatchObject({ matched: 1, booksBalancePaise: 59_850_00 - 150_00 })
+    await act('unmatch', { lineId: line?.id })
+  }
+})
+
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
   const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =
     await testBank()

@@ -60,6 +60,7 @@ const draft = z.object({
   owedBy: creditor.optional(),
   loanId: z.string().optional(),
   chequeId: z.string().optional(),
+  isOfCards: z.literal(true).optional(),
 })
 
 async function sheetIn({ file }: Record<string, UploadedFile>): Promise<string[][]> {

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
+import { cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import { owingIn } from './moneyBack'
@@ -32,6 +33,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
           ({ displayName }) => displayName,
         )
   const bounced = bouncedIn(shop, line)
+  const cards = bill ? null : cardsIn(shop, line)
   const isCost = isIn || isNobodys || bounced
   const loan = isCost ? null : loanIn(shop, line, named)
   const owed = isCost || loan ? null : owedIn(shop, line, named)
@@ -50,6 +52,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
       isOwnCash: true,
     }),
     ...(bounced && { bounced }),
+    ...(cards && { cards }),
     ...(loan && { loan }),
     ...(isPaidFor && { owed }),
     ...(owing && { owing }),

@@ -314,6 +314,8 @@ export interface LineDraft {
   loan?: { id: string; lenderName: string } | null
   /** The customer's cheque that the bank takes back with the line. */
   bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
+  /** What customers paid by card on a day: the line pays it less the machine's fee. */
+  cards?: { day: string; takenPaise: number; feePaise: number } | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>
@@ -330,6 +332,7 @@ export interface LineDraftBody {
   owedBy?: NonNullable<LineDraft['owing']>['to']
   loanId?: string
   chequeId?: string
+  isOfCards?: true
 }
 
 export const postLineDraft = (

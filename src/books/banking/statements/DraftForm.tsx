@@ -59,7 +59,8 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
   )
 }
 
-function whatItIs({ kind, owed, bounced }: LineDraft, isDebt: boolean): string {
+function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): string {
+  if (isDebt && cards) return tr('Money came into the bank. The card machine has kept its fee:')
   if (kind === 'receipt') {
     return isDebt
       ? tr('Money came into the bank. The supplier gives it back:')
@@ -89,7 +90,8 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const hasOnlyMoved = isOwnCash(draft, form)
   const typing = useCategoryText(form.category, (category) => set({ category }))
   const isDebt =
-    form.isAgainstBill && Boolean(draft.owed ?? draft.owing ?? draft.loan ?? draft.bounced)
+    form.isAgainstBill &&
+    Boolean(draft.owed ?? draft.owing ?? draft.loan ?? draft.bounced ?? draft.cards)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
@@ -100,7 +102,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
     const body = lineDraftBody(draft, form)
     if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
     onDone(
-      hasOnlyMoved || (isDebt && draft.bounced)
+      hasOnlyMoved || (isDebt && (draft.bounced ?? draft.cards))
         ? tr('Saved and matched.')
         : isReceipt
           ? tr('Receipt saved and matched.')
