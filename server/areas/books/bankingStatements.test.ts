@@ -3,12 +3,14 @@ import type { ProfitLoss, TrialBalance } from '#/books/accounting/client'
 import type {
   BankAccount,
   Brs,
+  ChequeRecord,
   LineDraft,
   Reconciliation,
   StatementImport,
   StatementLine,
   StatementPreview,
 } from '#/books/banking/client'
+import { lineDraftBody, startLine } from '#/books/banking/rules/lineDraftBody'
 import type { Loan } from '#/books/loans/client'
 import type { PurchaseBill } from '#/documents/purchases/client'
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
@@ -302,6 +304,99 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     matched: 6,
     booksBalancePaise: 50_300_00 + 900_00 + 5_000_00 + 700_00 - 530_00,
   })
+})
+
+test.each([
+  ['written down', 'as they came'],
+  ['written down', 'the last one first'],
+  ['marked as bounced before', 'the last one first'],
+  ['known by the bank’s line alone', 'as they came'],
+])(
+  'a cheque that the bank takes back is no cost, and its bill is owed again: %s, its lines done %s',
+  async (known, order) => {
+    const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+    const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
+    const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines })
+    const { invoiceNumber } = (await post<Bill>(`/invoices/${bill.id}/issue`)).data
+    waitUntil('2026-06-02')
+    const isWritten = known !== 'known by the bank’s line alone'
+    if (isWritten) {
+      const cheque = { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' }
+      const { id: paymentId } = (await post<{ id: string }>('/payments', cheque)).data
+      const allocations = [{ invoiceId: bill.id, amountPaise: 900_00 }]
+      await post(`/payments/${paymentId}/allocate`, { allocations })
+      const reason = 'Signature differs'
+      if (known !== 'written down') await post(`/cheques/${paymentId}/bounce`, { reason })
+    }
+    waitUntil('2026-06-05')
+    await sendFile(
+      'import',
+      [
+        'Date,Details,Amount,Type',
+        `2026-06-03,CHQ DEP 004512 ${invoiceNumber},900.00,CR`,
+        '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
+        '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
+      ],
+      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    )
+    const take = async (words: string) => {
+      const { id: lineId, status, suggestion } = named((await reconciliation()).lines, words)
+      if (status === 'MATCHED') return { status: 200 }
+      const entries = suggestion?.entries.map((one) => ({ kind: one.kind, id: one.id }))
+      if (entries) return act('match', { lineId, entries })
+      const line = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
+      const draft = await get<LineDraft>(`${line}/draft`)
+      return post(`${line}/post`, lineDraftBody(draft, startLine(draft)))
+    }
+    const words = ['CHQ DEP 0', 'INSUFFICIENT', 'CHGS']
+    for (const one of order === 'as the lines came' ? words : words.toReversed()) {
+      expect((await take(one)).status).toBe(200)
+    }
+    expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(900_00)
+    expect((await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques).toMatchObject(
+      isWritten ? [{ chequeNumber: '004512', status: 'BOUNCED' }] : [],
+    )
+    expect((await reconciliation()).summary).toMatchObject({
+      unmatched: 0,
+      booksBalancePaise: 50_000_00 - 295_00,
+    })
+    const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+    expect(rows.find(({ name }) => name === 'Operating expenses')?.debitPaise).toBe(295_00)
+  },
+)
+
+test('a card machine pays a day’s cards less its fee, which is the only cost, also when that is done again', async () => {
+  const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-02')
+  for (const amountPaise of [6_000_00, 4_000_00]) {
+    await post('/payments', { source: 'CARD', amountPaise })
+  }
+  await post('/finance/expenses', {
+    taxablePaise: 150_00,
+    gstRateBps: 0,
+    expenseDate: '2026-06-02',
+    paymentSource: 'UPI',
+    category: 'Tea & snacks',
+  })
+  waitUntil('2026-06-05')
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-03,POS SETTLEMENT 998811,9850.00,CR'],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  for (const _time of ['first', 'again']) {
+    const [line] = (await reconciliation()).lines
+    const path = `/bank-accounts/${id}/reconciliation/lines/${line?.id}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    const cards = { day: '2026-06-02', takenPaise: 10_000_00, feePaise: 150_00 }
+    expect(draft.cards).toEqual(cards)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+    const { summary } = await reconciliation()
+    expect(summary).toMatchObject({ matched: 1, booksBalancePaise: 59_850_00 - 150_00 })
+    await act('unmatch', { lineId: line?.id })
+  }
 })
 
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {

@@ -59,6 +59,8 @@ const draft = z.object({
   owedTo: creditor.optional(),
   owedBy: creditor.optional(),
   loanId: z.string().optional(),
+  chequeId: z.string().optional(),
+  isOfCards: z.literal(true).optional(),
 })
 
 async function sheetIn({ file }: Record<string, UploadedFile>): Promise<string[][]> {

@@ -190,6 +190,26 @@ test('what bears no GST is not reported, and an e-way bill that has run out hold
   expect(await refusal(`POST /e-invoice/${pump}/cancel`, why)).toBeUndefined()
 })
 
+test('goods go with the bill that their e-way bill tells of', async () => {
+  const { shop, wait, ask, refusal, bill, row } = await openShop()
+  setRegistered(shop, 'einvoice')
+  await ask('PUT /gsp/connection', { gstin: GSTIN, username: 'asha_api', password: 'secret!' })
+  const id = await bill('2026-08-04', undefined, '100610')
+  const { lines } = bills(shop).get(id)
+  const edit = `PATCH /invoices/${id}`
+  const more = { lines: [{ ...lines[0], quantity: '3' }] }
+  const raise = () => ask(`POST /e-way-bill/${id}/generate`, road)
+  await raise()
+  expect(await refusal(edit, more)).toBe('HAS_EWAY_BILL')
+  await ask(edit, { notes: 'Gate 2' })
+  await ask(`POST /e-way-bill/${(await row(id))?.ewayBill?.id}/cancel`, why)
+  await ask(edit, more)
+  await raise()
+  wait(25)
+  await ask(edit, { lines: [{ ...lines[0], quantity: '2' }] })
+  expect(bills(shop).get(id).totalPaise).toBe(80_000_00)
+})
+
 test('small bills on one vehicle count together, however its number is typed', async () => {
   const { ask, rows } = await openShop()
   const item = { name: 'Fan', hsnCode: '8414', sellingPricePaise: 25_000_00, defaultGstRateBps: 0 }

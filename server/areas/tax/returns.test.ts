@@ -850,10 +850,26 @@ test('a composition shop owes the reverse charge of a quarter whole, whatever ha
   const paid = { category: 'GST payment', taxablePaise: 1_500_00, gstRateBps: 0 }
   const today = { expenseDate: '2026-10-18', paymentSource: 'BANK' }
   await ask('POST /finance/expenses', { ...paid, ...today })
-  const { rows } = await ask<TrialBalance>('GET /accounting/trial-balance')
+  const row = async (wanted: string) =>
+    (await ask<TrialBalance>('GET /accounting/trial-balance')).rows.find(
+      ({ code, name }) => code === wanted || name === wanted,
+    )
   // The tax on 30 of the 50 waits for what is bought next, and none of the 1,500 was a cost.
-  expect(rows.find(({ code }) => code === '2100')).toMatchObject({ debitPaise: 900_00 })
-  expect(rows.find(({ name }) => name === 'Operating expenses')).toBeUndefined()
+  expect(await row('2100')).toMatchObject({ debitPaise: 900_00 })
+  expect(await row('Operating expenses')).toBeUndefined()
+
+  // Who leaves the scheme pays the last of its tax after that, and still owes all GST on what was sold since.
+  clock.now = Date.parse('2027-01-01T06:00:00Z')
+  await ask(`PATCH /businesses/${shop.id}`, { registrationType: 'regular' })
+  const { id: contactId } = await ask<{ id: string }>('POST /contacts', { displayName: 'Ram' })
+  const lines = [{ productId, quantity: '10', unitPricePaise: 1_000_00, gstRateBps: 500 }]
+  const sold = { contactId, invoiceDate: '2027-01-01T06:00:00Z', lines }
+  const { id } = await ask<{ id: string }>('POST /invoices', sold)
+  await ask(`POST /invoices/${id}/issue`, {})
+  clock.now = Date.parse('2027-01-18T06:00:00Z')
+  await ask('POST /finance/expenses', { ...paid, ...today, expenseDate: '2027-01-18' })
+  expect(await row('2100')).toMatchObject({ debitPaise: 400_00 })
+  expect(await row('Operating expenses')).toMatchObject({ debitPaise: 1_500_00 })
 })
 
 test('work that was credited in full is in no row of the HSN summary', async () => {

@@ -50,9 +50,10 @@ const statusOf = ({ chequeBounced, chequeClearedOn, status }: Payment): ChequeSt
 }
 
 /** What the customer kept back for the tax office is not on the cheque. */
-const paiseOn = ({ amountPaise, tdsPaise }: Payment): number => amountPaise - (tdsPaise ?? 0)
+export const paiseOn = ({ amountPaise, tdsPaise }: Payment): number => amountPaise - (tdsPaise ?? 0)
 
-const numberOn = ({ instrumentNo, reference }: Payment): string | null => instrumentNo || reference
+export const numberOn = ({ instrumentNo, reference }: Payment): string | null =>
+  instrumentNo || reference
 
 function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
   const { id, createdAt, contactId, payerName, bankAccountId, receivedAt } = payment

@@ -13,7 +13,7 @@ const wayOf = ({ mode: source, bankAccountId, day }: Paid) => ({
 })
 
 /** The refunds that some payments have since. */
-function newRefunds(paymentsNow: () => readonly Payment[], giveBack: () => void): Entry[] {
+export function newRefunds(paymentsNow: () => readonly Payment[], giveBack: () => void): Entry[] {
   const all = () => paymentsNow().flatMap(({ refunds }) => refunds)
   const before = new Set(all().map(({ id }) => id))
   giveBack()

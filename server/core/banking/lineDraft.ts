@@ -4,9 +4,11 @@ import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
+import { cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import { owingIn } from './moneyBack'
+import { bouncedIn } from './returnedCheque'
 import type { StatementRow } from './statementLines'
 import { billNamedIn, longestIn } from './suggest'
 
@@ -30,7 +32,9 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
           contacts(shop).list({ where: { isActive: true } }),
           ({ displayName }) => displayName,
         )
-  const isCost = isIn || isNobodys
+  const bounced = bouncedIn(shop, line)
+  const cards = bill ? null : cardsIn(shop, line)
+  const isCost = isIn || isNobodys || bounced
   const loan = isCost ? null : loanIn(shop, line, named)
   const owed = isCost || loan ? null : owedIn(shop, line, named)
   // A farmer who works here, too, gets his wages.
@@ -47,6 +51,8 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     ...((isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN) && {
       isOwnCash: true,
     }),
+    ...(bounced && { bounced }),
+    ...(cards && { cards }),
     ...(loan && { loan }),
     ...(isPaidFor && { owed }),
     ...(owing && { owing }),

@@ -14,11 +14,13 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
+import { cardsOnLine } from './cardMachine'
 import { type Entry, noonOf } from './debt'
 import { payDebts, payLoan } from './debts'
-import { CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
+import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
 import { takeBack } from './moneyBack'
 import { lineOf, matchEntries } from './reconcile'
+import { bounceOnLine } from './returnedCheque'
 import type { StatementRow } from './statementLines'
 import { moveMoney } from './transfers'
 
@@ -38,8 +40,18 @@ export function postLine(
 
 function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry[] {
   const isOut = line.debitPaise > 0
+  if (isOut && said.chequeId) return bounceOnLine(shop, line, said.chequeId)
   if (isOut && said.loanId) return payLoan(shop, line, said.loanId)
   if (isOut && said.owedTo) return payDebts(shop, line, said.owedTo)
+  if (!isOut && said.isOfCards) {
+    return cardsOnLine(shop, line, (debitPaise) =>
+      spent(
+        shop,
+        { ...line, creditPaise: 0, debitPaise },
+        { kind: 'expense', category: BANK_CHARGES },
+      ),
+    )
+  }
   return !isOut && said.owedBy ? takeBack(shop, line, said.owedBy) : [entryFor(shop, line, said)]
 }
 

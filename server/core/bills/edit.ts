@@ -21,6 +21,7 @@ import {
   type Bill,
 } from './bills'
 import { businessOf } from '../business/business'
+import { checkEwayTells } from '../einvoice/ewayBills'
 import { reportedWords } from '../einvoice/irns'
 import { products } from '../items/items'
 import { checkUnits } from '../items/units'
@@ -266,6 +267,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   }
   checkReverseCharge(after, before)
   checkNoted(shop, before, after)
+  checkEwayTells(shop, before, after)
   inputs(shop).replace(id, input)
   if (contactId !== before.contactId) {
     moveBill(shop, id, before.contactId, contactId)

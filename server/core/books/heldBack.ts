@@ -88,8 +88,9 @@ const having = <Data>(shop: Shop, kind: string, field: 'tdsPaise' | 'tcsPaise'):
 function keptByCustomers(shop: Shop): Held[] {
   return having<Payment & { tdsSection?: string | null }>(shop, 'payment', 'tdsPaise').flatMap(
     (payment) => {
-      const { status, chequeBounced, contactId, payerName, amountPaise, tdsPaise } = payment
-      if (status === 'CANCELLED' || chequeBounced) return []
+      const { status, contactId, payerName, amountPaise, tdsPaise } = payment
+      // What the customer has told the tax office stays there, also when the rest of the money went back.
+      if (status === 'CANCELLED') return []
       const party = contactId ? contacts(shop).find(contactId)?.displayName : null
       return {
         day: indiaDay(payment.receivedAt),

@@ -9,6 +9,7 @@ import { type Bill, bills } from '../bills/bills'
 import { isLive, modeOf } from './gspLogin'
 
 const DAY = 86_400_000
+const CANCEL_FIRST = [409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.'] as const
 /** What a load may travel in a day. */
 const KM_A_DAY = 200
 
@@ -170,10 +171,28 @@ export function cancelEway(shop: Shop, id: string, cancelReason: string): EwayBi
   const eway = ewayBills(shop).get(id)
   if (eway.status === 'CANCELLED') return sentEway(eway)
   open(shop, id)
-  if (Date.parse(eway.raisedAt) + DAY <= shop.db.now()) {
+  if (!canCancel(eway, shop.db.now())) {
     refuse(409, 'TOO_LATE', 'An e-way bill can be cancelled only for 24 hours.')
   }
   return sentEway(ewayBills(shop).change(id, { status: 'CANCELLED', cancelReason }))
+}
+
+const canCancel = ({ raisedAt }: Eway, now: number): boolean => Date.parse(raisedAt) + DAY > now
+
+/**
+ * Goods that travel with another bill than their e-way bill tells of are stopped on the road, and fined. Once it cannot
+ * be cancelled any more, they have gone with the bill as it was.
+ */
+export function checkEwayTells(shop: Shop, before: Saved<Bill>, after: Bill): void {
+  const told = ({ totalPaise, contactId, lines }: Bill): string =>
+    JSON.stringify([
+      totalPaise,
+      contactId,
+      lines.map(({ hsnCode, quantity }) => [hsnCode, Number(quantity)]),
+    ])
+  if (told(before) === told(after)) return
+  const eway = activeEwayBill(shop, before.id)
+  if (eway?.mode === 'live' && canCancel(eway, shop.db.now())) refuse(...CANCEL_FIRST)
 }
 
 /** Goods that are back need no paper for the road; a real one has to be cancelled at the portal. */
@@ -181,7 +200,7 @@ export function withdrawEway(shop: Shop, invoiceId: string): void {
   const eway = ewayBills(shop).first({ invoiceId, status: 'ACTIVE' })
   if (!eway) return
   if (eway.mode === 'live' && !hasEnded(eway, shop.db.now())) {
-    refuse(409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.')
+    refuse(...CANCEL_FIRST)
   }
   ewayBills(shop).change(eway.id, { status: 'CANCELLED', cancelReason: 'Bill cancelled' })
 }

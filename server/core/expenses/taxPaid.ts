@@ -26,7 +26,8 @@ interface Paid {
 
 /**
  * Money for the government pays what the shop owes there, and is no cost. A composition shop's tax is: it is on no
- * bill, so that nobody owed it before. What it owes is the tax of reverse charge.
+ * bill, so that nobody owed it before. What it owes is the tax of reverse charge. Each is paid in the month after its
+ * days: who has just left the scheme still pays the last of its tax.
  * @param before what the same payment had taken off, when it is changed
  */
 export function debtPaid(
@@ -36,15 +37,20 @@ export function debtPaid(
 ): PaidDebt | null {
   const account = TAX_PAID.exec(categoryKey(category ?? ''))?.[1] as PaidDebt['account'] | undefined
   if (!account) return null
-  const { registrationType } = schemeOn(businessOf(shop), day)
-  if (account !== 'gst' || registrationType === 'regular' || registrationType === 'sez') {
-    return { account, paise }
-  }
-  const sums = sumsOf(shop, { from: FIRST_DAY, to: day })
+  const business = businessOf(shop)
+  const monthBefore = dayPlus(`${day.slice(0, 7)}-01`, -1)
+  const wasInScheme = schemeOn(business, monthBefore).registrationType === 'composition'
+  const { registrationType } = schemeOn(business, day)
+  const owesOnSales = registrationType === 'regular' || registrationType === 'sez'
+  if (account !== 'gst' || (owesOnSales && !wasInScheme)) return { account, paise }
+  // What it has sold with GST since is not due yet.
+  const to = owesOnSales ? monthBefore : day
+  const sums = sumsOf(shop, { from: FIRST_DAY, to })
   // Tax on goods that went back waits for the next reverse charge, and makes nothing less that is owed now.
-  const waitingPaise = sumOf(leftBefore(shop, dayPlus(day, 1)).reverse)
+  const waitingPaise = sumOf(leftBefore(shop, dayPlus(to, 1)).reverse)
   const owedPaise =
     creditOn(sums, { account: 'gst' }) + creditOn(sums, { account: 'inputGst' }) - waitingPaise
-  const own = before?.account === 'gst' ? before.paise : 0
+  // A payment of this month is not among the sums up to the last one.
+  const own = before?.account === 'gst' && !owesOnSales ? before.paise : 0
   return { account, paise: Math.min(paise, Math.max(0, owedPaise + own)) }
 }

@@ -312,6 +312,10 @@ export interface LineDraft {
   owing?: { to: { contactId: string | null; name: string }; owesPaise: number } | null
   /** The loan of which the line pays an instalment. */
   loan?: { id: string; lenderName: string } | null
+  /** The customer's cheque that the bank takes back with the line. */
+  bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
+  /** What customers paid by card on a day: the line pays it less the machine's fee. */
+  cards?: { day: string; takenPaise: number; feePaise: number } | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>
@@ -327,6 +331,8 @@ export interface LineDraftBody {
   owedTo?: NonNullable<LineDraft['owed']>['to']
   owedBy?: NonNullable<LineDraft['owing']>['to']
   loanId?: string
+  chequeId?: string
+  isOfCards?: true
 }
 
 export const postLineDraft = (

@@ -5,7 +5,7 @@ export interface LineForm {
   name: string
   category: string
   note: string
-  /** It pays what is owed: a customer's bill, the shop's own debts, a loan, or what a supplier owes. */
+  /** It is what the draft says: for a bill, the shop's own debts, a loan, what a supplier owes, a cheque or cards. */
   isAgainstBill: boolean
 }
 
@@ -26,7 +26,9 @@ export const isOwnCash = (draft: LineDraft, { name, category }: LineForm): boole
   (draft.kind === 'receipt' ? name.trim() === '' : category.trim() === draft.category)
 
 export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
-  const { kind, contactId, invoiceId, owed, owing, loan } = draft
+  const { kind, contactId, invoiceId, owed, owing, loan, bounced, cards } = draft
+  if (form.isAgainstBill && bounced) return { kind, chequeId: bounced.id }
+  if (form.isAgainstBill && cards) return { kind, isOfCards: true }
   if (form.isAgainstBill && loan) return { kind, loanId: loan.id }
   if (form.isAgainstBill && owed) return { kind, owedTo: owed.to }
   if (form.isAgainstBill && owing) return { kind, owedBy: owing.to }

@@ -59,13 +59,16 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
   )
 }
 
-function whatItIs({ kind, owed }: LineDraft, isDebt: boolean): string {
+function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): string {
+  if (isDebt && cards) return tr('Money came into the bank. The card machine has kept its fee:')
   if (kind === 'receipt') {
     return isDebt
       ? tr('Money came into the bank. The supplier gives it back:')
       : tr('Money came into the bank. Save it as a receipt:')
   }
   if (!isDebt) return tr('Money went out of the bank. Save it as an expense:')
+  if (bounced)
+    return tr('Money went out of the bank. A cheque bounced, and its bill is unpaid again:')
   return owed?.owedPaise === 0
     ? tr('Money went out of the bank. The next patti takes it back:')
     : tr('Money went out of the bank. It pays what you owe:')
@@ -86,7 +89,9 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const isReceipt = kind === 'receipt'
   const hasOnlyMoved = isOwnCash(draft, form)
   const typing = useCategoryText(form.category, (category) => set({ category }))
-  const isDebt = form.isAgainstBill && Boolean(draft.owed ?? draft.owing ?? draft.loan)
+  const isDebt =
+    form.isAgainstBill &&
+    Boolean(draft.owed ?? draft.owing ?? draft.loan ?? draft.bounced ?? draft.cards)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
@@ -97,7 +102,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
     const body = lineDraftBody(draft, form)
     if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
     onDone(
-      hasOnlyMoved
+      hasOnlyMoved || (isDebt && (draft.bounced ?? draft.cards))
         ? tr('Saved and matched.')
         : isReceipt
           ? tr('Receipt saved and matched.')

@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
+import { shortDate } from '#/ui/dates'
 import { Row } from '#/ui/form/Row'
 import type { LineDraft } from '../client'
 
@@ -25,13 +26,28 @@ function partName({ kind, isOpening, billNumber }: Part): string {
 
 /** What a line pays of the shop's own debts. As an expense it would be a cost a second time, and still be owed. */
 export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
-  const { amountPaise, owed, owing, loan } = draft
-  if (!owed && !owing && !loan) return null
+  const { amountPaise, owed, owing, loan, bounced, cards } = draft
+  if (!owed && !owing && !loan && !bounced && !cards) return null
   const isAdvance = owed?.parts.some(({ kind }) => kind === 'advance')
   return (
     <>
       {owing && isOn && (
         <Row label={trf('{0} owes you', owing.to.name)} value={formatPaise(owing.owesPaise)} />
+      )}
+      {cards && isOn && (
+        <>
+          <Row
+            label={trf('Paid by card on {0}', shortDate(cards.day))}
+            value={formatPaise(cards.takenPaise)}
+          />
+          <Row label={tr('Bank charges')} value={formatPaise(cards.feePaise)} />
+        </>
+      )}
+      {bounced && isOn && (
+        <Row
+          label={tr('Cheque')}
+          value={[bounced.chequeNumber, bounced.name].filter(Boolean).join(' · ')}
+        />
       )}
       {loan && isOn && <Row label={tr('Instalment of the loan')} value={loan.lenderName} />}
       {owed && isOn && (
@@ -60,7 +76,9 @@ export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
   )
 }
 
-function againstWhat({ owed, owing }: LineDraft): string {
+function againstWhat({ owed, owing, bounced, cards }: LineDraft): string {
+  if (cards) return tr('It is from the card machine')
+  if (bounced) return tr('It is a cheque that bounced')
   if (owing) return tr('Put it against what they owe you')
   return owed?.owedPaise === 0 ? tr('It is an advance') : tr('Put it against what you owe')
 }

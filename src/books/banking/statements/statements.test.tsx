@@ -141,5 +141,13 @@ it('calls what a line pays by its name', async () => {
   draw({ kind: 'receipt', owing: { to: mill!, owesPaise: 1_450_00 } })
   screen.getByText(/The supplier gives it back:$/)
   screen.getByText('Gupta Mill owes you')
+  const bounced = { id: 'cheque', chequeNumber: '004512', name: 'Kiran Patel' }
+  draw({ kind: 'expense', bounced })
+  screen.getByText(/its bill is unpaid again:$/)
+  screen.getByText('004512 · Kiran Patel')
+  const cards = { day: '2026-06-04', takenPaise: 1_472_00, feePaise: 22_00 }
+  draw({ kind: 'receipt', cards })
+  screen.getByText(/The card machine has kept its fee:$/)
+  screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
 })

@@ -351,6 +351,13 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} owes you': '{0} પાસે તમારા બાકી',
   'Put it against what they owe you': 'એને એમની બાકીમાં ગણો',
   'It is an advance': 'એ એડવાન્સ છે',
+  'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
+    'બેંકમાંથી પૈસા ગયા. એક ચેક બાઉન્સ થયો, અને તેનું બિલ ફરી બાકી છે:',
+  'It is a cheque that bounced': 'એ બાઉન્સ થયેલો ચેક છે',
+  'Money came into the bank. The card machine has kept its fee:':
+    'બેંકમાં પૈસા આવ્યા. કાર્ડ મશીને પોતાનો ચાર્જ કાપી લીધો છે:',
+  'Paid by card on {0}': '{0} ના રોજ કાર્ડથી આવ્યા',
+  'It is from the card machine': 'એ કાર્ડ મશીનના પૈસા છે',
   'Patti {0}': 'પટ્ટી {0}',
   'Milk {0}': 'દૂધ {0}',
   'Owed to {0}': '{0} ને આપવાના બાકી',

@@ -352,6 +352,13 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} owes you': '{0} के पास आपका बाकी',
   'Put it against what they owe you': 'इसे उनके बाकी में गिनें',
   'It is an advance': 'यह एडवांस है',
+  'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
+    'बैंक से पैसा गया। एक चेक बाउंस हुआ, और उसका बिल फिर से बाकी है:',
+  'It is a cheque that bounced': 'यह बाउंस हुआ चेक है',
+  'Money came into the bank. The card machine has kept its fee:':
+    'बैंक में पैसा आया। कार्ड मशीन ने अपना चार्ज काट लिया है:',
+  'Paid by card on {0}': '{0} को कार्ड से आया',
+  'It is from the card machine': 'यह कार्ड मशीन का पैसा है',
   'Patti {0}': 'पट्टी {0}',
   'Milk {0}': 'दूध {0}',
   'Owed to {0}': '{0} को देना बाकी',
