@@ -111,7 +111,7 @@ export function withCash({ whole }: Shop): (parcel: Saved<Parcel>) => Saved<Parc
 export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parcel> {
   const parcel = withCash(shop)(parcels(shop).get(id))
   const { number, codPaise, consigneeName } = parcel
-  const { status, receiverName = null, reason = null } = move
+  const { status, receiverName = null, reason = null, mode = 'CASH' } = move
   if (parcel.status === status) return parcel
   if (status === 'IN_TRANSIT' && parcel.status !== 'BOOKED') return parcel
   if (!isOnItsWay(parcel)) {
@@ -124,7 +124,7 @@ export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parc
         contactId: null,
         payerName: receiverName ?? consigneeName,
         amountPaise: codPaise,
-        source: 'CASH',
+        source: mode,
         reference: number,
       })
     }

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { DriverAdvance } from '#/desks/transport/fleet/records'
+import type { DriverAdvance, PayMode } from '#/desks/transport/fleet/records'
 import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -14,17 +14,24 @@ export interface Advance extends Omit<DriverAdvance, 'id'> {
   paidFromShiftId?: string | null
 }
 
+/** What changed hands when a driver settled. */
+export interface Squared {
+  returnedPaise: number
+  paidPaise: number
+  /** Where nothing tells, in cash. */
+  mode?: PayMode
+  bankAccountId?: string | null
+}
+
 /** How a driver accounted for what he got. */
-export interface Settlement {
+export interface Settlement extends Squared {
   on: string
   /** The moment: what is recorded on the trip after it, he did not pay. */
   at: string
   /** Null for what is recorded of it: where that is put right later, this follows. */
   spentPaise: number | null
-  returnedPaise: number
-  paidPaise: number
   /** What he brought or got on later days, until nothing was left. */
-  later?: { id: string; on: string; returnedPaise: number; paidPaise: number }[]
+  later?: (Squared & { id: string; on: string })[]
 }
 
 export const advances = (shop: Shop): Records<Advance> =>
@@ -44,4 +51,5 @@ export const settleInput = z.object({
   spentPaise: paise.nullish(),
   returnedPaise: paise,
   paidPaise: paise,
+  mode: payMode.default('CASH'),
 })

@@ -2,8 +2,9 @@ import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
 import type { Expense } from '../expenses/entries'
-import { advances } from './advances'
+import { advances, type Squared } from './advances'
 import { beyondOf, type Purse, pursesOf, restPaiseOf } from './purses'
+import { trips } from './trips'
 import { drivers } from './vehicles'
 
 const money = (
@@ -28,6 +29,9 @@ function restOf(purse: Purse, paise: number): Amount[] {
 const slipsSince = ({ trip, late }: Purse): Purse['late'] =>
   late.filter(({ day }) => trip.settlement && day > trip.settlement.on)
 
+const changedHands = ({ returnedPaise, paidPaise, mode = 'CASH', bankAccountId }: Squared) =>
+  money({ mode, bankAccountId }, returnedPaise - paidPaise)
+
 function settledBy(purse: Purse): Amount[] {
   const { settlement } = purse.trip
   if (!settlement) return []
@@ -36,7 +40,7 @@ function settledBy(purse: Purse): Amount[] {
   const restPaise = restPaiseOf(purse, settlement) + countedPaise
   return amounts(
     ...(restPaise > 0 ? restOf(purse, restPaise) : [cash(restPaise)]),
-    cash(returnedPaise - paidPaise),
+    changedHands(settlement),
     held(paidPaise - returnedPaise - restPaise),
   )
 }
@@ -62,12 +66,12 @@ function vouchersOf(shop: Shop, purse: Purse): Voucher[] {
     ]),
   )
   const settled = settledBy(purse)
-  const later = (settlement?.later ?? []).map(({ id, on, returnedPaise, paidPaise }) =>
+  const later = (settlement?.later ?? []).map(({ id, on, ...moved }) =>
     voucher(
       id,
       on,
       'Driver settled',
-      amounts(cash(returnedPaise - paidPaise), held(paidPaise - returnedPaise)),
+      amounts(changedHands(moved), held(moved.paidPaise - moved.returnedPaise)),
     ),
   )
   const slips = slipsSince(purse).map(({ id, day, paise }) =>
@@ -78,11 +82,30 @@ function vouchersOf(shop: Shop, purse: Purse): Voucher[] {
     : [...given, ...later]
 }
 
+/** What a driver got when he settled goes by his trip's id, and what he got later by one of its own. */
+function placeSettled(shop: Shop, id: string, bankAccountId: string | null): void {
+  const placed = <Of extends { id: string }>(one: Of): Of =>
+    one.id === id ? { ...one, bankAccountId } : one
+  const trip = trips(shop)
+    .list()
+    .find((one) => one.id === id || one.settlement?.later?.some((part) => part.id === id))
+  if (!trip?.settlement) return
+  const { later = [], ...settlement } = trip.settlement
+  trips(shop).change(trip.id, {
+    settlement: {
+      ...settlement,
+      ...(trip.id === id && { bankAccountId }),
+      later: later.map(placed),
+    },
+  })
+}
+
 export const driverAdvanceSource: Source = {
   type: 'driver-advance',
 
   place: (shop, id, bankAccountId) => {
     if (advances(shop).find(id)) advances(shop).change(id, { bankAccountId })
+    else placeSettled(shop, id, bankAccountId)
   },
 
   vouchers: (shop) => pursesOf(shop).flatMap((purse) => vouchersOf(shop, purse)),

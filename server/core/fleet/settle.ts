@@ -7,7 +7,14 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { paidOutHere, putBack } from '../till/shiftRecords'
-import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
+import {
+  type Advance,
+  type advanceInput,
+  advances,
+  advancesOf,
+  type settleInput,
+  type Squared,
+} from './advances'
 import { cashPaiseOf, costsBySettling, spentPaiseOf } from './purses'
 import { fleetBooks, type Trip, trips } from './trips'
 
@@ -60,6 +67,11 @@ function saidToBeSpent(
   return typedPaise === recordedPaise ? null : (typedPaise ?? null)
 }
 
+/** Notes at the till what its drawer gave the driver, or got from him. */
+function moveCash(shop: Shop, { returnedPaise, paidPaise, mode }: Squared): void {
+  if (mode === 'CASH') paidOutHere(shop, paidPaise - returnedPaise)
+}
+
 /**
  * The driver brings the rest on another day, or gets it: its cash moves then. What he was said to have spent may have
  * been typed wrongly, and he would owe it for ever.
@@ -67,15 +79,15 @@ function saidToBeSpent(
 function settleRest(
   shop: Shop,
   trip: Saved<Trip>,
-  { spentPaise, returnedPaise, paidPaise }: z.output<typeof settleInput>,
+  { spentPaise, ...moved }: z.output<typeof settleInput>,
 ): void {
   const { id, settlement } = trip
   const sheet = advanceSheet(shop, id).settlement
   const isCorrected = typeof spentPaise === 'number' && spentPaise !== sheet.spentPaise
-  const movesCash = returnedPaise + paidPaise > 0
+  const isPaid = moved.returnedPaise + moved.paidPaise > 0
   // Two people may settle him at once, each with sums of their own: his cash came in once.
   const isSquare = sheet.differencePaise === 0
-  if (!settlement || isSquare || !(movesCash || isCorrected)) {
+  if (!settlement || isSquare || !(isPaid || isCorrected)) {
     return refuse(409, 'TRIP_SETTLED', 'The driver of this trip is settled already.')
   }
   if (isCorrected) checkYearOpen(shop, settlement.on)
@@ -85,10 +97,10 @@ function settleRest(
     settlement: {
       ...settlement,
       ...(isCorrected && { spentPaise: saidToBeSpent(shop, trip, spentPaise) }),
-      later: movesCash ? [...later, { id: randomUUID(), on, returnedPaise, paidPaise }] : later,
+      later: isPaid ? [...later, { id: randomUUID(), on, ...moved }] : later,
     },
   })
-  paidOutHere(shop, paidPaise - returnedPaise)
+  moveCash(shop, moved)
 }
 
 export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settleInput>): void {
@@ -105,9 +117,10 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
     spentPaise: saidToBeSpent(shop, trip, sent.spentPaise),
     returnedPaise: sent.returnedPaise,
     paidPaise: sent.paidPaise,
+    mode: sent.mode,
   }
   trips(shop).change(trip.id, { settlement })
-  paidOutHere(shop, settlement.paidPaise - settlement.returnedPaise)
+  moveCash(shop, settlement)
 }
 
 /** What the shop paid by UPI or from its bank, the driver did not pay: nobody owes it to him. */

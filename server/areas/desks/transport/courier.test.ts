@@ -6,7 +6,8 @@ import {
   payWithGst,
 } from '#/desks/transport/courier/rules/parcel'
 import { type Bill, bills } from '#server/core/bills/bills'
-import { balancesAt } from '#server/core/books/books'
+import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
+import { ALL_DAYS } from '#server/core/books/voucher'
 import { testShop } from '#server/demo/testShop'
 
 const slab = (upToGrams: number, ratePaise: number) => ({ upToGrams, ratePaise })
@@ -97,8 +98,11 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   const again = () => send<CourierParcel>(`GET /courier/consignments/${wrong.id}`)
   expect((await again()).data).toMatchObject({ status: 'IN_TRANSIT', receiverName: null })
   const later = { status: 'DELIVERED', receiverName: 'Kamla' }
-  await send(`POST /courier/consignments/${wrong.id}/status`, later)
+  await send(`POST /courier/consignments/${wrong.id}/status`, { ...later, mode: 'UPI' })
   expect((await again()).data).toMatchObject({ ...later, codCollectedPaise: 70_00 })
+  // It is in the bank, and no drawer is to have it.
+  const moneyBy = (mode: string) => paiseOn(sumsOf(shop, ALL_DAYS), { account: 'money', mode })
+  expect(['CASH', 'UPI'].map(moneyBy)).toEqual([900_00, 70_00])
 
   const held = () => balancesAt(shop, '2026-12-31').find(({ account }) => account === 'deposits')
   const before = held()?.paise ?? 0

@@ -17,6 +17,7 @@ import {
   withCash,
 } from '#server/core/courier/parcels'
 import { courierSlip } from '#server/core/courier/slip'
+import { payMode } from '#server/core/fleet/advances'
 import { pickedToBill } from '#server/core/deskBills/pickedToBill'
 import { seedCourier } from '#server/demo/seedCourier'
 import { area } from '#server/frame/area'
@@ -71,6 +72,7 @@ const move = z.object({
   status: z.enum(['IN_TRANSIT', 'DELIVERED', 'RETURNED', 'CANCELLED']),
   receiverName: text(120).optional(),
   reason: text(120).optional(),
+  mode: payMode.optional(),
 })
 
 const remittance = z.object({

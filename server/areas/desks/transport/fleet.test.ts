@@ -9,7 +9,8 @@ import type {
   ToPayDueList,
 } from '#/desks/transport/fleet/records'
 import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
-import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
+import { movementsOf } from '#server/core/banking/places'
+import { balancesAt, paiseOn, placing, sumsOf } from '#server/core/books/books'
 import type { Business } from '#server/core/business/business'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { payments } from '#server/core/payments/payments'
@@ -161,6 +162,28 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   const [typed] = payments(shop).list({ newestFirst: true, limit: 1 })
   await send(`PATCH /payments/${typed?.id}`, { amountPaise: 400_00 })
   expect(await drawer()).toEqual([13_400])
+})
+
+it('leaves the drawer alone where a driver settles by UPI or through the bank', async () => {
+  const { phone, trip, spend, money, on, shop, make } = await fleet()
+  const till = phone('till-1')
+  await till('POST /pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 5000_00 })
+  await spend(3000)
+  const settle = (paidPaise: number, returnedPaise: number, mode: string) =>
+    till(`POST /fleet/trips/${trip.id}/settle`, { returnedPaise, paidPaise, mode })
+  await settle(3500_00, 0, 'UPI')
+  await settle(0, 500_00, 'BANK')
+  expect([money('CASH'), money('UPI'), money('BANK'), on('advancesGiven')]).toEqual([
+    0, -3500, 500, 0,
+  ])
+  const { data } = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect(data[0]?.expectedCashPaise).toBe(5000_00)
+
+  // Both are found for the lines of the bank.
+  const { id } = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  const byBank = () => movementsOf(shop, ALL_DAYS).filter(({ mode }) => mode !== 'CASH')
+  for (const { voucher } of byBank()) placing(voucher)?.(shop, voucher.id, id)
+  expect(byBank().map(({ accountId, isNamed }) => isNamed && accountId)).toEqual([id, id])
 })
 
 it('takes from a settled driver what he brings later, until nothing is left', async () => {

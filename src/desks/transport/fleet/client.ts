@@ -136,6 +136,8 @@ export interface SettleBody {
   spentPaise?: number
   returnedPaise: number
   paidPaise: number
+  /** How he brought it, or got it; in cash, if nothing is said. */
+  mode?: PayMode
 }
 
 export const settleFleetDriver = (

@@ -18,14 +18,18 @@ export function MoveParcel({ parcel }: { parcel: CourierParcel }) {
     sends: `POST /courier/consignments/${id}/status`,
     fields: MOVE,
     doing: tr('move parcels'),
-    send: ({ receiverName, reason }, keyed, _values, as) =>
+    send: ({ receiverName, reason, mode }, keyed, _values, as) =>
       setCourierStatus(
         id,
         as === 'RETURNED' || as === 'CANCELLED'
           ? { status: as, ...(reason && { reason }) }
           : as === 'IN_TRANSIT'
             ? { status: as }
-            : { status: 'DELIVERED', ...(receiverName && { receiverName }) },
+            : {
+                status: 'DELIVERED',
+                ...(receiverName && { receiverName }),
+                ...(codPaise > 0 && { mode }),
+              },
         keyed,
       ),
     onSaved: () => undefined,
@@ -50,6 +54,7 @@ export function MoveParcel({ parcel }: { parcel: CourierParcel }) {
         {...form.of('receiverName')}
         label={codPaise > 0 ? tr('Who paid the cash (receiver name)') : tr('Receiver name')}
       />
+      {codPaise > 0 && <Boxes of={form} names={['mode']} />}
       {codPaise > 0 && receiverName === null ? (
         <BtnRow>
           <Btn

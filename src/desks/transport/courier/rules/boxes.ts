@@ -1,8 +1,10 @@
 import {
   aboveZero,
   asking,
+  choice,
   type Field,
   money,
+  moneyIn,
   needed,
   other,
   percent,
@@ -14,6 +16,8 @@ import type { PartyPick } from '#/documents/parts/partyPick'
 import { trk } from '#/i18n/tr'
 import type { CourierZoneDraft } from '#/trade/rules/courierZones'
 import { gramsOfText, kgOfGrams } from '#/trade/rules/typedUnits'
+import type { PayMode } from '../../fleet/records'
+import { FLEET_PAY_MODES } from '../../fleet/rules/fleetWords'
 
 /** Typed in kilograms, sent in grams. */
 const weight: Field<number, string, 'decimal'> & { readonly isNeeded: false } = {
@@ -57,6 +61,7 @@ export const PARCEL = {
 export const MOVE = {
   receiverName: words(trk('Receiver name'), 120),
   reason: words(trk('Reason (for return or cancel)'), 120),
+  mode: moneyIn(choice<PayMode>('', FLEET_PAY_MODES, 'CASH')),
 }
 
 export const HANDED_ON = {

@@ -1,6 +1,7 @@
 import { roundOffPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { CourierZone } from '#/trade/rules/courierZones'
+import type { PayMode } from '../../fleet/records'
 import { freightGstPaise } from '../../rules/freightGst'
 
 export interface CourierSettings {
@@ -73,6 +74,8 @@ export interface ParcelMove {
   status: ParcelStatus
   receiverName?: string
   reason?: string
+  /** How the receiver paid; in cash, if nothing is said. */
+  mode?: PayMode
 }
 
 export interface CourierRemittance {

@@ -130,6 +130,7 @@ function Settle({ tripId, sheet }: { tripId: string; sheet: AdvanceSheet }) {
   const { costsPaise, cashCostsPaise } = sheet
   const byShopPaise = (costsPaise ?? 0) - (cashCostsPaise ?? 0)
   const spent = form.of('spentPaise')
+  const movesMoney = Boolean(form.values.returnedPaise || form.values.paidPaise)
   return (
     <>
       <Section>{tr('Settle the driver')}</Section>
@@ -144,6 +145,7 @@ function Settle({ tripId, sheet }: { tripId: string; sheet: AdvanceSheet }) {
           }
         />
         <Boxes of={form} names={['returnedPaise', 'paidPaise']} />
+        {movesMoney && <Boxes of={form} names={['mode']} />}
         <Small>
           {tr(
             'Leave "Spent" empty to use the costs recorded on the trip. Orvanta shows what is left after you settle.',

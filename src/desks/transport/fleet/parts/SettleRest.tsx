@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
@@ -37,6 +38,7 @@ export function SettleRest({ tripId, spentPaise, differencePaise }: SettleRestPr
         {...form.of('restPaise')}
         label={isHis ? tr('Paid to him now (₹)') : tr('Cash he gave back (₹)')}
       />
+      {form.values.restPaise ? <Boxes of={form} names={['mode']} /> : null}
       <FormFoot form={form} label={tr('Settle')} />
     </>
   )

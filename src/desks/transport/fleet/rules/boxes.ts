@@ -98,12 +98,14 @@ export const SETTLED = {
   spentPaise: money(trk('Spent by the driver (₹)')),
   returnedPaise: money(trk('Cash he gave back (₹)')),
   paidPaise: money(trk('Paid to him now (₹)')),
+  mode,
 }
 
 /** What was left when a driver settled, and comes or goes on another day; or he spent another sum than was typed. */
 export const REST = {
   spentPaise: SETTLED.spentPaise,
   restPaise: money(trk('Amount (₹)')),
+  mode,
 }
 
 export const HIRE = {
