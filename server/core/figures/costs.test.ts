@@ -260,8 +260,8 @@ test('two items become one while their year is closed, and a late bill comes onc
 
 test('what the owner brought in and typed wrong is put right, and nothing was lost or earned by that', async () => {
   const { shop, make, on, item, buy, takeBack, sell, stock, price, earned } = dealer('2026-06-01')
-  const move = (type: string, quantityDelta: string, reason?: string) =>
-    make('/stock-movements', { productId: soap, type, quantityDelta, reason })
+  const move = (type: string, quantityDelta: string, reason?: string, productId = soap) =>
+    make('/stock-movements', { productId, type, quantityDelta, reason })
   const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
   // A nought too many, and the price of a box of a hundred.
   const soap = await item('Soap', 4500_00)
@@ -285,10 +285,41 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
 
   // Where only a supplier's bill tells the price, the one that is typed anew does.
   const tea = await item('Tea', null)
-  await make('/stock-movements', { productId: tea, type: 'OPENING', quantityDelta: '100' })
+  await move('OPENING', '1000', undefined, tea)
+  await move('ADJUSTMENT', '-900', undefined, tea)
   await takeBack(await buy(tea, '10', 2400))
   await buy(tea, '10', 24)
-  expect(worth()).toEqual([20 * 45 + 110 * 24, 10 * 15 - 70 * 45])
+  await buy(tea, '10', 36)
+  expect(worth()).toEqual([20 * 45 + 110 * 24 + 10 * 36, 10 * 15 - 70 * 45])
+})
+
+test('flowers for a festival do cost six times as much, and vegetables are thrown away the same evening', async () => {
+  const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
+  const jasmine = await item('Jasmine', 100_00)
+  await stock('IN', { productId: jasmine, quantity: '10' })
+  await sell(jasmine, '10', 150)
+  on('2026-06-02')
+  await price(jasmine, 600_00)
+  await stock('IN', { productId: jasmine, quantity: '10' })
+  await sell(jasmine, '10', 900)
+  on('2026-06-03')
+  await price(jasmine, 100_00)
+  expect(earned(2026) / 100).toBe(10 * 50 + 10 * 300)
+
+  const spinach = await item('Spinach', 20_00)
+  await stock('IN', { productId: spinach, quantity: '20' })
+  await sell(spinach, '9', 40)
+  const thrownAway = {
+    productId: spinach,
+    type: 'ADJUSTMENT',
+    quantityDelta: '-11',
+    notes: 'Rotten',
+  }
+  await make('/stock-movements', thrownAway)
+  expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([
+    0,
+    3500 + 9 * 40 - 20 * 20,
+  ])
 })
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {

@@ -65,22 +65,28 @@ export function correction(
 const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
 
 /**
- * The day of what the owner has brought in by an entry of today, where a correction leaves half of it or less, or at
- * least doubles it: the number was typed wrong. As goods lost, it would stand in the profit, and its credit be asked back.
+ * The day of what the owner has brought in by an entry of today, where a correction at least doubles it, or leaves
+ * half of an opening stock or less: the number was typed wrong. As goods lost, it would stand in the profit, and its
+ * credit be asked back. Of vegetables that came in the morning half may well be thrown away in the evening.
  */
 export function quantityTypedWrong(
   shop: Shop,
   { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
 ): string | null {
   const today = startOfDay(indiaDay(shop.madeAt()))
-  const { typed, day } = shop.row<{ typed: number; day: string | null }>(
-    `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day FROM stock_moves
+  const { typed, day, stockedIn } = shop.row<{
+    typed: number
+    day: string | null
+    stockedIn: number
+  }>(
+    `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day,
+       count(*) FILTER (WHERE type <> 'OPENING') AS stockedIn FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
        AND (type = 'OPENING' OR by_owner = 1 AND millis > 0)`,
     { productId, since: new Date(today).toISOString() },
   )!
   const isPossible = NO_REASON.includes(reason) && typed > 0 && typed + millis >= 0
-  const isWrong = isPossible && (millis >= typed || -millis * 2 >= typed)
+  const isWrong = isPossible && (millis >= typed || -millis >= typed * (stockedIn > 0 ? 0.8 : 0.5))
   return isWrong && day && !isYearClosed(shop, day) ? day : null
 }
 
@@ -93,6 +99,7 @@ interface Priced {
 interface Brought {
   id: string
   movedOn: string
+  movedAt: string
   millis: number
   costPaise: number | null
 }
@@ -112,9 +119,10 @@ function price(shop: Shop, moves: readonly Brought[], told: Priced | null): void
 
 const byOwner = (shop: Shop, productId: string): Brought[] =>
   shop.rows<Brought>(
-    `SELECT id, moved_on AS movedOn, millis, cost_paise AS costPaise FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-       AND (cost_paise IS NOT NULL OR millis > 0 OR reason = 'ON_CHALLAN')`,
+    `SELECT id, moved_on AS movedOn, moved_at AS movedAt, millis, cost_paise AS costPaise
+     FROM stock_moves WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       AND (cost_paise IS NOT NULL OR millis > 0 OR type = 'OPENING' OR reason = 'ON_CHALLAN')
+     ORDER BY moved_at`,
     { productId },
   )
 
@@ -134,18 +142,36 @@ const broughtAt = (shop: Shop, productId: string, { paise, millis }: Priced): Br
       Math.abs(move.costPaise - timesOver(move.millis, paise, millis)) <= 1,
   )
 
-/** No goods cost five times as much the next time, or a fifth: a digit was missing, or it was the price of a box. */
-function isTypedWrong(before: Priced, now: Priced): boolean {
-  const times = now.paise / now.millis / (before.paise / before.millis)
-  return times >= 5 || times <= 1 / 5
+/** How many times as much as the other the dearer of two is. */
+function timesOff(one: Priced, other: Priced): number {
+  const times = one.paise / one.millis / (other.paise / other.millis)
+  return Math.max(times, 1 / times)
 }
+
+/** What the first of an item were sold for from some moment on, tax left out. */
+const soldFor = (shop: Shop, productId: string, since: string): Priced | undefined =>
+  shop.row<Priced>(
+    `SELECT sum(line.value ->> 'taxableAmountPaise') AS paise,
+       1000 * sum((line.value ->> 'quantity') * coalesce(line.value ->> 'unitFactor', 1)) AS millis
+     FROM records, json_each(data, '$.lines') AS line
+     WHERE business_id = :business AND kind = 'invoice' AND line.value ->> 'productId' = :productId
+       AND records.id = (SELECT document_id FROM stock_moves
+         WHERE business_id = :business AND product_id = :productId AND type = 'SALE' AND millis < 0
+           AND moved_at >= :since ORDER BY moved_at LIMIT 1)
+     HAVING paise > 0 AND millis > 0`,
+    { productId, since },
+  )
 
 /**
  * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
- * put its worth right, nor the profit on it.
+ * put its worth right, nor the profit on it. A digit was missing, or it was the price of a box: few goods cost five
+ * times as much the next time, or a fifth. Flowers and vegetables do, and were sold for what fits the price of then.
  */
 export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
-  if (isTypedWrong(before, now)) price(shop, broughtAt(shop, productId, before), now)
+  const brought = timesOff(before, now) < 5 ? [] : broughtAt(shop, productId, before)
+  const sold = brought[0] && soldFor(shop, productId, brought[0].movedAt)
+  const wasRight = sold && timesOff(sold, before) < timesOff(sold, now)
+  if (!wasRight) price(shop, brought, now)
 }
 
 /** The same where a bill had told the price, and was taken back: without another one nobody knows it any more. */
