@@ -293,7 +293,7 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
   expect(worth()).toEqual([20 * 45 + 110 * 24 + 10 * 36, 10 * 15 - 70 * 45])
 })
 
-test('flowers for a festival do cost six times as much, and vegetables are thrown away the same evening', async () => {
+test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
   const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
   const jasmine = await item('Jasmine', 100_00)
   await stock('IN', { productId: jasmine, quantity: '10' })
@@ -307,15 +307,13 @@ test('flowers for a festival do cost six times as much, and vegetables are throw
   expect(earned(2026) / 100).toBe(10 * 50 + 10 * 300)
 
   const spinach = await item('Spinach', 20_00)
+  const takeOff = (quantityDelta: string, notes: string) =>
+    make('/stock-movements', { productId: spinach, type: 'ADJUSTMENT', quantityDelta, notes })
   await stock('IN', { productId: spinach, quantity: '20' })
+  await stock('IN', { productId: spinach, quantity: '20' })
+  await takeOff('-20', 'Typed twice')
   await sell(spinach, '9', 40)
-  const thrownAway = {
-    productId: spinach,
-    type: 'ADJUSTMENT',
-    quantityDelta: '-11',
-    notes: 'Rotten',
-  }
-  await make('/stock-movements', thrownAway)
+  await takeOff('-11', 'Rotten')
   expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([
     0,
     3500 + 9 * 40 - 20 * 20,

@@ -65,29 +65,31 @@ export function correction(
 const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
 
 /**
- * The day of what the owner has brought in by an entry of today, where a correction at least doubles it, or leaves
- * half of an opening stock or less: the number was typed wrong. As goods lost, it would stand in the profit, and its
- * credit be asked back. Of vegetables that came in the morning half may well be thrown away in the evening.
+ * The day of what the owner has brought in by entries of today, where a correction says that a number was typed wrong:
+ * it at least doubles them, takes back one that was typed twice, or leaves half of an opening stock or less. As goods
+ * lost, it would stand in the profit, and its credit be asked back. Of vegetables that came in the morning half may
+ * well be thrown away in the evening.
  */
 export function quantityTypedWrong(
   shop: Shop,
   { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
 ): string | null {
   const today = startOfDay(indiaDay(shop.madeAt()))
-  const { typed, day, stockedIn } = shop.row<{
-    typed: number
-    day: string | null
-    stockedIn: number
-  }>(
-    `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day,
-       count(*) FILTER (WHERE type <> 'OPENING') AS stockedIn FROM stock_moves
+  const entries = shop.rows<Pick<StockMove, 'type' | 'millis' | 'movedOn'>>(
+    `SELECT type, millis, moved_on AS movedOn FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
-       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0)`,
+       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0) ORDER BY moved_on`,
     { productId, since: new Date(today).toISOString() },
-  )!
-  const isPossible = NO_REASON.includes(reason) && typed > 0 && typed + millis >= 0
-  const isWrong = isPossible && (millis >= typed || -millis >= typed * (stockedIn > 0 ? 0.8 : 0.5))
-  return isWrong && day && !isYearClosed(shop, day) ? day : null
+  )
+  const typed = entries.reduce((sum, entry) => sum + entry.millis, 0)
+  const day = entries.at(-1)?.movedOn
+  if (!day || typed <= 0 || typed + millis < 0 || !NO_REASON.includes(reason)) return null
+  const isOpening = entries.every(({ type }) => type === 'OPENING')
+  const isWrong =
+    millis >= typed ||
+    -millis >= typed * (isOpening ? 0.5 : 0.8) ||
+    entries.some((entry) => entry.millis === -millis)
+  return isWrong && !isYearClosed(shop, day) ? day : null
 }
 
 interface Priced {
@@ -148,8 +150,8 @@ function timesOff(one: Priced, other: Priced): number {
   return Math.max(times, 1 / times)
 }
 
-/** What the first of an item were sold for from some moment on, tax left out. */
-const soldFor = (shop: Shop, productId: string, since: string): Priced | undefined =>
+/** What an item was sold for next after some moment, or else last before it; tax left out. */
+const soldFor = (shop: Shop, productId: string, at: string): Priced | undefined =>
   shop.row<Priced>(
     `SELECT sum(line.value ->> 'taxableAmountPaise') AS paise,
        1000 * sum((line.value ->> 'quantity') * coalesce(line.value ->> 'unitFactor', 1)) AS millis
@@ -157,10 +159,13 @@ const soldFor = (shop: Shop, productId: string, since: string): Priced | undefin
      WHERE business_id = :business AND kind = 'invoice' AND line.value ->> 'productId' = :productId
        AND records.id = (SELECT document_id FROM stock_moves
          WHERE business_id = :business AND product_id = :productId AND type = 'SALE' AND millis < 0
-           AND moved_at >= :since ORDER BY moved_at LIMIT 1)
+         ORDER BY moved_at < :at, abs(julianday(moved_at) - julianday(:at)) LIMIT 1)
      HAVING paise > 0 AND millis > 0`,
-    { productId, since },
+    { productId, at },
   )
+
+/** What shops mostly ask for goods, of what those have cost. */
+const MARKUP = 1.5
 
 /**
  * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
@@ -170,7 +175,8 @@ const soldFor = (shop: Shop, productId: string, since: string): Priced | undefin
 export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
   const brought = timesOff(before, now) < 5 ? [] : broughtAt(shop, productId, before)
   const sold = brought[0] && soldFor(shop, productId, brought[0].movedAt)
-  const wasRight = sold && timesOff(sold, before) < timesOff(sold, now)
+  const paid = sold && { paise: sold.paise / MARKUP, millis: sold.millis }
+  const wasRight = paid && timesOff(paid, before) < timesOff(paid, now)
   if (!wasRight) price(shop, brought, now)
 }
 
