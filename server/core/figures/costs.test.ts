@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items/items'
+import { goneUnsold } from '../stock/lostGoods'
 import { moveStock } from '../stock/stock'
 import { closeYear, reopenYear } from '../books/yearEnd'
 import { costsOf, stockAtCost } from './costs'
@@ -318,6 +319,22 @@ test('flowers for a festival cost six times as much, and vegetables are thrown a
     0,
     3500 + 9 * 40 - 20 * 20,
   ])
+})
+
+test.each([
+  ['BOX', 'PCS', 9, 108],
+  ['PCS', 'BOX', 108, 9],
+])('a shop that counts in %s and then in %s has gained and lost nothing', async (...units) => {
+  const [unit, next, had, has] = units
+  const { shop, make, on, item, buy, change, earned } = dealer('2026-06-01')
+  const soap = await item('Soap', 10_800_00 / had, { unit })
+  await buy(soap, String(had), 10_800 / had)
+  on('2026-06-05')
+  await change(`/products/${soap}`, { unit: next, purchasePricePaise: 10_800_00 / has })
+  const move = { productId: soap, type: 'ADJUSTMENT', notes: `In ${next}` }
+  await make('/stock-movements', { ...move, quantityDelta: String(has - had) })
+  expect([stockAtCost(shop, '2026-06-05') / 100, earned(2026)]).toEqual([10_800, 0])
+  expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
 })
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {

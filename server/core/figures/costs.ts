@@ -4,9 +4,10 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
+import { editedAt } from '../changes/edits'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
-import type { StockMove } from '../stock/stock'
+import { onHandOf, type StockMove } from '../stock/stock'
 import {
   atPrice,
   type Average,
@@ -40,6 +41,32 @@ export function broughtIn(shop: Shop, move: ToBring): StockMove {
 export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove =>
   broughtIn(shop, { ...move, type: 'OPENING' })
 
+/** Whoever puts a number right has no other reason to give. */
+const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
+
+/**
+ * The day on which an item got another unit, where a correction only says how many there are in that: 10 boxes are 120
+ * pieces, and worth what they were. As goods found, or lost, they would stand in the profit with lakhs.
+ */
+function newUnitDay(
+  shop: Shop,
+  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
+): string | null {
+  const since = editedAt(shop, productId, 'unit')
+  if (!since || !NO_REASON.includes(reason)) return null
+  const { before, saidAt } = shop.row<{ before: number; saidAt: string | null }>(
+    `SELECT coalesce(sum(millis) FILTER (WHERE moved_at < :since), 0) AS before,
+       min(moved_at) FILTER (WHERE moved_at >= :since AND type = 'OPENING') AS saidAt
+     FROM stock_moves WHERE business_id = :business AND product_id = :productId`,
+    { productId, since },
+  )!
+  const there = onHandOf(shop, productId)
+  const isOther = there + millis >= 2 * there || 2 * (there + millis) <= there
+  const isMeant = saidAt ? indiaDay(saidAt) === indiaDay(shop.madeAt()) : before > 0 && isOther
+  const day = indiaDay(since)
+  return isMeant && !isYearClosed(shop, day) ? day : null
+}
+
 /**
  * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
  * its opening stock.
@@ -58,11 +85,12 @@ export function correction(
     { productId: move.productId, count },
   )
   const isOpening = !cameIn && (move.millis > 0 || count !== null)
-  return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
+  if (isOpening) return openingStock(shop, move)
+  const movedOn = newUnitDay(shop, move)
+  if (!movedOn) return { ...move, type: 'ADJUSTMENT' }
+  const isPriced = averageOn(shop, move.productId, movedOn) !== undefined
+  return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise: isPriced ? 0 : null }
 }
-
-/** Whoever puts a number right has no other reason to give. */
-const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
 
 /**
  * The day of what the owner has brought in by entries of today, where a correction says that a number was typed wrong:
@@ -84,6 +112,7 @@ export function quantityTypedWrong(
   const typed = entries.reduce((sum, entry) => sum + entry.millis, 0)
   const day = entries.at(-1)?.movedOn
   if (!day || typed <= 0 || typed + millis < 0 || !NO_REASON.includes(reason)) return null
+  if (newUnitDay(shop, { productId, millis, reason })) return null
   const isOpening = entries.every(({ type }) => type === 'OPENING')
   const isWrong =
     millis >= typed ||
@@ -173,7 +202,12 @@ const MARKUP = 1.5
  * times as much the next time, or a fifth. Flowers and vegetables do, and were sold for what fits the price of then.
  */
 export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
-  const brought = timesOff(before, now) < 5 ? [] : broughtAt(shop, productId, before)
+  // In another unit the same goods have another price.
+  const since = editedAt(shop, productId, 'unit') ?? ''
+  const isWrong = timesOff(before, now) >= 5
+  const brought = isWrong
+    ? broughtAt(shop, productId, before).filter(({ movedAt }) => movedAt >= since)
+    : []
   const sold = brought[0] && soldFor(shop, productId, brought[0].movedAt)
   const paid = sold && { paise: sold.paise / MARKUP, millis: sold.millis }
   const wasRight = paid && timesOff(paid, before) < timesOff(paid, now)
