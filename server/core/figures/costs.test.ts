@@ -337,6 +337,29 @@ test.each([
   expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
 })
 
+test.each([
+  [[-40, 20, 20], null],
+  [[20, -40, 20], 500_00],
+])(
+  'shirts that are divided among their sizes are neither lost nor found (%j)',
+  async (by, cost) => {
+    const { shop, make, on, item, buy, earned } = dealer('2026-06-01')
+    const shirt = await item('Shirt', cost)
+    await buy(shirt, '40', 500)
+    on('2026-06-05')
+    const size = (variantSize: string) =>
+      item('Shirt', cost, { parentProductId: shirt, variantSize })
+    const sizes = [await size('S'), await size('M')]
+    for (const pieces of by) {
+      const productId = pieces < 0 ? shirt : sizes.pop()
+      const move = { productId, type: 'ADJUSTMENT', quantityDelta: String(pieces) }
+      await make('/stock-movements', { ...move, notes: 'By size' })
+    }
+    expect([stockAtCost(shop, '2026-06-05') / 100, earned(2026)]).toEqual([20_000, 0])
+    expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
+  },
+)
+
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
   const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>

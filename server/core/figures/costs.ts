@@ -1,4 +1,3 @@
-import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -7,7 +6,7 @@ import type { Days } from '../books/voucher'
 import { editedAt } from '../changes/edits'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
-import { onHandOf, type StockMove } from '../stock/stock'
+import type { StockMove } from '../stock/stock'
 import {
   atPrice,
   type Average,
@@ -21,7 +20,7 @@ import {
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
 
-type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
+export type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
 
 /**
  * What the owner brings in without a bill, at the purchase price that its item has. That is kept with it: a price
@@ -40,86 +39,6 @@ export function broughtIn(shop: Shop, move: ToBring): StockMove {
 /** Stock from before the shop kept its books here. */
 export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove =>
   broughtIn(shop, { ...move, type: 'OPENING' })
-
-/** Whoever puts a number right has no other reason to give. */
-const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
-
-/**
- * The day on which an item got another unit, where a correction only says how many there are in that: 10 boxes are 120
- * pieces, and worth what they were. As goods found, or lost, they would stand in the profit with lakhs.
- */
-function newUnitDay(
-  shop: Shop,
-  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
-): string | null {
-  const since = editedAt(shop, productId, 'unit')
-  if (!since || !NO_REASON.includes(reason)) return null
-  const { before, saidAt } = shop.row<{ before: number; saidAt: string | null }>(
-    `SELECT coalesce(sum(millis) FILTER (WHERE moved_at < :since), 0) AS before,
-       min(moved_at) FILTER (WHERE moved_at >= :since AND type = 'OPENING') AS saidAt
-     FROM stock_moves WHERE business_id = :business AND product_id = :productId`,
-    { productId, since },
-  )!
-  const there = onHandOf(shop, productId)
-  const isOther = there + millis >= 2 * there || 2 * (there + millis) <= there
-  const isMeant = saidAt ? indiaDay(saidAt) === indiaDay(shop.madeAt()) : before > 0 && isOther
-  const day = indiaDay(since)
-  return isMeant && !isYearClosed(shop, day) ? day : null
-}
-
-/**
- * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
- * its opening stock.
- * @param count the count that found it, which may correct itself later
- */
-export function correction(
-  shop: Shop,
-  move: Omit<ToBring, 'type'>,
-  count: string | null = null,
-): StockMove {
-  const cameIn = shop.row(
-    `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
-     LIMIT 1`,
-    { productId: move.productId, count },
-  )
-  const isOpening = !cameIn && (move.millis > 0 || count !== null)
-  if (isOpening) return openingStock(shop, move)
-  const movedOn = newUnitDay(shop, move)
-  if (!movedOn) return { ...move, type: 'ADJUSTMENT' }
-  const isPriced = averageOn(shop, move.productId, movedOn) !== undefined
-  return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise: isPriced ? 0 : null }
-}
-
-/**
- * The day of what the owner has brought in by entries of today, where a correction says that a number was typed wrong:
- * it at least doubles them, takes back one that was typed twice, or leaves half of an opening stock or less. As goods
- * lost, it would stand in the profit, and its credit be asked back. Of vegetables that came in the morning half may
- * well be thrown away in the evening.
- */
-export function quantityTypedWrong(
-  shop: Shop,
-  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
-): string | null {
-  const today = startOfDay(indiaDay(shop.madeAt()))
-  const entries = shop.rows<Pick<StockMove, 'type' | 'millis' | 'movedOn'>>(
-    `SELECT type, millis, moved_on AS movedOn FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
-       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0) ORDER BY moved_on`,
-    { productId, since: new Date(today).toISOString() },
-  )
-  const typed = entries.reduce((sum, entry) => sum + entry.millis, 0)
-  const day = entries.at(-1)?.movedOn
-  if (!day || typed <= 0 || typed + millis < 0 || !NO_REASON.includes(reason)) return null
-  if (newUnitDay(shop, { productId, millis, reason })) return null
-  const isOpening = entries.every(({ type }) => type === 'OPENING')
-  const isWrong =
-    millis >= typed ||
-    -millis >= typed * (isOpening ? 0.5 : 0.8) ||
-    entries.some((entry) => entry.millis === -millis)
-  return isWrong && !isYearClosed(shop, day) ? day : null
-}
 
 interface Priced {
   /** What so many thousandths cost. */
