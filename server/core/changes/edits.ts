@@ -68,6 +68,10 @@ export function noteEdit(shop: Shop, id: string, at: string, edited: readonly st
   trails(shop).put(id, trail, trail)
 }
 
+/** When a field of a party or item was last edited; null where it is as it was at first. */
+export const editedAt = (shop: Shop, id: string, field: string): string | null =>
+  trails(shop.whole).find(id)?.fields?.[field]?.at ?? null
+
 /** When another device last edited what this one may not have seen. */
 const byOthers = ({ device }: Shop, last: Touch): string | null =>
   device && last.device === device ? last.othersAt : last.at

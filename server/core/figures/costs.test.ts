@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items/items'
+import { goneUnsold } from '../stock/lostGoods'
 import { moveStock } from '../stock/stock'
 import { closeYear, reopenYear } from '../books/yearEnd'
 import { costsOf, stockAtCost } from './costs'
@@ -260,8 +261,8 @@ test('two items become one while their year is closed, and a late bill comes onc
 
 test('what the owner brought in and typed wrong is put right, and nothing was lost or earned by that', async () => {
   const { shop, make, on, item, buy, takeBack, sell, stock, price, earned } = dealer('2026-06-01')
-  const move = (type: string, quantityDelta: string, reason?: string) =>
-    make('/stock-movements', { productId: soap, type, quantityDelta, reason })
+  const move = (type: string, quantityDelta: string, reason?: string, productId = soap) =>
+    make('/stock-movements', { productId, type, quantityDelta, reason })
   const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
   // A nought too many, and the price of a box of a hundred.
   const soap = await item('Soap', 4500_00)
@@ -285,11 +286,79 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
 
   // Where only a supplier's bill tells the price, the one that is typed anew does.
   const tea = await item('Tea', null)
-  await make('/stock-movements', { productId: tea, type: 'OPENING', quantityDelta: '100' })
+  await move('OPENING', '1000', undefined, tea)
+  await move('ADJUSTMENT', '-900', undefined, tea)
   await takeBack(await buy(tea, '10', 2400))
   await buy(tea, '10', 24)
-  expect(worth()).toEqual([20 * 45 + 110 * 24, 10 * 15 - 70 * 45])
+  await buy(tea, '10', 36)
+  expect(worth()).toEqual([20 * 45 + 110 * 24 + 10 * 36, 10 * 15 - 70 * 45])
 })
+
+test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
+  const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
+  const jasmine = await item('Jasmine', 100_00)
+  await stock('IN', { productId: jasmine, quantity: '10' })
+  await sell(jasmine, '10', 150)
+  on('2026-06-02')
+  await price(jasmine, 600_00)
+  await stock('IN', { productId: jasmine, quantity: '10' })
+  await sell(jasmine, '10', 900)
+  on('2026-06-03')
+  await price(jasmine, 100_00)
+  expect(earned(2026) / 100).toBe(10 * 50 + 10 * 300)
+
+  const spinach = await item('Spinach', 20_00)
+  const takeOff = (quantityDelta: string, notes: string) =>
+    make('/stock-movements', { productId: spinach, type: 'ADJUSTMENT', quantityDelta, notes })
+  await stock('IN', { productId: spinach, quantity: '20' })
+  await stock('IN', { productId: spinach, quantity: '20' })
+  await takeOff('-20', 'Typed twice')
+  await sell(spinach, '9', 40)
+  await takeOff('-11', 'Rotten')
+  expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([
+    0,
+    3500 + 9 * 40 - 20 * 20,
+  ])
+})
+
+test.each([
+  ['BOX', 'PCS', 9, 108],
+  ['PCS', 'BOX', 108, 9],
+])('a shop that counts in %s and then in %s has gained and lost nothing', async (...units) => {
+  const [unit, next, had, has] = units
+  const { shop, make, on, item, buy, change, earned } = dealer('2026-06-01')
+  const soap = await item('Soap', 10_800_00 / had, { unit })
+  await buy(soap, String(had), 10_800 / had)
+  on('2026-06-05')
+  await change(`/products/${soap}`, { unit: next, purchasePricePaise: 10_800_00 / has })
+  const move = { productId: soap, type: 'ADJUSTMENT', notes: `In ${next}` }
+  await make('/stock-movements', { ...move, quantityDelta: String(has - had) })
+  expect([stockAtCost(shop, '2026-06-05') / 100, earned(2026)]).toEqual([10_800, 0])
+  expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
+})
+
+test.each([
+  [[-40, 20, 20], null],
+  [[20, -40, 20], 500_00],
+])(
+  'shirts that are divided among their sizes are neither lost nor found (%j)',
+  async (by, cost) => {
+    const { shop, make, on, item, buy, earned } = dealer('2026-06-01')
+    const shirt = await item('Shirt', cost)
+    await buy(shirt, '40', 500)
+    on('2026-06-05')
+    const size = (variantSize: string) =>
+      item('Shirt', cost, { parentProductId: shirt, variantSize })
+    const sizes = [await size('S'), await size('M')]
+    for (const pieces of by) {
+      const productId = pieces < 0 ? shirt : sizes.pop()
+      const move = { productId, type: 'ADJUSTMENT', quantityDelta: String(pieces) }
+      await make('/stock-movements', { ...move, notes: 'By size' })
+    }
+    expect([stockAtCost(shop, '2026-06-05') / 100, earned(2026)]).toEqual([20_000, 0])
+    expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
+  },
+)
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
   const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')

@@ -1,9 +1,9 @@
-import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
+import { editedAt } from '../changes/edits'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
 import type { StockMove } from '../stock/stock'
@@ -20,7 +20,7 @@ import {
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
 
-type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
+export type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
 
 /**
  * What the owner brings in without a bill, at the purchase price that its item has. That is kept with it: a price
@@ -40,50 +40,6 @@ export function broughtIn(shop: Shop, move: ToBring): StockMove {
 export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove =>
   broughtIn(shop, { ...move, type: 'OPENING' })
 
-/**
- * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
- * its opening stock.
- * @param count the count that found it, which may correct itself later
- */
-export function correction(
-  shop: Shop,
-  move: Omit<ToBring, 'type'>,
-  count: string | null = null,
-): StockMove {
-  const cameIn = shop.row(
-    `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
-     LIMIT 1`,
-    { productId: move.productId, count },
-  )
-  const isOpening = !cameIn && (move.millis > 0 || count !== null)
-  return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
-}
-
-/** Whoever puts a number right has no other reason to give. */
-const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
-
-/**
- * The day of what the owner has brought in by an entry of today, where a correction leaves half of it or less, or at
- * least doubles it: the number was typed wrong. As goods lost, it would stand in the profit, and its credit be asked back.
- */
-export function quantityTypedWrong(
-  shop: Shop,
-  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
-): string | null {
-  const today = startOfDay(indiaDay(shop.madeAt()))
-  const { typed, day } = shop.row<{ typed: number; day: string | null }>(
-    `SELECT coalesce(sum(millis), 0) AS typed, max(moved_on) AS day FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
-       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0)`,
-    { productId, since: new Date(today).toISOString() },
-  )!
-  const isPossible = NO_REASON.includes(reason) && typed > 0 && typed + millis >= 0
-  const isWrong = isPossible && (millis >= typed || -millis * 2 >= typed)
-  return isWrong && day && !isYearClosed(shop, day) ? day : null
-}
-
 interface Priced {
   /** What so many thousandths cost. */
   paise: number
@@ -93,6 +49,7 @@ interface Priced {
 interface Brought {
   id: string
   movedOn: string
+  movedAt: string
   millis: number
   costPaise: number | null
 }
@@ -112,9 +69,10 @@ function price(shop: Shop, moves: readonly Brought[], told: Priced | null): void
 
 const byOwner = (shop: Shop, productId: string): Brought[] =>
   shop.rows<Brought>(
-    `SELECT id, moved_on AS movedOn, millis, cost_paise AS costPaise FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-       AND (cost_paise IS NOT NULL OR millis > 0 OR reason = 'ON_CHALLAN')`,
+    `SELECT id, moved_on AS movedOn, moved_at AS movedAt, millis, cost_paise AS costPaise
+     FROM stock_moves WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       AND (cost_paise IS NOT NULL OR millis > 0 OR type = 'OPENING' OR reason = 'ON_CHALLAN')
+     ORDER BY moved_at`,
     { productId },
   )
 
@@ -134,18 +92,45 @@ const broughtAt = (shop: Shop, productId: string, { paise, millis }: Priced): Br
       Math.abs(move.costPaise - timesOver(move.millis, paise, millis)) <= 1,
   )
 
-/** No goods cost five times as much the next time, or a fifth: a digit was missing, or it was the price of a box. */
-function isTypedWrong(before: Priced, now: Priced): boolean {
-  const times = now.paise / now.millis / (before.paise / before.millis)
-  return times >= 5 || times <= 1 / 5
+/** How many times as much as the other the dearer of two is. */
+function timesOff(one: Priced, other: Priced): number {
+  const times = one.paise / one.millis / (other.paise / other.millis)
+  return Math.max(times, 1 / times)
 }
+
+/** What an item was sold for next after some moment, or else last before it; tax left out. */
+const soldFor = (shop: Shop, productId: string, at: string): Priced | undefined =>
+  shop.row<Priced>(
+    `SELECT sum(line.value ->> 'taxableAmountPaise') AS paise,
+       1000 * sum((line.value ->> 'quantity') * coalesce(line.value ->> 'unitFactor', 1)) AS millis
+     FROM records, json_each(data, '$.lines') AS line
+     WHERE business_id = :business AND kind = 'invoice' AND line.value ->> 'productId' = :productId
+       AND records.id = (SELECT document_id FROM stock_moves
+         WHERE business_id = :business AND product_id = :productId AND type = 'SALE' AND millis < 0
+         ORDER BY moved_at < :at, abs(julianday(moved_at) - julianday(:at)) LIMIT 1)
+     HAVING paise > 0 AND millis > 0`,
+    { productId, at },
+  )
+
+/** What shops mostly ask for goods, of what those have cost. */
+const MARKUP = 1.5
 
 /**
  * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
- * put its worth right, nor the profit on it.
+ * put its worth right, nor the profit on it. A digit was missing, or it was the price of a box: few goods cost five
+ * times as much the next time, or a fifth. Flowers and vegetables do, and were sold for what fits the price of then.
  */
 export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
-  if (isTypedWrong(before, now)) price(shop, broughtAt(shop, productId, before), now)
+  // In another unit the same goods have another price.
+  const since = editedAt(shop, productId, 'unit') ?? ''
+  const isWrong = timesOff(before, now) >= 5
+  const brought = isWrong
+    ? broughtAt(shop, productId, before).filter(({ movedAt }) => movedAt >= since)
+    : []
+  const sold = brought[0] && soldFor(shop, productId, brought[0].movedAt)
+  const paid = sold && { paise: sold.paise / MARKUP, millis: sold.millis }
+  const wasRight = paid && timesOff(paid, before) < timesOff(paid, now)
+  if (!wasRight) price(shop, brought, now)
 }
 
 /** The same where a bill had told the price, and was taken back: without another one nobody knows it any more. */

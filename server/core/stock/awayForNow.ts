@@ -1,5 +1,6 @@
 import type { Shop } from '../../frame/shop'
-import { broughtIn, correction } from '../figures/costs'
+import { correction } from '../figures/corrections'
+import { broughtIn } from '../figures/costs'
 import type { StockMove } from './stock'
 
 /** Goods that are made into something else, or come back as they went: neither is a loss, nor is the return a gain. */

@@ -19,6 +19,10 @@ const USED_UP = `type = 'SALE' AND NOT (${IS_SOLD}) AND document_id IN (
 /** What a count, or somebody who looked, missed or found without a reason. */
 const UNEXPLAINED = "type = 'ADJUSTMENT' AND reason IS NULL AND by_owner = 0"
 
+/** What is missing of an article may be there in its sizes. */
+const ARTICLE = `coalesce((SELECT json_extract(data, '$.parentProductId') FROM records
+  WHERE business_id = :business AND kind = 'product' AND id = product_id), product_id)`
+
 /**
  * What left the shelves without being sold, one row for each item of an entry. One line may leave from several batches;
  * what a cancelled entry took is back, and so is what a till turned out to have sold before a count missed it. What was
@@ -27,12 +31,14 @@ const UNEXPLAINED = "type = 'ADJUSTMENT' AND reason IS NULL AND by_owner = 0"
 export const goneUnsold = (shop: Shop, { from, to }: Days): Gone[] =>
   shop
     .rows<Omit<Gone, 'reason'> & { reason: string | null }>(
-      `SELECT product_id AS productId, iif(type = 'SALE', 'OWN_USE', reason) AS reason,
+      `SELECT max(product_id) FILTER (WHERE millis < 0) AS productId,
+         iif(type = 'SALE', 'OWN_USE', reason) AS reason,
          max(moved_on) FILTER (WHERE millis < 0) AS day, -sum(millis) AS millis
        FROM stock_moves
        WHERE business_id = :business AND moved_on BETWEEN :from AND :to
          AND (type = 'ADJUSTMENT' AND reason IS NOT '${ON_CHALLAN}' OR ${USED_UP})
-       GROUP BY product_id, reason, iif(${UNEXPLAINED}, '', coalesce(document_id, id)) HAVING sum(millis) < 0`,
+       GROUP BY iif(${UNEXPLAINED}, ${ARTICLE}, product_id), reason,
+         iif(${UNEXPLAINED}, '', coalesce(document_id, id)) HAVING sum(millis) < 0`,
       { from, to },
     )
     .map((row) => ({ ...row, reason: STOCK_REASONS.find((one) => one === row.reason) ?? 'OTHER' }))
