@@ -77,7 +77,7 @@ async function shopWithBill() {
   keepConsent(shop, owner.id, 'AI_PROCESSING', true)
   const gst = { unit: 'KGS', defaultGstRateBps: 500 }
   const rice = { name: 'Chawal', sellingPricePaise: 60_00, hsnCode: '1006', ...gst }
-  const { id: productId } = await make('/products', rice)
+  const { id: productId } = await make('/products', { ...rice, purchasePricePaise: 40_00 })
   await make('/products', { name: 'Haldi', hsnCode: '0910', ...gst })
   const gita = { displayName: 'Gita Stores', type: 'CUSTOMER', phone: '9825098250' }
   const { id: contactId } = await make('/contacts', gita)
@@ -137,6 +137,11 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ['stock me 5 kilo haldi hai', { action: 'stock', direction: 'in' }],
     ['stock me haldi 20 kilo thi', { action: 'stock', direction: 'in' }],
     ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
+    // He is owed that sum, whatever the shop would take for it.
+    [
+      'Metro se 500 ka chawal liya',
+      { action: 'purchase', lines: [{ quantity: '12.5', pricePaise: 40_00 }] },
+    ],
     // What rice costs counts no turmeric.
     [
       'Gita ko 2 kilo chawal 58, haldi',
