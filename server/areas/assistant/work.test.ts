@@ -360,6 +360,13 @@ test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
   expect(data.prepared).toMatchObject({ action: 'trade_task', ...prepared })
 })
 
+test('two tables in one breath are on no one order', async () => {
+  const { data } = await ownerOf('restaurant').send<GuideReply>('POST /agent/guide/ask', {
+    message: 'table 2 pe 2 masala chai, table 3 pe 1 masala chai',
+  })
+  expect(data).toMatchObject({ say: expect.stringContaining('"3"'), prepared: null })
+})
+
 test("a farmer's goods are weighed by nobody but whoever says it", async () => {
   const owner = ownerOf('mandi')
   const ask = async (message: string, more: object = {}) =>
