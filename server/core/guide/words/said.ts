@@ -286,6 +286,8 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
     .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
+    // Nobody is called so.
+    .replace(/\b(?:raat|shaam|dopahar|subah) ko\b/gi, '')
     // It sounds like "wash".
     .replace(/\bwas\b/gi, 'were')
     // The same in the words that were learned.
