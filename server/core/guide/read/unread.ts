@@ -278,17 +278,18 @@ export function unreadIn(
         mentions.some(
           (one) => one.end < at && words[one.end]?.millis && !words[one.at - 1]?.millis,
         )))
-  /** "Table 2 pe 3 chai, table 3 pe 2 dosa" are two orders. */
-  const isNextTable = (at: number) =>
+  /** "Table 2 pe 3 chai, table 3 pe 2 dosa", "… aur 3 pe 2 dosa" are two orders. */
+  const isNextTable = ({ millis = 0 }: Word, at: number) =>
     card.action === 'trade_task' &&
-    TABLES.has(words[at - 1]?.sound ?? '') &&
-    words.slice(0, at - 1).some(({ sound }) => TABLES.has(sound))
+    !String(card.values.table).endsWith(String(millis / 1000)) &&
+    words.some(({ sound }, place) => place < at - 1 && TABLES.has(sound)) &&
+    (TABLES.has(words[at - 1]!.sound) || isWhere(words, at))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (!areNumbers && isUnsure(word, at)) return false
     if (held.isTold || (isFree && word.millis === undefined)) return true
-    if (isDenied(word, at) || (isNumber(word) && isNextTable(at))) return false
+    if (isDenied(word, at) || (isNumber(word) && isNextTable(word, at))) return false
     const isMore = HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one))
     if (held.lines.length > 0 && !word.isName && isMore) return false
     if (isNamed(at)) return true
