@@ -79,6 +79,7 @@ async function shopWithBill() {
   const rice = { name: 'Chawal', sellingPricePaise: 60_00, hsnCode: '1006', ...gst }
   const { id: productId } = await make('/products', { ...rice, purchasePricePaise: 40_00 })
   await make('/products', { name: 'Haldi', hsnCode: '0910', ...gst })
+  await make('/products', { name: 'Steel thali', hsnCode: '7323', ...gst, unit: 'PCS' })
   const gita = { displayName: 'Gita Stores', type: 'CUSTOMER', phone: '9825098250' }
   const { id: contactId } = await make('/contacts', gita)
   await make('/contacts', { displayName: 'Metro Traders', type: 'VENDOR' })
@@ -107,6 +108,11 @@ test('work on records is prepared from what is there, and nothing of it is saved
     [
       'chawal ka daam 6500 karo',
       { action: 'edit_item', checks: [{ typical: 60_00, suggestion: 65_00, unusual: true }] },
+    ],
+    // A thali counts nothing else, although some say it for a plate.
+    [
+      'Gita ko 2 haldi 3 thali',
+      { action: 'sale', draft: { lines: [{ quantity: '2' }, { quantity: '3' }] } },
     ],
     // "Dozen" is a number by itself, also behind a comma.
     ['Gita ko 2 kilo chawal, dozen haldi', { action: 'sale', draft: { lines: [{}, {}] } }],

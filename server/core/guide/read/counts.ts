@@ -236,7 +236,7 @@ function waysFor(said: Said, places: readonly Place[], numbers: readonly number[
   const { at, end } = places[index]!
   const isPause = ({ isNew, sound }: Word) => isNew || JOINING.has(sound)
   const last = places[index - 1]?.end ?? 0
-  // "5 kilo besan 95, coffee" are no 95 coffees. A "thali" is read into its number, and the pause stands behind both.
+  // "5 kilo besan 95, coffee" are no 95 coffees. A "bottle" is read into its number, and a pause stands behind both.
   const pause = said.words.slice(last, Math.min(at + 1, end)).findLastIndex(isPause)
   const from = index && Math.max(last, last + pause)
   const to = places[index + 1]?.at ?? said.words.length

@@ -69,7 +69,7 @@ const isOver = (one: Place, other: Place | undefined): boolean =>
 const isJoined = (words: readonly Word[], at: number): boolean =>
   JOINING.has(words[at - 1]?.sound ?? '')
 
-/** "3 thali": what counts other goods may be goods itself. */
+/** "4 bottle": what counts other goods may be goods itself. */
 function countedByName({ words }: Said, { items, services }: ShopNames): Named[] {
   return words.flatMap(({ millis, unitSound }, at) => {
     const next = words[at + 1]
@@ -94,15 +94,14 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
     .filter((one) => !isOver(one, who.place))
   const byUnit = countedByName(said, names)
   if (goods.length > 0) {
-    // "One thali, one egg curry"; a packet is one of what stands beside it.
+    // "2 kilo chawal aur 4 bottle"; a packet is one of what stands beside it.
     const taken = countedAt(said, goods.map(placeOf))
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
       // "10 gel pen wala 2 packet"
       !SIZED.has(said.words[at - 2]?.sound ?? '') &&
-      (isJoined(said.words, at - 1)
-        ? !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
-        : !isContainerWord(said.words[at - 1]!.unitSound ?? ''))
+      isJoined(said.words, at - 1) &&
+      !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
     return [...goods, ...byUnit.filter(isAlone)].toSorted((a, b) => a.at - b.at)
   }
   if (byUnit.length > 0) return byUnit

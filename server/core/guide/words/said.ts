@@ -17,7 +17,7 @@ export interface Word extends Heard {
   millis?: number
   /** The unit that was said with the number. */
   unit?: string
-  /** How its word sounds, which may name goods as well: "3 thali". */
+  /** How its word sounds, which may name goods as well: "4 bottle". */
   unitSound?: string
   unitText?: string
   isMoney?: boolean
