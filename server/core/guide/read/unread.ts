@@ -281,6 +281,7 @@ export function unreadIn(
   /** "Table 2 pe 3 chai, table 3 pe 2 dosa", "… aur 3 pe 2 dosa" are two orders. */
   const isNextTable = ({ millis = 0 }: Word, at: number) =>
     card.action === 'trade_task' &&
+    card.task === 'table_order' &&
     !String(card.values.table).endsWith(String(millis / 1000)) &&
     words.some(({ sound }, place) => place < at - 1 && TABLES.has(sound)) &&
     (TABLES.has(words[at - 1]!.sound) || isWhere(words, at))
