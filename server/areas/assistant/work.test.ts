@@ -77,8 +77,9 @@ async function shopWithBill() {
   keepConsent(shop, owner.id, 'AI_PROCESSING', true)
   const gst = { unit: 'KGS', defaultGstRateBps: 500 }
   const rice = { name: 'Chawal', sellingPricePaise: 60_00, hsnCode: '1006', ...gst }
-  const { id: productId } = await make('/products', rice)
+  const { id: productId } = await make('/products', { ...rice, purchasePricePaise: 40_00 })
   await make('/products', { name: 'Haldi', hsnCode: '0910', ...gst })
+  await make('/products', { name: 'Steel thali', hsnCode: '7323', ...gst, unit: 'PCS' })
   const gita = { displayName: 'Gita Stores', type: 'CUSTOMER', phone: '9825098250' }
   const { id: contactId } = await make('/contacts', gita)
   await make('/contacts', { displayName: 'Metro Traders', type: 'VENDOR' })
@@ -107,6 +108,11 @@ test('work on records is prepared from what is there, and nothing of it is saved
     [
       'chawal ka daam 6500 karo',
       { action: 'edit_item', checks: [{ typical: 60_00, suggestion: 65_00, unusual: true }] },
+    ],
+    // A thali counts nothing else, although some say it for a plate.
+    [
+      'Gita ko 2 haldi 3 thali',
+      { action: 'sale', draft: { lines: [{ quantity: '2' }, { quantity: '3' }] } },
     ],
     // "Dozen" is a number by itself, also behind a comma.
     ['Gita ko 2 kilo chawal, dozen haldi', { action: 'sale', draft: { lines: [{}, {}] } }],
@@ -137,6 +143,11 @@ test('work on records is prepared from what is there, and nothing of it is saved
     ['stock me 5 kilo haldi hai', { action: 'stock', direction: 'in' }],
     ['stock me haldi 20 kilo thi', { action: 'stock', direction: 'in' }],
     ['Metro ka bill 460 bhara', { action: 'pay_supplier', amountPaise: 460_00 }],
+    // He is owed that sum, whatever the shop would take for it.
+    [
+      'Metro se 500 ka chawal liya',
+      { action: 'purchase', lines: [{ quantity: '12.5', pricePaise: 40_00 }] },
+    ],
     // What rice costs counts no turmeric.
     [
       'Gita ko 2 kilo chawal 58, haldi',
@@ -353,6 +364,13 @@ test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
   const owner = ownerOf(trade)
   const { data } = await owner.send<GuideReply>('POST /agent/guide/ask', { message })
   expect(data.prepared).toMatchObject({ action: 'trade_task', ...prepared })
+})
+
+test('two tables in one breath are on no one order', async () => {
+  const { data } = await ownerOf('restaurant').send<GuideReply>('POST /agent/guide/ask', {
+    message: 'table 2 pe 2 masala chai, table 3 pe 1 masala chai',
+  })
+  expect(data).toMatchObject({ say: expect.stringContaining('"3"'), prepared: null })
 })
 
 test("a farmer's goods are weighed by nobody but whoever says it", async () => {

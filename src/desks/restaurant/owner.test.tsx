@@ -18,6 +18,7 @@ import { liveOrders } from './orders/liveOrders'
 import { openOrder } from './orders/openOrder'
 import { sendKot } from './orders/tickets'
 import { KitchenScreen } from './screens/KitchenScreen'
+import { NewTokenSheet } from './sheets/NewTokenSheet'
 import { applyRestaurant } from './sync/applyRestaurant'
 import { pushRestaurant } from './sync/pushRestaurant'
 
@@ -124,6 +125,35 @@ it('tells the kitchen of an allergy of who has booked, or waited at the door', a
   }
   showScreen(<KitchenScreen onBack={vi.fn()} />)
   expect(await screen.findAllByText('!! ALLERGY: peanuts')).toHaveLength(2)
+})
+
+it('brings nobody’s food to the caller before', async () => {
+  const { make } = await openShop('restaurant', NOW)
+  const caller = (displayName: string, phone: string, line1: string) =>
+    make('/contacts', { displayName, phone, billingAddress: { line1 } })
+  await caller('Asha', '9825012345', '4 Lake Road')
+  await caller('Ravi', '9898012345', '7 Mill Lane')
+  await syncNow()
+  const user = showScreen(
+    <NewTokenSheet kind="DELIVERY" apps={[]} onClose={vi.fn()} onOpened={vi.fn()} />,
+  )
+  const phone = await screen.findByLabelText('Phone')
+  const call = async (number: string) => {
+    await user.clear(phone)
+    await user.type(phone, number)
+  }
+  await call('9825012345')
+  await screen.findByDisplayValue('4 Lake Road')
+  await call('9898012345')
+  await screen.findByDisplayValue('7 Mill Lane')
+  screen.getByDisplayValue('Ravi')
+  // What was typed is his own word.
+  const address = screen.getByLabelText('Delivery address')
+  await user.clear(address)
+  await user.type(address, 'At the office')
+  await call('9000000000')
+  await waitFor(() => expect(screen.queryByDisplayValue('Ravi')).toBeNull())
+  screen.getByDisplayValue('At the office')
 })
 
 it('sells no portion of a dish that is finished, until tomorrow', async () => {

@@ -30,7 +30,7 @@ function asGoods(line: SaidLine, { items }: Asked['names']): SaidLine {
 function tradeOf(asked: Asked, side: Side, isNeeded = side === 'supplier'): Trade {
   const { said, names } = asked
   const who = partyOf(said, names, side, undefined, isNeeded)
-  const lines = linesOf(said, names, who)
+  const lines = linesOf(said, names, who, side === 'supplier' && asked.can('reports.read'))
   return { who, lines: side === 'supplier' ? lines.map((line) => asGoods(line, names)) : lines }
 }
 

@@ -59,7 +59,7 @@ export const BEFORE_NUMBER = wordSet(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
 )
 
-const TABLES = wordSet('table tebal')
+export const TABLES = wordSet('table tebal')
 const BILL = wordSet('bill')
 
 /** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350", "…, 90 cash mila": behind the goods, what was paid. */
@@ -72,13 +72,12 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
   return words[at]!.isNew && rest.every(isPaid)
 }
 
-const PAID_IN = wordSet('jama')
 const NOW = wordSet('abhi hamna now')
 
 /** "50 diye, baki udhaar", "le gayi, 50 diye" and "50 jama" tell what was paid of the bill, and of no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
   const next = words[at + 1]
-  if (PAID_IN.has(next?.sound ?? '') || isLeft(words, at)) return true
+  if (next?.sound === 'jama' || isLeft(words, at)) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
   const isPaid =
     verbAt(words, isLater ? at + 2 : at + 1)?.does === 'give' ||
@@ -237,8 +236,9 @@ function waysFor(said: Said, places: readonly Place[], numbers: readonly number[
   const { at, end } = places[index]!
   const isPause = ({ isNew, sound }: Word) => isNew || JOINING.has(sound)
   const last = places[index - 1]?.end ?? 0
-  // "5 kilo besan 95, coffee" are no 95 coffees.
-  const from = index && Math.max(last, last + said.words.slice(last, at + 1).findLastIndex(isPause))
+  // "5 kilo besan 95, coffee" are no 95 coffees. A "bottle" is read into its number, and a pause stands behind both.
+  const pause = said.words.slice(last, Math.min(at + 1, end)).findLastIndex(isPause)
+  const from = index && Math.max(last, last + pause)
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)

@@ -27,7 +27,7 @@ function roleIn(said: Said, at: number, end: number): 'giver' | 'getter' | 'owne
   const byVerb = verb?.does === 'take' ? 'getter' : 'giver'
   const part = partBeside(said, at, end)
   // "Vijay sold 3 oil" is written of what was sold to him, too.
-  if (verb?.at === end && SOLD.has(said.words[end]!.sound) && !TO_US(said)) return null
+  if (verb?.at === end && said.words[end]!.sound === 'sold' && !TO_US(said)) return null
   if (part === 'to') return 'getter'
   if (part === 'from') return 'giver'
   if (part === 'agent') return verb || said.words[end]?.script !== 'latin' ? byVerb : null
@@ -54,7 +54,6 @@ export const isForTheirSake = heard(
 const TO_THEM = heard('G (him|them|usko|unko|unhe)|(was|were) (paid|given)')
 const TO_US = heard('G (me|us)|swipe|swiped')
 
-const SOLD = wordSet('sold')
 const BRINGS = wordSet('delivered supplied dispatched dropped')
 /** What goods come in: "gaanth aavi, 31900 ni". */
 const COMES = wordSet('gaanth ganth gathri tempo truck khep lot parcel consignment delivery')

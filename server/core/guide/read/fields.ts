@@ -3,7 +3,7 @@ import { present } from '#/billing/present'
 import { STATES } from '#/masters/parties/rules/states'
 import { soundsIn } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
-import { soundOf, wordSet } from '../words/sound'
+import { soundOf } from '../words/sound'
 import { unitIn } from '../words/units'
 import { type Meaning, meaningsOf } from '../words/vocabulary'
 import { numberNear, paiseNear } from './amounts'
@@ -46,8 +46,6 @@ export function namedAfter({ words }: Said, meaning: Meaning): string | null {
 const VERB_BEHIND =
   /\s+(?:karo|kar do|kardo|rakho|likho|hai|che|करो|कर दो|रखो|है|કરો|રાખો|છે)[.।]?$/iu
 
-const CREDIT = wordSet('credit')
-
 /** What was said of a party, beside its name. @param others names that are not the party's own */
 export function contactFields(said: Said, others: readonly Run[]): ContactFields {
   const { facts, text } = said
@@ -56,7 +54,7 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
   const credit = said.words.find(
     ({ millis }, at) =>
       millis !== undefined &&
-      CREDIT.has(said.words[at - 1]?.sound ?? '') &&
+      said.words[at - 1]?.sound === soundOf('credit') &&
       !said.words[at + 1]?.means.has('days'),
   )?.millis
   const state = others.map(({ words }) => STATE_NAMES.get(soundsOf(words).join(''))).find(Boolean)

@@ -69,7 +69,7 @@ const isOver = (one: Place, other: Place | undefined): boolean =>
 const isJoined = (words: readonly Word[], at: number): boolean =>
   JOINING.has(words[at - 1]?.sound ?? '')
 
-/** "3 thali": what counts other goods may be goods itself. */
+/** "4 bottle": what counts other goods may be goods itself. */
 function countedByName({ words }: Said, { items, services }: ShopNames): Named[] {
   return words.flatMap(({ millis, unitSound }, at) => {
     const next = words[at + 1]
@@ -94,15 +94,14 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
     .filter((one) => !isOver(one, who.place))
   const byUnit = countedByName(said, names)
   if (goods.length > 0) {
-    // "One thali, one egg curry"; a packet is one of what stands beside it.
+    // "2 kilo chawal aur 4 bottle"; a packet is one of what stands beside it.
     const taken = countedAt(said, goods.map(placeOf))
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
       // "10 gel pen wala 2 packet"
       !SIZED.has(said.words[at - 2]?.sound ?? '') &&
-      (isJoined(said.words, at - 1)
-        ? !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
-        : !isContainerWord(said.words[at - 1]!.unitSound ?? ''))
+      isJoined(said.words, at - 1) &&
+      !goods.some((one) => at > one.at - 2 && at <= one.end + 1)
     return [...goods, ...byUnit.filter(isAlone)].toSorted((a, b) => a.at - b.at)
   }
   if (byUnit.length > 0) return byUnit
@@ -154,7 +153,7 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
 }
 
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
-export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
+export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = false): SaidLine[] {
   const known = namedIn(said, names, who)
   const others = strangers(said, who, known)
   // "20 lal kurta" are no twenty of something and a kurta: whether it is the shop's own one is asked.
@@ -186,7 +185,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[
     ]
   }
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
-    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items),
+    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items, atCost),
   )
 }
 
@@ -195,6 +194,7 @@ function lineOf(
   { at, end, found }: Named,
   counted: Counted,
   items: ShopNames['items'],
+  atCost: boolean,
 ): SaidLine {
   const { millis, worthPaise } = counted
   const unit = counted.unit && unitWord(counted.unit)
@@ -219,7 +219,8 @@ function lineOf(
   // "500 ml at 30" is thirty for all of it.
   const isSum = counted.isSum || (!counted.isPer && Number(own ?? 1) < 1)
   const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own)
-  const price = pricePaise ?? match?.item.sellingPricePaise
+  // "500 ka chawal" from a supplier is owed to him, whatever the shop would take for it.
+  const price = pricePaise ?? match?.item[atCost ? 'purchasePricePaise' : 'sellingPricePaise']
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {
     quantity: isPack ? packs : bought === null ? said : millisToQtyString(bought),
@@ -227,7 +228,7 @@ function lineOf(
     spoken: at < end ? textOf(words.slice(at, end)) : (words[at - 1]?.unitText ?? ''),
     match,
     options: match ? [] : among,
-    pricePaise: bought === null ? (pricePaise ?? worthPaise) : pricePaise,
+    pricePaise: bought === null ? (pricePaise ?? worthPaise) : (atCost && price) || pricePaise,
     isCounted: millis !== null || worthPaise !== null,
   }
 }

@@ -5,12 +5,12 @@ import { soundsIn } from '../names/NameBook'
 import type { KnownItem, ShopNames } from '../names/shopNames'
 import { GUJARATI_TOO } from '../words/numbers'
 import { learnedWeights } from '../weigh/weights'
-import { MANY, type Said, type Word } from '../words/said'
+import { isNumber, MANY, type Said, type Word } from '../words/said'
 import { wordSet } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { JOINING } from '../words/vocabulary'
 import { isLeft, isWhole, NUMBERED } from './amounts'
-import { countsNothing, PEOPLE } from './counts'
+import { countsNothing, PEOPLE, TABLES } from './counts'
 import { worthIn } from './deal'
 import { isLeftOut } from './leftOut'
 import { isGoods, type Mention, mentionsIn } from './mentions'
@@ -278,12 +278,19 @@ export function unreadIn(
         mentions.some(
           (one) => one.end < at && words[one.end]?.millis && !words[one.at - 1]?.millis,
         )))
+  /** "Table 2 pe 3 chai, table 3 pe 2 dosa", "… aur 3 pe 2 dosa" are two orders. */
+  const isNextTable = ({ millis = 0 }: Word, at: number) =>
+    card.action === 'trade_task' &&
+    card.task === 'table_order' &&
+    !String(card.values.table).endsWith(String(millis / 1000)) &&
+    words.some(({ sound }, place) => place < at - 1 && TABLES.has(sound)) &&
+    (TABLES.has(words[at - 1]!.sound) || isWhere(words, at))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false
     if (!areNumbers && isUnsure(word, at)) return false
     if (held.isTold || (isFree && word.millis === undefined)) return true
-    if (isDenied(word, at)) return false
+    if (isDenied(word, at) || (isNumber(word) && isNextTable(word, at))) return false
     const isMore = HAVING_GIVEN.has(word.sound) || OTHER_WORK.some((one) => word.means.has(one))
     if (held.lines.length > 0 && !word.isName && isMore) return false
     if (isNamed(at)) return true

@@ -17,7 +17,7 @@ export interface Word extends Heard {
   millis?: number
   /** The unit that was said with the number. */
   unit?: string
-  /** How its word sounds, which may name goods as well: "3 thali". */
+  /** How its word sounds, which may name goods as well: "4 bottle". */
   unitSound?: string
   unitText?: string
   isMoney?: boolean
@@ -286,6 +286,8 @@ const withParts = (text: string, names: KnownNames): string =>
     .replace(/(?<![\d/])(?:1\/[24]|3\/4)(?![\d/])/g, ([a, , b]) => String(Number(a) / Number(b)))
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
     .replace(/(?<!\p{L})frm(?!\p{L})/giu, 'from')
+    // Nobody is called so.
+    .replace(/\b(?:raat|shaam|dopahar|subah) ko\b/gi, '')
     // It sounds like "wash".
     .replace(/\bwas\b/gi, 'were')
     // The same in the words that were learned.

@@ -39,8 +39,8 @@ const oneOf = (word: string): string => word.replace(/(?<=[a-z]{3})s$/i, '')
 
 /** The code of a unit that was said; null for any other word. */
 export const unitIn = (word: string): string | null =>
-  // "Per" sounds like "pair", a seat like a sheet, and "78 no bhav" is a price.
-  /^(?:per|no|seats?)$/i.test(word)
+  // "Per" sounds like "pair", a seat like a sheet, "78 no bhav" is a price, and a thali a meal.
+  /^(?:per|no|seats?|thali)$/i.test(word)
     ? null
     : (CODES.get(soundOf(word)) ?? unitFromSpoken(word) ?? CODES.get(soundOf(oneOf(word))) ?? null)
 

@@ -44,7 +44,7 @@ const WORDS = {
   cancel: 'cancel radd rad kensal kainsal kensil void cancelled',
   free: 'khali free empty vacant available',
   times: 'baar bar dafa vakhat times',
-  send: 'message mesej msg sandesh send share bhejo bhej bhejna bhejdo moklo mokli mokal whatsapp vatsap vhatsep forward',
+  send: 'message mesej msg sandesh send share bhejo bhej bheji bhejna bhejdo moklo mokli mokal whatsapp vatsap vhatsep forward',
   remind:
     'remind nudge chase ping reminder reminders yaad yad dilao dilana ughrani ugharani takaza taqaza takado rimaindar',
   undoNo: 'instead rather nahin nahi not badle',

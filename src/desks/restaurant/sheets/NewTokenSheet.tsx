@@ -25,7 +25,17 @@ export interface NewTokenSheetProps {
   onOpened: (orderId: string) => void
 }
 
-const NOTHING = { name: '', phone: '', address: '', person: '', source: 'STAFF', appRef: '' }
+const NOTHING = {
+  name: '',
+  phone: '',
+  address: '',
+  person: '',
+  source: 'STAFF',
+  appRef: '',
+  /** What the shop knew of the number, and nobody typed. */
+  knownName: '',
+  knownAddress: '',
+}
 
 /** Starts a takeaway or a delivery. */
 export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetProps) {
@@ -44,17 +54,26 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
   const type = (name: keyof typeof NOTHING) => (text: string) =>
     setTyped((now) => ({ ...now, [name]: text }))
 
-  /** A known customer is not asked again who they are and where they live. */
+  /**
+   * A known customer is not asked again who they are and where they live. With another number, what stood there of the
+   * caller before goes: the food would be brought to him.
+   */
   const typePhone = async (phone: string) => {
     type('phone')(phone)
     const caller = await callerWith(phone)
-    if (!caller) return
-    const address = formatAddress(caller.billingAddress) ?? ''
-    setTyped((now) =>
-      now.phone === phone
-        ? { ...now, name: now.name || caller.name, address: now.address || address }
-        : now,
-    )
+    const knownName = caller?.name ?? ''
+    const knownAddress = formatAddress(caller?.billingAddress) ?? ''
+    setTyped((now) => {
+      if (now.phone !== phone) return now
+      const isOwn = (text: string, known: string) => text !== '' && text !== known
+      return {
+        ...now,
+        name: isOwn(now.name, now.knownName) ? now.name : knownName,
+        address: isOwn(now.address, now.knownAddress) ? now.address : knownAddress,
+        knownName,
+        knownAddress,
+      }
+    })
   }
 
   const start = (orderType: 'TAKEAWAY' | 'DELIVERY') =>
