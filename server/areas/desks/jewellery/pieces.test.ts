@@ -427,8 +427,10 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
 })
 
 test('a ring that is taken off the bill of its challan is back in its tray, for anybody to buy', async () => {
-  const { make, meena, register, ring, sell, send } = await openShop()
+  const { make, meena, register, ring, sell, send, shop } = await openShop()
   const asha = await make('/contacts', { displayName: 'Asha' })
+  const before = onHandOf(shop, ring.id)
+  const left = () => (onHandOf(shop, ring.id) - before) / 1000
   const line = (tagNo: string) => ({ productId: ring.id, quantity: '1', tradeFields: { tagNo } })
   const lines = [line('R101'), line('R102')]
   const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines }
@@ -444,6 +446,14 @@ test('a ring that is taken off the bill of its challan is back in its tray, for 
     ['R102', 'IN_STOCK', null],
     ['R101', 'SOLD', null],
   ])
+
+  // She thinks of it again, and buys it at the till.
+  const again = await make('/delivery-challans', { ...goods, lines: [line('R102')] })
+  await make(`/delivery-challans/${again.id}/dispatch`, {})
+  const bill = await sell('R102')
+  expect(left()).toBe(-2)
+  await make(`/invoices/${bill}/cancel`, { reason: 'Wrong price' })
+  expect(left()).toBe(-1)
   await sell('R102', {}, asha.id)
   expect((await where())[0]).toEqual(['R102', 'SOLD', null])
 })
