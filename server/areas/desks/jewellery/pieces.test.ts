@@ -456,6 +456,16 @@ test('a ring that is taken off the bill of its challan is back in its tray, for 
   expect(left()).toBe(-1)
   await sell('R102', {}, asha.id)
   expect((await where())[0]).toEqual(['R102', 'SOLD', null])
+
+  // What she brings back stays in its tray, too, though her bill is cancelled afterwards.
+  const { data: kept } = await send<{ lines: { id: string }[] }>(`GET /invoices/${invoiceId}`)
+  const back = { originalInvoiceLineId: kept.lines[0]?.id, quantity: '1' }
+  const credit = { originalInvoiceId: invoiceId, reason: 'Too small', lines: [back] }
+  const note = await make('/credit-notes', credit)
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await make(`/invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect((await where())[1]).toEqual(['R101', 'IN_STOCK', null])
+  expect(left()).toBe(-1)
 })
 
 test('a ring that is out with a challan and sold at the till has left the shop once', async () => {
