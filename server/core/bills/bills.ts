@@ -201,7 +201,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   inputs(shop).replace(id, input)
   const rounding = terms.roundOffPaise ?? (terms.told ? wasRounded(terms.told) : null)
   const issued = {
-    ...withBatches(shop, id, draftOf(shop, input, rounding, soldBy)),
+    ...withBatches(shop, id, draftOf(shop, input, rounding, soldBy), { isGone: isOnPaper }),
     ...(terms.offline && bookedLate(shop, input.invoiceDate)),
   }
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.

@@ -251,7 +251,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     bookedOn: before.bookedOn,
   }
   const lines = draft.lines.map((line) => asNamed(line, before.lines, input))
-  const after = withBatches(shop, id, { ...draft, lines }, before.lines)
+  const after = withBatches(shop, id, { ...draft, lines }, { before: before.lines })
   checkExpiry(after, before.lines)
   const quantities = new Map(before.lines.map((line) => [line.id, Number(line.quantity)]))
   checkUnits(

@@ -282,6 +282,13 @@ test('what has expired is not there for the next customer, unless somebody picks
   expect((await sell([picked, ...lines('11')])).code).toBe('NO_STOCK')
   expect((await sell(lines('10'))).code).toBeUndefined()
   expect((await sell([picked])).code).toBeUndefined()
+
+  // A till had seen a new packet a minute ago: its customer has paid and left with one.
+  const seller = { tradeName: null, legalName: null, address: null, gstRegisteredOn: null }
+  const soldBy = { ...seller, gstin: null, stateCode: '24', registrationType: 'regular' }
+  const paid = await send<Bill>(`POST /invoices/${await draft(lines('1'))}/issue`, { soldBy })
+  expect(paid.data).toMatchObject({ status: 'ISSUED', lines: [{ batchNo: 'NEW' }] })
+  expect((await batches(syrup)).map(({ quantityInStock }) => quantityInStock)).toEqual(['6', '0'])
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {

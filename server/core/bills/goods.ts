@@ -136,25 +136,34 @@ export function stockChecks(
   })
 }
 
+/** What expires last is sold last: of that batch was the last packet which had not expired by a day. */
+const lastFresh = (shop: Shop, productId: string, day: string) =>
+  batchesOf(shop, productId).findLast(({ expDate }) => !expDate || expDate >= day)
+
 /**
  * Before the goods are taken: a medicine can only be called back by the batch on its bill. What was sold
  * before stays as it was.
+ * @param isGone a till has sold them, and has seen packets that had not expired: others may have sold the rest of those
+ *   since, or more came than was typed in. What has expired still waits for its distributor.
  */
 export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'origin'>>(
   shop: Shop,
   id: string,
   bill: Sold,
-  before: readonly GoodsSold[] = [],
+  { before = [], isGone = false }: { before?: readonly GoodsSold[]; isGone?: boolean },
 ): Sold {
-  const time = Date.parse(bill.invoiceDate)
+  const [time, day] = [Date.parse(bill.invoiceDate), indiaDay(bill.invoiceDate)]
   const [besides = id] = challanOf(shop, id, bill)
   const lines = bill.lines.map((line) => {
+    const { productId, batchId } = line
     const was = before.find((one) => one.id === line.id)
-    if (was && was.productId === line.productId && was.batchId === line.batchId) {
+    if (was && was.productId === productId && was.batchId === batchId) {
       const { batchNo = null, batchExpDate = null } = was
       return { ...line, batchNo, batchExpDate }
     }
-    const batch = batchSold(shop, line, { time, besides })
+    const first = batchSold(shop, line, { time, besides })
+    const isLeft = isGone && !batchId && first?.expDate && first.expDate < day
+    const batch = (isLeft && productId && lastFresh(shop, productId, day)) || first
     return { ...line, batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }
   })
   return { ...bill, lines }

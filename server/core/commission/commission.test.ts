@@ -103,6 +103,27 @@ test('a new rate counts for what is not paid yet, and a removed one leaves what 
   expect(due()).toEqual([['Asha', 200_00]])
 })
 
+test('April’s higher rate leaves what March is still to be paid, and a slip is put right', () => {
+  const { shop, book, clock, sell, due, pay } = open()
+  const on = (day: string) => (clock.now = Date.parse(`2027-${day}T06:00:00Z`))
+  const rate = (rateBps: number) => setRate(shop, book, { personId: 'Ravi', rateBps })
+  rate(2_000)
+  sell('Ravi', 10_000)
+  // Nobody was paid by it yet.
+  on('04-01')
+  rate(200)
+  pay('Ravi', 200)
+  sell('Ravi', 10_000)
+  on('05-01')
+  rate(3_000)
+  expect(due()).toEqual([['Ravi', 200_00]])
+  pay('Ravi', 200)
+  sell('Ravi', 10_000)
+  on('06-01')
+  rate(300)
+  expect(due()).toEqual([['Ravi', 300_00]])
+})
+
 test('a first rate counts from its month on, or ever where the page promises that', () => {
   const { shop, book, clock, sell, due, pay } = open()
   clock.now = Date.parse('2027-09-10T06:00:00Z')

@@ -2,6 +2,7 @@ import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { CommissionBook, Work } from './books'
+import { payoutsOf } from './paid'
 
 /** A share of what was sold, or an amount for each piece. */
 export type Rate = { rateBps: number } | { flatPaise: number }
@@ -13,6 +14,8 @@ interface Step {
   rate: Rate | null
   /** It counts for all that was ever sold: somebody was paid by it when first rates still did. */
   paidThePast?: true
+  /** The months before it keep the rate that they had. */
+  isNext?: true
 }
 
 /** For one person, or everybody; for one group of goods, or all of them. */
@@ -74,7 +77,8 @@ export const ratesNow = (shop: Shop, book: CommissionBook): RateNow[] =>
 /**
  * The first rate counts from the first day of its month: nobody earned anything before. One that follows it counts
  * for all that was not paid yet: a slip of the finger is put right for all of it, and a commission that was paid
- * is never reckoned anew.
+ * is never reckoned anew. But a rate by which somebody was paid was no slip: the next one counts from its month, or
+ * March would be paid by the higher rate of April.
  */
 export function setRate(
   shop: Shop,
@@ -83,7 +87,9 @@ export function setRate(
 ) {
   const whose = { personId: personId ?? null, groupId: groupId ?? null }
   const before = byName(shop, book).get(nameOf(whose))
-  const steps = [...(before?.steps ?? []), { since: shop.db.stamp(), rate }]
+  const isNext = before !== undefined && hasPaid(shop, book, before)
+  const step = { since: shop.db.stamp(), rate, ...(isNext && { isNext }) }
+  const steps = [...(before?.steps ?? []), step]
   const data = { ...whose, steps }
   const { id } = before
     ? records(shop, book).replace(before.id, data)
@@ -114,14 +120,27 @@ const monthOf = (moment: string): string =>
 
 function runsOf(steps: readonly Step[], paysThePast: boolean): Run[] {
   const runs: Run[] = []
-  for (const { since, rate, paidThePast = paysThePast } of steps) {
+  for (const { since, rate, isNext = false, paidThePast = paysThePast } of steps) {
     const last = runs.at(-1)
+    const from = since && (isNext || !paidThePast) ? monthOf(since) : null
     if (!rate) {
       if (last) last.until = since
-    } else if (last?.until === null) last.rate = rate
-    else runs.push({ from: since && !paidThePast ? monthOf(since) : null, until: null, rate })
+    } else if (last?.until === null && !isNext) last.rate = rate
+    else runs.push({ from, until: null, rate })
   }
   return runs
+}
+
+/** Whether a month was paid by the rate that counts now. What is paid in its first month is of the one before. */
+function hasPaid(shop: Shop, book: CommissionBook, { personId, steps }: Kept): boolean {
+  const last = steps.at(-1)
+  const run = runsOf(steps, book.paysThePast ?? false).at(-1)
+  if (!last?.rate || !run) return false
+  return payoutsOf(shop, book, personId).some(
+    ({ paidAt }) =>
+      (last.since === null || paidAt > last.since) &&
+      (run.from === null || monthOf(paidAt) > run.from),
+  )
 }
 
 /** What a rate said of a sale when that was paid, or says now. */

@@ -113,15 +113,13 @@ export function sendOnApproval(
   const isWithOther = (now: Place | null) =>
     now !== null &&
     (now.documentId === invoiceId || givenTo(shop, 'approvalMemo', now) === contactId)
-  // What its bill had not sold is home since then.
-  const billed = tagNosOf(bills(shop).find(billId ?? '')?.lines ?? [])
+  // What its bill had not sold is home since then, and so is what came back from it.
+  const sold = new Set(billId ? soldOn(shop, billId) : [])
   for (const tag of tagsWith(shop, 'tagNo', tagNosOf(lines))) {
     if (deed === 'sent') {
       if (!isWithOther(placeOf(shop, tag.id))) takeOut(shop, tag, place)
     } else if (deed === 'back') bringBack(shop, tag.id, documentId)
-    else if (billed.includes(codeOf(tag.tagNo)) && !placeOf(shop, tag.id, billId)) {
-      put(shop, tag.id, place)
-    }
+    else if (sold.has(tag.id) && !placeOf(shop, tag.id, billId)) put(shop, tag.id, place)
   }
 }
 

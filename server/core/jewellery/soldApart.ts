@@ -18,16 +18,17 @@ export function settleChallan(shop: Shop, tagId: string, bill: Saved<Bill>): voi
   if (!tag) return
   const where = { contactId: bill.contactId, status: 'DISPATCHED', receivedBackAt: null } as const
   for (const challan of challans(shop).list({ where })) {
-    if (challan.invoiceId === bill.id || !tagNosOf(challan.lines).includes(codeOf(tag.tagNo))) {
-      continue
-    }
+    const billedWith = sentChallan(shop, challan).invoice
+    if (billedWith?.id === bill.id || !tagNosOf(challan.lines).includes(codeOf(tag.tagNo))) continue
+    // What that customer had not kept of it is home since it was billed, and may have gone out to them again.
+    if (billedWith?.status === 'ISSUED') continue
     const out = movedWith(shop, challan.id, -1).goods
     const goods = out.find(({ productId }) => productId === tag.productId)
     if (!goods) continue
     const home = { ...goods, millis: Math.min(goods.millis, ONE_PIECE), type: 'SALE' } as const
     moveStock(shop, { ...home, movedOn: indiaDay(shop.madeAt()) }, challan.id)
     const isAllHome = out.length === 1 && goods.millis <= ONE_PIECE
-    if (isAllHome && !sentChallan(shop, challan).invoice) {
+    if (isAllHome && !billedWith) {
       const receivedBackAt = new Date(shop.madeAt()).toISOString()
       challans(shop).change(challan.id, { receivedBackAt, receivedBackNote: bill.invoiceNumber })
     }

@@ -427,8 +427,10 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
 })
 
 test('a ring that is taken off the bill of its challan is back in its tray, for anybody to buy', async () => {
-  const { make, meena, register, ring, sell, send } = await openShop()
+  const { make, meena, register, ring, sell, send, shop } = await openShop()
   const asha = await make('/contacts', { displayName: 'Asha' })
+  const before = onHandOf(shop, ring.id)
+  const left = () => (onHandOf(shop, ring.id) - before) / 1000
   const line = (tagNo: string) => ({ productId: ring.id, quantity: '1', tradeFields: { tagNo } })
   const lines = [line('R101'), line('R102')]
   const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines }
@@ -444,8 +446,26 @@ test('a ring that is taken off the bill of its challan is back in its tray, for 
     ['R102', 'IN_STOCK', null],
     ['R101', 'SOLD', null],
   ])
+
+  // She thinks of it again, and buys it at the till.
+  const again = await make('/delivery-challans', { ...goods, lines: [line('R102')] })
+  await make(`/delivery-challans/${again.id}/dispatch`, {})
+  const bill = await sell('R102')
+  expect(left()).toBe(-2)
+  await make(`/invoices/${bill}/cancel`, { reason: 'Wrong price' })
+  expect(left()).toBe(-1)
   await sell('R102', {}, asha.id)
   expect((await where())[0]).toEqual(['R102', 'SOLD', null])
+
+  // What she brings back stays in its tray, too, though her bill is cancelled afterwards.
+  const { data: kept } = await send<{ lines: { id: string }[] }>(`GET /invoices/${invoiceId}`)
+  const back = { originalInvoiceLineId: kept.lines[0]?.id, quantity: '1' }
+  const credit = { originalInvoiceId: invoiceId, reason: 'Too small', lines: [back] }
+  const note = await make('/credit-notes', credit)
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await make(`/invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect((await where())[1]).toEqual(['R101', 'IN_STOCK', null])
+  expect(left()).toBe(-1)
 })
 
 test('a ring that is out with a challan and sold at the till has left the shop once', async () => {
