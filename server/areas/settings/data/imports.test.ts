@@ -422,7 +422,19 @@ test.each([
   ['Name,Under,Balance', 'Asha,Sundry Debtors,500', 'Ravi Traders,Sundry Creditors,800'],
   ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
-  // What moved, beside what is left of it.
+  ['Name,Opening balance', 'Asha,500 (Dr)', 'Ravi Traders,Cr. 800.00'],
+  ['Name,Type,Balance', 'Asha,Customer,500', 'Ravi Traders,Supplier,-800'],
+  ['Name,Under,Balance', 'Asha,Station Road,500 Dr', 'Ravi Traders,Sundry Creditors,800 Cr'],
+  // A row for each bill.
+  ['Bill No,Name,Balance', '1,Asha,200', '2,Ravi Traders,800 Cr', '3,ASHA,300'],
+  // What there was before, and what moved, beside what is left.
+  ['Name,Opening balance,Closing balance', 'Asha,90 Dr,500 Dr', 'Ravi Traders,0,800 Cr'],
+  [
+    'Particulars,Opening balance,,Closing balance,\n,Debit,Credit,Debit,Credit',
+    'Asha,90,,500,',
+    'Ravi Traders,,70,,800',
+  ],
+  ['નામ,ઉધાર,જમા,બાકી', 'Asha,900,400,500', 'Ravi Traders,1,801,800 Cr'],
   [
     'Name,Type,Debit,Credit,Closing balance',
     'Asha,,900,400,500',
@@ -437,6 +449,42 @@ test.each([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
+})
+
+test('the bank and the rent are no customers, though their ledgers stand in the same list', async () => {
+  const { checked } = open()
+  const { check } = await checked(
+    'contacts',
+    `Ledger name,Under,Closing balance
+Asha,Sundry Debtors,500 Dr
+HDFC Bank,Bank Accounts,"50,000 Dr"
+Rent,Indirect Expenses,900 Dr
+`,
+  )
+  expect(check.errors).toEqual([
+    { row: 2, error: '"Bank Accounts" is neither a customer nor a supplier' },
+    { row: 3, error: '"Indirect Expenses" is neither a customer nor a supplier' },
+  ])
+})
+
+test('a stock register comes in with what is left, its only price being the MRP', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const { check, commit } = await checked(
+    'products',
+    `Item,HSN,CGST %,GST%,M.R.P.,Exp,Unit,Opening stock,Sold,Closing stock
+Crocin,3004,2.5,0.05,33,May-27,Kgs.,50,40,10.0000
+Soap,3401,9,18% GST,40,2027-05,Pcs.,50,47,3
+`,
+  )
+  expect(check).toMatchObject({ errors: [], rateReview: { corrected: [{ name: 'Soap' }] } })
+  await commit()
+  const [crocin, soap] = products(shop).list()
+  const atMrp = { sellingPricePaise: 33_00, mrpPaise: 33_00, priceIncludesTax: true }
+  expect(crocin).toMatchObject({ ...atMrp, unit: 'KGS', defaultGstRateBps: 500 })
+  expect([crocin, soap].map((item) => onHand(shop).get(item?.id ?? ''))).toEqual([10_000, 3000])
+  expect((await send(`GET /inventory/batches?productId=${soap?.id}`)).data).toMatchObject({
+    items: [{ expDate: '2027-05-31' }],
+  })
 })
 
 test('a list of suppliers alone is what the shop owes', async () => {
