@@ -57,10 +57,21 @@ function stateIn(cell: string): string | null {
   return code ?? leave(`There is no state "${cell}"`)
 }
 
+/** "Cr 800", "800 to pay" and "200 advance", as printed ledgers would have them. */
+function plainBalance(typed: string): string {
+  const amount = typed.replace(/^nil$/i, '').replace(/^([dc]r)\.?\s*(?=.*\d)(.*)$/i, '$2 $1')
+  const [, figure, words = ''] = /^(.*\d)[/-]*\s*\(?([\p{L}\p{M}’' ]+)\.?\)?$/u.exec(amount) ?? []
+  if (!figure) return amount
+  if (/^adv/i.test(words)) return `-${figure}`
+  const side = owedSide(words)
+  if (side) return `${figure} ${side}`
+  return /^(due|baki|bakaya|pending|only)$/i.test(words) ? figure : amount
+}
+
 /** As printed ledgers have it, "2,500 Cr", also where the side stands in a column of its own. */
 function balanceCell(cell: Cell): string {
   const word = cell('balanceSide')
-  const amount = cell('openingBalanceRupees').replace(/^([dc]r)\.?\s*(?=.*\d)(.*)$/i, '$2 $1')
+  const amount = plainBalance(cell('openingBalanceRupees'))
   if (!word || !/[1-9]/.test(amount) || saysSide(amount)) return amount
   const side = owedSide(word) ?? leave(`"${word}" does not say who owes whom`)
   return `${amount.replace(/^-\s*/, '')} ${side}`

@@ -423,6 +423,7 @@ test.each([
   ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
   ['Name,Opening balance', 'Asha,500 (Dr)', 'Ravi Traders,Cr. 800.00'],
+  ['Name,Opening balance', 'Asha,₹500/- due', 'Ravi Traders,800 (to pay)'],
   ['Name,Type,Balance', 'Asha,Customer,500', 'Ravi Traders,Supplier,-800'],
   ['Name,Under,Balance', 'Asha,Station Road,500 Dr', 'Ravi Traders,Sundry Creditors,800 Cr'],
   // A row for each bill.
@@ -472,7 +473,7 @@ test('a stock register comes in with what is left, its only price being the MRP'
   const { check, commit } = await checked(
     'products',
     `Item,HSN,CGST %,GST%,M.R.P.,Exp,Unit,Opening stock,Sold,Closing stock
-Crocin,3004,2.5,0.05,33,May-27,Kgs.,50,40,10.0000
+Crocin,3004 90 99,2.5,0.05,33,May-27,,50,40,10.0000 Kg
 Soap,3401,9,18% GST,40,2027-05,Pcs.,50,47,3
 `,
   )
@@ -480,18 +481,23 @@ Soap,3401,9,18% GST,40,2027-05,Pcs.,50,47,3
   await commit()
   const [crocin, soap] = products(shop).list()
   const atMrp = { sellingPricePaise: 33_00, mrpPaise: 33_00, priceIncludesTax: true }
-  expect(crocin).toMatchObject({ ...atMrp, unit: 'KGS', defaultGstRateBps: 500 })
+  expect(crocin).toMatchObject({ ...atMrp, hsnCode: '30049099', unit: 'KGS' })
   expect([crocin, soap].map((item) => onHand(shop).get(item?.id ?? ''))).toEqual([10_000, 3000])
   expect((await send(`GET /inventory/batches?productId=${soap?.id}`)).data).toMatchObject({
     items: [{ expDate: '2027-05-31' }],
   })
 })
 
-test('a list of suppliers alone is what the shop owes', async () => {
+test('a list of suppliers alone is what the shop owes, and an advance is no debt', async () => {
   const { shop, checked } = open()
   const { commit } = await checked('contacts', 'Supplier name,Balance\nRavi Traders,800\n')
   await commit()
   expect(contacts(shop).list()).toMatchObject([{ type: 'VENDOR', openingBalancePaise: 800_00 }])
+  await checked('contacts', 'Name,Balance\nAsha,200 Advance\n').then((one) => one.commit())
+  expect(contacts(shop).first({ displayName: 'Asha' })).toMatchObject({
+    type: 'CUSTOMER',
+    openingBalancePaise: -200_00,
+  })
 })
 
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {

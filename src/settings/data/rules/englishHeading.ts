@@ -16,9 +16,11 @@ const HEADINGS: readonly (readonly [RegExp, string])[] = [
   [/નામ|આઇટમ|વસ્તુ|नाम|आइटम|सामान|वस्तु/, 'name'],
 ]
 
-/** Dealers' lists have "DP", "MOP" and "MRP" side by side. */
+/** Dealers' lists have "DP", "MOP" and "MRP" side by side, and many a khata is kept in Latin letters. */
 const SHORT: readonly (readonly [RegExp, string])[] = [
   [/^(s\.?p\.?|mop)$/i, 'sale price'],
+  [/^(baki|bakaya)$/i, 'balance'],
+  [/^udha+r$/i, 'due'],
   [/^(c\.?p\.?|d\.?p\.?|ptr)$/i, 'purchase price'],
 ]
 

@@ -115,6 +115,7 @@ test('rates, prices and stock are read as other applications write them', () => 
     ['Milk', 'Nil rated', '1,250/-', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'કિલો'],
     ['Short', 'None'],
+    ['Car', '18', '4.5 lakh', '5 k'],
   ]
   expect(plainRows(rows, map)).toEqual([
     ['Bucket', '18%', '170.00', '1,024', 'PCS'],
@@ -123,6 +124,7 @@ test('rates, prices and stock are read as other applications write them', () => 
     ['Milk', '0', '1,250', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'KGS'],
     ['Short', '', '', '', ''],
+    ['Car', '18', '4.5 lakh', '5 k', ''],
   ])
 })
 

@@ -24,11 +24,15 @@ export const plainRate = (cell: string): string =>
       .replace(/^none$/i, ''),
   )
 
-/** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. */
+/** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
   asciiDigits(cell.trim())
-    .replace(/(\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '$1')
+    .replace(/(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand)[a-z]+\.?)$/i, '$1')
     .replace(/(\.\d\d+?)0+$/, '$1')
+
+/** The unit of "24 Kg", where a list has it nowhere else. */
+export const unitBeside = (quantity: string): string =>
+  unitFromSpoken(/\d\s*([a-z]+)\.?$/i.exec(quantity.trim())?.[1]) ?? ''
 
 const OWN_UNITS: Readonly<Record<string, string>> = {
   કિલો: 'KGS',
