@@ -155,6 +155,8 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
   saltComposition: ['salt', 'composition', 'generic name'],
   drugSchedule: ['schedule'],
   openingStock: [
+    'total stock',
+    'total qty',
     'stock on hand',
     'opening stock',
     'current stock',

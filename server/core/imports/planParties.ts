@@ -120,8 +120,9 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     legalName: textIn(cell('legalName')),
     notes: textIn(cell('notes')),
     billingAddress: Object.values(address).some(Boolean) ? address : null,
-    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')),
-    paymentTermsDays: wholeIn(cell('paymentTermsDays')),
+    // Other applications have a nought where nobody has set any: here it would stop every credit sale.
+    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')) || null,
+    paymentTermsDays: wholeIn(cell('paymentTermsDays')) || null,
     ...(openingBalancePaise && { openingBalancePaise, openingBalanceDate: today }),
   })
   return {

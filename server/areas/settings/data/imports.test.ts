@@ -452,20 +452,23 @@ test.each([
   ])
 })
 
-test('the bank and the rent are no customers, though their ledgers stand in the same list', async () => {
-  const { checked } = open()
-  const { check } = await checked(
+test('of all ledgers the bank and the rent are no customers, and a nought is no credit limit', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
     'contacts',
-    `Ledger name,Under,Closing balance
-Asha,Sundry Debtors,500 Dr
-HDFC Bank,Bank Accounts,"50,000 Dr"
-Rent,Indirect Expenses,900 Dr
+    `Ledger name,Under,Closing balance,Credit limit,Credit days
+Asha,Sundry Debtors,500 Dr,0.00,0
+HDFC Bank,Bank Accounts,"50,000 Dr",0.00,0
+Rent,Indirect Expenses,900 Dr,0.00,0
 `,
   )
   expect(check.errors).toEqual([
     { row: 2, error: '"Bank Accounts" is neither a customer nor a supplier' },
     { row: 3, error: '"Indirect Expenses" is neither a customer nor a supplier' },
   ])
+  await commit({ skipInvalid: true })
+  const [asha] = contacts(shop).list()
+  expect([asha?.creditLimitPaise, asha?.paymentTermsDays]).toEqual([undefined, undefined])
 })
 
 test('a stock register comes in with what is left, its only price being the MRP', async () => {

@@ -143,10 +143,10 @@ export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
   items: {
     name: ['name', 'item', 'product', 'particulars'],
     hsn: ['hsn'],
-    price: ['retail price', 'price', 'rate', 'mrp'],
+    price: ['retail', 'price', 'rate', 'mrp'],
     gst: ['gst', 'tax'],
     unit: ['unit'],
-    stock: ['stock', 'qty', 'quantity'],
+    stock: ['total stock', 'total qty', 'stock', 'qty', 'quantity'],
   },
   customers: {
     name: ['name', 'party', 'customer', 'particulars'],
@@ -165,7 +165,7 @@ export function detectProfile(heading: readonly string[]): ImportProfile | null 
 }
 
 /** "GST rate" is no price, though it is a rate, nor is that at which the stock is valued. */
-export const NO_PRICE = /(gst|tax|cess) ?(rate|%)|\bdiscount\b|balance|stock/
+export const NO_PRICE = /(gst|tax|cess) ?(rate|%)|\b(discount|old|updated)\b|balance|stock/
 
 /** What the stock is worth, how little of it is too little, and what was sold of it are no quantities on the shelf. */
 export const NO_STOCK =
