@@ -1,5 +1,5 @@
 import { saysWithTax } from '#/settings/data/bring-in/rules/withTax'
-import { NO_GST, NO_PRICE, NO_STOCK } from '#/settings/data/bring-in/rules/profiles'
+import { NO_GST, NO_PRICE, NO_STOCK, NO_UNIT } from '#/settings/data/bring-in/rules/profiles'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
 import { formerIn } from '#/settings/data/rules/formerIn'
 import { isCostHeading } from '#/settings/data/rules/isCostHeading'
@@ -193,6 +193,7 @@ const NOT: Readonly<Partial<Record<string, RegExp>>> = {
   category: /gst|tax/,
   openingStock: NO_STOCK,
   gstRatePercent: NO_GST,
+  unit: NO_UNIT,
   gstin: /type|treatment|status|date/,
   sellingPriceRupees: NO_PRICE,
 }

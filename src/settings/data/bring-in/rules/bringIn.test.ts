@@ -71,7 +71,7 @@ test('the heading tells who wrote a file, and what a price is', () => {
     price: 4,
   })
   expect(columns('Particulars,MRP,GST Rate,Sale Rate')).toMatchObject({ name: 0, price: 3, gst: 2 })
-  const register = 'Item,CGST Rate,GST Amount,GST%,Rate,Opening Qty,Sold Qty,Closing Qty'
+  const register = 'Item,CGST Rate,GST Amount,GST%,Unit Price,Opening Qty,Sold Qty,Closing Qty'
   expect(columns(register)).toEqual({ name: 0, gst: 3, price: 4, stock: 7 })
   const own = 'નામ,ખરીદ ભાવ,વેચાણ ભાવ,MRP,GST દર,સ્ટોક,બારકોડ'
   expect(columns(own)).toEqual({ name: 0, price: 2, gst: 4, stock: 5 })

@@ -145,7 +145,7 @@ export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
     hsn: ['hsn'],
     price: ['retail', 'price', 'rate', 'mrp'],
     gst: ['gst', 'tax'],
-    unit: ['unit'],
+    unit: ['unit', 'uom'],
     stock: ['total stock', 'total qty', 'stock', 'qty', 'quantity'],
   },
   customers: {
@@ -171,6 +171,9 @@ export const NO_PRICE = /(gst|tax|cess) ?(rate|%)|\b(discount|old|updated)\b|bal
 export const NO_STOCK =
   /value|amount|worth|alert|low|min|order|free|sold|purchase|pack (size|qty)|reserved/
 
+/** "Unit price" is none. */
+export const NO_UNIT = /price|rate|cost|mrp|value/
+
 /** CGST is half of the rate. */
 export const NO_GST =
   /\b(cgst|sgst|utgst|cess)\b|inclu|type|amount|amt|value|taxab|applicable|number|\bno\b/
@@ -179,6 +182,7 @@ const OTHERS: Readonly<Record<string, RegExp>> = {
   price: NO_PRICE,
   stock: NO_STOCK,
   gst: NO_GST,
+  unit: NO_UNIT,
 }
 
 /** The names in their order: where a file has "MRP" and "Sale Rate", the shop sells at the second. */
