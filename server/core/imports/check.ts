@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { isHeadedWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { isHeadedWithTax, isMrpHeading } from '#/settings/data/bring-in/rules/withTax'
 import { isSupplierHeading } from '#/settings/data/rules/isSupplierHeading'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
@@ -10,7 +10,7 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
-import { mappableFields, requiredFields } from './fields'
+import { GROUPED, mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
 import { type NewItem, planNewItems } from './planItems'
@@ -41,17 +41,24 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
 /** How an empty cell is written by hand. */
 const NOTHING = /^(-+|n\/?a)$/i
 
+/** Such a list has a row for each bill, and not for each party. */
+const OF_BILLS = /^(bill|invoice|ref)\.? ?(no|number)\.?$/i
+
 function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   const places = new Map(
     Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
   )
   // "Price (incl. GST)" says it of every price.
-  const price = columns[places.get('sellingPriceRupees') ?? -1] ?? ''
+  const priceAt = places.get('sellingPriceRupees') ?? -1
+  const price = columns[priceAt] ?? ''
+  if (isMrpHeading(price) && !places.has('mrpRupees')) places.set('mrpRupees', priceAt)
   const withTax = isHeadedWithTax(price) === null ? '' : price
   const party = columns[places.get('displayName') ?? -1] ?? ''
   const ofAll = new Map([
+    ['isBill', columns.find((column) => OF_BILLS.test(column)) ?? ''],
     ['priceIncludesTax', withTax],
     ['type', isSupplierHeading(party) ? party : ''],
+    ['typeIsGroup', GROUPED.exec(columns[places.get('type') ?? -1] ?? '')?.[0] ?? ''],
   ])
   return ({ cells }) =>
     (field) =>

@@ -1,6 +1,7 @@
 import { saysWithTax } from '#/settings/data/bring-in/rules/withTax'
-import { NO_STOCK } from '#/settings/data/bring-in/rules/profiles'
+import { NO_GST, NO_PRICE, NO_STOCK, NO_UNIT } from '#/settings/data/bring-in/rules/profiles'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
+import { formerIn } from '#/settings/data/rules/formerIn'
 import { isCostHeading } from '#/settings/data/rules/isCostHeading'
 import { owedSide, owedSides } from '#/settings/data/rules/owedSides'
 import {
@@ -72,8 +73,17 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'party',
     'customer',
   ],
-  phone: ['mobile', 'phone no', 'mobile no', 'phone number', 'mobile number', 'contact'],
-  gstin: ['gst no', 'gst number', 'gstin/uin', 'tin'],
+  phone: [
+    'mobile',
+    'phone no',
+    'mobile no',
+    'phone number',
+    'mobile number',
+    'contact',
+    'ph',
+    'whatsapp',
+  ],
+  gstin: ['gst no', 'gst number', 'gstin/uin', 'tin', 'gst'],
   type: ['party type', 'type'],
   addressLine1: ['billing address', 'address line 1'],
   pincode: ['pin', 'pin code', 'postal code'],
@@ -88,6 +98,9 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'due amount',
     'dues',
     'due',
+    'pending',
+    'o/s',
+    'bal',
   ],
 
   name: [
@@ -142,6 +155,8 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
   saltComposition: ['salt', 'composition', 'generic name'],
   drugSchedule: ['schedule'],
   openingStock: [
+    'total stock',
+    'total qty',
     'stock on hand',
     'opening stock',
     'current stock',
@@ -153,9 +168,12 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'stock',
     'quantity',
     'qty',
+    'stk',
+    'balance',
+    'opening balance',
   ],
   batchNo: ['batch', 'lot no'],
-  expiryDate: ['expiry', 'exp date', 'best before'],
+  expiryDate: ['expiry', 'exp date', 'exp', 'best before'],
   reorderLevel: ['low stock level', 'minimum stock', 'reorder level', 'min stock'],
 }
 
@@ -163,6 +181,7 @@ const plain = (heading: string): string =>
   englishHeading(heading)
     .toLowerCase()
     .replace(/[_-]+/g, ' ')
+    .replace(/(?<=[a-z])%/g, ' %')
     .replace(/[.*:]+(?= |$)/g, '')
     .replace(/\s+/g, ' ')
     .trim()
@@ -170,11 +189,18 @@ const plain = (heading: string): string =>
 /** Words by which a heading that looks like a field's is another's: "GST type" is no kind of party. */
 const NOT: Readonly<Partial<Record<string, RegExp>>> = {
   type: /gst|tax|discount|registration/,
-  openingBalanceRupees: /date|days/,
+  openingBalanceRupees: /date|days|\b(on|since)\b/,
   category: /gst|tax/,
   openingStock: NO_STOCK,
-  gstRatePercent: /inclu|type/,
+  gstRatePercent: NO_GST,
+  unit: NO_UNIT,
+  gstin: /type|treatment|status|date/,
+  sellingPriceRupees: NO_PRICE,
 }
+
+/** Of short words none is part of another: "tin" is not in "rating". */
+const isIn = (column: string, heading: string): boolean =>
+  heading.length > 3 ? column.includes(heading) : column.split(/[^a-z]+/).includes(heading)
 
 const isNamed = (key: string): key is ImportField => Object.hasOwn(IMPORT_FIELD_NAMES, key)
 
@@ -199,11 +225,21 @@ function sideColumn({ columns, rows }: ImportFile): string | undefined {
 function typeColumn({ columns, rows }: ImportFile): string | undefined {
   return columns.find((column, at) => {
     const said = rows.flatMap(({ cells }) => cells[at] || [])
-    return GROUPED.test(column) && said.length > 0 && said.every(partyTypeIn)
+    return (
+      GROUPED.test(column) &&
+      (said.some((group) => SUNDRY.test(group)) || (said.length > 0 && said.every(partyTypeIn)))
+    )
   })
 }
-const GROUPED = /\b(under|group|category)\b/i
+export const GROUPED = /\b(under|group|category)\b/i
+const SUNDRY = /^sundry (debtors|creditors)$/i
 const OF_BALANCE = /balance|\b(dr|cr)\b|debit|receivable|payable|\bto pay\b/i
+
+/** Lists of medicines have the MRP as their only price, and lists of parts a description as their only name. */
+const IN_PLACE = [
+  ['sellingPriceRupees', 'mrpRupees'],
+  ['name', 'description'],
+] as const
 
 /** Which column is likely to be which field. Each field gets one, and each column is one. */
 export function suggestedMapping(
@@ -211,13 +247,15 @@ export function suggestedMapping(
   fields: readonly string[],
 ): Record<string, string> {
   const { columns, rows } = file
+  const isFormer = formerIn(columns)
+  const present = columns.filter((column) => !isFormer(column))
   const mapping = new Map<string, string>()
   if (fields.includes('payableRupees')) {
     const side = sideColumn(file)
     if (side !== undefined) mapping.set(side, 'balanceSide')
     const type = typeColumn(file)
     if (type !== undefined) mapping.set(type, 'type')
-    const { receive, pay } = owedSides(columns.filter((column) => column !== side))
+    const { receive, pay } = owedSides(present.filter((column) => column !== side))
     if (receive !== undefined) mapping.set(receive, 'receivableRupees')
     if (pay !== undefined) mapping.set(pay, 'payableRupees')
   }
@@ -234,7 +272,7 @@ export function suggestedMapping(
     if ([...mapping.values()].includes(field)) return
     const found = headingsOf(field)
       .map((heading) =>
-        columns.find((column) => !mapping.has(column) && isIt(plain(column), heading)),
+        present.find((column) => !mapping.has(column) && isIt(plain(column), heading)),
       )
       .find((column) => column !== undefined)
     if (found !== undefined) mapping.set(found, field)
@@ -244,11 +282,21 @@ export function suggestedMapping(
     take(
       field,
       (column, heading) =>
-        heading.length > 3 &&
-        column.includes(heading) &&
+        isIn(column, heading) &&
         !NOT[field]?.test(column) &&
         (!isCostHeading(column) || field.startsWith('purchase')),
     )
+  }
+  const columnOf = (field: string) => [...mapping].find(([, one]) => one === field)?.[0]
+  for (const [field, inItsPlace] of IN_PLACE) {
+    const column = columnOf(inItsPlace)
+    if (column !== undefined && columnOf(field) === undefined) mapping.set(column, field)
+  }
+  // "Retail" and "Wholesale" are all customers.
+  const type = columnOf('type')
+  const typeAt = type === undefined ? -1 : columns.indexOf(type)
+  if (type !== undefined && !rows.some(({ cells }) => partyTypeIn(cells[typeAt] ?? ''))) {
+    mapping.delete(type)
   }
   // "Amount" may be anything, unless the file says whose it is.
   if ([...mapping.values()].includes('balanceSide')) {

@@ -5,8 +5,13 @@ import {
   compareRates,
   itemsByCode,
 } from '#/settings/data/bring-in/rules/checkRates'
-import { nameKey } from '#/settings/data/bring-in/rules/cells'
-import { plainRate, plainUnit, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
+import { nameKey, plainHsn } from '#/settings/data/bring-in/rules/cells'
+import {
+  plainRate,
+  plainUnit,
+  unitBeside,
+  withoutUnit,
+} from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
 import { isWithTax, taxInPrice } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
@@ -75,7 +80,7 @@ const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bp
 /** A file without rates gets those of the law. */
 function rateCell(shop: Shop, cell: Cell): string {
   const typed = plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
-  const booked = typed ? null : bookedRate(shop, cell('hsnCode'))
+  const booked = typed ? null : bookedRate(shop, plainHsn(cell('hsnCode')))
   return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
 
@@ -91,7 +96,7 @@ const orderedRow = (shop: Shop, cell: Cell): string[] => [
   cell('hsnCode'),
   priceCell(cell),
   rateCell(shop, cell),
-  plainUnit(cell('unit')).toUpperCase(),
+  plainUnit(cell('unit') || unitBeside(cell('openingStock'))).toUpperCase(),
   withoutUnit(cell('openingStock')),
 ]
 

@@ -1,6 +1,7 @@
 import { gstinProblem } from '#/billing/gstin'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
+import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
 import { owedSide } from '#/settings/data/rules/owedSides'
 import { type Contact, contacts } from '../parties/parties'
@@ -8,12 +9,22 @@ import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
 import { namesInUse } from './namesInUse'
 import { type Planned, readOr, type RowProblem } from './planned'
-import { balanceIn, type Cell, filled, isCredit, leave, priceIn, textIn, wholeIn } from './values'
+import {
+  balanceIn,
+  type Cell,
+  filled,
+  isCredit,
+  leave,
+  priceIn,
+  saysSide,
+  textIn,
+  wholeIn,
+} from './values'
 
 const TYPES = [
   ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
   ['VENDOR', /supplier|vendor|creditor|purchase|seller/i],
-  ['CUSTOMER', /customer|debtor|client|buyer|sale/i],
+  ['CUSTOMER', /customer|debtor|client|buyer|\bsales?\b/i],
 ] as const
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
@@ -21,10 +32,21 @@ const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 export const partyTypeIn = (cell: string): (typeof TYPES)[number][0] | undefined =>
   TYPES.find(([, meant]) => meant.test(cell))?.[0]
 
-function typeIn(cell: string, isOwed: boolean): (typeof TYPES)[number][0] {
+/** Other ledgers of the books stand beside those of customers: taken for one, the bank would owe its balance. */
+const NOBODY = [
+  /^(bank (accounts|od|occ)|(cash|stock).in.hand|(sales|purchase|capital) accounts?|suspense|primary)\b/i,
+  /^((current|fixed) assets|current liabilities|investments|deposits|((un)?secured )?loans|reserves)\b/i,
+  /^((in)?direct (incomes?|expenses)|misc\. expenses|duties|provisions)\b/i,
+]
+
+function typeIn(cell: string, isGroup: boolean, isOwed: boolean): (typeof TYPES)[number][0] {
+  const isNobody = isGroup && NOBODY.some((group) => group.test(cell))
+  const type = isNobody ? undefined : partyTypeIn(cell)
+  if (isNobody || (cell && !type && !isGroup)) {
+    leave(`"${cell}" is neither a customer nor a supplier`)
+  }
   // Lists that do not tell them apart have suppliers among those whom the shop owes.
-  if (!cell) return isOwed ? 'VENDOR' : 'CUSTOMER'
-  return partyTypeIn(cell) ?? leave(`"${cell}" is neither a customer nor a supplier`)
+  return type ?? (isOwed ? 'VENDOR' : 'CUSTOMER')
 }
 
 /** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */
@@ -35,23 +57,48 @@ function stateIn(cell: string): string | null {
   return code ?? leave(`There is no state "${cell}"`)
 }
 
+/** "Cr 800", "800 to pay" and "200 advance", as printed ledgers would have them. */
+function plainBalance(typed: string): string {
+  const amount = typed.replace(/^nil$/i, '').replace(/^([dc]r)\.?\s*(?=.*\d)(.*)$/i, '$2 $1')
+  const [, figure, words = ''] = /^(.*\d)[/-]*\s*\(?([\p{L}\p{M}’' ]+)\.?\)?$/u.exec(amount) ?? []
+  if (!figure) return amount
+  if (/^adv/i.test(words)) return `-${figure}`
+  const side = owedSide(words)
+  if (side) return `${figure} ${side}`
+  return /^(due|baki|bakaya|pending|only)$/i.test(words) ? figure : amount
+}
+
 /** As printed ledgers have it, "2,500 Cr", also where the side stands in a column of its own. */
 function balanceCell(cell: Cell): string {
-  const [amount, word] = [cell('openingBalanceRupees'), cell('balanceSide')]
-  if (!word || !/[1-9]/.test(amount) || /[dc]r\.?$/i.test(amount)) return amount
+  const word = cell('balanceSide')
+  const amount = plainBalance(cell('openingBalanceRupees'))
+  if (!word || !/[1-9]/.test(amount) || saysSide(amount)) return amount
   const side = owedSide(word) ?? leave(`"${word}" does not say who owes whom`)
   return `${amount.replace(/^-\s*/, '')} ${side}`
 }
 
-function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
+/** What kind of party a row is, and what it owes, or is owed when it is a supplier. */
+function accountOf(cell: Cell) {
+  const sidePaise = (field: string) => balanceIn(cell(field), '', false) ?? 0
   // The column is the side: some write what is to be paid below zero.
-  const sidePaise = (field: string) => Math.abs(balanceIn(cell(field), '', false) ?? 0)
-  const owedPaise = sidePaise('receivableRupees') - sidePaise('payableRupees')
+  const payPaise = Math.abs(sidePaise('payableRupees'))
+  const owedPaise = sidePaise('receivableRupees') - payPaise
   const balance = balanceCell(cell)
-  const isOwed = owedPaise ? owedPaise < 0 : isCredit(balance)
-  const type = typeIn(cell('type'), isOwed)
+  const isOwed = payPaise ? owedPaise < 0 : isCredit(balance)
+  const type = typeIn(cell('type'), cell('typeIsGroup') !== '', isOwed)
+  const isSupplier = type === 'VENDOR'
+  const openingBalancePaise =
+    (isSupplier ? 0 - owedPaise : owedPaise) ||
+    balanceIn(balance, cell('openingBalancePaise'), isSupplier)
+  return { type, openingBalancePaise }
+}
+
+function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
+  const { type, openingBalancePaise } = accountOf(cell)
   const typedGstin = cell('gstin').replace(/\s/g, '').toUpperCase()
-  if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
+  // "URP" and "Unregistered" say that there is none.
+  if (/\d/.test(typedGstin) && (!gstin || gstinProblem(gstin)))
+    leave(`GSTIN "${typedGstin}" is not valid`)
   const email = textIn(cell('email'))
   if (email && !EMAIL.test(email)) leave(`"${email}" is not an e-mail address`)
   const pan = cell('pan').toUpperCase()
@@ -64,10 +111,6 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     state: STATES.find(([code]) => code === named)?.[1] ?? '',
     pincode: cell('pincode'),
   }
-  const isSupplier = type === 'VENDOR'
-  const openingBalancePaise =
-    (isSupplier ? 0 - owedPaise : owedPaise) ||
-    balanceIn(balance, cell('openingBalancePaise'), isSupplier)
   const given = filled({
     phone,
     gstin,
@@ -77,8 +120,9 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     legalName: textIn(cell('legalName')),
     notes: textIn(cell('notes')),
     billingAddress: Object.values(address).some(Boolean) ? address : null,
-    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')),
-    paymentTermsDays: wholeIn(cell('paymentTermsDays')),
+    // Other applications have a nought where nobody has set any: here it would stop every credit sale.
+    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')) || null,
+    paymentTermsDays: wholeIn(cell('paymentTermsDays')) || null,
     ...(openingBalancePaise && { openingBalancePaise, openingBalanceDate: today }),
   })
   return {
@@ -86,6 +130,30 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     displayName: cell('displayName').replace(/\s+/g, ' '),
     isActive: true,
     ...given,
+  }
+}
+
+function addBill(first: Contact, cell: Cell, today: string): void {
+  const { type, openingBalancePaise } = accountOf(cell)
+  const isSameSide = (type === 'VENDOR') === (first.type === 'VENDOR')
+  const paise = (isSameSide ? 1 : -1) * (openingBalancePaise ?? 0)
+  first.openingBalancePaise = (first.openingBalancePaise ?? 0) + paise
+  first.openingBalanceDate = today
+}
+
+const saysWhose = (cell: Cell): boolean =>
+  ['balanceSide', 'receivableRupees', 'payableRupees'].some((field) => cell(field) !== '') ||
+  saysSide(balanceCell(cell))
+
+/**
+ * A shop owes its suppliers: where most of them stand below zero, the list has a minus for all that the shop owes.
+ */
+function turnSuppliers(ready: readonly Contact[]): void {
+  const suppliers = ready.filter(({ type }) => type === 'VENDOR')
+  const signs = suppliers.map(({ openingBalancePaise = 0 }) => Math.sign(openingBalancePaise ?? 0))
+  if (signs.reduce((sum, sign) => sum + sign, 0) >= 0) return
+  for (const one of suppliers) {
+    if (one.openingBalancePaise) one.openingBalancePaise = 0 - one.openingBalancePaise
   }
 }
 
@@ -108,10 +176,7 @@ export function planNewParties(
   )
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
-  const errors: RowProblem[] = plan.skipped.map(({ row, reason }) => ({
-    row: rowOf(row),
-    error: reason,
-  }))
+  const errors: RowProblem[] = []
   const ready = plan.ready.flatMap(({ row, phone, gstin }) => {
     const cell = cells[row - 2]
     if (!cell) return []
@@ -120,5 +185,14 @@ export function planNewParties(
       (error) => errors.push({ row: rowOf(row), error }),
     )
   })
+  // Lists of bills have a row for each, and a party owes them all.
+  const byName = new Map(ready.map((one) => [nameKey(one.displayName), one]))
+  for (const { row, name, reason } of plan.skipped) {
+    const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
+    const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
+    if (!first || !cell?.('isBill')) leaveOut(reason)
+    else readOr(() => addBill(first, cell, today), leaveOut)
+  }
+  if (!cells.some(saysWhose)) turnSuppliers(ready)
   return { ready, errors: errors.toSorted((a, b) => a.row - b.row), rateReview: null }
 }

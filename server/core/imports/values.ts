@@ -1,4 +1,3 @@
-import { isIsoDate } from '#/billing/calendarDay'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { importPricePaise, importStockQty, whyCut } from '#/settings/data/bring-in/rules/cells'
 import { withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
@@ -39,8 +38,10 @@ export function priceIn(cell: string, ofPaise: string): number | null {
   return importPricePaise(toPaisa(cell)) ?? leave(`Could not read the price "${cell}"`)
 }
 
-/** "700 Cr": the shop owes it. */
-export const isCredit = (cell: string): boolean => /cr\.?$/i.test(cell)
+/** "700 Cr" or "700 (Cr)": the shop owes it. */
+const SIDE = /\s*\(?([dc]r)\.?\)?$/i
+export const saysSide = (cell: string): boolean => SIDE.test(cell)
+export const isCredit = (cell: string): boolean => SIDE.exec(cell)?.[1]?.toLowerCase() === 'cr'
 
 /**
  * What a party owes, or is owed when they are a supplier. Printed ledgers say it on each amount: "Dr" is
@@ -49,9 +50,8 @@ export const isCredit = (cell: string): boolean => /cr\.?$/i.test(cell)
 export function balanceIn(cell: string, ofPaise: string, isSupplier: boolean): number | null {
   if (ofPaise) return /^-?\d{1,13}$/.test(ofPaise) ? Number(ofPaise) : unread(ofPaise)
   if (!cell) return null
-  const saysSide = /(dr|cr)\.?$/i.test(cell)
-  const paise = moneyIn(withoutUnit(cell.replace(/\s*(dr|cr)\.?$/i, ''))) ?? unread(cell)
-  return saysSide && isCredit(cell) !== isSupplier ? 0 - paise : paise
+  const paise = moneyIn(withoutUnit(cell.replace(SIDE, ''))) ?? unread(cell)
+  return saysSide(cell) && isCredit(cell) !== isSupplier ? 0 - paise : paise
 }
 
 const unread = (cell: string): never => leave(`Could not read the amount "${cell}"`)
@@ -78,14 +78,14 @@ export function yesIn(cell: string): boolean | null {
     : leave(`"${cell}" is neither yes nor no`)
 }
 
-/** Packs often name the month alone: they are good until its last day. */
+/** Packs often name the month alone, "05/27" or "May-27": they are good until its last day. */
 export function expiryIn(cell: string): string | null {
   if (!cell) return null
-  const [, month, year] = /^(\d{1,2})[-/. ](\d{4}|\d{2})$/.exec(cell) ?? []
-  if (!month || !year) return dayIn(cell) ?? leave(`Could not read the expiry date "${cell}"`)
-  const first = `${year.length === 2 ? '20' : ''}${year}-${month.padStart(2, '0')}-01`
-  if (!isIsoDate(first)) return leave(`Could not read the expiry date "${cell}"`)
-  const next = new Date(first)
+  const fault = () => leave(`Could not read the expiry date "${cell}"`)
+  const typed = cell.replace(/^(\d{4})[-/.](\d{1,2})$/, '$2-$1')
+  const [, month, year] = /^(\d{1,2}(?=\D)|[a-z]{3,9})[-/. ]*(\d{4}|\d{2})$/i.exec(typed) ?? []
+  if (!month || !year) return dayIn(cell) ?? fault()
+  const next = new Date(dayIn(`01-${month}-${year}`) ?? fault())
   next.setUTCMonth(next.getUTCMonth() + 1, 0)
   return next.toISOString().slice(0, 10)
 }

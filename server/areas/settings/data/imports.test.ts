@@ -422,7 +422,20 @@ test.each([
   ['Name,Under,Balance', 'Asha,Sundry Debtors,500', 'Ravi Traders,Sundry Creditors,800'],
   ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
-  // What moved, beside what is left of it.
+  ['Name,Opening balance', 'Asha,500 (Dr)', 'Ravi Traders,Cr. 800.00'],
+  ['Name,Opening balance', 'Asha,₹500/- due', 'Ravi Traders,800 (to pay)'],
+  ['Name,Type,Balance', 'Asha,Customer,500', 'Ravi Traders,Supplier,-800'],
+  ['Name,Under,Balance', 'Asha,Station Road,500 Dr', 'Ravi Traders,Sundry Creditors,800 Cr'],
+  // A row for each bill.
+  ['Bill No,Name,Balance', '1,Asha,200', '2,Ravi Traders,800 Cr', '3,ASHA,300'],
+  // What there was before, and what moved, beside what is left.
+  ['Name,Opening balance,Closing balance', 'Asha,90 Dr,500 Dr', 'Ravi Traders,0,800 Cr'],
+  [
+    'Particulars,Opening balance,,Closing balance,\n,Debit,Credit,Debit,Credit',
+    'Asha,90,,500,',
+    'Ravi Traders,,70,,800',
+  ],
+  ['નામ,ઉધાર,જમા,બાકી', 'Asha,900,400,500', 'Ravi Traders,1,801,800 Cr'],
   [
     'Name,Type,Debit,Credit,Closing balance',
     'Asha,,900,400,500',
@@ -439,11 +452,55 @@ test.each([
   ])
 })
 
-test('a list of suppliers alone is what the shop owes', async () => {
+test('of all ledgers the bank and the rent are no customers, and a nought is no credit limit', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'contacts',
+    `Ledger name,Under,Closing balance,Credit limit,Credit days
+Asha,Sundry Debtors,500 Dr,0.00,0
+HDFC Bank,Bank Accounts,"50,000 Dr",0.00,0
+Rent,Indirect Expenses,900 Dr,0.00,0
+`,
+  )
+  expect(check.errors).toEqual([
+    { row: 2, error: '"Bank Accounts" is neither a customer nor a supplier' },
+    { row: 3, error: '"Indirect Expenses" is neither a customer nor a supplier' },
+  ])
+  await commit({ skipInvalid: true })
+  const [asha] = contacts(shop).list()
+  expect([asha?.creditLimitPaise, asha?.paymentTermsDays]).toEqual([undefined, undefined])
+})
+
+test('a stock register comes in with what is left, its only price being the MRP', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const { check, commit } = await checked(
+    'products',
+    `Item,HSN,CGST %,GST%,M.R.P.,Exp,Unit,Opening stock,Sold,Closing stock
+Crocin,3004 90 99,2.5,0.05,33,May-27,,50,40,10.0000 Kg
+Soap,3401,9,18% GST,40,2027-05,Pcs.,50,47,3
+`,
+  )
+  expect(check).toMatchObject({ errors: [], rateReview: { corrected: [{ name: 'Soap' }] } })
+  await commit()
+  const [crocin, soap] = products(shop).list()
+  const atMrp = { sellingPricePaise: 33_00, mrpPaise: 33_00, priceIncludesTax: true }
+  expect(crocin).toMatchObject({ ...atMrp, hsnCode: '30049099', unit: 'KGS' })
+  expect([crocin, soap].map((item) => onHand(shop).get(item?.id ?? ''))).toEqual([10_000, 3000])
+  expect((await send(`GET /inventory/batches?productId=${soap?.id}`)).data).toMatchObject({
+    items: [{ expDate: '2027-05-31' }],
+  })
+})
+
+test('a list of suppliers alone is what the shop owes, and an advance is no debt', async () => {
   const { shop, checked } = open()
   const { commit } = await checked('contacts', 'Supplier name,Balance\nRavi Traders,800\n')
   await commit()
   expect(contacts(shop).list()).toMatchObject([{ type: 'VENDOR', openingBalancePaise: 800_00 }])
+  await checked('contacts', 'Name,Balance\nAsha,200 Advance\n').then((one) => one.commit())
+  expect(contacts(shop).first({ displayName: 'Asha' })).toMatchObject({
+    type: 'CUSTOMER',
+    openingBalancePaise: -200_00,
+  })
 })
 
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {

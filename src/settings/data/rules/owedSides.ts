@@ -11,8 +11,8 @@ const TO_RECEIVE =
   /receivable|to (be )?(receive|collect)|(will|['’]ll) get|લેવાન|લેણ|મળવાન|लेने|लेना|लेनदारी|मिलने|मिलना/i
 const TO_PAY =
   /payable|^(?!.*days).*to pay\b|(will|['’]ll) give|આપવાન|દેવાન|દેણ|ચૂકવવાન|देने|देना|देनदारी|चुकाने/i
-const DEBIT = /\b(debit|dr)\b|ઉધાર|उधार/i
-const CREDIT = /\b(credit|cr)\b(?! *(limit|days?|period|terms|note))|જમા|जमा/i
+const DEBIT = /\b(debit|dr|udha+r)\b|ઉધાર|उधार/i
+const CREDIT = /\bjama\b|\b(credit|cr)\b(?! *(limit|days?|period|terms|note))|જમા|जमा/i
 
 /**
  * Where a list of parties has what they owe and what they are owed in columns of their own. One column for

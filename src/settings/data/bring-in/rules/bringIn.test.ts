@@ -71,6 +71,8 @@ test('the heading tells who wrote a file, and what a price is', () => {
     price: 4,
   })
   expect(columns('Particulars,MRP,GST Rate,Sale Rate')).toMatchObject({ name: 0, price: 3, gst: 2 })
+  const register = 'Item,CGST Rate,GST Amount,GST%,Unit Price,Opening Qty,Sold Qty,Closing Qty'
+  expect(columns(register)).toEqual({ name: 0, gst: 3, price: 4, stock: 7 })
   const own = 'નામ,ખરીદ ભાવ,વેચાણ ભાવ,MRP,GST દર,સ્ટોક,બારકોડ'
   expect(columns(own)).toEqual({ name: 0, price: 2, gst: 4, stock: 5 })
   expect(leftBehind('items', own.split(','), columns(own))).toEqual(['ખરીદ ભાવ', 'MRP', 'બારકોડ'])
@@ -108,15 +110,21 @@ test('rates, prices and stock are read as other applications write them', () => 
   const map = { name: 0, gst: 1, price: 2, stock: 3, unit: 4 }
   const rows = [
     ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs', 'Pieces (Pcs)'],
+    ['Rice', '0.05', '60.0000', '0.5000', 'Kgs.'],
+    ['Diamond', '0.25', '60', '1', 'GMS-GRAMMES'],
     ['Milk', 'Nil rated', '1,250/-', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'કિલો'],
     ['Short', 'None'],
+    ['Car', '18', '4.5 lakh', '5 k'],
   ]
   expect(plainRows(rows, map)).toEqual([
     ['Bucket', '18%', '170.00', '1,024', 'PCS'],
+    ['Rice', '5', '60.00', '0.50', 'KGS'],
+    ['Diamond', '0.25', '60', '1', 'GMS'],
     ['Milk', '0', '1,250', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'KGS'],
     ['Short', '', '', '', ''],
+    ['Car', '18', '4.5 lakh', '5 k', ''],
   ])
 })
 

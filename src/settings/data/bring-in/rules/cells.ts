@@ -30,9 +30,14 @@ export function importStockQty(cell: string): string | null {
   return minus && quantity !== '0' ? 'negative' : quantity
 }
 
-/** A spreadsheet that reads 0405 as a number writes 405: no code has an odd number of digits. */
-export const withLostZero = (code: string): string =>
-  /^(\d{3}|\d{5}|\d{7})$/.test(code) ? `0${code}` : code
+/**
+ * A spreadsheet that reads 0405 as a number writes 405: no code has an odd number of digits. The tariff itself has its
+ * codes in parts, "3004 90 99".
+ */
+export function plainHsn(cell: string): string {
+  const code = /^\d{4}([. ]\d\d){1,2}$/.test(cell) ? cell.replace(/[. ]/g, '') : cell
+  return /^(\d{3}|\d{5}|\d{7})$/.test(code) ? `0${code}` : code
+}
 
 /** Why a long number cannot be read: Excel saved 919825010011 as 9.19825E+11, and its last digits are gone. */
 export const whyCut = (cell: string): string | null =>

@@ -28,14 +28,25 @@ const isSecondLine = (above: readonly string[] = [], line: readonly string[] = [
   )
 }
 
+/** Below "Price" a "Sale" is no quantity, and below "Closing balance" a "Rate" is what the goods have cost. */
+const TELLING = /price|balance|stock|tax|gst/i
+
+function joined(above: readonly string[], line: readonly string[]): string[] {
+  let group = ''
+  return Array.from({ length: Math.max(above.length, line.length) }, (_, column) => {
+    group = above[column]?.trim() || group
+    const own = line[column]?.trim()
+    if (!own) return above[column] ?? ''
+    if (/price/i.test(group)) return `${own} ${group}`
+    const isOneOfSome = line.filter((cell) => cell.trim() === own).length > 1
+    return isOneOfSome || TELLING.test(group) ? `${group} ${own}` : own
+  })
+}
+
 /** What the columns of a list are called, where that takes one line or two. */
 export function headingsOf(rows: readonly (readonly string[])[]): Headed {
   const at = Math.max(0, headingAt(rows))
   const [before, heading = [], after] = [rows[at - 1], rows[at], rows[at + 1]]
-  const joined = (above: readonly string[], line: readonly string[]) =>
-    Array.from({ length: Math.max(above.length, line.length) }, (_, column) =>
-      line[column]?.trim() ? line[column] : (above[column] ?? ''),
-    )
   if (after && isSecondLine(heading, after)) {
     return { headings: joined(heading, after), from: at + 2 }
   }

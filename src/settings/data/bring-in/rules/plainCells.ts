@@ -1,23 +1,38 @@
 import { asciiDigits } from '#/billing/asciiDigits'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
+import { importGstBps } from './cells'
 import type { ColumnMap, ItemColumn } from './profiles'
 
 /** Files of goods without tax say it in words. */
 const NIL = /^(nil( rated)?|exempt(ed)?)$/i
 
-/** "GST@18%" and "IGST 18%" are how other applications call their tax. */
-const TAX_NAME = /^i?gst\s*@?\s*(?=\d)/i
+/** "GST@18%", "IGST 18%" and "18% GST" are how other applications call their tax. */
+const TAX_NAME = /^i?gst\s*@?\s*(?=[a-z\d])|\s*i?gst$/gi
+
+/** Excel shows 18% as 0.18 where nobody has formatted it; 0.25 is a rate of its own. */
+const outOfOne = (rate: string): string => {
+  const percent = String(Math.round(Number(rate) * 10_000) / 100)
+  return /^0?\.\d+$/.test(rate) && importGstBps(rate) === null ? percent : rate
+}
 
 export const plainRate = (cell: string): string =>
-  cell
-    .trim()
-    .replace(TAX_NAME, '')
-    .replace(NIL, '0')
-    .replace(/^none$/i, '')
+  outOfOne(
+    cell
+      .trim()
+      .replace(TAX_NAME, '')
+      .replace(NIL, '0')
+      .replace(/^none$/i, ''),
+  )
 
-/** "24 Pcs" and "70.00/Pcs", as accounting applications write quantities and rates. */
+/** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
-  asciiDigits(cell.trim()).replace(/(\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '$1')
+  asciiDigits(cell.trim())
+    .replace(/(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand)[a-z]+\.?)$/i, '$1')
+    .replace(/(\.\d\d+?)0+$/, '$1')
+
+/** The unit of "24 Kg", where a list has it nowhere else. */
+export const unitBeside = (quantity: string): string =>
+  unitFromSpoken(/\d\s*([a-z]+)\.?$/i.exec(quantity.trim())?.[1]) ?? ''
 
 const OWN_UNITS: Readonly<Record<string, string>> = {
   કિલો: 'KGS',
@@ -30,10 +45,11 @@ const OWN_UNITS: Readonly<Record<string, string>> = {
   पैकेट: 'PKT',
 }
 
-/** "Kilograms (Kg)" is KGS: only what the till knows as a weight is weighed there. */
+/** "Kilograms (Kg)", "Kgs." and "KGS-KILOGRAMS" are KGS: only what the till knows as a weight is weighed there. */
 export function plainUnit(cell: string): string {
-  const unit = cell.replace(/\(.*\)/, '').trim()
-  return OWN_UNITS[unit] ?? unitFromSpoken(unit) ?? cell.trim()
+  const unit = cell.replace(/\(.*\)|-.*$|\.\s*$/g, '').trim()
+  const known = unitFromSpoken(unit) ?? unitFromSpoken(unit.replace(/s$/i, ''))
+  return OWN_UNITS[unit] ?? known ?? cell.trim()
 }
 
 const PLAIN: Readonly<Partial<Record<ItemColumn, (cell: string) => string>>> = {

@@ -15,7 +15,7 @@ import {
   nameKey,
   rowNumber,
   stripVariantSuffix,
-  withLostZero,
+  plainHsn,
 } from './cells'
 import type { ColumnMap, ItemColumn } from './profiles'
 
@@ -91,7 +91,7 @@ const leave = (reason: string): never => {
 
 function hsnOf(cell: string, options: ItemPlanOptions): string {
   const { defaultHsn = '', hsnDigits, hasGst = true } = options
-  const code = withLostZero(cell || defaultHsn.trim())
+  const code = plainHsn(cell || defaultHsn.trim())
   if (!code && !hasGst) return ''
   if (!HSN_RE.test(code)) {
     leave(cell ? trf('HSN "{0}" is not 4, 6 or 8 digits', cell) : tr('No HSN, and no default set'))

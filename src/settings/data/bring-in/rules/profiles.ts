@@ -1,5 +1,6 @@
 import { trk } from '#/i18n/tr'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
+import { formerIn } from '#/settings/data/rules/formerIn'
 import { isCostHeading } from '#/settings/data/rules/isCostHeading'
 import { owedSides } from '#/settings/data/rules/owedSides'
 
@@ -142,13 +143,13 @@ export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
   items: {
     name: ['name', 'item', 'product', 'particulars'],
     hsn: ['hsn'],
-    price: ['retail price', 'price', 'rate', 'mrp'],
+    price: ['retail', 'price', 'rate', 'mrp'],
     gst: ['gst', 'tax'],
-    unit: ['unit'],
-    stock: ['stock', 'qty', 'quantity'],
+    unit: ['unit', 'uom'],
+    stock: ['total stock', 'total qty', 'stock', 'qty', 'quantity'],
   },
   customers: {
-    name: ['name', 'party', 'customer'],
+    name: ['name', 'party', 'customer', 'particulars'],
     phone: ['phone', 'mobile', 'contact'],
     gstin: ['gstin', 'gst'],
   },
@@ -163,11 +164,26 @@ export function detectProfile(heading: readonly string[]): ImportProfile | null 
   return PROFILES.find(({ signatures }) => signatures.some((words) => words.every(isIn))) ?? null
 }
 
-/** "GST rate" is no price, though it is a rate. */
-const TAX_RATE = /\b(gst|igst|tax|cess) ?(rate|%)/
+/** "GST rate" is no price, though it is a rate, nor is that at which the stock is valued. */
+export const NO_PRICE = /(gst|tax|cess) ?(rate|%)|\b(discount|old|updated)\b|balance|stock/
 
-/** What the stock is worth, and how little of it is too little, are no quantities. */
-export const NO_STOCK = /value|amount|worth|alert|low|min|reorder/
+/** What the stock is worth, how little of it is too little, and what was sold of it are no quantities on the shelf. */
+export const NO_STOCK =
+  /value|amount|worth|alert|low|min|order|free|sold|purchase|pack (size|qty)|reserved/
+
+/** "Unit price" is none. */
+export const NO_UNIT = /price|rate|cost|mrp|value/
+
+/** CGST is half of the rate. */
+export const NO_GST =
+  /\b(cgst|sgst|utgst|cess)\b|inclu|type|amount|amt|value|taxab|applicable|number|\bno\b/
+
+const OTHERS: Readonly<Record<string, RegExp>> = {
+  price: NO_PRICE,
+  stock: NO_STOCK,
+  gst: NO_GST,
+  unit: NO_UNIT,
+}
 
 /** The names in their order: where a file has "MRP" and "Sale Rate", the shop sells at the second. */
 function columnOf(cells: readonly string[], names: readonly string[]): number {
@@ -183,14 +199,14 @@ export function guessColumns<Field extends string>(
   heading: readonly string[],
   guesses: ColumnGuesses<Field>,
 ): ColumnMap<Field> {
+  const isFormer = formerIn(heading)
   const cells = heading.map((cell) => {
     const name = normal(cell)
-    return isCostHeading(name) ? '' : name
+    return isCostHeading(name) || isFormer(cell) ? '' : name
   })
   const map: Partial<Record<Field, number>> = {}
   for (const [field, names] of Object.entries(guesses) as [Field, readonly string[]][]) {
-    const other = field === 'price' ? TAX_RATE : field === 'stock' ? NO_STOCK : null
-    const own = cells.map((cell) => (other?.test(cell) ? '' : cell))
+    const own = cells.map((cell) => (OTHERS[field]?.test(cell) ? '' : cell))
     const at = columnOf(own, names)
     if (at >= 0) map[field] = at
   }

@@ -38,9 +38,11 @@ export const taxInPrice = (
   { usual, isTaxed }: { usual: boolean; isTaxed: boolean },
 ): boolean | null => (isTaxed ? (said ?? usual) : said || null)
 
+export const isMrpHeading = (heading: string): boolean => /\bm\.?r\.?p\b/i.test(heading)
+
 /** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law. */
 export function isHeadedWithTax(priceHeading: string): boolean | null {
-  if (/\bmrp\b/i.test(priceHeading)) return true
+  if (isMrpHeading(priceHeading)) return true
   return isOfTax(priceHeading) ? isWithTax(priceHeading) : null
 }
 
