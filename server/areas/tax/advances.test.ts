@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { TaxSummary } from '#/tax/returns/client'
+import type { ClosePeriodPreview, TaxSummary } from '#/tax/returns/client'
+import type { Bill } from '../../core/bills/bills'
 import type { Business } from '../../core/business/business'
 import { balancesAt } from '../../core/books/books'
 import { balanceSheet } from '../../core/figures/statements'
@@ -72,8 +73,18 @@ test('a service that is paid before its bill is taxed in the month of the money,
 
   on('2026-11-05T06:00:00Z')
   const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
-  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  const { data: bill } = await send<Bill>(`POST /invoices/${data.invoiceId}/issue`, {})
+  const warned = async ({ from, to }: typeof OCTOBER) => {
+    const path = `/billing-reports/close-period-preview?from=${from}&to=${to}`
+    return (await send<ClosePeriodPreview>(`GET ${path}`)).data.warnings
+  }
+  expect(await warned(OCTOBER)).toEqual([])
+  expect(await warned(NOVEMBER)).toEqual([
+    `An advance is not applied yet, so its GST is counted twice: ${bill.invoiceNumber}. Open the bill and apply the advance.`,
+  ])
+  on('2026-12-05T06:00:00Z')
   await send(`POST /sales-orders/${id}/apply-advance`, {})
+  expect(await warned(NOVEMBER)).toEqual([])
   expect(await told(OCTOBER)).toEqual(october)
   expect(await told(NOVEMBER)).toEqual({
     taxable: 5_000_00,

@@ -20,6 +20,7 @@ import {
   applyAdvances,
   freeCredited,
   isFromOther,
+  taxInside,
   waitingOf,
 } from './advances'
 
@@ -148,6 +149,23 @@ export const waitingForBills = (shop: Shop): ReadonlySet<string> =>
         unappliedAmountPaise > 0 ? paymentId : [],
       ),
   )
+
+/** The bills up to a day whose advance was taxed when it came, and is not set against them yet: both owe its GST. */
+export function taxedTwice(shop: Shop, until: string): string[] {
+  const waiting = withAdvances(shop)
+  return unpaidBills(shop).flatMap(({ id, invoiceNumber, isOld, ...bill }) => {
+    const isOwn = !isOld && bill.balanceDuePaise > bill.othersPaise
+    if (!isOwn || bill.day > until || !waiting.has(bill.contactId)) return []
+    const isTaxed = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)].some(
+      (source) =>
+        mostOf(shop, id, source) > 0 &&
+        advancesOf(shop, source.takenFor ?? source.sourceId).some(
+          ({ unappliedAmountPaise, voucher }) => taxInside(unappliedAmountPaise, voucher) > 0,
+        ),
+    )
+    return isTaxed ? invoiceNumber : []
+  })
+}
 
 /** Applies an advance to the bill of its own record. */
 export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): void =>

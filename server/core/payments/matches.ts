@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type BillBalance, unpaidBills } from '../figures/terms'
@@ -29,16 +30,19 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
       : payer !== '' && joined(contacts(shop).find(bill.contactId)?.displayName) === payer
 
   const suggestions = unpaidBills(shop)
+    // Of some only a retention is open, or an advance pays the rest: money that comes is for those that ask for it.
+    .toSorted((a, b) => Number(b.asked.length > 0) - Number(a.asked.length > 0))
     .flatMap((bill): Suggestion[] => {
       const { balanceDuePaise, invoiceNumber } = bill
+      const askedPaise = sumOf(bill.asked, ({ paise }) => paise)
       const isNamed = named.has(joined(invoiceNumber))
       const isParty = isPayers(bill)
-      const isExact = balanceDuePaise === unappliedAmountPaise
+      const isExact = [balanceDuePaise, askedPaise].includes(unappliedAmountPaise)
       // Money of a known customer is not for somebody else's bill of the same amount.
       if (!isNamed && !isParty && (!isExact || contactId)) return []
       const reasons = [
         ...(isExact ? ['amount_matches_balance_due'] : []),
-        ...(balanceDuePaise > unappliedAmountPaise ? ['partial_amount_possible'] : []),
+        ...(!isExact && balanceDuePaise > unappliedAmountPaise ? ['partial_amount_possible'] : []),
         ...(isNamed ? ['reference_mentions_invoice_number'] : []),
       ]
       const sure = (isParty ? SAME_PARTY : 0) + (isExact ? SAME_AMOUNT : 0) + (isNamed ? NAMED : 0)

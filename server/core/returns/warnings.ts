@@ -4,6 +4,7 @@ import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf, filingGstin } from '../business/business'
+import { taxedTwice } from '../orders/moneyForBills'
 import { documentsOf } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
 import { gstr1Income } from './lateSales'
@@ -57,6 +58,13 @@ export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[]
   if (income.length > 0) {
     warnings.push(
       `No HSN code, so missing in the HSN summary: ${named(income)}. Add them to it on the portal.`,
+    )
+  }
+
+  const twice = taxedTwice(shop, days.to)
+  if (twice.length > 0) {
+    warnings.push(
+      `An advance is not applied yet, so its GST is counted twice: ${named(twice)}. Open the bill and apply the advance.`,
     )
   }
 

@@ -171,6 +171,29 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   expect(issueBill(shop, await bill(ra.id)).totalPaise).toBe(figures.grossPaise)
 })
 
+test('what a client pays is for the bill that asks for it, and not for the retention of an older one', async () => {
+  const { send, make, shop, client, measured, measure, bill } = await site({ retentionBps: 500 })
+  const owed = async (quantity: string) => {
+    const { data: ra } = await measure(measured(quantity))
+    const { id: invoiceId } = issueBill(shop, await bill(ra.id))
+    return { invoiceId, amountPaise: ra.figures?.netPayablePaise ?? 0 }
+  }
+  const pay = (amountPaise: number) =>
+    make('/payments', { contactId: client.id, source: 'BANK', amountPaise })
+  const first = await owed('10')
+  const { id } = await pay(first.amountPaise)
+  await send(`POST /payments/${id}/allocate`, { allocations: [first] })
+  const { invoiceId, amountPaise } = await owed('20')
+  for (const [paid, confidenceBps] of [
+    [amountPaise, 7500],
+    [amountPaise - 100_00, 4000],
+  ] as const) {
+    const path = `POST /payments/${(await pay(paid)).id}/reconcile` as const
+    const { data } = await send<{ suggestions: object[] }>(path, {})
+    expect(data.suggestions[0]).toMatchObject({ invoiceId, confidenceBps })
+  }
+})
+
 test('the advance of one client pays no bill of another', async () => {
   const { at, send, make } = await site()
   const { id: contactId } = await make('/contacts', { displayName: 'Somebody else' })

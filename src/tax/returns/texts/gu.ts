@@ -228,6 +228,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No HSN code for {0}.': '{0} નો HSN કોડ નથી.',
   'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
     'HSN કોડ નથી, એટલે HSN સારાંશમાં નથી: {0}. આને પોર્ટલ પર તેમાં ઉમેરો.',
+  'An advance is not applied yet, so its GST is counted twice: {0}. Open the bill and apply the advance.':
+    'એડવાન્સ બિલમાં જોડાયો નથી, એટલે તેનો GST બે વાર ગણાય છે: {0}. બિલ ખોલો અને એડવાન્સ બિલમાં જોડો.',
   'Came after this return was prepared: {0}. Prepare again to take them in.':
     'આ રિટર્ન બન્યા પછી આવ્યાં: {0}. તેમને સમાવવા ફરી તૈયાર કરો.',
   'Changed after this return was prepared: {0}. Prepare again to take them in.':

@@ -228,6 +228,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No HSN code for {0}.': '{0} का HSN कोड नहीं है।',
   'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
     'HSN कोड नहीं, इसलिए HSN सारांश में नहीं: {0}। इन्हें पोर्टल पर उसमें जोड़ें।',
+  'An advance is not applied yet, so its GST is counted twice: {0}. Open the bill and apply the advance.':
+    'एडवांस बिल में नहीं जुड़ा है, इसलिए उसका GST दो बार गिना जा रहा है: {0}। बिल खोलें और एडवांस बिल में जोड़ें।',
   'Came after this return was prepared: {0}. Prepare again to take them in.':
     'यह रिटर्न बनने के बाद आए: {0}। इन्हें शामिल करने के लिए फिर तैयार करें।',
   'Changed after this return was prepared: {0}. Prepare again to take them in.':
