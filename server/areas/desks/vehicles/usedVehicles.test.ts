@@ -148,6 +148,42 @@ test('the first bill of a car stays while the shop has bought the car back', asy
   expect(summary).toMatchObject({ inStock: 1 })
 })
 
+test.each(['after', 'before'])(
+  'a scooter handed in for a new one is paid once, entered %s its bill',
+  async (when) => {
+    const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+    const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })
+    const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 90_000_00 }
+    const { id: productId } = await make('/products', { ...price, name: 'Scooter' })
+    const sell = async (vChassisNo: string, tradeFields = {}) => {
+      const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo } }]
+      const bill = await make('/invoices', { contactId, tradeFields, lines })
+      await make(`/invoices/${bill.id}/issue`, {})
+      return bill.id
+    }
+    const enter = () => make('/used-vehicles', { ...swift, chassisNo: 'OLD1', purchaseRs: '12000' })
+    if (when === 'before') await enter()
+    const invoiceId = await sell('NEW1', { oldModel: 'Old scooter', oldItemPaise: 12_000_00 })
+    if (when === 'after') await enter()
+    const paid = { contactId, amountPaise: 12_000_00, source: 'OTHER', reference: 'Exchange' }
+    const { id } = await make('/payments', paid)
+    await make(`/payments/${id}/allocate`, {
+      allocations: [{ invoiceId, amountPaise: 12_000_00 }],
+    })
+    const now = () => ({
+      money: balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise,
+      cost: profitLoss(shop, { from: DAY, to: DAY }).costOfGoodsSold.totalPaise,
+    })
+    expect(now()).toEqual({ money: 0, cost: 0 })
+    const resold = await sell('OLD1')
+    expect(now()).toEqual({ money: 0, cost: 12_000_00 })
+    expect((await send(`POST /invoices/${resold}/cancel`, { reason: 'Loan refused' })).status).toBe(
+      200,
+    )
+    expect(now()).toEqual({ money: 0, cost: 0 })
+  },
+)
+
 test('a car whose tax was taken back is not sold as if it had not been', async () => {
   const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
   await make('/used-vehicles', { ...swift, source: 'REGISTERED' })

@@ -21,6 +21,7 @@ import {
   usedVehicleSource,
   withChassis,
 } from '#server/core/registers/usedVehicles'
+import { joinVehicle } from '#server/core/registers/exchangedVehicles'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
@@ -135,9 +136,10 @@ export const answers = area({
         regNo: cleanRegNo(sent.regNo ?? ''),
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
       })
+      joinVehicle(shop, vehicle.id)
       const sale = standingVehicles(shop).find(({ id }) => id === vehicle.id)?.sale ?? null
       tellOfLateEntry(shop, sale?.invoiceId)
-      return sentVehicle({ ...vehicle, sale })
+      return sentVehicle({ ...usedVehicles(shop).get(vehicle.id), sale })
     }),
 
     'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body, header }) => {
