@@ -18,7 +18,11 @@ const isSame = (shop: Shop, item: Saved<OldItem>, vehicle: UsedVehicle): boolean
 }
 
 /** From now on a sale of the vehicle is one of the old item, which has its cost. */
-function join(shop: Shop, { id, invoiceNumber }: Saved<OldItem>, vehicle: Saved<UsedVehicle>) {
+function join(
+  shop: Shop,
+  { id, invoiceNumber = null }: Saved<OldItem>,
+  vehicle: Saved<UsedVehicle>,
+) {
   oldItems(shop).change(id, { identifier: vehicle.chassisNo })
   usedVehicles(shop).change(vehicle.id, { exchanged: { oldItemId: id, invoiceNumber } })
 }
