@@ -1,6 +1,7 @@
 import { bareNumber } from '#/billing/bareNumber'
 import type { Shop } from '../../frame/shop'
 import { fieldOf } from '../reports/trade/billFacts'
+import { isCounted } from '../stock/stock'
 import { numbersInStock } from './books'
 import { oldItems } from './oldItems'
 import { usedVehicles } from './usedVehicles'
@@ -10,19 +11,30 @@ const serialsOf = (line: object): readonly string[] => {
   return Array.isArray(numbers) ? numbers.filter((one) => typeof one === 'string') : []
 }
 
-function registeredIn(shop: Shop): (number: string) => boolean {
+const itemOf = (line: object): string =>
+  'productId' in line && typeof line.productId === 'string' ? line.productId : ''
+
+function registeredIn(shop: Shop): (number: string, line: object) => boolean {
+  const vehicles = usedVehicles(shop).list()
   const registered = new Set(
     [
-      ...usedVehicles(shop)
-        .list()
-        .map(({ chassisNo }) => chassisNo),
+      ...vehicles.map(({ chassisNo }) => chassisNo),
       ...oldItems(shop)
         .list()
         .flatMap(({ identifier, status }) => (identifier && status !== 'VOID' ? identifier : [])),
     ].map(bareNumber),
   )
   const inStock = numbersInStock(shop)
-  return (number) => registered.has(bareNumber(number)) && !inStock.has(number.toUpperCase())
+  // A dealer's purchase bill has put his car on a shelf, where it names an item.
+  const ofDealers = new Set(
+    vehicles.flatMap(({ source, chassisNo }) =>
+      source === 'REGISTERED' ? bareNumber(chassisNo) : [],
+    ),
+  )
+  return (number, line) =>
+    registered.has(bareNumber(number)) &&
+    !inStock.has(number.toUpperCase()) &&
+    !(ofDealers.has(bareNumber(number)) && isCounted(shop, itemOf(line)))
 }
 
 /** Used cars and old phones lie in a register of their own: sold, they leave no shelf. */
@@ -33,6 +45,7 @@ export function countInRegisters({ whole: shop }: Shop): (line: object) => numbe
     // Most lines have none, and a register is long.
     if (numbers.length === 0) return 0
     isRegistered ??= registeredIn(shop)
-    return numbers.filter(isRegistered).length
+    const isApart = isRegistered
+    return numbers.filter((number) => isApart(number, line)).length
   }
 }

@@ -184,6 +184,34 @@ test.each(['after', 'before'])(
   },
 )
 
+test('a car of a dealer leaves the shelf on which his bill has put it', async () => {
+  const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const dealer = await make('/contacts', { displayName: 'Patel Motors', type: 'VENDOR' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 0, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const line = { productId, description: 'Used car', quantity: '1', unitCostPaise: 4_00_000_00 }
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Patel Motors',
+    contactId: dealer.id,
+    billNumber: '7',
+    billDate: DAY,
+    lines: [{ ...line, hsnCode: '8703', gstRateBps: 0 }],
+  })
+  await make(`/purchases/bills/${bought.id}/receive`, {})
+  await make('/used-vehicles', { ...swift, source: 'REGISTERED', itcClaimed: false })
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const tradeFields = { vChassisNo: swift.chassisNo }
+  const { id } = await make('/invoices', {
+    contactId,
+    lines: [{ productId, quantity: '1', tradeFields }],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  expect(onHandOf(shop, productId)).toBe(0)
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 56_000_00 })
+  await send(`POST /invoices/${id}/cancel`, { reason: 'Loan refused' })
+  expect(onHandOf(shop, productId)).toBe(1000)
+})
+
 test('a car whose tax was taken back is not sold as if it had not been', async () => {
   const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
   await make('/used-vehicles', { ...swift, source: 'REGISTERED' })
