@@ -1,8 +1,8 @@
 import { bareNumber } from '#/billing/bareNumber'
 import type { Shop } from '../../frame/shop'
 import { fieldOf } from '../reports/trade/billFacts'
+import { serials } from '../stock/pieces'
 import { isCounted } from '../stock/stock'
-import { numbersInStock } from './books'
 import { oldItems } from './oldItems'
 import { usedVehicles } from './usedVehicles'
 
@@ -24,7 +24,12 @@ function registeredIn(shop: Shop): (number: string, line: object) => boolean {
         .flatMap(({ identifier, status }) => (identifier && status !== 'VOID' ? identifier : [])),
     ].map(bareNumber),
   )
-  const inStock = numbersInStock(shop)
+  const nameOf = (productId: string, number: string) => `${productId} ${number.toUpperCase()}`
+  const pieces = new Set(
+    serials(shop)
+      .list()
+      .map(({ productId, serialNo }) => nameOf(productId, serialNo)),
+  )
   // A dealer's purchase bill has put his car on a shelf, where it names an item.
   const ofDealers = new Set(
     vehicles.flatMap(({ source, chassisNo }) =>
@@ -33,7 +38,7 @@ function registeredIn(shop: Shop): (number: string, line: object) => boolean {
   )
   return (number, line) =>
     registered.has(bareNumber(number)) &&
-    !inStock.has(number.toUpperCase()) &&
+    !pieces.has(nameOf(itemOf(line), number)) &&
     !(ofDealers.has(bareNumber(number)) && isCounted(shop, itemOf(line)))
 }
 

@@ -87,13 +87,32 @@ export const oldItemSource: Source = {
   },
 }
 
-/** Numbers of pieces that are items of the shop by now: its stock has them at cost. */
-export const numbersInStock = (shop: Shop): ReadonlySet<string> =>
-  new Set(
+/**
+ * Tells of what was bought second-hand whether it is a piece of an item of the shop: its stock has that at cost. One
+ * that the shop had sold before, and has bought back, lies on no shelf until it is taken in there again.
+ */
+export function piecesInStock(
+  shop: Shop,
+): (number: string | null | undefined, bought: { createdAt: string }) => boolean {
+  const known = new Set(
     serials(shop)
       .list()
       .map(({ serialNo }) => serialNo.toUpperCase()),
   )
+  const sold = new Map(
+    shop
+      .rows<{ number: string; at: string }>(
+        `SELECT upper(serial_no) AS number, max(moved_at) AS at FROM serial_moves
+         WHERE business_id = :business GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+      )
+      .map(({ number, at }) => [number, at]),
+  )
+  return (asked, { createdAt }) => {
+    const number = asked?.toUpperCase() ?? ''
+    const soldAt = sold.get(number)
+    return known.has(number) && !(soldAt && soldAt < createdAt)
+  }
+}
 
 interface Held {
   /** What it has cost so far, day by day. */
@@ -106,10 +125,10 @@ interface Held {
 function heldItems(shop: Shop, upTo: string): Held[] {
   const all = standingItems(shop, upTo).filter(({ status }) => status !== 'VOID')
   if (all.length === 0) return []
-  const known = numbersInStock(shop)
+  const isInStock = piecesInStock(shop)
   const exchangedFor = exchangedOn(shop)
   return all
-    .filter(({ identifier }) => !known.has(identifier?.toUpperCase() ?? ''))
+    .filter((item) => !isInStock(item.identifier, item))
     .map((item) => ({
       costs: costsOf(item, exchangedFor(item.invoiceId)).map(([on, posted]) => [
         on,

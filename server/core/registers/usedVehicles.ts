@@ -10,7 +10,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
 import { fieldOf } from '../reports/trade/billFacts'
-import { numbersInStock } from './books'
+import { piecesInStock } from './books'
 import { type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
@@ -168,8 +168,8 @@ export function usedVehiclesAtCost(shop: Shop, day: string): number {
       !(vehicle.sale && vehicle.sale.day <= day),
   )
   if (all.length === 0) return 0
-  const known = numbersInStock(shop)
+  const isInStock = piecesInStock(shop)
   return all
-    .filter(({ chassisNo }) => !known.has(chassisNo.toUpperCase()))
+    .filter((vehicle) => !isInStock(vehicle.chassisNo, vehicle))
     .reduce((sum, { purchasePaise }) => sum + purchasePaise, 0)
 }
