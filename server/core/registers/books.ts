@@ -94,24 +94,22 @@ export const oldItemSource: Source = {
 export function piecesInStock(
   shop: Shop,
 ): (number: string | null | undefined, bought: { createdAt: string }) => boolean {
-  const known = new Set(
-    serials(shop)
-      .list()
-      .map(({ serialNo }) => serialNo.toUpperCase()),
-  )
+  const nameOf = (productId: string, serialNo: string) => `${productId} ${serialNo}`
   const sold = new Map(
     shop
-      .rows<{ number: string; at: string }>(
-        `SELECT upper(serial_no) AS number, max(moved_at) AS at FROM serial_moves
-         WHERE business_id = :business GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+      .rows<{ productId: string; serialNo: string; at: string }>(
+        `SELECT product_id AS productId, serial_no AS serialNo, max(moved_at) AS at
+         FROM serial_moves WHERE business_id = :business
+         GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
       )
-      .map(({ number, at }) => [number, at]),
+      .map(({ productId, serialNo, at }) => [nameOf(productId, serialNo), at]),
   )
-  return (asked, { createdAt }) => {
-    const number = asked?.toUpperCase() ?? ''
-    const soldAt = sold.get(number)
-    return known.has(number) && !(soldAt && soldAt < createdAt)
-  }
+  const pieces = Map.groupBy(serials(shop).list(), ({ serialNo }) => serialNo.toUpperCase())
+  return (number, { createdAt }) =>
+    (pieces.get(number?.toUpperCase() ?? '') ?? []).some(({ productId, serialNo }) => {
+      const soldAt = sold.get(nameOf(productId, serialNo))
+      return !soldAt || soldAt >= createdAt
+    })
 }
 
 interface Held {

@@ -10,6 +10,8 @@ import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
 import { countInRegisters } from '#server/core/registers/apart'
 import { checkCreditSaid, tellOfCredit, tellOfLateEntry } from '#server/core/registers/creditTaken'
+import { joinVehicle } from '#server/core/registers/exchangedVehicles'
+import { putOnShelf } from '#server/core/registers/putOnShelf'
 import {
   checkInHand,
   sentVehicle,
@@ -21,14 +23,13 @@ import {
   usedVehicleSource,
   withChassis,
 } from '#server/core/registers/usedVehicles'
-import { joinVehicle } from '#server/core/registers/exchangedVehicles'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
 import { rupeesAboveZero, typedDay, words } from '#server/frame/typedInput'
 
 keepInBooks(usedVehicleSource)
-keepAtCost({ held: usedVehiclesAtCost })
+keepAtCost({ held: usedVehiclesAtCost, takenOut: putOnShelf })
 guardSales(checkInHand)
 guardSales(checkCreditSaid)
 followBills(tellOfCredit)
