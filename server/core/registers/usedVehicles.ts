@@ -168,7 +168,7 @@ export function usedVehiclesAtCost(shop: Shop, day: string): number {
       !(vehicle.sale && vehicle.sale.day <= day),
   )
   if (all.length === 0) return 0
-  const isInStock = piecesInStock(shop)
+  const isInStock = piecesInStock(shop, day)
   return all
     .filter((vehicle) => !isInStock(vehicle.chassisNo, vehicle))
     .reduce((sum, { purchasePaise }) => sum + purchasePaise, 0)

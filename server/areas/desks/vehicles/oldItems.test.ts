@@ -290,25 +290,26 @@ test('an old phone bought for cash is sold again on a bill, and once more when i
 })
 
 test('an old phone that is put into stock to be sold has cost the shop once', async () => {
-  const { make, shop } = openShop('retail')
+  const { make, shop, clock, join } = openShop('retail')
   const imei = '356938035643809'
   const phone = { kind: 'ITEM', description: 'Galaxy A14', identifier: imei }
   await make('/old-items', { ...phone, valueRs: '4500' })
   const price = { purchasePricePaise: 4_500_00, sellingPricePaise: 6_000_00, defaultGstRateBps: 0 }
   const used = { ...price, name: 'Used phone', hsnCode: '8517', tracksSerials: true }
   const { id: productId } = await make('/products', used)
-  await make('/inventory/stock-entries', {
-    direction: 'IN',
-    lines: [{ productId, quantity: '1', serials: [imei] }],
-  })
-  const profit = () => profitLoss(shop, { from: DAY, to: DAY }).netProfitPaise
-  expect([stockAtCost(shop, DAY), profit()]).toEqual([4_500_00, 0])
   const { id: contactId } = await make('/contacts', { displayName: 'Meena Shah' })
+  clock.now += 86_400_000
+  const next = '2026-11-15'
+  const { send } = join(shop)
+  const earned = () => [DAY, next].map((to) => profitLoss(shop, { from: DAY, to }).netProfitPaise)
+  const put = [{ productId, quantity: '1', serials: [imei] }]
+  await send('POST /inventory/stock-entries', { direction: 'IN', lines: put })
+  expect([stockAtCost(shop, next), earned()]).toEqual([4_500_00, [0, 0]])
   const lines = [{ productId, quantity: '1', serialNumbers: [imei] }]
-  const bill = await make('/invoices', { contactId, lines })
-  await make(`/invoices/${bill.id}/issue`, {})
-  expect([stockAtCost(shop, DAY), profit()]).toEqual([0, 1_500_00])
-  expect(balanceSheet(shop, DAY)).toMatchObject({ balanced: true })
+  const { data } = await send<{ id: string }>('POST /invoices', { contactId, lines })
+  await send(`POST /invoices/${data.id}/issue`, {})
+  expect([stockAtCost(shop, next), earned()]).toEqual([0, [0, 1_500_00]])
+  expect(balanceSheet(shop, next)).toMatchObject({ balanced: true })
 })
 
 test('bills from before there was a register are entered once', async () => {
