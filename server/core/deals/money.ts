@@ -10,7 +10,8 @@ import { followBills } from '../bills/followers'
 import { standingBill } from '../bills/takenBack'
 import { checkYearOpen } from '../books/closedYears'
 import { tellTerms } from '../figures/terms'
-import { customerNamed } from '../parties/customerNamed'
+import { customerNamed, isNamed } from '../parties/customerNamed'
+import { contacts } from '../parties/parties'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
@@ -218,7 +219,11 @@ function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
   if (!bill.lines.some(({ hsnCode }) => VEHICLE_HSN.test(hsnCode ?? ''))) return undefined
   const sold = vehiclesOn(bill)
   const isAllotted = ({ chassisNo }: Deal) => chassisNo && sold.has(bareNumber(chassisNo))
-  const isBuyers = (deal: Deal) => deal.contactId === bill.contactId
+  const buyer = contacts(shop).find(bill.contactId)
+  // Nobody is in the shop's list for a booking that no money has come for yet.
+  const isBuyers = ({ contactId, customerName: name, customerPhone: phone }: Deal) =>
+    contactId === bill.contactId ||
+    (!contactId && buyer !== null && isNamed(buyer, { name, phone }))
   // A vehicle that came back is free for others: only its own buyer may have another one on his booking.
   const isFree = (deal: Deal) =>
     (isBuyers(deal) || !saleBillOf(shop, deal)) && !standingBillOf(shop, deal)

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { calledSo } from './calledSo'
-import { contacts } from './parties'
+import { type Contact, contacts } from './parties'
 
 const lastDigits = (phone: string | null | undefined): string =>
   (phone ?? '').replace(/\D/g, '').slice(-10)
@@ -10,6 +10,12 @@ interface Named {
   phone: string | null
   address?: string | null
 }
+
+/** Whether a desk that wrote down this name and phone means them. */
+export const isNamed = (
+  one: Pick<Contact, 'displayName' | 'aliases' | 'phone'>,
+  { name, phone }: Named,
+): boolean => lastDigits(one.phone) === lastDigits(phone) && calledSo([one], name).length > 0
 
 /** A customer of whom a desk wrote down the name alone, and who is added if need be: money that came is somebody's. */
 export function customerNamed(shop: Shop, { name, phone, address }: Named): string {

@@ -1,7 +1,8 @@
 import { bareNumber } from '#/billing/bareNumber'
 import type { Shop } from '../../frame/shop'
 import { fieldOf } from '../reports/trade/billFacts'
-import { numbersInStock } from './books'
+import { serials } from '../stock/pieces'
+import { isCounted } from '../stock/stock'
 import { oldItems } from './oldItems'
 import { usedVehicles } from './usedVehicles'
 
@@ -10,19 +11,35 @@ const serialsOf = (line: object): readonly string[] => {
   return Array.isArray(numbers) ? numbers.filter((one) => typeof one === 'string') : []
 }
 
-function registeredIn(shop: Shop): (number: string) => boolean {
+const itemOf = (line: object): string =>
+  'productId' in line && typeof line.productId === 'string' ? line.productId : ''
+
+function registeredIn(shop: Shop): (number: string, line: object) => boolean {
+  const vehicles = usedVehicles(shop).list()
   const registered = new Set(
     [
-      ...usedVehicles(shop)
-        .list()
-        .map(({ chassisNo }) => chassisNo),
+      ...vehicles.map(({ chassisNo }) => chassisNo),
       ...oldItems(shop)
         .list()
         .flatMap(({ identifier, status }) => (identifier && status !== 'VOID' ? identifier : [])),
     ].map(bareNumber),
   )
-  const inStock = numbersInStock(shop)
-  return (number) => registered.has(bareNumber(number)) && !inStock.has(number.toUpperCase())
+  const nameOf = (productId: string, number: string) => `${productId} ${number.toUpperCase()}`
+  const pieces = new Set(
+    serials(shop)
+      .list()
+      .map(({ productId, serialNo }) => nameOf(productId, serialNo)),
+  )
+  // A dealer's purchase bill has put his car on a shelf, where it names an item.
+  const ofDealers = new Set(
+    vehicles.flatMap(({ source, chassisNo }) =>
+      source === 'REGISTERED' ? bareNumber(chassisNo) : [],
+    ),
+  )
+  return (number, line) =>
+    registered.has(bareNumber(number)) &&
+    !pieces.has(nameOf(itemOf(line), number)) &&
+    !(ofDealers.has(bareNumber(number)) && isCounted(shop, itemOf(line)))
 }
 
 /** Used cars and old phones lie in a register of their own: sold, they leave no shelf. */
@@ -33,6 +50,7 @@ export function countInRegisters({ whole: shop }: Shop): (line: object) => numbe
     // Most lines have none, and a register is long.
     if (numbers.length === 0) return 0
     isRegistered ??= registeredIn(shop)
-    return numbers.filter(isRegistered).length
+    const isApart = isRegistered
+    return numbers.filter((number) => isApart(number, line)).length
   }
 }

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -87,13 +88,36 @@ export const oldItemSource: Source = {
   },
 }
 
-/** Numbers of pieces that are items of the shop by now: its stock has them at cost. */
-export const numbersInStock = (shop: Shop): ReadonlySet<string> =>
-  new Set(
-    serials(shop)
-      .list()
-      .map(({ serialNo }) => serialNo.toUpperCase()),
+/**
+ * Tells of what was bought second-hand whether it is a piece of an item of the shop: its stock has that at cost. One
+ * that the shop had sold before, and has bought back, lies on no shelf until it is taken in there again.
+ * @param upTo as it was at the end of that day
+ */
+export function piecesInStock(
+  shop: Shop,
+  upTo: string,
+): (number: string | null | undefined, bought: { createdAt: string }) => boolean {
+  const nameOf = (productId: string, serialNo: string) => `${productId} ${serialNo}`
+  const sold = new Map(
+    shop
+      .rows<{ productId: string; serialNo: string; at: string }>(
+        `SELECT product_id AS productId, serial_no AS serialNo, max(moved_at) AS at
+         FROM serial_moves WHERE business_id = :business AND date(moved_at, '+330 minutes') <= :upTo
+         GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+        { upTo },
+      )
+      .map(({ productId, serialNo, at }) => [nameOf(productId, serialNo), at]),
   )
+  const there = serials(shop)
+    .list()
+    .filter((piece) => indiaDay(piece.createdAt) <= upTo)
+  const pieces = Map.groupBy(there, ({ serialNo }) => serialNo.toUpperCase())
+  return (number, { createdAt }) =>
+    (pieces.get(number?.toUpperCase() ?? '') ?? []).some(({ productId, serialNo }) => {
+      const soldAt = sold.get(nameOf(productId, serialNo))
+      return !soldAt || soldAt >= createdAt
+    })
+}
 
 interface Held {
   /** What it has cost so far, day by day. */
@@ -106,10 +130,10 @@ interface Held {
 function heldItems(shop: Shop, upTo: string): Held[] {
   const all = standingItems(shop, upTo).filter(({ status }) => status !== 'VOID')
   if (all.length === 0) return []
-  const known = numbersInStock(shop)
+  const isInStock = piecesInStock(shop, upTo)
   const exchangedFor = exchangedOn(shop)
   return all
-    .filter(({ identifier }) => !known.has(identifier?.toUpperCase() ?? ''))
+    .filter((item) => !isInStock(item.identifier, item))
     .map((item) => ({
       costs: costsOf(item, exchangedFor(item.invoiceId)).map(([on, posted]) => [
         on,

@@ -48,14 +48,15 @@ function registeredAgain(shop: Shop, bill: Saved<Bill>): string | undefined {
   const numbers = vehiclesOn({ lines: linesKept(shop, bill) })
   if (numbers.size === 0) return undefined
   const day = bookedDay(bill, bill.invoiceDate)
+  const vehicles = usedVehicles(shop).list({ newestFirst: true })
+  // One that was handed in for a new one is in both, and came once.
+  const twice = new Set(vehicles.map(({ exchanged }) => exchanged?.oldItemId))
   const entries = [
-    ...usedVehicles(shop)
-      .list({ newestFirst: true })
-      .map(({ id, chassisNo: number, purchasedOn }) => ({ id, number, day: purchasedOn })),
+    ...vehicles.map(({ id, chassisNo: number, purchasedOn }) => ({ id, number, day: purchasedOn })),
     ...oldItems(shop)
       .list({ newestFirst: true })
       .flatMap(({ id, identifier: number, entryDate, status }) =>
-        number && status !== 'VOID' ? { id, number, day: entryDate } : [],
+        number && status !== 'VOID' && !twice.has(id) ? { id, number, day: entryDate } : [],
       ),
   ].filter(({ number }) => numbers.has(bareNumber(number)))
   const sales = resales(shop, entries)

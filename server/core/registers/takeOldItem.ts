@@ -12,6 +12,7 @@ import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { paidOutHere } from '../till/shiftRecords'
+import { joinOldItem } from './exchangedVehicles'
 import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
 
@@ -90,7 +91,9 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   }
   if (before) {
     const isBack = before.status === 'VOID'
-    oldItems(shop).change(id, { ...taken, ...(isBack && { status: 'HELD' }) })
+    // The register of used vehicles may have said its number since.
+    const identifier = taken.identifier ?? before.identifier
+    oldItems(shop).change(id, { ...taken, identifier, ...(isBack && { status: 'HELD' }) })
     return
   }
   const voucherNumber = nextVoucherNumber(shop, taken.entryDate)
@@ -98,6 +101,7 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
     { ...UNTOUCHED, ...taken, voucherNumber, source: 'BILL', invoiceId: bill.id },
     id,
   )
+  joinOldItem(shop, id)
 }
 
 type Bought = Pick<OldItem, 'kind' | 'valuePaise' | 'partyName' | 'purity' | 'weightInMg'> &

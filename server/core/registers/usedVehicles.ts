@@ -10,7 +10,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
 import { fieldOf } from '../reports/trade/billFacts'
-import { numbersInStock } from './books'
+import { piecesInStock } from './books'
 import { type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
@@ -41,6 +41,8 @@ export interface UsedVehicle {
   notes: string | null
   /** The account that the seller was paid from. */
   bankAccountId?: string | null
+  /** It was handed in for a new one: on that bill it is an old item, and costs what that says. */
+  exchanged?: { oldItemId: string; invoiceNumber: string | null }
 }
 
 export const usedVehicles = (shop: Shop): Records<UsedVehicle> =>
@@ -120,7 +122,8 @@ export function summaryOf(all: readonly SentVehicle[]): UsedVehicleList['summary
 }
 
 /** A registered dealer writes a tax invoice: that is a purchase bill, and has the money and the GST. */
-const isBookedHere = ({ source }: UsedVehicle): boolean => source === 'PRIVATE'
+const isBookedHere = ({ source, exchanged }: UsedVehicle): boolean =>
+  source === 'PRIVATE' && !exchanged
 
 export const usedVehicleSource: Source = {
   type: 'second-hand',
@@ -165,8 +168,8 @@ export function usedVehiclesAtCost(shop: Shop, day: string): number {
       !(vehicle.sale && vehicle.sale.day <= day),
   )
   if (all.length === 0) return 0
-  const known = numbersInStock(shop)
+  const isInStock = piecesInStock(shop, day)
   return all
-    .filter(({ chassisNo }) => !known.has(chassisNo.toUpperCase()))
+    .filter((vehicle) => !isInStock(vehicle.chassisNo, vehicle))
     .reduce((sum, { purchasePaise }) => sum + purchasePaise, 0)
 }

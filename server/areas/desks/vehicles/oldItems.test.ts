@@ -289,6 +289,29 @@ test('an old phone bought for cash is sold again on a bill, and once more when i
   expect(next).toMatchObject({ voucherNumber: 'OI/2026-27/0002' })
 })
 
+test('an old phone that is put into stock to be sold has cost the shop once', async () => {
+  const { make, shop, clock, join } = openShop('retail')
+  const imei = '356938035643809'
+  const phone = { kind: 'ITEM', description: 'Galaxy A14', identifier: imei }
+  await make('/old-items', { ...phone, valueRs: '4500' })
+  const price = { purchasePricePaise: 4_500_00, sellingPricePaise: 6_000_00, defaultGstRateBps: 0 }
+  const used = { ...price, name: 'Used phone', hsnCode: '8517', tracksSerials: true }
+  const { id: productId } = await make('/products', used)
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Shah' })
+  clock.now += 86_400_000
+  const next = '2026-11-15'
+  const { send } = join(shop)
+  const earned = () => [DAY, next].map((to) => profitLoss(shop, { from: DAY, to }).netProfitPaise)
+  const put = [{ productId, quantity: '1', serials: [imei] }]
+  await send('POST /inventory/stock-entries', { direction: 'IN', lines: put })
+  expect([stockAtCost(shop, next), earned()]).toEqual([4_500_00, [0, 0]])
+  const lines = [{ productId, quantity: '1', serialNumbers: [imei] }]
+  const { data } = await send<{ id: string }>('POST /invoices', { contactId, lines })
+  await send(`POST /invoices/${data.id}/issue`, {})
+  expect([stockAtCost(shop, next), earned()]).toEqual([0, [0, 1_500_00]])
+  expect(balanceSheet(shop, next)).toMatchObject({ balanced: true })
+})
+
 test('bills from before there was a register are entered once', async () => {
   const { sell, list, shop } = openShop('retail')
   await sell(6_000_00, { oldModel: 'Galaxy J2', oldItemRs: '500' })

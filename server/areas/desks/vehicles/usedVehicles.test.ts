@@ -148,6 +148,106 @@ test('the first bill of a car stays while the shop has bought the car back', asy
   expect(summary).toMatchObject({ inStock: 1 })
 })
 
+test.each(['after', 'before'])(
+  'a scooter handed in for a new one is paid once, entered %s its bill',
+  async (when) => {
+    const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+    const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })
+    const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 90_000_00 }
+    const { id: productId } = await make('/products', { ...price, name: 'Scooter' })
+    const sell = async (vChassisNo: string, tradeFields = {}) => {
+      const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo } }]
+      const bill = await make('/invoices', { contactId, tradeFields, lines })
+      await make(`/invoices/${bill.id}/issue`, {})
+      return bill.id
+    }
+    const enter = () => make('/used-vehicles', { ...swift, chassisNo: 'OLD1', purchaseRs: '12000' })
+    if (when === 'before') await enter()
+    const invoiceId = await sell('NEW1', { oldModel: 'Old scooter', oldItemPaise: 12_000_00 })
+    if (when === 'after') await enter()
+    const paid = { contactId, amountPaise: 12_000_00, source: 'OTHER', reference: 'Exchange' }
+    const { id } = await make('/payments', paid)
+    await make(`/payments/${id}/allocate`, {
+      allocations: [{ invoiceId, amountPaise: 12_000_00 }],
+    })
+    const now = () => ({
+      money: balancesAt(shop, DAY).find(({ account }) => account === 'money')?.paise,
+      cost: profitLoss(shop, { from: DAY, to: DAY }).costOfGoodsSold.totalPaise,
+    })
+    expect(now()).toEqual({ money: 0, cost: 0 })
+    const resold = await sell('OLD1')
+    expect(now()).toEqual({ money: 0, cost: 12_000_00 })
+    expect((await send(`POST /invoices/${resold}/cancel`, { reason: 'Loan refused' })).status).toBe(
+      200,
+    )
+    expect(now()).toEqual({ money: 0, cost: 0 })
+  },
+)
+
+test('a scooter that the shop had sold new, and has bought back, is in stock at what it cost then', async () => {
+  const { make, shop, join, clock } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { id: contactId } = await make('/contacts', { displayName: 'Ramesh Patel' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 90_000_00 }
+  const { id: newId } = await make('/products', { ...price, name: 'Scooter', tracksSerials: true })
+  const { id: usedId } = await make('/products', { ...price, name: 'Used scooter' })
+  const line = { productId: newId, description: 'Scooter', quantity: '1', hsnCode: '8711' }
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Hero',
+    billNumber: '7',
+    billDate: '2026-11-10',
+    lines: [{ ...line, unitCostPaise: 70_000_00, gstRateBps: 0 }],
+  })
+  const serials = [{ lineNumber: 1, serials: ['CH1'] }]
+  await make(`/purchases/bills/${bought.id}/receive`, { serials })
+  const sell = async (day: string, productId: string, more: object = {}) => {
+    const tradeFields = { vChassisNo: 'CH1' }
+    const lines = [{ productId, quantity: '1', tradeFields, ...more }]
+    const { id } = await make('/invoices', { contactId, invoiceDate: `${day}T06:00:00Z`, lines })
+    await make(`/invoices/${id}/issue`, {})
+  }
+  await sell('2026-11-12', newId, { serialNumbers: ['CH1'] })
+  clock.now += 60_000
+  await join(shop).send('POST /used-vehicles', {
+    ...swift,
+    chassisNo: 'CH1',
+    purchaseRs: '40000',
+    purchasedOn: DAY,
+  })
+  const costOfSold = () =>
+    profitLoss(shop, { from: '2026-11-01', to: DAY }).costOfGoodsSold.totalPaise
+  expect(costOfSold()).toBe(70_000_00)
+  await sell(DAY, usedId)
+  expect([costOfSold(), onHandOf(shop, usedId)]).toEqual([1_10_000_00, 0])
+})
+
+test('a car of a dealer leaves the shelf on which his bill has put it', async () => {
+  const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const dealer = await make('/contacts', { displayName: 'Patel Motors', type: 'VENDOR' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 0, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const line = { productId, description: 'Used car', quantity: '1', unitCostPaise: 4_00_000_00 }
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Patel Motors',
+    contactId: dealer.id,
+    billNumber: '7',
+    billDate: DAY,
+    lines: [{ ...line, hsnCode: '8703', gstRateBps: 0 }],
+  })
+  await make(`/purchases/bills/${bought.id}/receive`, {})
+  await make('/used-vehicles', { ...swift, source: 'REGISTERED', itcClaimed: false })
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const tradeFields = { vChassisNo: swift.chassisNo }
+  const { id } = await make('/invoices', {
+    contactId,
+    lines: [{ productId, quantity: '1', tradeFields }],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  expect(onHandOf(shop, productId)).toBe(0)
+  expect(profitLoss(shop, { from: DAY, to: DAY })).toMatchObject({ netProfitPaise: 56_000_00 })
+  await send(`POST /invoices/${id}/cancel`, { reason: 'Loan refused' })
+  expect(onHandOf(shop, productId)).toBe(1000)
+})
+
 test('a car whose tax was taken back is not sold as if it had not been', async () => {
   const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
   await make('/used-vehicles', { ...swift, source: 'REGISTERED' })

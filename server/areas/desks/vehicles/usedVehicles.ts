@@ -10,6 +10,8 @@ import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
 import { countInRegisters } from '#server/core/registers/apart'
 import { checkCreditSaid, tellOfCredit, tellOfLateEntry } from '#server/core/registers/creditTaken'
+import { joinVehicle } from '#server/core/registers/exchangedVehicles'
+import { putOnShelf } from '#server/core/registers/putOnShelf'
 import {
   checkInHand,
   sentVehicle,
@@ -27,7 +29,7 @@ import { may } from '#server/frame/rights'
 import { rupeesAboveZero, typedDay, words } from '#server/frame/typedInput'
 
 keepInBooks(usedVehicleSource)
-keepAtCost({ held: usedVehiclesAtCost })
+keepAtCost({ held: usedVehiclesAtCost, takenOut: putOnShelf })
 guardSales(checkInHand)
 guardSales(checkCreditSaid)
 followBills(tellOfCredit)
@@ -135,9 +137,10 @@ export const answers = area({
         regNo: cleanRegNo(sent.regNo ?? ''),
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
       })
+      joinVehicle(shop, vehicle.id)
       const sale = standingVehicles(shop).find(({ id }) => id === vehicle.id)?.sale ?? null
       tellOfLateEntry(shop, sale?.invoiceId)
-      return sentVehicle({ ...vehicle, sale })
+      return sentVehicle({ ...usedVehicles(shop).get(vehicle.id), sale })
     }),
 
     'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body, header }) => {

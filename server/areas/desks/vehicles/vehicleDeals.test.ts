@@ -118,6 +118,23 @@ test('what a financer lends less is asked of the customer without the booking am
   expect(owedInAllBy(shop, contactId)).toBe(8_000_00)
 })
 
+test('a booking without any money is known by its customer: the bill does not ask them for the loan', async () => {
+  const { book, send, make, shop } = openShop()
+  const { id } = await book({ bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  for (const [phone, owed] of [
+    ['9825022222', 92_000_00],
+    ['9825011111', 22_000_00],
+  ]) {
+    const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana', phone })
+    const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+    await make(`/invoices/${bill.id}/issue`, {})
+    expect(owedInAllBy(shop, contactId)).toBe(owed)
+  }
+})
+
 test('phones hear what a financer pays of a bill, whoever it is written for', async () => {
   const { book, send, make, clock } = openShop()
   const { id } = await book({ bookingRs: '0' })

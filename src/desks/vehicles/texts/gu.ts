@@ -341,6 +341,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Not listed because the vehicle is already in for a job: {0}':
     'કામ માટે આવેલાં વાહન યાદીમાં નથી: {0}',
   'This bill will appear in Bills after sync.': 'સિંક પછી આ બિલ બિલોમાં દેખાશે.',
+  'Handed in for a new vehicle, whose bill has it as an old item? Type the same seller and price as there: it is not paid a second time.':
+    'નવા વાહનના બદલામાં આવ્યું છે, અને તેના બિલ પર જૂની આઇટમમાં લખ્યું છે? અહીં પણ એ જ વેચનાર અને એ જ ભાવ લખો: પછી તેના પૈસા બીજી વાર ગણાશે નહીં.',
   "Enter the dealer's tax invoice as a purchase bill, too: the payment and the GST are booked from there.":
     'ડીલરનું ટેક્સ ઇન્વોઇસ ખરીદી બિલમાં પણ લખો: ચુકવણી અને GST ત્યાંથી ગણાય છે.',
   'This keeps track of the promise. The money itself belongs in your income or bank entries.':

@@ -340,6 +340,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Not listed because the vehicle is already in for a job: {0}':
     'काम के लिए आई हुई गाड़ियाँ सूची में नहीं: {0}',
   'This bill will appear in Bills after sync.': 'सिंक के बाद यह बिल बिलों में दिखेगा।',
+  'Handed in for a new vehicle, whose bill has it as an old item? Type the same seller and price as there: it is not paid a second time.':
+    'नई गाड़ी के बदले आई है, और उसके बिल पर पुराने आइटम में लिखी है? यहाँ भी वही बेचने वाला और वही दाम लिखें: तब इसका पैसा दूसरी बार नहीं गिना जाएगा।',
   "Enter the dealer's tax invoice as a purchase bill, too: the payment and the GST are booked from there.":
     'डीलर का टैक्स इनवॉइस खरीद बिल में भी लिखें: भुगतान और GST वहीं से गिने जाते हैं।',
   'This keeps track of the promise. The money itself belongs in your income or bank entries.':

@@ -38,6 +38,8 @@ export interface UsedVehicle {
   sellerIdKind?: SellerId | null
   sellerIdLast4?: string | null
   itcClaimed?: boolean
+  /** The bill of the new vehicle that it was handed in for. */
+  exchanged?: { invoiceNumber: string | null }
 }
 
 export interface UsedVehicleList {

@@ -42,6 +42,13 @@ export function AddForm() {
           </Body>
         </>
       )}
+      {source === 'PRIVATE' && (
+        <Body dim>
+          {tr(
+            'Handed in for a new vehicle, whose bill has it as an old item? Type the same seller and price as there: it is not paid a second time.',
+          )}
+        </Body>
+      )}
       <Boxes of={form} names={['rcReceived']} />
       <Body dim>
         {tr(

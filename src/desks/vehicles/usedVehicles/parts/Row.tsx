@@ -36,7 +36,13 @@ export function Row({ vehicle }: { vehicle: UsedVehicle }) {
         />
       )}
       {body !== '' && <KV label={tr('Vehicle')} value={body} />}
-      <KV label={tr('Bought for')} value={formatPaise(vehicle.purchasePaise)} />
+      <KV
+        label={tr('Bought for')}
+        value={dotted([
+          formatPaise(vehicle.purchasePaise),
+          vehicle.exchanged && trf('with bill {0}', vehicle.exchanged.invoiceNumber ?? ''),
+        ])}
+      />
       {vehicle.itcClaimed && <Body dim>{tr('Input tax credit was taken on this purchase')}</Body>}
       {status === 'IN_STOCK' && (
         <KV
