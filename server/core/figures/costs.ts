@@ -6,6 +6,7 @@ import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closed
 import type { Days } from '../books/voucher'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
+import { RECIPE_MOVES } from '../stock/soldMoves'
 import type { StockMove } from '../stock/stock'
 import {
   atPrice,
@@ -41,8 +42,33 @@ export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove
   broughtIn(shop, { ...move, type: 'OPENING' })
 
 /**
- * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
- * its opening stock.
+ * Whether an item was there before the books knew of it: it never came in, or it was sold before it did, and nobody has
+ * ever put right how much there is.
+ * @param count the count that asks, whose own corrections say nothing
+ */
+function wasThereBefore(shop: Shop, productId: string, count: string | null): boolean {
+  const { cameOn, isKnown } = shop.row<{ cameOn: string | null; isKnown: 0 | 1 | null }>(
+    `SELECT min(moved_on) AS cameOn,
+       max(type = 'OPENING' OR type = 'ADJUSTMENT' AND by_owner = 0) AS isKnown
+     FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)`,
+    { productId, count },
+  )!
+  if (cameOn === null || isKnown) return cameOn === null
+  // A recipe may say more than the kitchen takes.
+  const sold = shop.row<{ millis: number | null }>(
+    `SELECT -sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn
+       AND type = 'SALE' AND coalesce(document_id, '') NOT LIKE '${RECIPE_MOVES}%'`,
+    { productId, cameOn },
+  )
+  return (sold?.millis ?? 0) > 0
+}
+
+/**
+ * A correction of what the books say is there. Of an item that was there before them they said nothing: what is found
+ * is its opening stock, and no gain.
  * @param count the count that found it, which may correct itself later
  */
 export function correction(
@@ -50,14 +76,16 @@ export function correction(
   move: Omit<ToBring, 'type'>,
   count: string | null = null,
 ): StockMove {
-  const cameIn = shop.row(
-    `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
-     LIMIT 1`,
-    { productId: move.productId, count },
-  )
-  const isOpening = !cameIn && (move.millis > 0 || count !== null)
+  const { productId, millis } = move
+  const isOpening =
+    millis > 0
+      ? wasThereBefore(shop, productId, count)
+      : shop.row(
+          `SELECT 1 FROM stock_moves
+           WHERE business_id = :business AND product_id = :productId
+             AND type = 'OPENING' AND notes = :count LIMIT 1`,
+          { productId, count },
+        ) !== undefined
   return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
 }
 
