@@ -6,7 +6,6 @@ import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closed
 import type { Days } from '../books/voucher'
 import { checkTotal } from '../documents/checkTotal'
 import { type Product, products } from '../items/items'
-import { RECIPE_MOVES } from '../stock/soldMoves'
 import type { StockMove } from '../stock/stock'
 import {
   atPrice,
@@ -42,8 +41,8 @@ export const openingStock = (shop: Shop, move: Omit<ToBring, 'type'>): StockMove
   broughtIn(shop, { ...move, type: 'OPENING' })
 
 /**
- * Whether an item was there before the books knew of it: it never came in, or it was sold before it did, and nobody has
- * ever put right how much there is.
+ * Whether an item was there before the books knew of it: it never came in, or some of it left before it did, and nobody
+ * has ever put right how much there is.
  * @param count the count that asks, whose own corrections say nothing
  */
 function wasThereBefore(shop: Shop, productId: string, count: string | null): boolean {
@@ -56,14 +55,12 @@ function wasThereBefore(shop: Shop, productId: string, count: string | null): bo
     { productId, count },
   )!
   if (cameOn === null || isKnown) return cameOn === null
-  // A recipe may say more than the kitchen takes.
-  const sold = shop.row<{ millis: number | null }>(
-    `SELECT -sum(millis) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn
-       AND type = 'SALE' AND coalesce(document_id, '') NOT LIKE '${RECIPE_MOVES}%'`,
+  const before = shop.row<{ millis: number | null }>(
+    `SELECT sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn`,
     { productId, cameOn },
   )
-  return (sold?.millis ?? 0) > 0
+  return (before?.millis ?? 0) < 0
 }
 
 /**

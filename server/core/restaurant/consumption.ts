@@ -4,9 +4,9 @@ import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { products } from '../items/items'
 import { ON_CHALLAN } from '../purchases/supplierChallans'
-import { RECIPE_MOVES } from '../stock/soldMoves'
 import { onHand, signedQuantity } from '../stock/stock'
 import { lowStock } from '../stock/stockLevels'
+import { RECIPE_MOVES } from './recipeStock'
 
 /** What a movement did. One that takes back another is of the same kind. */
 const WHAT = `CASE

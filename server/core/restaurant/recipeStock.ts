@@ -11,7 +11,6 @@ import { bookedDay } from '../books/closedYears'
 import type { Sold as BookedSale } from '../books/voucher'
 import { type CreditNote, creditNotes } from '../notes/creditNotes'
 import { placeWhatLeft } from '../stock/godowns'
-import { RECIPE_MOVES } from '../stock/soldMoves'
 import { bookStock, type StockMove } from '../stock/stock'
 import { type Ingredient, recipeOf, usesRecipes } from './recipes'
 
@@ -22,6 +21,8 @@ interface Used {
 
 const used = (shop: Shop) => shop.records<Used>('recipeUse')
 
+/** The ingredients of a document move apart from its goods: so it is known what the kitchen used. */
+export const RECIPE_MOVES = 'recipe:'
 const movesOf = (documentId: string): string => RECIPE_MOVES + documentId
 
 /** What left with a bill as itself, before it had a recipe. */

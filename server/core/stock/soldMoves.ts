@@ -9,6 +9,3 @@ export const IS_SOLD = `coalesce(document_id, '') NOT IN (
       WHERE bill.business_id = :business AND bill.kind = 'invoice'
         AND bill.id = json_extract(challan.data, '$.invoiceId')
         AND json_extract(bill.data, '$.status') = 'ISSUED'))`
-
-/** The ingredients of a document move apart from its goods: so it is known what the kitchen used. */
-export const RECIPE_MOVES = 'recipe:'
