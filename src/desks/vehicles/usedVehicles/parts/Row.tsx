@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Entry } from '#/desks/kit/Entry'
+import { paidByWord } from '#/desks/kit/rules/paidBy'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { KV } from '#/ui/doc/KV'
@@ -36,7 +37,13 @@ export function Row({ vehicle }: { vehicle: UsedVehicle }) {
         />
       )}
       {body !== '' && <KV label={tr('Vehicle')} value={body} />}
-      <KV label={tr('Bought for')} value={formatPaise(vehicle.purchasePaise)} />
+      <KV
+        label={tr('Bought for')}
+        value={dotted([
+          formatPaise(vehicle.purchasePaise),
+          vehicle.source === 'PRIVATE' && vehicle.paidBy && tr(paidByWord(vehicle.paidBy)),
+        ])}
+      />
       {vehicle.itcClaimed && <Body dim>{tr('Input tax credit was taken on this purchase')}</Body>}
       {status === 'IN_STOCK' && (
         <KV
