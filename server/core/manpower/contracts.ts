@@ -8,6 +8,7 @@ import {
   type ManpowerPost,
   type MonthBody,
   monthLines,
+  type Terms,
 } from '#/desks/manpower/rules/contract'
 import { monthLabel } from '#/billing/upcomingRate'
 import type { Records, Saved } from '../../frame/records'
@@ -20,11 +21,6 @@ import { contacts } from '../parties/parties'
 interface Post extends ManpowerPost {
   id: string
 }
-
-type Terms = Pick<
-  ManpowerContractBody,
-  'workingDays' | 'pfBps' | 'esiBps' | 'bonusBps' | 'serviceChargeBps'
->
 
 /** What the months before a change are billed by. */
 interface FormerRates {
