@@ -42,11 +42,12 @@ test('goods cost what was paid for them up to that day, and no later purchase ch
 })
 
 test('opening stock counts at the price that its item had, and one purchase does not revalue it', async () => {
-  const { make, send, shop } = testShop('kirana', '2026-08-05T06:30:00Z')
+  const { make, send, shop, clock } = testShop('kirana', '2026-08-04T18:25:00Z')
   const tape = { name: 'Tape', hsnCode: '3919', defaultGstRateBps: 0 }
   const prices = { sellingPricePaise: 70_00, purchasePricePaise: 50_00 }
   const { id: productId } = await make('/products', { ...tape, ...prices })
   await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '80' })
+  clock.now += 600_000
   await send(`PATCH /products/${productId}`, { purchasePricePaise: 40_00 })
   const bought = { productId, type: 'PURCHASE', movedOn: '2026-08-05' } as const
   moveStock(shop, { ...bought, millis: 20_000, costPaise: 800_00 })
@@ -54,7 +55,7 @@ test('opening stock counts at the price that its item had, and one purchase does
 
   const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
   const lines = [{ productId, quantity: '10' }]
-  const bill = await make('/invoices', { contactId, invoiceDate: '2026-08-05T06:30:00Z', lines })
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-08-04T18:35:00Z', lines })
   await make(`/invoices/${bill.id}/issue`, {})
   const days = { from: '2026-08-01', to: '2026-08-31' }
   expect(profitOf(shop, days, 'item')).toMatchObject({
@@ -191,12 +192,13 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   const tile = await item('Tile', null)
   await stock('IN', { productId: tile, quantity: '2' })
   await price(tile, 90_00)
+  on('2027-04-11')
   await price(tile, 95_00)
   await sell(tile, '2', 90)
   await buy(tile, '150', 84, { freightPaise: 900_00 })
-  expect(stockAtCost(shop, '2027-04-10')).toBe(60 * 1_900_00 + phones + bangles + 13_500_00)
+  expect(stockAtCost(shop, '2027-04-11')).toBe(60 * 1_900_00 + phones + bangles + 13_500_00)
   expect(earned(2027)).toBe(0)
-  expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
+  expect(balanceSheet(shop, '2027-04-11')).toMatchObject({ balanced: true })
 })
 
 test('single pieces that cost a part of a paisa add up to what all of them have cost', async () => {
@@ -300,8 +302,9 @@ test('flowers for a festival cost six times as much, and vegetables are thrown a
   await stock('IN', { productId: jasmine, quantity: '10' })
   await sell(jasmine, '10', 150)
   on('2026-06-02')
-  await price(jasmine, 600_00)
+  // Whoever puts them in first and the price right after means these.
   await stock('IN', { productId: jasmine, quantity: '10' })
+  await price(jasmine, 600_00)
   await sell(jasmine, '10', 900)
   on('2026-06-03')
   await price(jasmine, 100_00)
