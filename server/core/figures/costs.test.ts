@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items/items'
 import { goneUnsold } from '../stock/lostGoods'
-import { moveStock } from '../stock/stock'
+import { moveStock, onHandOf } from '../stock/stock'
 import { closeYear, reopenYear } from '../books/yearEnd'
+import { saveCounted, startCount } from '../counts/counts'
+import { postCount } from '../counts/post'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
 import { balanceSheet, profitLoss } from './statements'
@@ -296,6 +298,38 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
   expect(worth()).toEqual([20 * 45 + 110 * 24 + 10 * 36, 10 * 15 - 70 * 45])
 })
 
+test.each(['page', 'desk', 'count'])(
+  'an opening stock is put right once, whenever and wherever that is done (%s)',
+  async (road) => {
+    const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
+    const soap = await item('Soap', 45_00)
+    const takeOff = async (pieces: number) => {
+      const move = { productId: soap, type: 'ADJUSTMENT', quantityDelta: String(-pieces) }
+      if (road === 'page') return make('/stock-movements', move)
+      if (road === 'desk') return stock('OUT', { productId: soap, quantity: `${pieces}` }, 'OTHER')
+      const { id } = startCount(shop, `Without ${pieces}`)
+      const countedQty = String(onHandOf(shop, soap) / 1000 - pieces)
+      saveCounted(shop, id, [{ productId: soap, countedQty }])
+      return postCount(shop, id, null)
+    }
+    const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
+    await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '1000' })
+    await sell(soap, '5', 60)
+    on('2026-06-05')
+    await buy(soap, '20', 45)
+    await takeOff(900)
+    expect(worth()).toEqual([115 * 45, 5 * 15])
+    on('2026-06-09')
+    await takeOff(30)
+    expect(worth()).toEqual([85 * 45, 5 * 15 - 30 * 45])
+    // Nobody has sold any of what was just typed.
+    on('2026-06-10')
+    await stock('IN', { productId: soap, quantity: '50' })
+    await takeOff(20)
+    expect(worth()).toEqual([115 * 45, 5 * 15 - 30 * 45])
+  },
+)
+
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
   const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
   const jasmine = await item('Jasmine', 100_00)
@@ -363,16 +397,24 @@ test.each([
   },
 )
 
-test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
-  const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
+test('what is found had been missing or was brought in, and goods on a challan are paid for by their bill', async () => {
+  const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>
     make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
-  const worth = () => [stockAtCost(shop, '2026-06-01') / 100, earned(2026) / 100]
+  const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
   const rope = await item('Rope', 20_00)
   await adjust(rope, '50')
   expect(worth()).toEqual([1000, 0])
+  // Whoever puts it right once has done so.
+  on('2026-06-02')
   await adjust(rope, '-5')
-  await adjust(rope, '2')
+  expect(worth()).toEqual([900, 0])
+  on('2026-06-03')
+  await adjust(rope, '-5')
+  await adjust(rope, '5')
+  expect(worth()).toEqual([900, 0])
+  await adjust(rope, '-3')
+  await adjust(rope, '5')
   expect(worth()).toEqual([940, -60])
   await stock('OUT', { productId: rope, quantity: '7' }, 'DAMAGED')
   expect(worth()).toEqual([800, -200])
@@ -385,6 +427,13 @@ test('what is found is opening stock once and then a gain, and goods on a challa
   // Ten came at ₹40, and the bill asks for ₹45: what is left bears the difference, as far as it goes.
   await buy(flour, '10', 45)
   expect(worth()).toEqual([800 + 270, -200 + 20])
+
+  // What is missing of oil that nobody can buy was cooked with.
+  const oil = await item('Oil', 20_00, { notForSale: true })
+  await adjust(oil, '9')
+  on('2026-06-04')
+  await adjust(oil, '-4')
+  expect(worth()).toEqual([800 + 270 + 100, -200 + 20 - 80])
 })
 
 test('whether GST comes back is decided late: what is left, what was sold and what went back follow', async () => {
