@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 import { settleCounts } from '../../core/counts/post'
-import { onHandOf } from '../../core/stock/stock'
+import { moveStock, onHandOf } from '../../core/stock/stock'
 import { testShop } from '../../demo/testShop'
 
 type Posted = StockCountSheet & { adjusted: number; skipped: { name: string; why: string }[] }
@@ -183,17 +183,13 @@ test('a batch has what was counted, also where more was sold than ever came in',
 })
 
 test('what was only carried, or counted wrong at first, is no loss and owes no credit back', async () => {
-  const { make, send, item, count, stock, goTo } = await open()
+  const { shop: books, make, send, item, count, stock, goTo } = await open()
   const tea = await item('Tea', '')
   const store = await make('/godowns', { name: 'Store' })
   const shop = await make('/godowns', { name: 'Shop' })
-  for (const [{ id: godownId }, quantity] of [
-    [store, '50'],
-    [shop, '20'],
-  ] as const) {
-    const put = { direction: 'IN', godownId, lines: [{ productId: tea, quantity }] }
-    await make('/inventory/stock-entries', put)
-  }
+  const bought = { productId: tea, type: 'PURCHASE', movedOn: '2026-08-05' } as const
+  moveStock(books, { ...bought, godownId: store.id, millis: 50_000, costPaise: 7_250_00 })
+  moveStock(books, { ...bought, godownId: shop.id, millis: 20_000, costPaise: 2_900_00 })
   goTo('16:00')
   // Ten were carried to the shop without a word, and one is really gone. Somebody types 3 for 39.
   for (const [{ id: godownId }, countedQty] of [

@@ -13,7 +13,6 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
-import { quantityTypedWrong } from '../../core/figures/corrections'
 import { openingStock } from '../../core/figures/costs'
 import { typedCorrection } from '../../core/stock/awayForNow'
 import { godownInUse } from '../../core/stock/godowns'
@@ -26,6 +25,7 @@ import {
   signedMillis,
   signedQuantity,
   STOCK_TABLES,
+  type StockMove,
 } from '../../core/stock/stock'
 import { stockEntries } from '../../core/stock/stockEntries'
 import { checkCharged } from '../../core/projects/projects'
@@ -110,12 +110,13 @@ export const answers = area({
       const movedOn = upToToday(shop, movementDate || indiaDay(shop.madeAt()))
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
-      // What is issued to a project was there.
-      const isTyped = sent.type === 'ADJUSTMENT' && !contractProjectId
-      const openedOn = isTyped ? quantityTypedWrong(shop, move) : sent.type === 'OPENING' && movedOn
-      const moves = openedOn
-        ? [openingStock(shop, { ...move, movedOn: openedOn })]
-        : typedCorrection(shop, move)
+      const movesOf = (): StockMove[] => {
+        if (sent.type === 'OPENING') return [openingStock(shop, move)]
+        // What is issued to a project was there.
+        if (contractProjectId && millis < 0) return [{ ...move, type: 'ADJUSTMENT' }]
+        return typedCorrection(shop, move)
+      }
+      const moves = movesOf()
       checkCharged(shop, contractProjectId)
       // A project finds what it was given by the entry.
       const issued =

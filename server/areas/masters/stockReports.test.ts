@@ -189,10 +189,10 @@ test.each([
     expect([onHandOf(shop, productId), earned()]).toEqual([60_000, 0])
     await move(back, 'IN', '40')
     expect([onHandOf(shop, productId), earned()]).toEqual([100_000, 0])
-    // What was never away is found, and what is damaged is lost.
+    // What was never away came in by hand, and what is damaged is lost.
     await move('page', 'IN', '3')
-    expect(earned()).toBe(3)
+    expect(earned()).toBe(0)
     await move('page', 'OUT', '5', 'DAMAGED')
-    expect(earned()).toBe(-2)
+    expect(earned()).toBe(-5)
   },
 )

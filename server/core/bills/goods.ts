@@ -270,7 +270,7 @@ const piecesOn = (shop: Shop, documents: readonly string[]): Set<string> =>
   new Set(
     shop
       .rows<SerialSold>(
-        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves INDEXED BY serial_moves_by_document
          WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
          GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
         { documents: JSON.stringify(documents) },

@@ -1,11 +1,13 @@
-import { indiaDay, startOfDay } from '#/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { isYearClosed } from '../books/closedYears'
 import { editedAt } from '../changes/edits'
 import { products } from '../items/items'
 import { onHandOf, type StockMove } from '../stock/stock'
-import { averageOn, worthOf } from './averages'
-import { openingStock, type ToBring } from './costs'
+import { type Average, averageOn, worthOf } from './averages'
+import { broughtIn, openingStock, startOfToday, type ToBring } from './costs'
+
+type Correction = Omit<ToBring, 'type'>
 
 /** Whoever puts a number right has no other reason to give. */
 const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
@@ -14,12 +16,9 @@ const NO_REASON: readonly unknown[] = [undefined, null, '', 'OTHER']
  * The day on which an item got another unit, where a correction only says how many there are in that: 10 boxes are 120
  * pieces, and worth what they were. As goods found, or lost, they would stand in the profit with lakhs.
  */
-function newUnitDay(
-  shop: Shop,
-  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
-): string | null {
+function newUnitDay(shop: Shop, { productId, millis }: Correction): string | null {
   const since = editedAt(shop, productId, 'unit')
-  if (!since || !NO_REASON.includes(reason)) return null
+  if (!since) return null
   const { before, saidAt } = shop.row<{ before: number; saidAt: string | null }>(
     `SELECT coalesce(sum(millis) FILTER (WHERE moved_at < :since), 0) AS before,
        min(moved_at) FILTER (WHERE moved_at >= :since AND type = 'OPENING') AS saidAt
@@ -27,30 +26,108 @@ function newUnitDay(
     { productId, since },
   )!
   const there = onHandOf(shop, productId)
+  // No unit holds less than two of another one.
   const isOther = there + millis >= 2 * there || 2 * (there + millis) <= there
   const isMeant = saidAt ? indiaDay(saidAt) === indiaDay(shop.madeAt()) : before > 0 && isOther
   const day = indiaDay(since)
   return isMeant && !isYearClosed(shop, day) ? day : null
 }
 
-const startOfToday = (shop: Shop): string =>
-  new Date(startOfDay(indiaDay(shop.madeAt()))).toISOString()
+/** What the books know of an item whose number is put right. Quantities are thousandths. */
+interface Known {
+  /** Else the shop uses it up, as flour. */
+  isForSale: boolean
+  /** What came with suppliers' bills. */
+  bought: number
+  opened: number
+  openedPaise: number | null
+  /** What came otherwise. */
+  added: number
+  /** How often its number was put right before today. */
+  corrections: number
+  /** What went missing, and was not found again. */
+  missing: number
+  /** How much of that, where it is the last that happened besides sales. */
+  justMissing: number
+  /** What the owner put in today without a bill, and on which day in the books. */
+  entered: number
+  enteredPaise: number | null
+  enteredOn: string | null
+  /** Whether one of today's entries is just what is taken off. */
+  isEntry: number
+  /** Whether any was sold since the first of them. */
+  isSold: number
+}
+
+const UNEXPLAINED = "type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'OTHER') = 'OTHER'"
+const ENTERED = "moved_at >= :today AND by_owner = 1 AND (millis > 0 OR type = 'OPENING')"
+
+/** @param count the count that puts it right, which may correct itself later */
+const knownOf = (shop: Shop, productId: string, millis: number, count: string | null): Known => ({
+  isForSale: products(shop).get(productId)['notForSale'] !== true,
+  ...shop.row<Omit<Known, 'isForSale'>>(
+    `SELECT coalesce(sum(millis) FILTER (WHERE type = 'PURCHASE'), 0) AS bought,
+       coalesce(sum(millis) FILTER (WHERE type = 'OPENING'), 0) AS opened,
+       sum(cost_paise) FILTER (WHERE type = 'OPENING') AS openedPaise,
+       coalesce(sum(millis) FILTER (WHERE type = 'ADJUSTMENT' AND millis > 0), 0) AS added,
+       count(*) FILTER (WHERE moved_at < :today AND isOther
+         AND (${UNEXPLAINED} OR type = 'OPENING' AND millis < 0)) AS corrections,
+       coalesce(-sum(millis) FILTER (WHERE ${UNEXPLAINED}), 0) AS missing,
+       (SELECT iif(${UNEXPLAINED}, -millis, 0) FROM stock_moves
+        WHERE business_id = :business AND product_id = :productId AND type <> 'SALE'
+        ORDER BY moved_at DESC, +rowid DESC LIMIT 1) AS justMissing,
+       coalesce(sum(millis) FILTER (WHERE ${ENTERED}), 0) AS entered,
+       sum(cost_paise) FILTER (WHERE ${ENTERED}) AS enteredPaise,
+       max(moved_on) FILTER (WHERE ${ENTERED}) AS enteredOn,
+       count(*) FILTER (WHERE ${ENTERED} AND millis = -:millis) AS isEntry,
+       max(moved_at) FILTER (WHERE type = 'SALE') >= min(moved_at) FILTER (WHERE ${ENTERED}) AS isSold
+     FROM (SELECT *, :count IS NULL OR notes IS NOT :count AS isOther FROM stock_moves
+       WHERE business_id = :business AND product_id = :productId)`,
+    { productId, millis, count, today: startOfToday(shop) },
+  )!,
+})
+
+/** Goods that were typed in, and what they stand in the books with. */
+type Typed = Pick<Average, 'millis' | 'paise'>
 
 /**
- * The article whose stock a size has got: that is still to be divided among the sizes, or was just taken off it. What
- * was brought in today is taken back by `quantityTypedWrong`, but for a count, and is the opening stock of its sizes.
+ * What was typed too high, where a correction says so. As goods lost it would stand in the profit, and its credit be
+ * asked back.
+ * - An opening stock of what the shop sells is put right once, by more than has come in besides.
+ * - What was put in today is taken back before any of it was sold, or whole, or nearly so. Of vegetables that came in
+ *   the morning half may well be thrown away in the evening.
  */
-function dividedArticle(shop: Shop, productId: string, isCounted: boolean): string | null {
+function typedTooHigh(known: Known, taken: number): Typed | null {
+  const { isForSale, opened, entered, bought, added } = known
+  const isFirst = isForSale && known.corrections === 0
+  if (isFirst && opened >= taken && taken > bought + added) {
+    return { millis: opened, paise: known.openedPaise }
+  }
+  const isTakenBack = !known.isSold || known.isEntry || taken >= entered * 0.8
+  return entered >= taken && isTakenBack ? { millis: entered, paise: known.enteredPaise } : null
+}
+
+/**
+ * Whether what there is too much of had been missing before, or is a gain. Else the owner brought it in: what suppliers'
+ * bills never brought, or not so much of it, comes in by hand, also on the page of its item.
+ */
+function isFound(known: Known, millis: number, isCounted: boolean): boolean {
+  const { isForSale, missing, justMissing, bought, enteredOn } = known
+  const wasMissing = isCounted ? missing >= millis : isForSale && justMissing === millis
+  return wasMissing || (bought >= millis && enteredOn === null)
+}
+
+/**
+ * The article whose stock a size has got: that is still to be divided among the sizes, or was just taken off it. Where
+ * it was typed wrong, it is taken back, and is the opening stock of its sizes.
+ */
+function dividedArticle(shop: Shop, productId: string): string | null {
   const { parentProductId } = products(shop).get(productId)
   if (!parentProductId) return null
-  const { left, taken } = shop.row<{ left: number; taken: number }>(
-    `SELECT coalesce(sum(millis) FILTER (
-         WHERE :isCounted OR moved_at < :today OR type <> 'OPENING' AND by_owner = 0), 0) AS left,
-       count(*) FILTER (WHERE type = 'ADJUSTMENT' AND millis < 0 AND reason IS NULL) AS taken
-     FROM stock_moves WHERE business_id = :business AND product_id = :parentProductId`,
-    { parentProductId, today: startOfToday(shop), isCounted: Number(isCounted) },
-  )!
-  return left > 0 || taken > 0 ? parentProductId : null
+  const left = onHandOf(shop, parentProductId)
+  const known = knownOf(shop, parentProductId, -left, null)
+  const isDivided = left > 0 ? !typedTooHigh(known, left) : known.missing > 0
+  return isDivided ? parentProductId : null
 }
 
 /**
@@ -76,62 +153,47 @@ function wasThereBefore(shop: Shop, productId: string, count: string | null): bo
   return (before?.millis ?? 0) < 0
 }
 
+/** Whether the count itself has said what there was in the beginning, and now corrects itself. */
+const hasOpened = (shop: Shop, productId: string, count: string | null): boolean =>
+  shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId
+       AND type = 'OPENING' AND notes = :count LIMIT 1`,
+    { productId, count },
+  ) !== undefined
+
 /**
  * A correction of what the books say is there. Of an item that was there before them they said nothing: what is found
  * is its opening stock, and no gain.
  * @param count the count that found it, which may correct itself later
  */
-export function correction(
-  shop: Shop,
-  move: Omit<ToBring, 'type'>,
-  count: string | null = null,
-): StockMove {
-  const { productId, millis } = move
+export function correction(shop: Shop, move: Correction, count: string | null = null): StockMove {
+  const { productId, millis, reason } = move
   const isOpening =
-    millis > 0
-      ? wasThereBefore(shop, productId, count)
-      : shop.row(
-          `SELECT 1 FROM stock_moves
-           WHERE business_id = :business AND product_id = :productId
-             AND type = 'OPENING' AND notes = :count LIMIT 1`,
-          { productId, count },
-        ) !== undefined
-  const article = isOpening && millis > 0 ? dividedArticle(shop, productId, count !== null) : null
-  if (article) {
-    const costPaise = worthOf(averageOn(shop, article, move.movedOn), move.millis)
+    millis > 0 ? wasThereBefore(shop, productId, count) : hasOpened(shop, productId, count)
+  if (isOpening) {
+    const article = millis > 0 ? dividedArticle(shop, productId) : null
+    if (!article) return openingStock(shop, move)
+    const costPaise = worthOf(averageOn(shop, article, move.movedOn), millis)
     return { ...move, type: 'ADJUSTMENT', costPaise }
   }
-  if (isOpening) return openingStock(shop, move)
-  const movedOn = newUnitDay(shop, move)
-  if (!movedOn) return { ...move, type: 'ADJUSTMENT' }
-  const isPriced = averageOn(shop, move.productId, movedOn) !== undefined
-  return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise: isPriced ? 0 : null }
-}
-
-/**
- * The day of what the owner has brought in by entries of today, where a correction says that a number was typed wrong:
- * it at least doubles them, takes back one that was typed twice, or leaves half of an opening stock or less. As goods
- * lost, it would stand in the profit, and its credit be asked back. Of vegetables that came in the morning half may
- * well be thrown away in the evening.
- */
-export function quantityTypedWrong(
-  shop: Shop,
-  { productId, millis, reason }: Pick<ToBring, 'productId' | 'millis' | 'reason'>,
-): string | null {
-  const entries = shop.rows<Pick<StockMove, 'type' | 'millis' | 'movedOn'>>(
-    `SELECT type, millis, moved_on AS movedOn FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND moved_at >= :since
-       AND (type = 'OPENING' OR by_owner = 1 AND millis > 0) ORDER BY moved_on`,
-    { productId, since: startOfToday(shop) },
-  )
-  const typed = entries.reduce((sum, entry) => sum + entry.millis, 0)
-  const day = entries.at(-1)?.movedOn
-  if (!day || typed <= 0 || typed + millis < 0 || !NO_REASON.includes(reason)) return null
-  if (newUnitDay(shop, { productId, millis, reason })) return null
-  const isOpening = entries.every(({ type }) => type === 'OPENING')
-  const isWrong =
-    millis >= typed ||
-    -millis >= typed * (isOpening ? 0.5 : 0.8) ||
-    entries.some((entry) => entry.millis === -millis)
-  return isWrong && !isYearClosed(shop, day) ? day : null
+  const lostOrFound = { ...move, type: 'ADJUSTMENT' } as const
+  if (!NO_REASON.includes(reason)) return lostOrFound
+  const changedOn = newUnitDay(shop, move)
+  if (changedOn) {
+    const isPriced = averageOn(shop, productId, changedOn) !== undefined
+    const costPaise = isPriced ? 0 : null
+    return { ...move, movedOn: changedOn, type: 'OPENING', byOwner: 1, costPaise }
+  }
+  const known = knownOf(shop, productId, millis, count)
+  const { enteredOn } = known
+  const movedOn = enteredOn && !isYearClosed(shop, enteredOn) ? enteredOn : move.movedOn
+  if (millis > 0) {
+    const isGain = isFound(known, millis, count !== null)
+    return isGain ? lostOrFound : broughtIn(shop, { ...lostOrFound, movedOn })
+  }
+  const typed = typedTooHigh(known, -millis)
+  if (!typed) return lostOrFound
+  const costPaise = worthOf({ ...typed, day: movedOn }, millis)
+  return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise }
 }

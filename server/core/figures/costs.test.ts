@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items/items'
 import { goneUnsold } from '../stock/lostGoods'
-import { moveStock } from '../stock/stock'
+import { moveStock, onHandOf } from '../stock/stock'
 import { closeYear, reopenYear } from '../books/yearEnd'
+import { saveCounted, startCount } from '../counts/counts'
+import { postCount } from '../counts/post'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
 import { balanceSheet, profitLoss } from './statements'
@@ -42,11 +44,12 @@ test('goods cost what was paid for them up to that day, and no later purchase ch
 })
 
 test('opening stock counts at the price that its item had, and one purchase does not revalue it', async () => {
-  const { make, send, shop } = testShop('kirana', '2026-08-05T06:30:00Z')
+  const { make, send, shop, clock } = testShop('kirana', '2026-08-04T18:25:00Z')
   const tape = { name: 'Tape', hsnCode: '3919', defaultGstRateBps: 0 }
   const prices = { sellingPricePaise: 70_00, purchasePricePaise: 50_00 }
   const { id: productId } = await make('/products', { ...tape, ...prices })
   await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '80' })
+  clock.now += 600_000
   await send(`PATCH /products/${productId}`, { purchasePricePaise: 40_00 })
   const bought = { productId, type: 'PURCHASE', movedOn: '2026-08-05' } as const
   moveStock(shop, { ...bought, millis: 20_000, costPaise: 800_00 })
@@ -54,7 +57,7 @@ test('opening stock counts at the price that its item had, and one purchase does
 
   const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
   const lines = [{ productId, quantity: '10' }]
-  const bill = await make('/invoices', { contactId, invoiceDate: '2026-08-05T06:30:00Z', lines })
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-08-04T18:35:00Z', lines })
   await make(`/invoices/${bill.id}/issue`, {})
   const days = { from: '2026-08-01', to: '2026-08-31' }
   expect(profitOf(shop, days, 'item')).toMatchObject({
@@ -191,12 +194,13 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   const tile = await item('Tile', null)
   await stock('IN', { productId: tile, quantity: '2' })
   await price(tile, 90_00)
+  on('2027-04-11')
   await price(tile, 95_00)
   await sell(tile, '2', 90)
   await buy(tile, '150', 84, { freightPaise: 900_00 })
-  expect(stockAtCost(shop, '2027-04-10')).toBe(60 * 1_900_00 + phones + bangles + 13_500_00)
+  expect(stockAtCost(shop, '2027-04-11')).toBe(60 * 1_900_00 + phones + bangles + 13_500_00)
   expect(earned(2027)).toBe(0)
-  expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
+  expect(balanceSheet(shop, '2027-04-11')).toMatchObject({ balanced: true })
 })
 
 test('single pieces that cost a part of a paisa add up to what all of them have cost', async () => {
@@ -294,14 +298,47 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
   expect(worth()).toEqual([20 * 45 + 110 * 24 + 10 * 36, 10 * 15 - 70 * 45])
 })
 
+test.each(['page', 'desk', 'count'])(
+  'an opening stock is put right once, whenever and wherever that is done (%s)',
+  async (road) => {
+    const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
+    const soap = await item('Soap', 45_00)
+    const takeOff = async (pieces: number) => {
+      const move = { productId: soap, type: 'ADJUSTMENT', quantityDelta: String(-pieces) }
+      if (road === 'page') return make('/stock-movements', move)
+      if (road === 'desk') return stock('OUT', { productId: soap, quantity: `${pieces}` }, 'OTHER')
+      const { id } = startCount(shop, `Without ${pieces}`)
+      const countedQty = String(onHandOf(shop, soap) / 1000 - pieces)
+      saveCounted(shop, id, [{ productId: soap, countedQty }])
+      return postCount(shop, id, null)
+    }
+    const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
+    await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '1000' })
+    await sell(soap, '5', 60)
+    on('2026-06-05')
+    await buy(soap, '20', 45)
+    await takeOff(900)
+    expect(worth()).toEqual([115 * 45, 5 * 15])
+    on('2026-06-09')
+    await takeOff(30)
+    expect(worth()).toEqual([85 * 45, 5 * 15 - 30 * 45])
+    // Nobody has sold any of what was just typed.
+    on('2026-06-10')
+    await stock('IN', { productId: soap, quantity: '50' })
+    await takeOff(20)
+    expect(worth()).toEqual([115 * 45, 5 * 15 - 30 * 45])
+  },
+)
+
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
   const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
   const jasmine = await item('Jasmine', 100_00)
   await stock('IN', { productId: jasmine, quantity: '10' })
   await sell(jasmine, '10', 150)
   on('2026-06-02')
-  await price(jasmine, 600_00)
+  // Whoever puts them in first and the price right after means these.
   await stock('IN', { productId: jasmine, quantity: '10' })
+  await price(jasmine, 600_00)
   await sell(jasmine, '10', 900)
   on('2026-06-03')
   await price(jasmine, 100_00)
@@ -360,16 +397,24 @@ test.each([
   },
 )
 
-test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
+test('what is found had been missing or was brought in, and goods on a challan are paid for by their bill', async () => {
   const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>
     make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
-  const worth = () => [stockAtCost(shop, '2026-06-02') / 100, earned(2026) / 100]
+  const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
   const rope = await item('Rope', 20_00)
   await adjust(rope, '50')
   expect(worth()).toEqual([1000, 0])
+  // Whoever puts it right once has done so.
+  on('2026-06-02')
   await adjust(rope, '-5')
-  await adjust(rope, '2')
+  expect(worth()).toEqual([900, 0])
+  on('2026-06-03')
+  await adjust(rope, '-5')
+  await adjust(rope, '5')
+  expect(worth()).toEqual([900, 0])
+  await adjust(rope, '-3')
+  await adjust(rope, '5')
   expect(worth()).toEqual([940, -60])
   await stock('OUT', { productId: rope, quantity: '7' }, 'DAMAGED')
   expect(worth()).toEqual([800, -200])
@@ -383,15 +428,23 @@ test('what is found is opening stock once and then a gain, and goods on a challa
   await buy(flour, '10', 45)
   expect(worth()).toEqual([800 + 270, -200 + 20])
 
+  // What is missing of oil that nobody can buy was cooked with.
+  const oil = await item('Oil', 20_00, { notForSale: true })
+  await adjust(oil, '9')
+  on('2026-06-04')
+  await adjust(oil, '-4')
+  expect(worth()).toEqual([800 + 270 + 100, -200 + 20 - 80])
+
   // A shop that began without its opening stock sells two lamps, buys ten the next day, and finds fifty.
   const lamp = await item('Lamp', 30_00)
   await sell(lamp, '2', 50)
-  on('2026-06-02')
+  on('2026-06-05')
   await buy(lamp, '10', 30)
   await adjust(lamp, '42')
-  expect(worth()).toEqual([1070 + 1500, -180 + 40])
+  expect(worth()).toEqual([1170 + 1500, -260 + 40])
+  on('2026-06-06')
   await adjust(lamp, '2')
-  expect(worth()).toEqual([2570 + 60, -140 + 60])
+  expect(worth()).toEqual([2670 + 60, -220 + 60])
 })
 
 test('whether GST comes back is decided late: what is left, what was sold and what went back follow', async () => {

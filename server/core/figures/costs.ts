@@ -1,3 +1,4 @@
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -92,12 +93,6 @@ const broughtAt = (shop: Shop, productId: string, { paise, millis }: Priced): Br
       Math.abs(move.costPaise - timesOver(move.millis, paise, millis)) <= 1,
   )
 
-/** How many times as much as the other the dearer of two is. */
-function timesOff(one: Priced, other: Priced): number {
-  const times = one.paise / one.millis / (other.paise / other.millis)
-  return Math.max(times, 1 / times)
-}
-
 /** What an item was sold for next after some moment, or else last before it; tax left out. */
 const soldFor = (shop: Shop, productId: string, at: string): Priced | undefined =>
   shop.row<Priced>(
@@ -112,25 +107,45 @@ const soldFor = (shop: Shop, productId: string, at: string): Priced | undefined 
     { productId, at },
   )
 
-/** What shops mostly ask for goods, of what those have cost. */
-const MARKUP = 1.5
+/** Of what moves from now on nothing happened yesterday. */
+export const startOfToday = (shop: Shop): string =>
+  new Date(startOfDay(indiaDay(shop.madeAt()))).toISOString()
+
+/** What came today, where nothing of the item was sold since. */
+function unsoldToday(shop: Shop, productId: string, brought: readonly Brought[]): Brought[] {
+  const midnight = startOfToday(shop)
+  const today = brought.filter(({ movedAt }) => movedAt >= midnight)
+  if (today.length === 0) return today
+  const { soldAt } = shop.row<{ soldAt: string | null }>(
+    `SELECT max(moved_at) AS soldAt FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND type = 'SALE'`,
+    { productId },
+  )!
+  return today.filter(({ movedAt }) => !soldAt || movedAt > soldAt)
+}
+
+const rateOf = ({ paise, millis }: Priced): number => paise / millis
 
 /**
  * What the owner brought in at a purchase price that was typed wrong costs what the right one says. Nothing else could
- * put its worth right, nor the profit on it. A digit was missing, or it was the price of a box: few goods cost five
- * times as much the next time, or a fifth. Flowers and vegetables do, and were sold for what fits the price of then.
+ * put its worth right, nor the profit on it.
+ * - So does what came today and is not sold yet.
+ * - Later a price was wrong that is more than the goods were sold for, and at least twice the right one; or a fifth of
+ *   that or less, though they were sold for more. Flowers do cost six times as much for a festival, and a sixth after it,
+ *   but are sold for what fits.
  */
 export function priceTypedWrong(shop: Shop, productId: string, before: Priced, now: Priced): void {
   // In another unit the same goods have another price.
   const since = editedAt(shop, productId, 'unit') ?? ''
-  const isWrong = timesOff(before, now) >= 5
-  const brought = isWrong
-    ? broughtAt(shop, productId, before).filter(({ movedAt }) => movedAt >= since)
-    : []
-  const sold = brought[0] && soldFor(shop, productId, brought[0].movedAt)
-  const paid = sold && { paise: sold.paise / MARKUP, millis: sold.millis }
-  const wasRight = paid && timesOff(paid, before) < timesOff(paid, now)
-  if (!wasRight) price(shop, brought, now)
+  const brought = broughtAt(shop, productId, before).filter(({ movedAt }) => movedAt >= since)
+  const unsold = unsoldToday(shop, productId, brought)
+  price(shop, unsold, now)
+  const [first, ...others] = brought.slice(0, brought.length - unsold.length)
+  const [was, is] = [rateOf(before), rateOf(now)]
+  if (!first || (was < 2 * is && is < 5 * was)) return
+  const sold = soldFor(shop, productId, first.movedAt)
+  const wasRight = sold && (was > is ? rateOf(sold) >= was : rateOf(sold) <= is)
+  if (!wasRight) price(shop, [first, ...others], now)
 }
 
 /** The same where a bill had told the price, and was taken back: without another one nobody knows it any more. */

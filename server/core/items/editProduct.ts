@@ -35,7 +35,7 @@ export function editProduct(shop: Shop, edit: Omit<Edit<Product>, 'kind'>): Save
   if (paise && edit.changes.purchasePricePaise) {
     const [was, now] = [before.purchasePricePaise, { paise, millis: 1000 }]
     priceUnpriced(shop, id, now)
-    if (was) priceTypedWrong(shop, id, { paise: was, millis: 1000 }, now)
+    if (was && was !== paise) priceTypedWrong(shop, id, { paise: was, millis: 1000 }, now)
   }
   if ((item.sellingPricePaise ?? null) !== (before.sellingPricePaise ?? null)) {
     followItemPrice(shop, before, item)

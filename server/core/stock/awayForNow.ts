@@ -21,10 +21,16 @@ const awayMillis = (shop: Shop, productId: string): number =>
     )
     .reduce((away, { millis }) => Math.max(0, away - millis), 0)
 
+/** What somebody takes off the shelves by hand. */
+export const takenOff = (shop: Shop, move: Parameters<typeof correction>[1]): StockMove => ({
+  ...correction(shop, move),
+  ...(isForNow(move.reason) && { byOwner: 1 }),
+})
+
 /** A correction that somebody types on the page of an item. Nobody is asked whether what is there again had been away. */
 export function typedCorrection(shop: Shop, move: Parameters<typeof correction>[1]): StockMove[] {
-  const { productId, millis, reason } = move
-  if (millis < 0) return [{ ...correction(shop, move), ...(isForNow(reason) && { byOwner: 1 }) }]
+  const { productId, millis } = move
+  if (millis < 0) return [takenOff(shop, move)]
   const back = Math.min(millis, awayMillis(shop, productId))
   return [
     ...(back > 0 ? [broughtIn(shop, { ...move, type: 'ADJUSTMENT', millis: back })] : []),

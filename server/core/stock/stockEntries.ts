@@ -4,7 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { isForNow } from './awayForNow'
+import { takenOff } from './awayForNow'
 import { drawFrom } from './drawFrom'
 import { broughtIn } from '../figures/costs'
 import { takenFrom } from './godowns'
@@ -69,13 +69,12 @@ export function bookEntry(
   entry: StockEntry,
   { isGone = false } = {},
 ): Saved<StockEntry> {
-  const { direction, reason, godownId, notes, lines } = entry
+  const { direction, reason, contractProjectId, godownId, notes, lines } = entry
   const today = indiaDay(shop.madeAt())
   checkYearOpen(shop, today)
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
 
-  const byOwner = isForNow(reason) ? 1 : 0
   const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
     const moved = {
       type: 'ADJUSTMENT',
@@ -85,7 +84,9 @@ export function bookEntry(
       notes,
       ...fields,
     } as const
-    moveStock(shop, direction === 'IN' ? broughtIn(shop, moved) : { ...moved, byOwner }, saved.id)
+    // What is issued to a project was there.
+    const out = () => (contractProjectId ? moved : takenOff(shop, moved))
+    moveStock(shop, direction === 'IN' ? broughtIn(shop, moved) : out(), saved.id)
   }
 
   for (const line of lines) {
