@@ -216,6 +216,46 @@ const DEEDS: Record<string, () => Promise<unknown>> = {
     await moves(-210, `POST /recharge/jobs/${id}/cancel`)
     await moves(500, 'POST /recharge/wallet', { ...wallet, kind: 'WITHDRAW' })
   },
+  'money that the form says went another way': async () => {
+    const upi = { source: 'UPI' }
+    const back = { amountPaise: 100_00, reason: 'Paid too much' }
+    const paid = await moves(300, 'POST /payments', { ...inCash(300), contactId: customer.id })
+    await moves(0, `POST /payments/${paid.id}/refund`, { ...back, ...upi })
+    await moves(-100, `POST /payments/${paid.id}/refund`, back)
+
+    const can = { contactId: customer.id, containerName: 'Water can', onDate: TODAY, qty: 1 }
+    const deposit = { ...can, depositPaise: 500_00 }
+    await moves(0, 'POST /empties/moves', { ...deposit, ...upi, kind: 'GIVE' })
+    await moves(-500, 'POST /empties/moves', { ...deposit, source: 'CASH', kind: 'RETURN' })
+
+    const gold = { kind: 'GOLD', purity: '22K', weightG: '8', valueRs: '40000', paidBy: 'BANK' }
+    const { id } = await moves(0, 'POST /old-items', gold)
+    await moves(0, `DELETE /old-items/${id}`)
+
+    const scooter = { chassisNo: 'ME4JF50', source: 'PRIVATE', sellerName: 'Ramu' }
+    const bought = { ...scooter, purchaseRs: '20000', purchasedOn: TODAY }
+    const said = { itcClaimed: false, rcReceived: true, paidBy: 'CASH' }
+    const used = await moves(-20_000, 'POST /used-vehicles', { ...bought, ...said })
+    await moves(20_000, `DELETE /used-vehicles/${used.id}`)
+    await moves(0, 'POST /used-vehicles', { ...bought, ...said, paidBy: 'UPI' })
+
+    const terms = { contactId: customer.id, monthlyRs: '1000', months: 11 }
+    const scheme = await make('/jewellery/schemes', terms)
+    const instalment = { amountRs: '1000', mode: 'CASH' }
+    await moves(1_000, `POST /jewellery/schemes/${scheme.id}/instalments`, instalment)
+    await moves(0, `POST /jewellery/schemes/${scheme.id}/cancel`, { ...why, ...upi })
+
+    const parcel = { consignorName: 'Asha', consigneeName: 'Rupal', zone: 'North', pieces: 1 }
+    const cod = { ...parcel, weightGrams: 200, freightPaise: 50_00, codPaise: 900_00 }
+    const sent = await make('/courier/consignments', cod)
+    const delivered = { status: 'DELIVERED', receiverName: 'Rupal' }
+    await moves(900, `POST /courier/consignments/${sent.id}/status`, delivered)
+    const { data } = await till<{ items: Made[] }>('GET /payments?limit=1')
+    const held = `PATCH /payments/${data.items[0]!.id}`
+    await moves(-900, held, upi)
+    await moves(900, held, { source: 'CASH' })
+    await moves(0, 'POST /courier/remittances', { ids: [sent.id], toName: 'Asha', mode: 'UPI' })
+  },
   'a courier’s cash on delivery': async () => {
     const { id } = await make('/courier/consignments', {
       consignorName: 'Asha',

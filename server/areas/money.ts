@@ -32,6 +32,7 @@ const refundInput = z.object({
   amountPaise: paise.min(1),
   reason: text(500),
   reference: text(120).nullish(),
+  source: paymentInput.shape.source.optional(),
 })
 
 /** Without its customer, money would never come off what they owe. */
@@ -108,12 +109,18 @@ export const answers = area({
       suggestMatches(shop, params.id),
     ),
     'POST /payments/{id}/refund': may('billing.refund', (call) => {
-      const { reference = null, ...refund } = call.body(refundInput)
+      const { reference = null, source, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
+      // Store credit came as no money, and would leave no drawer either.
+      const way = source ?? (before.storeCreditOf && 'CASH')
       checkNotHeld(before)
       checkNotPart(call.shop, before.id)
       checkNotSetOff(call.shop, { paymentId: before.id })
-      return refundPayment(call.shop, before.id, { ...refund, reference })
+      return refundPayment(call.shop, before.id, {
+        ...refund,
+        reference,
+        ...(way && { source: way }),
+      })
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ManpowerMonth } from '#/desks/manpower/rules/contract'
 import { addCategory } from '../core/items/categories'
 import { mandiSettingsOf, saveMandiSettings } from '../core/mandi/settings'
 import { purchaseBills } from '../core/purchases/bills'
@@ -87,6 +88,61 @@ const PASTS: Record<string, () => Promise<Past>> = {
       read: () => read('/delivery/month-bills?month=2026-12'),
       says: { items: [{ lines: [{ ratePaise: 100_00 }] }] },
       changes: [price(1_000_00), price(110_00)],
+    }
+  },
+
+  'the guards of a month that is not billed yet': async () => {
+    const { clock, send, add, read } = await open()
+    const contactId = await add('/contacts', { displayName: 'Silver Heights' })
+    const guard = { post: 'Guard', shift: 'Day', heads: 1, rateMonthPaise: 26_000_00 }
+    const none = { pfBps: 0, esiBps: 0, bonusBps: 0, serviceChargeBps: 0, reverseCharge: false }
+    const terms = { contactId, siteName: 'Gate 2', kind: 'SECURITY', workingDays: 26, ...none }
+    const id = await add('/manpower/contracts', { ...terms, posts: [guard] })
+    const path = `/manpower/contracts/${id}`
+    const { contract } = (await read(`${path}/month?month=2026-12`)) as ManpowerMonth
+    const posts = contract.posts.map((post) => post.id)
+    const worked = (month: string) => send(`PUT ${path}/month`, { month, mandays: [26], posts })
+    await worked('2026-11')
+    await send('POST /manpower/bill', { contractId: id, month: '2026-11' })
+    await worked('2026-12')
+    const change =
+      (rateMonthPaise: number, more: object = {}) =>
+      () =>
+        send(`PUT ${path}`, {
+          ...terms,
+          ...more,
+          posts: [{ ...guard, id: posts[0], rateMonthPaise }],
+        })
+    return {
+      clock,
+      read: async () => ((await read(`${path}/month?month=2026-12`)) as ManpowerMonth).bill,
+      says: { totalPaise: 26_000_00 },
+      changes: [change(300_000_00), change(30_000_00, { pfBps: 1_200 })],
+    }
+  },
+
+  'the market fee of a sale that is not billed yet': async () => {
+    const { clock, shop, send, add } = await open()
+    const fee = marketFeeOf(shop)
+    await fee(50)()
+    const productId = await add('/products', {
+      name: 'Onions',
+      unit: 'KGS',
+      ...MEDICINE,
+      hsnCode: '0703',
+    })
+    const farmer = await add('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
+    const contactId = await add('/contacts', { displayName: 'Shah Traders' })
+    const day = '2026-12-01'
+    const lot = { contactId: farmer, productId, arrivalDate: day, bags: 2, netQty: '100' }
+    const sale = { contactId, quantity: '100', bags: 2, ratePaise: 20_00, saleDate: day }
+    await send(`POST /mandi/lots/${await add('/mandi/lots', lot)}/sales`, sale)
+    const asked = { contactId, day }
+    return {
+      clock,
+      read: async () => (await send<object>('POST /mandi/buyer-bills/preview', asked)).data,
+      says: { charges: { marketFee: { bps: 50 } } },
+      changes: [fee(1_000), fee(100)],
     }
   },
 

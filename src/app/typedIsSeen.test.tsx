@@ -284,6 +284,7 @@ const PAGES: Readonly<Record<string, Page>> = {
       source: 'PRIVATE',
       sellerName: 'Dinesh Shah',
       purchaseRs: '210000',
+      paidBy: 'UPI',
       purchasedOn: TODAY,
       regNo: 'GJ06HD1122',
       engineNo: 'K12MN4455',

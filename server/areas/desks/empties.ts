@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import {
   KEEP_AS,
   MOST_CONTAINERS,
@@ -26,6 +27,7 @@ const moveInput = z
     keepAs: z.enum(KEEP_AS.map(([way]) => way)).optional(),
     billRef: text(40).optional(),
     note: text(120).optional(),
+    source: z.enum(ADVANCE_SOURCES.map(([source]) => source)).optional(),
   })
   .refine(
     ({ qty, kind, depositPaise }) =>

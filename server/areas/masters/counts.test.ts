@@ -215,6 +215,27 @@ test('what was only carried, or counted wrong at first, is no loss and owes no c
   expect(back.data.items).toMatchObject([{ quantity: '1' }])
 })
 
+test('goods that were counted before somebody typed their bill are there once', async () => {
+  const { make, send, iso, goTo, item, count, stock } = await open()
+  const tea = await item('Green tea', '10')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  // Yesterday's 24 are on the shelf but for one that is missing, and no paper knows of them.
+  goTo('16:10')
+  await count(id, [{ productId: tea, countedQty: '33', countedAt: iso('16:00') }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  const buy = async (billDate: string) => {
+    const line = { productId: tea, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
+    const lines = [{ ...line, gstRateBps: 500 }]
+    const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
+    await make(`/purchases/bills/${bill.id}/receive`, {})
+    return stock(tea)
+  }
+  goTo('16:20')
+  expect(await buy('2026-08-04')).toBe(33)
+  // The next ones were not found by that count, nor were those of its own day.
+  expect([await buy('2026-08-04'), await buy('2026-08-05')]).toEqual([57, 81])
+})
+
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

@@ -237,7 +237,7 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
 
   const soap = [{ productId: await item('Soap'), quantity: '1' }]
   const sold = await sell(soap)
-  financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: DAY })
+  const year = financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: DAY })
   expect((await sell(soap)).code).toBe('YEAR_CLOSED')
   expect((await change(sold.id, { notes: 'late' })).details?.code).toBe('YEAR_CLOSED')
   const { data: shut } = await send(`GET /invoices/${sold.id}`)
@@ -266,6 +266,9 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
       body: expect.stringContaining('INVM1/26/0001'),
     }),
   )
+  // Meanwhile everything else on them can be put right.
+  financialYears(shop).remove(year.id)
+  expect((await change(printed.data.id, { notes: 'Gift' })).error).toBeUndefined()
 })
 
 test('what has expired is not there for the next customer, unless somebody picks it', async () => {

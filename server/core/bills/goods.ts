@@ -204,9 +204,11 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
     }
   }
   const seen = new Set<string>()
+  // Two tills without a signal have sold one number: each bill keeps it until somebody says whose it is.
+  const own = piecesOn(shop, [id])
   for (const piece of serialsOf(lines)) {
     const { productId, serialNo } = piece
-    const other = soldOn(shop, piece, id)
+    const other = own.has(pieceName(piece)) ? undefined : soldOn(shop, piece, id)
     if (other) {
       const number = shop.records<Bill>('invoice').find(other)?.invoiceNumber
       refuse(
@@ -263,6 +265,19 @@ export const challanOf = (shop: Shop, id: string, { origin }: Pick<Bill, 'origin
 
 const pieceName = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
 
+/** The pieces that have left with these documents, by their names. */
+const piecesOn = (shop: Shop, documents: readonly string[]): Set<string> =>
+  new Set(
+    shop
+      .rows<SerialSold>(
+        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+         WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
+         GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+        { documents: JSON.stringify(documents) },
+      )
+      .map(pieceName),
+  )
+
 /** What a document takes besides the goods that are gone already with others. */
 function notGone(shop: Shop, lines: GoodsLine[], others: readonly string[]): GoodsLine[] {
   if (others.length === 0) return lines
@@ -277,16 +292,7 @@ function notGone(shop: Shop, lines: GoodsLine[], others: readonly string[]): Goo
       )
       .map(({ productId, millis }) => [productId, millis]),
   )
-  const pieces = new Set(
-    shop
-      .rows<SerialSold>(
-        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
-         WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
-         GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
-        { documents },
-      )
-      .map(pieceName),
-  )
+  const pieces = piecesOn(shop, others)
   return lines.flatMap((line) => {
     const { productId } = line
     const serialNumbers = line.serialNumbers?.filter(

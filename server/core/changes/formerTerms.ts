@@ -9,6 +9,10 @@ interface Former {
 
 const former = (shop: Shop): Records<Former> => shop.whole.records<Former>('formerTerms')
 
+/** What a record's terms were, the oldest first, each until somebody changed them. */
+export const formerTermsOf = (shop: Shop, recordId: string): Former[] =>
+  former(shop).list({ where: { recordId } })
+
 /** Keeps what a price, a wage or a recipe was until somebody changed it. */
 export function keepTerms<Of extends { id: string }, Name extends keyof Of & string>(
   shop: Shop,
@@ -31,8 +35,6 @@ export function keepTerms<Of extends { id: string }, Name extends keyof Of & str
 export function asThen<Of extends { id: string }>(shop: Shop, record: Of): Of {
   if (!shop.hasWaited) return record
   const madeAt = shop.madeAt()
-  const then = former(shop)
-    .list({ where: { recordId: record.id } })
-    .find(({ until }) => madeAt < until)
+  const then = formerTermsOf(shop, record.id).find(({ until }) => madeAt < until)
   return { ...record, ...then?.terms }
 }

@@ -116,6 +116,37 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
 /** So long may a till be without a connection. */
 const LATE_MS = 30 * 86_400_000
 
+/** The sheets of earlier counts are long, and these are asked for every minute. */
+const lastPosted = (shop: Shop): Saved<StockCount>[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records
+       WHERE business_id = :business AND kind = 'stockCount' AND updated_at >= :since`,
+      { since: new Date(shop.madeAt() - LATE_MS).toISOString() },
+    )
+    .map((row) => saved<StockCount>(row))
+    .filter(({ status }) => status === 'POSTED')
+
+/**
+ * Goods may be counted before somebody types their supplier's bill: a count after its day has found them, or most of them,
+ * beyond what the books knew of. Tells since when they were there, so that the count corrects itself, and none is there twice.
+ */
+export function countedBefore(shop: Shop, billDate: string, godownId: string | null) {
+  const found = lastPosted(shop).filter((count) => !count.godownId || count.godownId === godownId)
+  const taken = new Map<string, number>()
+  return (productId: string, millis: number): string | undefined => {
+    const before = taken.get(productId) ?? 0
+    for (const { counted, posted } of found) {
+      const at = counted[productId]?.countedAt
+      const more = (signedMillis(posted[productId] ?? '0') ?? 0) - before
+      if (!at || indiaDay(at) <= billDate || more * 2 <= millis) continue
+      taken.set(productId, before + millis)
+      return new Date(Date.parse(at) - 1).toISOString()
+    }
+    return undefined
+  }
+}
+
 /**
  * A till without a connection may tell of a sale only after the count was posted. What it sold before was
  * missing on the shelf already, so the correction was too large by as much.
@@ -129,14 +160,8 @@ export function settleCounts(shop: Shop): void {
 /** Whether it had to correct anything. */
 function settleOnce(shop: Shop): boolean {
   let hasCorrected = false
-  // The sheets of earlier counts are long, and this is asked every minute.
-  const recent = shop.rows<RecordRow>(
-    `SELECT * FROM records
-     WHERE business_id = :business AND kind = 'stockCount' AND updated_at >= :since`,
-    { since: new Date(shop.madeAt() - LATE_MS).toISOString() },
-  )
-  for (const count of recent.map((row) => saved<StockCount>(row))) {
-    if (count.status !== 'POSTED' || count.postedAfter === undefined) continue
+  for (const count of lastPosted(shop)) {
+    if (count.postedAfter === undefined) continue
     const told = new Set(
       shop
         .rows<{ productId: string }>(

@@ -14,6 +14,7 @@ import {
   quoteFor,
   type QuoteRequest,
 } from '#/desks/transport/courier/rules/parcel'
+import type { PayMode } from '#/desks/transport/fleet/records'
 import { weightWords } from '#/trade/rules/typedUnits'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -189,10 +190,11 @@ interface HandedOn {
   ids: readonly string[]
   toName: string
   reference?: string | undefined
+  mode: PayMode
 }
 
-/** Cash leaves the drawer, unless a bank reference says that it went another way. */
-export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<Remittance> {
+/** Cash leaves the drawer, unless it went another way, or a bank reference says so. */
+export function handOn(shop: Shop, { ids, toName, reference, mode }: HandedOn): Saved<Remittance> {
   const picked = [...new Set(ids)].map((id) => parcels(shop).get(id)).map(withCash(shop))
   for (const { id, number, codCollectedPaise, remittanceId } of picked) {
     if (codCollectedPaise === 0 || remittanceId) {
@@ -201,7 +203,7 @@ export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<
     giveBackHeld(shop, cashOf(id), {
       reason: `Handed on to ${toName}`,
       reference,
-      source: reference ? 'BANK' : 'CASH',
+      source: mode === 'CASH' && reference ? 'BANK' : mode,
     })
   }
   const remittance = remittances(shop).add({

@@ -23,7 +23,7 @@ import { cancelPayment } from '../payments/correct'
 import { undoRelease } from '../payments/giveBack'
 import { type HeldFor, payments } from '../payments/payments'
 
-interface Move extends EmptiesMoveBody {
+interface Move extends Omit<EmptiesMoveBody, 'source'> {
   review: string | null
   /** The deposit that was taken with it. */
   paymentId: string | null
@@ -100,7 +100,7 @@ function reviewOf(shop: Shop, sent: EmptiesMoveBody): string | null {
 
 /** What this entry does to the deposit, and where that can be found again. */
 function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' | 'releases'> {
-  const { contactId, kind, keepAs, containerName, depositPaise } = sent
+  const { contactId, kind, keepAs, containerName, depositPaise, source } = sent
   const deposit = depositOf(sent)
   const none = { paymentId: null, releases: [] }
   if (depositPaise === 0) return none
@@ -108,14 +108,14 @@ function moveDeposit(shop: Shop, sent: EmptiesMoveBody): Pick<Move, 'paymentId' 
     const money = {
       contactId,
       amountPaise: depositPaise,
-      source: 'CASH',
+      source: source ?? 'CASH',
       reference: containerName,
     } as const
     return { ...none, paymentId: holdMoney(shop, deposit, money).id }
   }
   const before = new Set(heldOn(shop, deposit).entries.map(({ id }) => id))
   const amountPaise = depositPaise
-  if (kind === 'RETURN') giveBackHeld(shop, deposit, { amountPaise, reason: containerName })
+  if (kind === 'RETURN') giveBackHeld(shop, deposit, { amountPaise, reason: containerName, source })
   else if (keepAs === 'SALE') freeHeld(shop, deposit, containerName, amountPaise)
   else keepHeld(shop, deposit, { amountPaise, reason: containerName })
   const releases = heldOn(shop, deposit).entries.flatMap(({ id, paymentId }) =>
@@ -138,8 +138,9 @@ export function record(shop: Shop, sent: EmptiesMoveBody): Saved<Move> {
       })
     }
   }
+  const { source: _way, ...entry } = sent
   return moves(shop).add({
-    ...sent,
+    ...entry,
     ...moveDeposit(shop, sent),
     review: reviewOf(shop, sent),
     voidedAt: null,

@@ -54,8 +54,31 @@ function dividedArticle(shop: Shop, productId: string, isCounted: boolean): stri
 }
 
 /**
- * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
- * its opening stock.
+ * Whether an item was there before the books knew of it: it never came in, or some of it left before it did, and nobody
+ * has ever put right how much there is.
+ * @param count the count that asks, whose own corrections say nothing
+ */
+function wasThereBefore(shop: Shop, productId: string, count: string | null): boolean {
+  const { cameOn, isKnown } = shop.row<{ cameOn: string | null; isKnown: 0 | 1 | null }>(
+    `SELECT min(moved_on) AS cameOn,
+       max(type = 'OPENING' OR type = 'ADJUSTMENT' AND by_owner = 0) AS isKnown
+     FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)`,
+    { productId, count },
+  )!
+  if (cameOn === null || isKnown) return cameOn === null
+  const before = shop.row<{ millis: number | null }>(
+    `SELECT sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn`,
+    { productId, cameOn },
+  )
+  return (before?.millis ?? 0) < 0
+}
+
+/**
+ * A correction of what the books say is there. Of an item that was there before them they said nothing: what is found
+ * is its opening stock, and no gain.
  * @param count the count that found it, which may correct itself later
  */
 export function correction(
@@ -63,20 +86,22 @@ export function correction(
   move: Omit<ToBring, 'type'>,
   count: string | null = null,
 ): StockMove {
-  const cameIn = shop.row(
-    `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
-     LIMIT 1`,
-    { productId: move.productId, count },
-  )
-  const isSize = !cameIn && move.millis > 0
-  const article = isSize ? dividedArticle(shop, move.productId, count !== null) : null
+  const { productId, millis } = move
+  const isOpening =
+    millis > 0
+      ? wasThereBefore(shop, productId, count)
+      : shop.row(
+          `SELECT 1 FROM stock_moves
+           WHERE business_id = :business AND product_id = :productId
+             AND type = 'OPENING' AND notes = :count LIMIT 1`,
+          { productId, count },
+        ) !== undefined
+  const article = isOpening && millis > 0 ? dividedArticle(shop, productId, count !== null) : null
   if (article) {
     const costPaise = worthOf(averageOn(shop, article, move.movedOn), move.millis)
     return { ...move, type: 'ADJUSTMENT', costPaise }
   }
-  if (!cameIn && (move.millis > 0 || count !== null)) return openingStock(shop, move)
+  if (isOpening) return openingStock(shop, move)
   const movedOn = newUnitDay(shop, move)
   if (!movedOn) return { ...move, type: 'ADJUSTMENT' }
   const isPriced = averageOn(shop, move.productId, movedOn) !== undefined

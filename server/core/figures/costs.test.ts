@@ -361,10 +361,10 @@ test.each([
 )
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
-  const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>
     make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
-  const worth = () => [stockAtCost(shop, '2026-06-01') / 100, earned(2026) / 100]
+  const worth = () => [stockAtCost(shop, '2026-06-02') / 100, earned(2026) / 100]
   const rope = await item('Rope', 20_00)
   await adjust(rope, '50')
   expect(worth()).toEqual([1000, 0])
@@ -382,6 +382,16 @@ test('what is found is opening stock once and then a gain, and goods on a challa
   // Ten came at ₹40, and the bill asks for ₹45: what is left bears the difference, as far as it goes.
   await buy(flour, '10', 45)
   expect(worth()).toEqual([800 + 270, -200 + 20])
+
+  // A shop that began without its opening stock sells two lamps, buys ten the next day, and finds fifty.
+  const lamp = await item('Lamp', 30_00)
+  await sell(lamp, '2', 50)
+  on('2026-06-02')
+  await buy(lamp, '10', 30)
+  await adjust(lamp, '42')
+  expect(worth()).toEqual([1070 + 1500, -180 + 40])
+  await adjust(lamp, '2')
+  expect(worth()).toEqual([2570 + 60, -140 + 60])
 })
 
 test('whether GST comes back is decided late: what is left, what was sold and what went back follow', async () => {

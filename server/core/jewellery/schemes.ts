@@ -196,10 +196,10 @@ export function redeemScheme(
 export function cancelScheme(
   { whole: shop }: Shop,
   scheme: Saved<GoldScheme>,
-  reason: string,
+  back: { reason: string; source?: Payment['source'] | undefined },
 ): Saved<GoldScheme> {
   if (scheme.cancelReason !== null) return scheme
   checkRunning(scheme)
-  if (heldOn(shop, heldFor(scheme)).heldPaise > 0) giveBackHeld(shop, heldFor(scheme), { reason })
-  return schemes(shop).change(scheme.id, { cancelReason: reason })
+  if (heldOn(shop, heldFor(scheme)).heldPaise > 0) giveBackHeld(shop, heldFor(scheme), back)
+  return schemes(shop).change(scheme.id, { cancelReason: back.reason })
 }

@@ -18,7 +18,7 @@ import {
 import { lots } from './lots'
 import { type Names, namesFor } from './names'
 import type { Sale } from './sales'
-import { type KeptMandiSettings, mandiSettingsOf } from './settings'
+import { type KeptMandiSettings, mandiSettingsOn } from './settings'
 
 /** Support to farming, under which farm produce goes through a market. */
 const FARM_SAC = '998619'
@@ -93,7 +93,7 @@ const asBilled = (
 export function contentOf(
   shop: Shop,
   sold: readonly Saved<Sale>[],
-  settings = mandiSettingsOf(shop),
+  settings = mandiSettingsOn(shop, sold[0]?.saleDate ?? indiaDay(shop.madeAt())),
   billDate = indiaDay(shop.madeAt()),
 ) {
   const names = namesFor(shop.whole)

@@ -16,7 +16,7 @@ import { creditFor } from '../figures/credit'
 import { saleAnswers } from './saleAnswers'
 import { findSales } from './saleList'
 import { type Sale, sales } from './sales'
-import { type KeptMandiSettings, mandiSettingsOf } from './settings'
+import { type KeptMandiSettings, mandiSettingsOf, mandiSettingsOn } from './settings'
 import { purchasesAbove } from './tds194q'
 
 /** The buyer, and the day on which he bought. */
@@ -144,7 +144,7 @@ export function makeBill(
   }
   const made = draftThere(shop, asked)
   if (made) return made
-  const settings = mandiSettingsOf(shop)
+  const settings = mandiSettingsOn(shop, asked.day)
   const draft = buyerBills.make(shop, idsOf(salesToBill(shop, asked)), {
     ...asked,
     billDate,

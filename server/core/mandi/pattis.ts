@@ -18,7 +18,7 @@ import { type FarmerExpense, paidTo, standingOf } from './farmerMoney'
 import { namesFor } from './names'
 import { figuresOf } from './pattiFigures'
 import { paidByPatti, type Patti, pattis } from './pattiRecords'
-import { mandiSettingsOf } from './settings'
+import { mandiSettingsOn } from './settings'
 import {
   lastSaleDay,
   lotsOfPatti,
@@ -62,9 +62,10 @@ function reckon(shop: Shop, sent: PattiInput) {
   contacts(shop).get(contactId)
   const wanted = new Set(lotIds)
   const lots = lotsToSettle(shop, contactId).filter(({ lot }) => wanted.has(lot.id))
+  const lastSold = lastSaleDay(shop, lots)
   const figures = figuresOf(
     settledLots(shop, lots),
-    mandiSettingsOf(shop),
+    mandiSettingsOn(shop, lastSold || pattiDate),
     deductions,
     openCredits(shop, contactId),
     advanceRecoveredPaise,
@@ -75,7 +76,7 @@ function reckon(shop: Shop, sent: PattiInput) {
   const problems = [
     lots.length < wanted.size &&
       'Some of these lots are no longer waiting for a patti. Look at it again.',
-    dayProblem(shop, pattiDate, lastSaleDay(shop, lots)),
+    dayProblem(shop, pattiDate, lastSold),
     availablePaise < 0 && 'The deductions are more than what the lots sold for.',
     advanceRecoveredPaise > toRecoverPaise &&
       `Only ${formatPaise(toRecoverPaise)} of advances is left to recover.`,

@@ -44,6 +44,12 @@ export const marketFeeBpsOn = (shop: Shop, day: string): number =>
   formerShares(shop, 'market committee').find(({ until }) => until >= day)?.bps ??
   mandiSettingsOf(shop).marketFeeBps
 
+/** What is charged on the sales of a day: the committee's fee is that of their month, also on a bill that comes later. */
+export const mandiSettingsOn = (shop: Shop, day: string): KeptMandiSettings => ({
+  ...mandiSettingsOf(shop),
+  marketFeeBps: marketFeeBpsOn(shop, day),
+})
+
 /** Call it before two kinds of produce become one: of two commissions that of the kept one stays. */
 export function joinCommissions(shop: Shop, keepId: string, removeId: string): void {
   const settings = mandiSettingsOf(shop)

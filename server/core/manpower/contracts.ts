@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import { isDeepStrictEqual } from 'node:util'
+import { indiaDay } from '#/billing/indiaDay'
 import {
   type ManpowerContract,
   type ManpowerContractBody,
@@ -6,6 +8,7 @@ import {
   type ManpowerPost,
   type MonthBody,
   monthLines,
+  type Terms,
 } from '#/desks/manpower/rules/contract'
 import { monthLabel } from '#/billing/upcomingRate'
 import type { Records, Saved } from '../../frame/records'
@@ -19,8 +22,18 @@ interface Post extends ManpowerPost {
   id: string
 }
 
+/** What the months before a change are billed by. */
+interface FormerRates {
+  /** "YYYY-MM": the month in which it changed. */
+  until: string
+  terms: Terms
+  /** For each head, by post. */
+  rates: Record<string, number>
+}
+
 interface Contract extends Omit<ManpowerContractBody, 'posts'> {
   posts: Post[]
+  formerRates?: FormerRates[]
   /** Posts that are no longer manned: a month that is not billed yet may still have their days. */
   formerPosts: Post[]
   active: boolean
@@ -55,6 +68,47 @@ export function makeContract(shop: Shop, sent: ManpowerContractBody): Saved<Cont
   return contracts(shop).add({ ...sent, posts, formerPosts: [], active: true })
 }
 
+const termsOf = ({ workingDays, pfBps, esiBps, bonusBps, serviceChargeBps }: Contract): Terms => ({
+  workingDays,
+  pfBps,
+  esiBps,
+  bonusBps,
+  serviceChargeBps,
+})
+
+const ratesOf = ({ posts, formerPosts }: Contract): FormerRates['rates'] =>
+  Object.fromEntries(
+    [...posts, ...formerPosts].map(({ id, rateMonthPaise }) => [id, rateMonthPaise]),
+  )
+
+/** Whether all that was agreed on still holds; posts may have come since. */
+const holdsIn = (now: Contract, then: Contract): boolean => {
+  const rates = ratesOf(now)
+  return (
+    isDeepStrictEqual(termsOf(now), termsOf(then)) &&
+    Object.entries(ratesOf(then)).every(([id, paise]) => rates[id] === paise)
+  )
+}
+
+/** Rates by which a month was billed were agreed, and no slip: those of April say nothing of the guards of March. */
+const isAgreed = (shop: Shop, contract: Saved<Contract>): boolean =>
+  months(shop)
+    .list({ where: { contractId: contract.id } })
+    .some((one) => one.billedAs && holdsIn(contract, one.billedAs) && monthBills.billOf(shop, one))
+
+/** The contract with the rates of a month. */
+function asIn<Of extends Contract>(contract: Of, month: string): Of {
+  const former = contract.formerRates?.find(({ until }) => until > month)
+  if (!former) return contract
+  const { terms, rates } = former
+  const then = (post: Post): Post => ({
+    ...post,
+    rateMonthPaise: rates[post.id] ?? post.rateMonthPaise,
+  })
+  const [posts, formerPosts] = [contract.posts.map(then), contract.formerPosts.map(then)]
+  return { ...contract, ...terms, posts, formerPosts }
+}
+
 export function changeContract(
   shop: Shop,
   id: string,
@@ -66,7 +120,20 @@ export function changeContract(
   const known = [...before.posts, ...before.formerPosts]
   const posts = withIds(sent.posts, known)
   const formerPosts = known.filter((one) => !posts.some((post) => post.id === one.id))
-  return contracts(shop).change(id, { ...sent, posts, formerPosts })
+  const after = { ...before, ...sent, posts, formerPosts }
+  const until = indiaDay(shop.madeAt()).slice(0, 7)
+  return contracts(shop).change(id, {
+    ...sent,
+    posts,
+    formerPosts,
+    ...(!holdsIn(after, before) &&
+      isAgreed(shop, before) && {
+        formerRates: [
+          ...(before.formerRates ?? []),
+          { until, terms: termsOf(before), rates: ratesOf(before) },
+        ],
+      }),
+  })
 }
 
 export const setActive = (shop: Shop, id: string, active: boolean): Saved<Contract> =>
@@ -74,7 +141,7 @@ export const setActive = (shop: Shop, id: string, active: boolean): Saved<Contra
 
 export function sentContract(
   shop: Shop,
-  { formerPosts: _former, ...contract }: Saved<Contract>,
+  { formerPosts: _former, formerRates: _rates, ...contract }: Saved<Contract>,
 ): ManpowerContract {
   const clientName = contacts(shop).find(contract.contactId)?.displayName ?? null
   return { ...contract, clientName }
@@ -105,7 +172,7 @@ const monthBills = new DeskBills<Month>({
   records: months,
   nameOf: ({ month }) => monthLabel(month),
   write: (shop, [{ contractId, month, days, billedAs }]) => {
-    const contract = billedAs ?? contracts(shop).get(contractId)
+    const contract = billedAs ?? asIn(contracts(shop).get(contractId), month)
     const { contactId, siteName, kind, reverseCharge } = contract
     return {
       contactId,
@@ -134,7 +201,7 @@ function problemOf(shop: Shop, { contactId, reverseCharge }: Contract, isWorked:
 }
 
 export function monthOf(shop: Shop, contractId: string, month: string): ManpowerMonth {
-  const now = contracts(shop).get(contractId)
+  const now = asIn(contracts(shop).get(contractId), month)
   const {
     days = {},
     invoiceId = null,
@@ -184,13 +251,13 @@ export function saveMonth(
 }
 
 export function billMonth(shop: Shop, contractId: string, month: string): string {
-  const { formerPosts, posts, ...contract } = contracts(shop).get(contractId)
+  const { formerRates: _rates, ...contract } = asIn(contracts(shop).get(contractId), month)
   const record = monthRecord(shop, contractId, month)
   const { problem } = monthOf(shop, contractId, month)
   if (problem || !record)
     return refuse(422, 'NOTHING_TO_BILL', problem ?? 'Type the man-days first.')
   if (!monthBills.billOf(shop, record)) {
-    months(shop).change(record.id, { billedAs: { ...contract, posts, formerPosts } })
+    months(shop).change(record.id, { billedAs: contract })
   }
   return monthBills.make(shop, [record.id]).id
 }

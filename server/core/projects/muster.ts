@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { OT_MAX_MINUTES } from '#/desks/projects/rules/wages'
+import { mondayOf, OT_MAX_MINUTES } from '#/desks/projects/rules/wages'
 import type { MusterWeek, SiteWorker, SiteWorkerBody } from '#/desks/projects/types/site'
 import { dayLabel } from '#/billing/upcomingRate'
 import { day, paise, text } from '../../frame/input'
@@ -8,7 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { asThen, keepTerms } from '../changes/formerTerms'
+import { asThen, formerTermsOf, keepTerms } from '../changes/formerTerms'
 import { openProject, projects } from './projects'
 
 /** They work for the business, on whichever site there is work. */
@@ -34,6 +34,26 @@ export function changeWorker(
   const after = workers(shop).change(id, changes)
   keepTerms(shop, before, after, ['dailyWagePaise', 'otHourPaise'])
   return after
+}
+
+/**
+ * Wages are paid by the week: one that ended before a raise has the wage of then, also where its days are marked only
+ * now. A wage by which nobody was paid may have been typed wrong.
+ */
+function inWeekOf(shop: Shop, worker: Saved<SiteWorkerBody>, on: string): Saved<SiteWorkerBody> {
+  const week = mondayOf(on)
+  if (week === mondayOf(indiaDay(shop.madeAt()))) return worker
+  const later = formerTermsOf(shop, worker.id).filter(
+    ({ until }) => mondayOf(indiaDay(until)) > week,
+  )
+  if (later.length === 0) return worker
+  const paid = marks(shop.whole)
+    .list({ where: { workerId: worker.id } })
+    .filter(({ wageSheetId }) => wageSheetId !== null)
+  const then = later.find(({ terms }) =>
+    paid.some(({ dailyWagePaise }) => dailyWagePaise === terms['dailyWagePaise']),
+  )
+  return { ...worker, ...then?.terms }
 }
 
 export const sentWorker = (worker: Saved<SiteWorkerBody>): SiteWorker => worker
@@ -113,10 +133,8 @@ export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }:
   }
   const [onDay, markedAt] = [marksWithin(shop, on, on), shop.madeAt()]
   for (const { workerId, halfDays, otMinutes } of sent) {
-    const { name, isActive, dailyWagePaise, otHourPaise } = asThen(
-      shop,
-      workers(shop).get(workerId),
-    )
+    const worker = asThen(shop, workers(shop).get(workerId))
+    const { name, isActive, dailyWagePaise, otHourPaise } = inWeekOf(shop, worker, on)
     const own = onDay.filter((mark) => mark.workerId === workerId)
     const before = own.find((mark) => mark.projectId === projectId)
     // A week that was only sent in part is sent again whole.

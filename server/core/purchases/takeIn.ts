@@ -8,6 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
+import { countedBefore, settleCounts } from '../counts/post'
 import { forgetPrices, priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
 import type { Held } from '../stock/drawFrom'
@@ -109,10 +110,18 @@ export function takeIn(
     refuse(422, 'NOTHING_TO_TAKE_IN', 'No item on this bill is one of the shop’s own.')
   }
   const here = { movedOn, godownId, chosen: onChallans }
-  const all = [...moves, ...hereAlready(shop, { ...bill, lines: goods }, here)]
+  const known = hereAlready(shop, { ...bill, lines: goods }, here)
+  const countedAt = countedBefore(shop, bill.billDate, godownId)
+  const came = moves.map((move) => {
+    const { productId, millis, batchNo } = move
+    const isKnown = batchNo || known.some((one) => one.productId === productId)
+    return isKnown ? move : { ...move, movedAt: countedAt(productId, millis) }
+  })
+  const all = [...came, ...known]
   // What came in before stays as it is.
   if (bill.receivedAt) for (const move of all) moveStock(shop, move, bill.id)
   else bookStock(shop, bill.id, all)
+  if (came.some(({ movedAt }) => movedAt)) settleCounts(shop)
   takeInPieces(shop, bill.id, pieces)
   for (const { productId, millis, costPaise } of moves) {
     if (costPaise) priceUnpriced(shop, productId, { paise: costPaise, millis })

@@ -24,7 +24,7 @@ const dated = (day: string, posted: Amount[], buyerId: string | null): Posting[]
     contactId: amount.account === 'advances' ? buyerId : null,
   }))
 
-const boughtFor = (paise: number, from: Pick<Amount, 'account' | 'mode'>): Amount[] =>
+const boughtFor = (paise: number, from: Omit<Amount, 'paise'>): Amount[] =>
   amounts({ account: 'costOfGoods', paise }, { ...from, paise: -paise })
 
 /**
@@ -32,10 +32,10 @@ const boughtFor = (paise: number, from: Pick<Amount, 'account' | 'mode'>): Amoun
  * of the kind "other", which this takes up again, and what the bill did not need is owed.
  */
 function costsOf(item: OldItem, exchanged: readonly Exchanged[]): [string, Amount[]][] {
-  const { source, valuePaise, excessPaise } = item
+  const { source, valuePaise, excessPaise, paidBy: mode = 'CASH', bankAccountId } = item
   const day = bookedDay(item, item.entryDate)
   if (source === 'MANUAL') {
-    return [[day, boughtFor(valuePaise, { account: 'money', mode: 'CASH' })]]
+    return [[day, boughtFor(valuePaise, { account: 'money', mode, bankAccountId })]]
   }
   // Taken home again and brought back, it has paid twice and costs once.
   let paidPaise = 0
@@ -60,14 +60,17 @@ function vouchersOf(
   const day = bookedDay(item, item.entryDate)
   const what = item.description || [item.kind, item.purity].join(' ')
   const head = { type: 'second-hand', number, partyName, contactId: null, narration: what } as const
-  const paid = item.payouts.map(({ day: paidOn, paise }, at) => ({
+  const paid = item.payouts.map(({ day: paidOn, paise, mode = 'CASH', bankAccountId }, at) => ({
     ...head,
     id: `${id} ${at + 1}`,
     day: paidOn,
     amountPaise: paise,
     postings: dated(
       paidOn,
-      amounts({ account: 'advances', paise }, { account: 'money', paise: -paise, mode: 'CASH' }),
+      amounts(
+        { account: 'advances', paise },
+        { account: 'money', paise: -paise, mode, bankAccountId },
+      ),
       buyerId,
     ),
   }))

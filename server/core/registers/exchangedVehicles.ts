@@ -5,6 +5,7 @@ import { bills } from '../bills/bills'
 import { isYearClosed } from '../books/closedYears'
 import { calledSo } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
+import { putBack } from '../till/shiftRecords'
 import { type OldItem, oldItems, standingItems } from './oldItems'
 import { standingVehicles, type UsedVehicle, usedVehicles } from './usedVehicles'
 
@@ -24,7 +25,11 @@ function join(
   vehicle: Saved<UsedVehicle>,
 ) {
   oldItems(shop).change(id, { identifier: vehicle.chassisNo })
-  usedVehicles(shop).change(vehicle.id, { exchanged: { oldItemId: id, invoiceNumber } })
+  putBack(shop, vehicle.paidFromShiftId, vehicle.purchasePaise)
+  usedVehicles(shop).change(vehicle.id, {
+    exchanged: { oldItemId: id, invoiceNumber },
+    paidFromShiftId: null,
+  })
 }
 
 /** A vehicle that paid a part of its owner's new one was not bought with money, too. */

@@ -1,4 +1,5 @@
 import { sumOf } from '#/billing/sumOf'
+import type { PaidBy } from '#/desks/kit/rules/paidBy'
 import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldItems/client'
 import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import { oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
@@ -13,6 +14,9 @@ import { type Resale, resales } from './resales'
 export interface Payout {
   day: string
   paise: number
+  /** In cash, if nothing is said. */
+  mode?: PaidBy
+  bankAccountId?: string | null
 }
 
 export interface OldItem
@@ -22,6 +26,7 @@ export interface OldItem
   source: 'MANUAL' | 'BILL'
   invoiceId: string | null
   payouts: Payout[]
+  bankAccountId?: string | null
   /** The shift whose drawer paid for it, where one was bought outright at a till. */
   paidFromShiftId?: string | null
   /** The day on which it was melted: what is made of it comes in as stock of its own. */
@@ -103,6 +108,7 @@ export function sentItem({
   resale,
   payouts,
   paidFromShiftId: _shift,
+  bankAccountId: _account,
   ...item
 }: Standing): SentItem {
   const soldForPaise = resale?.beforeGstPaise ?? item.soldForPaise
@@ -115,6 +121,23 @@ export function sentItem({
     soldInvoiceNumber: resale?.invoiceNumber ?? null,
     marginPaise: isSold ? soldForPaise - item.valuePaise : null,
   }
+}
+
+/** What was paid by UPI or through the bank is told by its voucher: the item's own, or one of its payouts. */
+export function placeOldItem(shop: Shop, id: string, bankAccountId: string | null): void {
+  const [itemId = '', at] = id.split(' ')
+  const item = oldItems(shop).find(itemId)
+  if (!item) return
+  oldItems(shop).change(
+    itemId,
+    at
+      ? {
+          payouts: item.payouts.map((one, index) =>
+            index + 1 === Number(at) ? { ...one, bankAccountId } : one,
+          ),
+        }
+      : { bankAccountId },
+  )
 }
 
 const KINDS = ['GOLD', 'SILVER', 'PLATINUM', 'ITEM'] as const

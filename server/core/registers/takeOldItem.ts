@@ -104,10 +104,13 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   joinOldItem(shop, id)
 }
 
-type Bought = Pick<OldItem, 'kind' | 'valuePaise' | 'partyName' | 'purity' | 'weightInMg'> &
+type Bought = Pick<
+  OldItem,
+  'paidBy' | 'kind' | 'valuePaise' | 'partyName' | 'purity' | 'weightInMg'
+> &
   Pick<OldItem, 'allowedLossMg' | 'testPurityBps' | 'description' | 'identifier'>
 
-/** An old item that somebody sold to the shop for cash. */
+/** An old item that somebody sold to the shop. */
 export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
   const entryDate = indiaDay(shop.madeAt())
   return oldItems(shop).add({
@@ -119,6 +122,8 @@ export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
     voucherNumber: nextVoucherNumber(shop, entryDate),
     invoiceId: null,
     invoiceNumber: null,
-    paidFromShiftId: paidOutHere(shop, bought.valuePaise),
+    ...((bought.paidBy ?? 'CASH') === 'CASH' && {
+      paidFromShiftId: paidOutHere(shop, bought.valuePaise),
+    }),
   })
 }

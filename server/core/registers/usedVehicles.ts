@@ -1,4 +1,5 @@
 import { bareNumber } from '#/billing/bareNumber'
+import type { PaidBy } from '#/desks/kit/rules/paidBy'
 import type {
   TransferStage,
   UsedVehicle as SentVehicle,
@@ -11,6 +12,7 @@ import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
 import { fieldOf } from '../reports/trade/billFacts'
 import { piecesInStock } from './books'
+import { placeOldItem } from './oldItems'
 import { type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
@@ -25,6 +27,8 @@ export interface UsedVehicle {
   purchasedOn: string
   purchasePaise: number
   source: SentVehicle['source']
+  /** Through the bank, if nothing is said. */
+  paidBy?: PaidBy
   sellerName: string
   sellerPhone: string | null
   sellerIdKind: SellerId | null
@@ -43,6 +47,8 @@ export interface UsedVehicle {
   bankAccountId?: string | null
   /** It was handed in for a new one: on that bill it is an old item, and costs what that says. */
   exchanged?: { oldItemId: string; invoiceNumber: string | null }
+  /** The shift whose drawer paid for it. */
+  paidFromShiftId?: string | null
 }
 
 export const usedVehicles = (shop: Shop): Records<UsedVehicle> =>
@@ -129,12 +135,13 @@ export const usedVehicleSource: Source = {
   type: 'second-hand',
   place: (shop, id, bankAccountId) => {
     if (usedVehicles(shop).find(id)) usedVehicles(shop).change(id, { bankAccountId })
+    else placeOldItem(shop, id, bankAccountId)
   },
   vouchers: (shop) =>
     usedVehicles(shop)
       .list()
       .filter(isBookedHere)
-      .map(({ id, purchasedOn: day, purchasePaise, sellerName, bankAccountId, ...vehicle }) => ({
+      .map(({ id, purchasedOn: day, purchasePaise, sellerName, ...vehicle }) => ({
         type: 'second-hand',
         id,
         day,
@@ -147,12 +154,11 @@ export const usedVehicleSource: Source = {
         amountPaise: purchasePaise,
         postings: [
           { account: 'costOfGoods', paise: purchasePaise, day, contactId: null },
-          // Nobody pays for a car out of the till.
           {
             account: 'money',
-            mode: 'BANK',
+            mode: vehicle.paidBy ?? 'BANK',
             paise: -purchasePaise,
-            bankAccountId,
+            bankAccountId: vehicle.bankAccountId,
             day,
             contactId: null,
           },

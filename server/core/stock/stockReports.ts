@@ -3,6 +3,7 @@ import { daysLeft } from '#/masters/stock/rules/daysLeft'
 import { STOCK_OUT_NOT_LOSS } from '#/trade/data/reasons'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
+import { costsOf } from '../figures/costs'
 import { products } from '../items/items'
 import { goneUnsold } from './lostGoods'
 import { creditOnGoods } from '../purchases/creditOnGoods'
@@ -26,7 +27,7 @@ const byValue = (a: { valuePaise: number }, b: { valuePaise: number }): number =
 
 /** What left the shelves without being sold, by reason. Goods that are only elsewhere stand apart. */
 export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
-  const costOf = costsToday(shop)
+  const costOf = costsOf(shop)
   const rows = goneUnsold(shop, {
     from: from ?? dayBefore(shop, 30),
     to: to ?? indiaDay(shop.db.now()),
@@ -39,7 +40,7 @@ export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
   let itcToReviewPaise = 0
   const hasCredit = creditOnGoods(shop)
   for (const { productId, reason, day, millis } of rows) {
-    const cost = costOf(productId, millis)
+    const cost = costOf(productId, day, millis)
     const sum = sums.get(reason) ?? { reason, valuePaise: 0, entries: 0, missingCost: 0 }
     sums.set(reason, {
       reason,

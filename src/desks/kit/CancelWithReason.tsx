@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { Words } from '#/ui/Words'
@@ -29,6 +29,8 @@ interface CancelWithReasonProps<Saved, Sends extends AnyWrite> extends Omit<
   most?: number | undefined
   /** Of one line among many, which would all be red. */
   isQuiet?: boolean
+  /** What else is asked. */
+  children?: ReactNode
   /** For whoever has the button that opens it, as one of a row. */
   opened?: readonly [isOpen: boolean, setOpen: (isOpen: boolean) => void]
   send: (reason: string, keyed: Keyed) => Promise<Saved>
@@ -43,6 +45,7 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
   most = 300,
   isQuiet = false,
   opened,
+  children,
   send,
   ...words
 }: CancelWithReasonProps<Saved, Sends> & RecordOf<Sends>) {
@@ -76,6 +79,7 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
       {note ? <Words>{note}</Words> : null}
       <FormLabel>{question}</FormLabel>
       <Input name="" aria-label={question} value={typed} onChangeText={setTyped} maxLength={most} />
+      {children}
       <Err
         text={mayPress ? problem : tr('Saving needs the internet. What you typed stays here.')}
       />

@@ -6,6 +6,7 @@ import { Boxes } from './Boxes'
 import { FormFoot } from './FormFoot'
 import { FormSheet } from './FormSheet'
 import { choice, money, needed } from './rules/fields'
+import { PAID_BY } from './rules/paidBy'
 import type { PaidCommission } from './rules/paidCommission'
 import { useDeskForm } from './useDeskForm'
 
@@ -19,15 +20,7 @@ const FIELDS = {
     ],
     'PAID',
   ),
-  paymentSource: choice(
-    '',
-    [
-      ['CASH', trk('Cash')],
-      ['UPI', 'UPI'],
-      ['BANK', trk('Bank')],
-    ],
-    'CASH',
-  ),
+  paymentSource: choice('', PAID_BY, 'CASH'),
 }
 
 interface PayCommissionProps {

@@ -196,12 +196,17 @@ export const suggestMatches = (id: string, keyed: Keyed): Promise<PaymentDetail>
 
 export const refundPayment = (
   id: string,
-  { amountPaise, reason, reference }: { amountPaise: number; reason: string; reference?: string },
+  {
+    amountPaise,
+    reason,
+    reference,
+    source,
+  }: { amountPaise: number; reason: string; reference?: string; source?: string },
   keyed: Keyed,
 ): Promise<PaymentDetail> =>
   api.post(
     `/payments/${id}/refund`,
-    { amountPaise, reason, ...(reference ? { reference } : {}) },
+    { amountPaise, reason, ...(reference ? { reference } : {}), ...(source && { source }) },
     keyed,
   )
 

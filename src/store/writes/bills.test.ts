@@ -7,6 +7,7 @@ import { holdTrade } from '#/trade/currentTrade'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
+import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
 import { wipeSentShop } from '../owner/wipeLocalShop'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
@@ -209,6 +210,10 @@ it('numbers bills without a connection, each number once', async () => {
   })
   await sell()
   expect(await numbers()).toEqual([10])
+  // Where the phone's note of its highest number is lost, the bills tell it.
+  await database.kv.remove(HIGHEST_NUMBERS_KEY)
+  await sell()
+  expect(await numbers()).toEqual([10, 11])
 })
 
 it('gives no number twice in a year that has not begun, though the phone was signed out', async () => {

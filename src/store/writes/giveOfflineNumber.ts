@@ -13,6 +13,7 @@ import { eq, like } from '../clauses'
 import { customers, database, invoiceLines, invoices } from '../database'
 import { cachedOfflineLine } from '../device/offlineLine'
 import { offlineDocumentKind } from '../numbers/documentKind'
+import { fiscalYearOf } from '../numbers/fiscalYear'
 import {
   HIGHEST_NUMBERS_KEY,
   offlineNumberFor,
@@ -94,7 +95,13 @@ async function take(
     if (!line) return null
     const highest = readHighest(await block.kv.get(HIGHEST_NUMBERS_KEY))
     const own = highest.filter((number) => number.shop === null || number.shop === shop)
-    const used = [...own, ...(await numbersOnBills())]
+    const year = fiscalYearOf(bill.invoiceDate)
+    // Kept with every number that is given. The bills tell it only where that is lost, or nobody can say whose shop it
+    // is: a till may have thousands of them, and would read all of them for each sale.
+    const isKept =
+      shop !== null &&
+      own.some(({ series, fiscalYear }) => series === line.series && fiscalYear === year)
+    const used = isKept ? own : [...own, ...(await numbersOnBills())]
     const offline: OfflineNumber | string = offlineNumberFor(line, bill.invoiceDate, used)
     if (typeof offline === 'string') return offline
     await block.kv.set(

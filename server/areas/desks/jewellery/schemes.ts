@@ -31,6 +31,7 @@ const newScheme = z.object({
 })
 
 const reason = z.object({ reason: text(240) })
+const cancelled = reason.extend({ source: moneyMode.optional() })
 
 export const answers = area({
   answers: {
@@ -121,7 +122,7 @@ export const answers = area({
     }),
 
     'POST /jewellery/schemes/{id}/cancel': may('payments.write', ({ shop, params, body, log }) => {
-      const done = cancelScheme(shop, schemes(shop).get(params.id), body(reason).reason)
+      const done = cancelScheme(shop, schemes(shop).get(params.id), body(cancelled))
       const sent = sentScheme(shop, done)
       log({
         summary: 'cancelled a savings scheme and handed its money back',

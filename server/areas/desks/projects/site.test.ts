@@ -178,6 +178,15 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
   const payment = { source: 'CASH', paidOn: DAY }
   await send(`POST /contract-projects/wage-sheets/${sheet.id}/pay`, payment)
 
+  // A raise is for the weeks from now on, also where a day is marked late.
+  await send(`PATCH /contract-projects/labour/workers/${workerId}`, { dailyWagePaise: 800_00 })
+  const paidFor = async (day: string, weekFrom: string) => {
+    await mark(day, 2)
+    return (await send<WageSheet>(`POST ${at}/wage-sheets`, { weekFrom })).data.netPaise
+  }
+  expect(await paidFor('2026-12-18', monday)).toBe(720_00)
+  expect(await paidFor(DAY, '2026-12-21')).toBe(800_00)
+
   const [expense] = expenses(shop).list()
   const change = (changes: object) => send(`PATCH /finance/expenses/${expense?.id}`, changes)
   const other = (await project('Shed')).split('/')[2]

@@ -79,6 +79,7 @@ const remittance = z.object({
   ids: z.array(z.string()).min(1).max(500),
   toName: text(120),
   reference: text(60).optional(),
+  mode: payMode.default('CASH'),
 })
 
 export const answers = area({

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { bills } from '#server/core/bills/bills'
 import { followBills } from '#server/core/bills/followers'
 import { businessOf } from '#server/core/business/business'
@@ -43,7 +44,8 @@ const article = z.object({
   description: words(120),
   identifier: words(40).optional(),
 })
-const common = { valueRs: rupeesAboveZero, partyName: words(191).optional() }
+const paidBy = z.enum(PAID_BY.map(([way]) => way)).optional()
+const common = { valueRs: rupeesAboveZero, partyName: words(191).optional(), paidBy }
 
 const newItem = z.discriminatedUnion('kind', [metal.extend(common), article.extend(common)])
 
@@ -53,6 +55,7 @@ const changes = z.object({
   status: z.enum(['HELD', 'MELTED', 'SOLD']).optional(),
   soldForRs: rupees.nullish(),
   paidOutRs: rupees.nullish(),
+  paidOutBy: paidBy,
   notes: words(500).optional(),
 })
 
@@ -77,7 +80,8 @@ export const answers = area({
     'POST /old-items': may('purchases.write', ({ shop, body, log }) => {
       const sent = body(newItem)
       checkYearOpen(shop, shop.madeAt())
-      const bought = { valuePaise: sent.valueRs, partyName: sent.partyName ?? null }
+      const { valueRs: valuePaise, partyName = null, paidBy: way = 'CASH' } = sent
+      const bought = { valuePaise, partyName, paidBy: way }
       log({ summary: 'bought an old item', amountPaise: sent.valueRs })
       if (sent.kind === 'ITEM') {
         if (!sent.description) refuse(422, 'NO_TEXT', 'Write what the old item is.')
@@ -134,8 +138,10 @@ export const answers = area({
           refuse(422, 'MORE_THAN_OWED', `That is more than the shop owes for it: ${owed}.`)
         }
         checkYearOpen(shop, today)
-        payouts.push({ day: today, paise: morePaise })
-        paidOutHere(shop, morePaise)
+        // What was typed wrong goes back the way it is said to have gone.
+        const mode = (morePaise < 0 ? payouts.at(-1)?.mode : sent.paidOutBy) ?? 'CASH'
+        payouts.push({ day: today, paise: morePaise, mode })
+        if (mode === 'CASH') paidOutHere(shop, morePaise)
         // Phones keep its paper as long as the bill is as it was, and that says what is still owed.
         if (item.invoiceId) bills(shop).change(item.invoiceId, {})
       }

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { cleanRegNo, USED_VEHICLE_PAPER_STAGES } from '#/billing/marginScheme'
 import { indiaDay } from '#/billing/indiaDay'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { NOC_STAGES, SELLER_IDS } from '#/desks/vehicles/usedVehicles/rules/papers'
 import { businessOf } from '#server/core/business/business'
 import { followBills, guardSales, keepApart } from '#server/core/bills/followers'
@@ -23,6 +24,7 @@ import {
   usedVehicleSource,
   withChassis,
 } from '#server/core/registers/usedVehicles'
+import { isCashOfToday, paidOutHere, putBack } from '#server/core/till/shiftRecords'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
@@ -44,6 +46,7 @@ const newVehicle = z.object({
   sellerName: words(191),
   purchaseRs: rupeesAboveZero,
   purchasedOn: typedDay,
+  paidBy: z.enum(PAID_BY.map(([way]) => way)).default('BANK'),
   regNo: words(20).optional(),
   engineNo: words(25).optional(),
   make: words(40).optional(),
@@ -126,6 +129,8 @@ export const answers = area({
         refuse(409, 'VEHICLE_THERE', 'A vehicle with this chassis number is in stock.')
       checkYearOpen(shop, purchasedOn)
       log({ summary: 'bought a used vehicle', subject: number, amountPaise: purchasePaise })
+      const isFromHere =
+        sent.source === 'PRIVATE' && isCashOfToday(shop, { mode: sent.paidBy, day: purchasedOn })
       const vehicle = usedVehicles(shop).add({
         ...NO_DETAILS,
         ...NO_PAPERS,
@@ -136,6 +141,7 @@ export const answers = area({
         yearOfMfg,
         regNo: cleanRegNo(sent.regNo ?? ''),
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
+        ...(isFromHere && { paidFromShiftId: paidOutHere(shop, purchasePaise) }),
       })
       joinVehicle(shop, vehicle.id)
       const sale = standingVehicles(shop).find(({ id }) => id === vehicle.id)?.sale ?? null
@@ -153,11 +159,12 @@ export const answers = area({
     }),
 
     'DELETE /used-vehicles/{id}': may('purchases.write', ({ shop, params }) => {
-      const { id, purchasedOn } = usedVehicles(shop).get(params.id)
+      const { id, purchasedOn, paidFromShiftId, purchasePaise } = usedVehicles(shop).get(params.id)
       const sale = standingVehicles(shop).find((one) => one.id === id)?.sale
       if (sale) refuse(409, 'VEHICLE_SOLD', `It is sold already, on bill ${sale.invoiceNumber}.`)
       checkYearOpen(shop, purchasedOn)
       usedVehicles(shop).remove(id)
+      putBack(shop, paidFromShiftId, purchasePaise)
     }),
   },
 

@@ -5,6 +5,7 @@ import type { Days } from '../../books/voucher'
 import { profitOf } from '../../figures/profit'
 import { type Product, products } from '../../items/items'
 import { openPurchases } from '../../purchases/bills'
+import { IS_SOLD } from '../../stock/soldMoves'
 import { signedMillis } from '../../stock/stock'
 import { ageingReport } from '../../stock/stockReports'
 import { heldItems } from '../../stock/stockWorth'
@@ -115,8 +116,8 @@ export const garSellThrough: Report = (shop, { days }) => {
   const moved = shop.rows<{ productId: string; before: number; arrived: number; sold: number }>(
     `SELECT product_id AS productId,
        sum(iif(moved_on < :from, millis, 0)) AS before,
-       sum(iif(moved_on >= :from AND type IN ('OPENING', 'PURCHASE'), millis, 0)) AS arrived,
-       sum(iif(moved_on >= :from AND type IN ('SALE', 'RETURN_IN'), -millis, 0)) AS sold
+       sum(iif(moved_on >= :from AND type IN ('OPENING', 'PURCHASE', 'RETURN_OUT'), millis, 0)) AS arrived,
+       sum(iif(moved_on >= :from AND type IN ('SALE', 'RETURN_IN') AND ${IS_SOLD}, -millis, 0)) AS sold
      FROM stock_moves WHERE business_id = :business AND moved_on <= :to GROUP BY product_id`,
     { from: days.from, to: days.to },
   )

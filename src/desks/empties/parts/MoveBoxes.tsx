@@ -3,7 +3,7 @@ import { TextBox } from '#/desks/kit/TextBox'
 import type { DeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { DEPOSIT_WORDS, type HELD_MOVE } from '../rules/boxes'
-import type { MoveKind } from '../rules/move'
+import { type MoveKind, movesMoney } from '../rules/move'
 
 type Shared = Omit<typeof HELD_MOVE, 'kind'>
 
@@ -14,6 +14,7 @@ export function MoveBoxes({ form, kind }: { form: DeskForm<Shared>; kind: MoveKi
     <>
       <Boxes of={form} names={['qty']} />
       {deposit && <TextBox {...form.of('depositPaise')} label={tr(deposit)} />}
+      {movesMoney(kind) && <Boxes of={form} names={['source']} />}
       {kind === 'KEEP' && <Boxes of={form} names={['keepAs']} />}
       {kind === 'EXCHANGE' && <Boxes of={form} names={['billRef']} />}
       <Boxes of={form} names={['note']} />

@@ -5,7 +5,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { createEmptiesMove } from '../client'
 import { REST } from '../rules/boxes'
-import type { EmptiesHolding } from '../rules/move'
+import { type EmptiesHolding, movesMoney } from '../rules/move'
 
 /** The containers are back, and a part of their deposit is still held: for damage, or by mistake. */
 export function RestMove({ holding }: { holding: EmptiesHolding }) {
@@ -31,7 +31,9 @@ export function RestMove({ holding }: { holding: EmptiesHolding }) {
   })
   return (
     <>
-      <Boxes of={form} names={['kind', 'depositPaise', 'note']} />
+      <Boxes of={form} names={['kind', 'depositPaise']} />
+      {movesMoney(form.values.kind) && <Boxes of={form} names={['source']} />}
+      <Boxes of={form} names={['note']} />
       <FormFoot form={form} label={tr('Save the entry')} />
     </>
   )

@@ -1,8 +1,10 @@
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import {
   aboveZero,
   atMost,
   choice,
   money,
+  moneyIn,
   needed,
   other,
   whole,
@@ -16,6 +18,7 @@ const MOVE = {
   qty: needed(atMost(MOST_CONTAINERS, aboveZero(whole(trk('How many'))))),
   depositPaise: atMost(MOST_DEPOSIT_PAISE, money(trk('Deposit (Rs)'))),
   keepAs: choice('', KEEP_AS, 'SALE'),
+  source: moneyIn(choice('', ADVANCE_SOURCES, 'CASH')),
   billRef: words(trk('Gas bill number'), 40),
   note: words(trk('Note'), 120),
 }
@@ -53,6 +56,7 @@ export const REST = {
     'RETURN',
   ),
   depositPaise: needed(aboveZero(MOVE.depositPaise)),
+  source: MOVE.source,
   note: MOVE.note,
 }
 

@@ -1,3 +1,4 @@
+import type { AdvanceSource } from '#/billing/advanceSources'
 import { trk } from '#/i18n/tr'
 
 export const MOVE_KINDS = [
@@ -27,9 +28,14 @@ export interface EmptiesMoveBody {
   keepAs?: KeepAs
   billRef?: string
   note?: string
+  /** How the deposit came, or goes back. */
+  source?: AdvanceSource
 }
 
-export interface EmptiesMove extends Omit<EmptiesMoveBody, 'keepAs' | 'billRef' | 'note'> {
+export interface EmptiesMove extends Omit<
+  EmptiesMoveBody,
+  'keepAs' | 'billRef' | 'note' | 'source'
+> {
   id: string
   contactName?: string | null
   keepAs?: KeepAs | null
@@ -65,6 +71,9 @@ export const OUT: Readonly<Record<MoveKind, 1 | 0 | -1>> = {
   RETURN: -1,
   KEEP: -1,
 }
+
+/** Whether money changes hands with it. */
+export const movesMoney = (kind: MoveKind): boolean => kind === 'GIVE' || kind === 'RETURN'
 
 /** However it was typed, it is the same container. */
 const plain = (name: string): string => name.trim().toLowerCase().replace(/\s+/g, ' ')

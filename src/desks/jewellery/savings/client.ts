@@ -84,8 +84,13 @@ export const redeemScheme = (
   keyed: Keyed,
 ): Promise<GoldScheme> => api.post(`${schemePath(id)}/redeem`, how, keyed)
 
-export const cancelScheme = (id: string, reason: string, keyed: Keyed): Promise<GoldScheme> =>
-  api.post(`${schemePath(id)}/cancel`, { reason }, keyed)
+/** @param source how the money goes back */
+export const cancelScheme = (
+  id: string,
+  reason: string,
+  source: MoneyMode,
+  keyed: Keyed,
+): Promise<GoldScheme> => api.post(`${schemePath(id)}/cancel`, { reason, source }, keyed)
 
 export interface GirviLoan {
   id: string

@@ -586,7 +586,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} g fine over the {1} g allowed.': 'નક્કી {1} ગ્રામથી {0} ગ્રામ શુદ્ધ વધારે.',
   '{0} g go back to {1}, and the loan ends.': '{0} ગ્રામ {1} ને પાછા જશે, અને લોન પૂરી થશે.',
   '{0} g pledged': '{0} ગ્રામ ગીરવે',
-  '{0} goes back to the member, the way it came in.': '{0} સભ્યને પાછા જશે, જેમ આવ્યા હતા તેમ જ.',
+  '{0} goes back to the member.': '{0} સભ્યને પાછા જશે.',
   '{0} over': '{0} વધારે',
   'Type the purity of the old gold, like 22K.': 'જૂના સોનાની શુદ્ધતા લખો, જેમ કે 22K.',
   'With karigars': 'કારીગરો પાસે',

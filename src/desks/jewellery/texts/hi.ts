@@ -584,7 +584,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} g fine over the {1} g allowed.': 'तय {1} ग्राम से {0} ग्राम शुद्ध ज़्यादा।',
   '{0} g go back to {1}, and the loan ends.': '{0} ग्राम {1} को लौटेंगे, और लोन पूरा हो जाएगा।',
   '{0} g pledged': '{0} ग्राम गिरवी',
-  '{0} goes back to the member, the way it came in.': '{0} मेंबर को लौटेंगे, जैसे आए थे वैसे ही।',
+  '{0} goes back to the member.': '{0} मेंबर को लौटेंगे।',
   '{0} over': '{0} ज़्यादा',
   'Type the purity of the old gold, like 22K.': 'पुराने सोने की शुद्धता लिखें, जैसे 22K।',
   'With karigars': 'कारीगरों के पास',

@@ -3,6 +3,7 @@ import { ItemPick } from '#/desks/kit/ItemPick'
 import { PartyField } from '#/desks/kit/PartyField'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { refilled } from '#/desks/kit/rules/refilled'
 import { Rows } from '#/desks/kit/Rows'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
@@ -10,7 +11,7 @@ import { useConnection } from '#/store/useConnection'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { Words } from '#/ui/Words'
 import { createJwChallan } from '../client'
-import { CHALLAN } from '../rules/boxes'
+import { CHALLAN, USUAL_UNIT } from '../rules/boxes'
 
 export function NewChallan({ onOpen }: { onOpen: (id: string) => void }) {
   const { online } = useConnection()
@@ -18,7 +19,7 @@ export function NewChallan({ onOpen }: { onOpen: (id: string) => void }) {
     sends: 'POST /manufacturing/jobwork',
     record: 'new',
     fields: CHALLAN,
-    start: { sentOn: todayIso(), lines: [{ unit: 'NOS', description: '', quantity: '' }] },
+    start: { sentOn: todayIso(), lines: [{ unit: USUAL_UNIT, description: '', quantity: '' }] },
     doing: tr('write job-work challans'),
     check: ({ lines }) => (lines?.length === 0 ? tr('Add the goods') : null),
     send: ({ worker, owner, declaredPlace, lines, ...challan }, keyed) =>
@@ -70,14 +71,17 @@ export function NewChallan({ onOpen }: { onOpen: (id: string) => void }) {
             {isOut && (
               <ItemPick
                 {...row.of('productId')}
-                onChange={(picked) =>
+                onChange={(picked) => {
+                  const before = row.of('productId').value
+                  const { description, unit, hsn } = row.values
+                  const usual = before?.unit ?? USUAL_UNIT
                   row.type({
                     productId: picked,
-                    ...(picked && { description: picked.name }),
-                    ...(picked?.unit && { unit: picked.unit }),
-                    ...(picked?.hsn && { hsn: picked.hsn }),
+                    description: refilled(description, before?.name, picked?.name) ?? '',
+                    unit: refilled(unit, usual, picked?.unit) ?? USUAL_UNIT,
+                    hsn: refilled(hsn, before?.hsn, picked?.hsn) ?? '',
                   })
-                }
+                }}
               />
             )}
             <Boxes of={row} names={['description', 'hsn', 'unit', 'quantity', 'valuePaise']} />

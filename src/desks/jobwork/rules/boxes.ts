@@ -30,6 +30,8 @@ const described: Field<string, string, 'words'> & { readonly isNeeded: false } =
   write: (text) => text,
 }
 
+export const USUAL_UNIT = 'NOS'
+
 const GOODS = {
   productId: item(trk('Item (optional)')),
   description: needed(described, trk('Describe the goods')),
@@ -56,7 +58,7 @@ export const CHALLAN = {
   vehicleNo: capitals(trk('Vehicle no.'), 20),
   ewayBillNumber: ewayBill,
   notes: words(trk('Note'), 240),
-  lines: rows(trk('Goods'), GOODS, { unit: 'NOS' }),
+  lines: rows(trk('Goods'), GOODS, { unit: USUAL_UNIT }),
   declaredPlace: other<boolean>(''),
 }
 

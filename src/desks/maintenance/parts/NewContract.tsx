@@ -32,7 +32,16 @@ export function NewContract({ onSaved }: { onSaved: (id: string) => void }) {
   return (
     <>
       <Section>{tr('Customer')}</Section>
-      <CustomerField value={customer.value} onChange={customer.onChange} disabled={form.busy} />
+      <CustomerField
+        value={customer.value}
+        // The engineer would go to the one before.
+        onChange={(next) => {
+          const isTheirs = known.some((site) => site.siteAddress === siteAddress.value)
+          const isOther = next.serverId !== contactId
+          form.put({ customer: next, ...(isOther && isTheirs && { siteAddress: null }) })
+        }}
+        disabled={form.busy}
+      />
       {known.length > 0 && (
         <Chips
           options={known.map((site) => [

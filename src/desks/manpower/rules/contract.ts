@@ -71,7 +71,8 @@ export interface MonthBody {
 export const MOST_HEADS = 10_000_000
 export const MOST_DAYS = 31
 
-type Terms = Pick<
+/** What is reckoned on top of the wages, and for how many days these are. */
+export type Terms = Pick<
   ManpowerContractBody,
   'workingDays' | 'pfBps' | 'esiBps' | 'bonusBps' | 'serviceChargeBps'
 >

@@ -2,6 +2,7 @@ import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
 import { paperSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
+import type { PayMode } from '../fleet/records'
 import type {
   CourierParcel,
   CourierQuote,
@@ -62,7 +63,7 @@ export const billCourierParcels = (ids: readonly string[], keyed: Keyed, contact
   api.post<{ invoiceId: string }>('/courier/bill', { ids, ...(contactId && { contactId }) }, keyed)
 
 export const remitCourierCod = (
-  remittance: { ids: readonly string[]; toName: string; reference?: string },
+  remittance: { ids: readonly string[]; toName: string; mode?: PayMode; reference?: string },
   keyed: Keyed,
 ) => api.post<CourierRemittance>('/courier/remittances', remittance, keyed)
 

@@ -1,3 +1,4 @@
+import type { PaidBy } from '#/desks/kit/rules/paidBy'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { OldItemKind, OldItemStatus } from './rules/kinds'
@@ -21,6 +22,8 @@ export interface OldItem {
   allowedLossMg: number | null
   fineWeightMg: number
   valuePaise: number
+  /** How it was paid for; in cash, if nothing is said. */
+  paidBy?: PaidBy
   /** What the shop pays the customer in money, since the bill was less. */
   excessPaise: number
   paidOutPaise: number
@@ -53,6 +56,7 @@ export interface OldItemList {
 export interface NewOldItem {
   kind: OldItemKind
   valueRs: string
+  paidBy?: PaidBy
   partyName?: string
   purity?: string
   weightG?: string
@@ -69,6 +73,7 @@ export interface OldItemChanges {
   status?: Exclude<OldItemStatus, 'VOID'>
   soldForRs?: string | null
   paidOutRs?: string | null
+  paidOutBy?: PaidBy
   notes?: string | null
 }
 

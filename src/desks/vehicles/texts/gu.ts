@@ -3,8 +3,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Engine {0}': 'એન્જિન {0}',
   'Fits a vehicle': 'વાહન પ્રમાણે',
   'enquiry|Due': 'આજે કરવાનું',
-  'Has the money gone out? The books say so from now on, and nothing takes that back.':
-    'પૈસા અપાઈ ગયા છે? હવેથી ચોપડામાં એ જ રહેશે, અને તે પાછું ફેરવી શકાતું નથી.',
   'add schemes': 'સ્કીમ ઉમેરવી',
   'e.g. Diwali sell-out target': 'દા.ત. દિવાળી વેચાણ ટાર્ગેટ',
   'Dealer scheme': 'ડીલર સ્કીમ',
@@ -357,7 +355,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
   '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
   'No job orders for this vehicle.': 'આ વાહનનો કોઈ જોબ ઓર્ડર નથી.',
-  '{0} given back to the customer ({1})': '{0} ગ્રાહકને પાછા આપ્યા ({1})',
   '{0} given back to the customer': '{0} ગ્રાહકને પાછા આપ્યા',
   'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
     'બુકિંગની રકમ કેમ વધી તે જણાવો: વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી?',

@@ -3,8 +3,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Engine {0}': 'इंजन {0}',
   'Fits a vehicle': 'गाड़ी के हिसाब से',
   'enquiry|Due': 'आज करना है',
-  'Has the money gone out? The books say so from now on, and nothing takes that back.':
-    'क्या पैसा दे दिया गया है? अब से बही में यही रहेगा, और इसे वापस नहीं लिया जा सकता।',
   'add schemes': 'स्कीम जोड़ना',
   'e.g. Diwali sell-out target': 'जैसे दिवाली बिक्री टारगेट',
   'Dealer scheme': 'डीलर स्कीम',
@@ -355,7 +353,6 @@ export const hi: Readonly<Record<string, string>> = {
   'enquiry|Open': 'चालू',
   'Give back to the financer': 'फ़ाइनेंसर को लौटाने हैं',
   '{0} given back to the financer': '{0} फ़ाइनेंसर को लौटा दिए',
-  '{0} given back to the customer ({1})': '{0} ग्राहक को वापस दिए ({1})',
   'No job orders for this vehicle.': 'इस गाड़ी का कोई जॉब ऑर्डर नहीं।',
   '{0} given back to the customer': '{0} ग्राहक को वापस दिए',
   'Say why the booking amount is higher: did more money come, or was it typed wrongly?':

@@ -1,4 +1,5 @@
 import type { USED_VEHICLE_PAPER_STAGES, USED_VEHICLE_STATUSES } from '#/billing/marginScheme'
+import type { PaidBy } from '#/desks/kit/rules/paidBy'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { NocStage, OpenPaper, SellerId } from './rules/papers'
@@ -18,6 +19,8 @@ export interface UsedVehicle {
   sellerName: string
   source: 'PRIVATE' | 'REGISTERED'
   purchasePaise: number
+  /** How a private seller was paid; through the bank, if nothing is said. */
+  paidBy?: PaidBy
   papersPending: readonly OpenPaper[]
   status: UsedVehicleStatus
   invoiceNumber: string | null
@@ -59,6 +62,7 @@ export interface NewUsedVehicle {
   source: UsedVehicle['source']
   sellerName: string
   purchaseRs: string
+  paidBy?: PaidBy
   purchasedOn: string
   regNo?: string
   engineNo?: string

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -10,6 +11,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { type PaymentDetail, refundPayment } from '../client'
 import { refundablePaise } from '../rules/inbox'
+import { PAYMENT_MODES } from '../rules/modes'
 import { Trouble } from './Trouble'
 
 interface RefundSheetProps {
@@ -21,12 +23,20 @@ interface RefundSheetProps {
   onFound: (payment: PaymentDetail) => void
 }
 
-const EMPTY = { amount: '', reason: '', reference: '' }
+interface Typed {
+  amount: string
+  reason: string
+  reference: string
+  /** How it goes out, if not the way it came in. */
+  source?: string
+}
+
+const EMPTY: Typed = { amount: '', reason: '', reference: '' }
 
 /** Writes down money that was given back. What is typed stays while the payment is open. */
 export function RefundSheet({ visible, payment, onClose, onDone, onFound }: RefundSheetProps) {
   const [typed, setTyped] = useState(EMPTY)
-  const change = (changes: Partial<typeof EMPTY>) => setTyped((now) => ({ ...now, ...changes }))
+  const change = (changes: Partial<Typed>) => setTyped((now) => ({ ...now, ...changes }))
   const { busy, problem, book } = useBooking<PaymentDetail>({
     form: `refund ${payment.id}`,
     doing: tr('record refunds'),
@@ -37,10 +47,18 @@ export function RefundSheet({ visible, payment, onClose, onDone, onFound }: Refu
   const amountPaise = rupeesToPaise(typed.amount) ?? 0
   const reason = typed.reason.trim()
   const reference = typed.reference.trim()
+  // Store credit came as no money: it is mostly paid out of the till.
+  const source = typed.source ?? (payment.storeCreditOf ? 'CASH' : payment.source)
+  const ways = PAYMENT_MODES.filter(({ id }) => id !== 'OTHER' || id === source)
   const isReady = amountPaise > 0 && amountPaise <= most && reason !== ''
 
   async function record(): Promise<void> {
-    const refund = { amountPaise, reason, ...(reference && { reference }) }
+    const refund = {
+      amountPaise,
+      reason,
+      ...(reference && { reference }),
+      ...(source !== payment.source && { source }),
+    }
     const after = await book((keyed) => refundPayment(payment.id, refund, keyed))
     if (!after) return
     setTyped(EMPTY)
@@ -80,6 +98,12 @@ export function RefundSheet({ visible, payment, onClose, onDone, onFound }: Refu
           maxLength={120}
           value={typed.reference}
           onChangeText={(text) => change({ reference: text })}
+        />
+        <Body dim>{tr('Given back by')}</Body>
+        <Chips
+          options={ways.map(({ id, label }) => [id, tr(label)])}
+          value={source}
+          onChange={(way) => change({ source: way })}
         />
         <Body dim>
           {tr('This records money you have already given back. It does not send anything.')}

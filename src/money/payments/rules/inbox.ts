@@ -46,6 +46,12 @@ export const canApplyPayment = ({ status, unappliedAmountPaise }: Payment): bool
 export const canRefundPayment = ({ status, heldFor }: Payment): boolean =>
   !isOver(status) && !heldFor
 
+/** What was typed wrong, such as UPI that was called cash. Store credit came as no money. */
+export const canCorrectPayment = ({
+  status,
+  storeCreditOf,
+}: Pick<PaymentDetail, 'status' | 'storeCreditOf'>): boolean => !isOver(status) && !storeCreditOf
+
 /** How the money came; what brought none is called what it is. */
 export function paymentSource({
   source,

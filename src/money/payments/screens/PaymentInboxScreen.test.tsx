@@ -72,6 +72,7 @@ it('splits a payment over bills, and gives back what is typed once though the an
   await user.type(screen.getByPlaceholderText('Amount (₹), up to ₹500.00 *'), '150')
   await user.type(screen.getByPlaceholderText('Why — e.g. paid twice *'), 'Paid twice')
   await user.type(screen.getByPlaceholderText('Reference (optional)'), 'UTR 7')
+  await user.click(screen.getByRole('radio', { name: 'Cash' }))
   await user.click(screen.getByText('Record refund'))
   await agree('Record this refund?')
   await screen.findByText(/not confirmed yet. Press again/)
@@ -85,9 +86,19 @@ it('splits a payment over bills, and gives back what is typed once though the an
   expect(await now()).toMatchObject({
     unappliedAmountPaise: 0,
     status: 'MATCHED',
-    refunds: [{ amountPaise: 150_00 }],
+    refunds: [{ amountPaise: 150_00, source: 'CASH' }],
     allocations: [{ amountPaise: 300_00 }, { amountPaise: 50_00 }],
   })
+})
+
+it('puts right how money came that is on no bill', async () => {
+  const { id, now } = await shopWithMoney()
+  const user = showScreen(<PaymentInboxScreen paymentId={id} onBack={() => {}} />)
+  await user.click(await screen.findByText('Correct'))
+  await user.click(await screen.findByRole('radio', { name: 'Cash' }))
+  await user.click(screen.getByText('Save'))
+  await screen.findByText(/^Cash · /)
+  expect((await now()).source).toBe('CASH')
 })
 
 it('opens the payment of the route once, not again over what is open when the connection returns', async () => {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { CorrectPayment } from '#/sell/issued/change/CorrectPayment'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { shownName } from '#/masters/parties/rules/partyName'
 import { useConnection } from '#/store/useConnection'
@@ -23,6 +24,7 @@ import { Trouble } from '../parts/Trouble'
 import {
   canApplyPayment,
   canCancelPayment,
+  canCorrectPayment,
   canRefundPayment,
   PAYMENT_STATUS_TEXT,
   paymentSource,
@@ -44,7 +46,7 @@ interface PaymentViewProps {
 export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentViewProps) {
   const t = useTheme()
   const { online } = useConnection()
-  const [sheet, setSheet] = useState<'split' | 'refund' | null>(null)
+  const [sheet, setSheet] = useState<'split' | 'refund' | 'correct' | null>(null)
   const [receipt, setReceipt] = useState<PaymentReceipt | null>(null)
   const take = (after: PaymentDetail) => {
     onChanged(after)
@@ -153,6 +155,9 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
           onPress={() => setSheet('refund')}
         />
       )}
+      {online && canCorrectPayment(payment) && (
+        <Btn ghost label={tr('Correct')} disabled={!isStill} onPress={() => setSheet('correct')} />
+      )}
       {online && canCancelPayment(payment) && (
         <Btn ghost danger label={tr('Cancel this receipt')} disabled={!isStill} onPress={cancel} />
       )}
@@ -181,6 +186,11 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
         onClose={() => setSheet(null)}
         onDone={close}
         onFound={take}
+      />
+      <CorrectPayment
+        serverPaymentId={sheet === 'correct' ? payment.id : null}
+        onClose={() => setSheet(null)}
+        onSaved={onChanged}
       />
       <ReceiptSheet receipt={receipt} onClose={() => setReceipt(null)} />
     </Page>

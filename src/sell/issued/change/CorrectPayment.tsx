@@ -37,18 +37,27 @@ interface CorrectPaymentProps {
   /** The sheet is open while there is one. */
   serverPaymentId: string | null
   onClose: () => void
+  onSaved?: ((payment: PaymentDetail) => void) | undefined
 }
 
 /** Puts right what was typed wrong when money was recorded. */
-export const CorrectPayment = ({ serverPaymentId, onClose }: CorrectPaymentProps) => (
+export const CorrectPayment = ({ serverPaymentId, onClose, onSaved }: CorrectPaymentProps) => (
   <Sheet visible={serverPaymentId !== null} title={tr('Correct')} onClose={onClose}>
     {serverPaymentId !== null && (
-      <LoadedPayment key={serverPaymentId} id={serverPaymentId} onClose={onClose} />
+      <LoadedPayment
+        key={serverPaymentId}
+        id={serverPaymentId}
+        onClose={onClose}
+        onSaved={onSaved}
+      />
     )}
   </Sheet>
 )
 
-function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
+type Loaded = Pick<CorrectPaymentProps, 'onClose' | 'onSaved'>
+
+function LoadedPayment({ id, ...then }: Loaded & { id: string }) {
+  const { onClose } = then
   const t = useTheme()
   const { data, error } = useLoad(() => getTakenPayment(id), [id])
   const isUnread = error !== undefined && !data
@@ -70,18 +79,18 @@ function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
   return editLock && !editLock.editable ? (
     <Note whole>{editLock.reason || tr('This payment can no longer be changed.')}</Note>
   ) : (
-    <PaymentForm payment={data} onClose={onClose} />
+    <PaymentForm payment={data} {...then} />
   )
 }
 
-function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: () => void }) {
+function PaymentForm({ payment, onClose, onSaved }: Loaded & { payment: PaymentDetail }) {
   const mayLower = canDo(useMyBoxes(), 'billing.refund')
   const [amount, setAmount] = useState(paiseToRupeeText(payment.amountPaise))
   const [source, setSource] = useState(payment.source)
   const { prefOn } = useTradeView()
   const taken = MODES.filter(([id]) => id === payment.source || isModeTaken(id, prefOn))
   const [day, setDay] = useState(indiaDay(payment.receivedAt))
-  const { busy: saving, book } = useBooking({
+  const { busy: saving, book } = useBooking<PaymentDetail>({
     form: `correct payment ${payment.id}`,
     why: errText,
     failed: tr('Could not save it'),
@@ -102,6 +111,7 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
       replaces: true,
     })
     if (!saved) return
+    onSaved?.(saved)
     void syncNow()
     onClose()
   }

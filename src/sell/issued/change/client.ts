@@ -44,4 +44,4 @@ export const changeIssuedBill = (
 ) => api.patch(pathOf('invoices', id), change, beganWith(updatedAt ?? undefined, keyed))
 
 export const correctPayment = (id: string, correction: PaymentCorrection, keyed: Keyed) =>
-  api.patch(pathOf('payments', id), correction, keyed)
+  api.patch<PaymentDetail>(pathOf('payments', id), correction, keyed)

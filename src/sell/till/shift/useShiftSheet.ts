@@ -133,7 +133,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
         ),
       )
     }
-    const unsent = await unsentOfShift(id)
+    const unsent = await unsentOfShift(known)
     if (unsent > 0 && !warned) {
       setWarned(true)
       throw new Question(

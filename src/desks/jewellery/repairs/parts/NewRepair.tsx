@@ -2,8 +2,10 @@ import { rs } from '#/billing/moneySymbol'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
+import { refilled } from '#/desks/kit/rules/refilled'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr } from '#/i18n/tr'
 import { takeRepair } from '../client'
 import { NEW_REPAIR } from '../rules/boxes'
@@ -34,13 +36,17 @@ export function NewRepair({ onSaved }: { onSaved: () => void }) {
       onSaved()
     },
   })
+  const choose = (customer: PartyPick | null) => {
+    const { customer: before, customerName } = form.values
+    form.put({ customer, customerName: refilled(customerName, before?.name, customer?.name) })
+  }
   const [estimate, advance] = [form.of('estimateRs'), form.of('advanceRs')]
   return (
     <>
       <CustomerField
         value={form.of('customer').value}
-        onChange={(customer) => form.put({ customer, customerName: customer.name })}
-        onEmpty={() => form.put({ customer: null })}
+        onChange={choose}
+        onEmpty={() => choose(null)}
       />
       <Boxes
         of={form}

@@ -4,6 +4,7 @@ import { rs } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { Choices } from '#/desks/kit/Choices'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -77,6 +78,10 @@ const stay = () => undefined
 function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean }) {
   const { id, number, instalments, figures, terms, notice } = scheme
   const doing = tr('take instalments')
+  const cameBy = instalments.findLast(({ voided }) => !voided)?.mode
+  const [backBy, setBackBy] = useState(
+    () => PAID_BY.words.find(([way]) => way === cameBy)?.[0] ?? 'CASH',
+  )
   return (
     <View style={{ gap: 8, marginTop: 8 }}>
       {instalments.map((paid) => (
@@ -109,16 +114,20 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
           <CancelWithReason
             label={tr('Cancel and hand back')}
             question={tr('Why is the scheme cancelled?')}
-            note={trf(
-              '{0} goes back to the member, the way it came in.',
-              formatPaise(figures.paidPaise),
-            )}
+            note={trf('{0} goes back to the member.', formatPaise(figures.paidPaise))}
             most={240}
             sends={`POST /jewellery/schemes/${id}/cancel`}
             doing={doing}
-            send={(reason, keyed) => cancelScheme(id, reason, keyed)}
+            send={(reason, keyed) => cancelScheme(id, reason, backBy, keyed)}
             onSaved={stay}
-          />
+          >
+            <Choices
+              label={tr('Given back by')}
+              field={PAID_BY}
+              value={backBy}
+              onChange={setBackBy}
+            />
+          </CancelWithReason>
         </>
       )}
       <PrintSlip

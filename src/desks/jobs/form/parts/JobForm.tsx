@@ -82,7 +82,7 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
       <Section>{tr('CUSTOMER')}</Section>
       <CustomerField
         value={customer.value}
-        onChange={customer.onChange}
+        onChange={state.chooseCustomer}
         disabled={busy || isBilled}
       />
       {isBilled && (

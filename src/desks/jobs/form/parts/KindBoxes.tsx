@@ -14,7 +14,7 @@ interface KindBoxesProps {
 
 const said = (problem: string | null): string | null => problem && tr(problem)
 
-export function TailoringBoxes({ state: { form } }: KindBoxesProps) {
+export function TailoringBoxes({ state: { form, takeMeasures } }: KindBoxesProps) {
   const { customer, itemName, dueDate } = form.values
   const [measures, tailor] = [form.of('measurements'), form.of('tailor')]
   return (
@@ -23,6 +23,7 @@ export function TailoringBoxes({ state: { form } }: KindBoxesProps) {
         customerId={customer?.serverId ?? null}
         rows={measures.value ?? []}
         onChange={measures.onChange}
+        onTaken={takeMeasures}
         garment={itemName ?? ''}
       />
       {tailor.value && (

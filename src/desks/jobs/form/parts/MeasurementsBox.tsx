@@ -22,20 +22,32 @@ interface MeasurementsBoxProps {
   customerId: string | null
   rows: readonly MeasureRow[]
   onChange: (rows: readonly MeasureRow[]) => void
+  /** A saved set of the customer was put in. */
+  onTaken: (rows: readonly MeasureRow[]) => void
   /** What the set is called unless another name is typed. */
   garment: string
 }
 
 /** What was measured, by the garment's usual names or others. */
-export function MeasurementsBox({ customerId, rows, onChange, garment }: MeasurementsBoxProps) {
+export function MeasurementsBox({
+  customerId,
+  rows,
+  onChange,
+  onTaken,
+  garment,
+}: MeasurementsBoxProps) {
   /** The customer may be out of the door before anybody sees that they are gone. */
-  const replace = (next: readonly MeasureRow[]) => {
-    if (!rows.some(({ value }) => value.trim())) return onChange(next)
+  const replace = (next: readonly MeasureRow[], isSaved = false) => {
+    const take = () => {
+      onChange(next)
+      onTaken(isSaved ? next : [])
+    }
+    if (!rows.some(({ value }) => value.trim())) return take()
     confirm(
       tr('Replace the measurements?'),
       tr('What was measured so far is taken off this order.'),
       tr('Replace'),
-      () => onChange(next),
+      take,
       true,
     )
   }
@@ -99,7 +111,7 @@ export function MeasurementsBox({ customerId, rows, onChange, garment }: Measure
             customerId={customerId}
             rows={rows}
             garment={garment}
-            onTake={replace}
+            onTake={(set) => replace(set, true)}
           />
         )}
       </Card>

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { useProductNames } from '#/documents/parts/useProductNames'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
@@ -16,6 +17,7 @@ import { JOB_FIELDS, type JobFields, type JobStart, startOfJob } from '../rules/
 import { bodyOfJob, newJobOf } from '../rules/jobBody'
 import { type JobParts, NO_PARTS, partsOf } from '../rules/jobParts'
 import { jobProblem } from '../rules/jobProblem'
+import type { MeasureRow } from '../rules/measurements'
 
 export interface JobFormState {
   form: DeskForm<JobFields>
@@ -26,6 +28,9 @@ export interface JobFormState {
   /** The parts and labour as they stand; null until the names of the saved ones are known. */
   parts: JobParts | null
   nameOf: NameOf | null
+  chooseCustomer: (customer: PartyPick) => void
+  /** Measures that were saved for the customer are in the form now. */
+  takeMeasures: (rows: readonly MeasureRow[]) => void
   /** What the server says of a venue that is taken. */
   clash: string | null
 }
@@ -43,6 +48,7 @@ export function useJobForm(
   const kinds = trade === 'services' ? kindsFor(trade, sections) : []
   const names = useProductNames()
   const [clash, setClash] = useState<string | null>(null)
+  const [taken, takeMeasures] = useState<readonly MeasureRow[]>([])
   const [start] = useState(() => ({
     ...startOfJob(existing, {
       kind: existing ? (existing.kind ?? null) : onlyKind(trade, sections),
@@ -91,6 +97,17 @@ export function useJobForm(
     () => (existing?.lines.length ? nameOf && partsOf(existing.lines, nameOf) : NO_PARTS),
     [existing?.lines, nameOf],
   )
+  /** With another customer, the saved measures of the one before go: the cloth would be cut for him. */
+  const chooseCustomer = (customer: PartyPick) => {
+    const isOther = customer.serverId !== values.customer?.serverId
+    const isTaken = ({ label, value }: MeasureRow) =>
+      taken.some((row) => row.label === label && row.value === value)
+    const measurements = values.measurements?.map((row) =>
+      isTaken(row) ? { ...row, value: '' } : row,
+    )
+    form.put({ customer, ...(isOther && taken.length > 0 && { measurements }) })
+    if (isOther) takeMeasures([])
+  }
   const save = () => {
     const problem = jobProblem(values, {
       boxes,
@@ -109,6 +126,8 @@ export function useJobForm(
     kinds,
     parts: values.parts ?? saved,
     nameOf,
+    chooseCustomer,
+    takeMeasures,
     clash,
   }
 }

@@ -12,7 +12,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { Words } from '#/ui/Words'
-import { VehicleChips } from './VehicleChips'
+import { Vehicle } from './Vehicle'
 
 interface LotFieldsProps {
   form: DeskForm<typeof LOT>
@@ -84,13 +84,7 @@ export function LotFields({ form, day }: LotFieldsProps) {
         ) : (
           <KV strong label={tr('Net weight')} value={`${net} ${unit}`} />
         )}
-        <TextBox
-          {...form.of('vehicleNo')}
-          // Another number is another vehicle.
-          onChange={(vehicleNo) => form.put({ vehicleNo, vehicleId: null })}
-        />
-        <VehicleChips form={form} />
-        <Boxes of={form} names={['driverName', 'driverPhone']} />
+        <Vehicle form={form} />
         <TextBox {...form.of('moisturePct')} hint={tr('Optional')} />
         <TextBox
           {...sampleCut}

@@ -85,7 +85,7 @@ function Waiting({ parcels, onOpen }: WaitingProps) {
         )
       })}
       {more}
-      <Boxes of={form} names={['toName', 'reference']} />
+      <Boxes of={form} names={['toName', 'mode', 'reference']} />
       <FormFoot
         form={form}
         label={

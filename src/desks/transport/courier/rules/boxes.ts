@@ -58,14 +58,17 @@ export const PARCEL = {
   freight: other<{ readonly of: string; readonly text: string }>(trk('Freight for this parcel')),
 }
 
+const paidBy = choice<PayMode>('', FLEET_PAY_MODES, 'CASH')
+
 export const MOVE = {
   receiverName: words(trk('Receiver name'), 120),
   reason: words(trk('Reason (for return or cancel)'), 120),
-  mode: moneyIn(choice<PayMode>('', FLEET_PAY_MODES, 'CASH')),
+  mode: moneyIn(paidBy),
 }
 
 export const HANDED_ON = {
   toName: needed(words(trk('Handed on to'), 120)),
+  mode: paidBy,
   reference: words(trk('Bank reference'), 60),
 }
 

@@ -93,6 +93,8 @@ export function HireForm() {
       bankName,
       bankAccountNo,
       bankIfsc,
+      // One owner's declaration frees no other from TDS.
+      ...(pan !== ownerPan && { declared194C6: false }),
     })
   }
   const declaration = tr('The owner gave a 194C(6) declaration (up to 10 lorries, PAN quoted)')

@@ -5,6 +5,7 @@ import { Stack } from '#/desks/kit/Stack'
 import { useMayDo } from '#/desks/kit/useMaySend'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
+import { dotted } from '#/ui/dotted'
 import type { VehicleDeal } from '../client'
 import { BOOKING_MONEY } from '../rules/boxes'
 import { CancelDeal } from './CancelDeal'
@@ -51,19 +52,21 @@ export function DealPanel({ v }: PanelProps) {
           {v.bookingBack.map(({ paymentId, source, amountPaise }) => (
             <RefundForm
               key={paymentId}
-              label={trf(
-                '{0} given back to the customer ({1})',
+              label={dotted([
+                tr('Give the advance back'),
                 formatPaise(amountPaise),
                 modeWords(source),
-              )}
+              ])}
+              cameBy={source}
               paymentId={paymentId}
               amountPaise={amountPaise}
             />
           ))}
-          {v.loanBack.map(({ paymentId, amountPaise }) => (
+          {v.loanBack.map(({ paymentId, source, amountPaise }) => (
             <RefundForm
               key={paymentId}
               label={trf('{0} given back to the financer', formatPaise(amountPaise))}
+              cameBy={source}
               paymentId={paymentId}
               amountPaise={amountPaise}
             />

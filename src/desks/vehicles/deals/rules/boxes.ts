@@ -10,20 +10,15 @@ import {
   rupees,
   words,
 } from '#/desks/kit/rules/fields'
-import type { BookingMode, BookingWhy, EnquirySource, PdiCheck } from './deal'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
+import type { BookingWhy, EnquirySource, PdiCheck } from './deal'
 import { ACCESSORIES } from './kit'
 import { SOURCE_WORDS } from './words'
-
-const MODES: readonly (readonly [BookingMode, string])[] = [
-  ['CASH', trk('Cash')],
-  ['UPI', 'UPI'],
-  ['BANK', trk('Bank')],
-]
 
 /** What a customer pays on a booking. Without the way it came nobody could count the till after it. */
 export const BOOKING_MONEY = {
   bookingRs: rupees(trk('Booking amount (Rs)')),
-  bookingMode: moneyIn(choice('', MODES, 'CASH')),
+  bookingMode: moneyIn(choice('', PAID_BY, 'CASH')),
 }
 
 /** Who books which vehicle, and on what terms. */

@@ -10,7 +10,7 @@ import { createOldItem } from '../client'
 import { BOUGHT } from '../rules/boxes'
 import { OLD_METALS } from '../rules/kinds'
 
-/** Buys something old from whoever brings it, for cash. */
+/** Buys something old from whoever brings it. */
 export function AddForm({ metalOnly }: { metalOnly: boolean }) {
   const form = useDeskForm({
     sends: 'POST /old-items',
@@ -32,7 +32,7 @@ export function AddForm({ metalOnly }: { metalOnly: boolean }) {
       ) : (
         <Boxes of={form} names={['purity', 'weightG', 'deductionPct', 'testPurityPct']} />
       )}
-      <Boxes of={form} names={['valueRs', 'partyName']} />
+      <Boxes of={form} names={['valueRs', 'paidBy', 'partyName']} />
       <FormFoot form={form} />
     </>
   )

@@ -52,10 +52,13 @@ export function EditForm({ item }: { item: OldItem }) {
         </>
       )}
       {excessPaise > 0 && (
-        <TextBox
-          {...form.of('paidOutRs')}
-          label={trf('Paid out so far (owed {0})', formatPaise(excessPaise))}
-        />
+        <>
+          <TextBox
+            {...form.of('paidOutRs')}
+            label={trf('Paid out so far (owed {0})', formatPaise(excessPaise))}
+          />
+          <Choices {...form.of('paidOutBy')} />
+        </>
       )}
       <Boxes of={form} names={['notes']} />
       {isMetal && (

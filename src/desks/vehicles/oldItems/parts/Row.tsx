@@ -1,9 +1,11 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { bpsText, mgText } from '#/sell/issued/detail/rules/oldItem'
+import { dotted } from '#/ui/dotted'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Entry } from '#/desks/kit/Entry'
+import { paidByWord } from '#/desks/kit/rules/paidBy'
 import type { OldItem } from '../client'
 import { kindWord, statusWord } from '../rules/words'
 import { EditForm } from './EditForm'
@@ -45,7 +47,13 @@ export function Row({ item }: { item: OldItem }) {
           <KV strong label={tr('Fine (g)')} value={mgText(item.fineWeightMg)} />
         </>
       )}
-      <KV label={tr('Paid for')} value={formatPaise(item.valuePaise)} />
+      <KV
+        label={tr('Paid for')}
+        value={dotted([
+          formatPaise(item.valuePaise),
+          item.paidBy && item.paidBy !== 'CASH' && tr(paidByWord(item.paidBy)),
+        ])}
+      />
       {excessPaise > 0 && (
         <KV
           label={tr('Still owed to the customer')}

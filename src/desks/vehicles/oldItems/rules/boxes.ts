@@ -9,6 +9,7 @@ import {
   rupees,
   words,
 } from '#/desks/kit/rules/fields'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { KIND_WORDS, STATUS_WORDS } from './words'
 
 /** An old item that is bought from whoever brings it. */
@@ -21,6 +22,7 @@ export const BOUGHT = {
   deductionPct: asText(percent(trk('Melting allowance (%)'))),
   testPurityPct: asText(percent(trk('Purity test (%)'))),
   valueRs: needed(rupees(trk('Paid for'))),
+  paidBy: choice('', PAID_BY, 'CASH'),
   partyName: words(trk('Party'), 191),
 }
 
@@ -31,5 +33,6 @@ export const CHANGED = {
   status: choice('', STATUS_WORDS, 'HELD'),
   soldForRs: rupees(trk('Sold for')),
   paidOutRs: rupees(trk('Paid out so far')),
+  paidOutBy: choice('', PAID_BY, 'CASH'),
   notes: words(trk('Notes'), 500),
 }

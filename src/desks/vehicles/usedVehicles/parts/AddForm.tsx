@@ -31,7 +31,9 @@ export function AddForm() {
         names={['kmReading', 'source', 'sellerName', 'sellerPhone', 'sellerIdKind']}
       />
       {sellerIdKind !== '' && <Boxes of={form} names={['sellerIdLast4']} />}
-      <Boxes of={form} names={['purchaseRs', 'purchasedOn']} />
+      <Boxes of={form} names={['purchaseRs']} />
+      {source === 'PRIVATE' && <Boxes of={form} names={['paidBy']} />}
+      <Boxes of={form} names={['purchasedOn']} />
       {source === 'REGISTERED' && (
         <>
           <Boxes of={form} names={['itcClaimed']} />

@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Entry } from '#/desks/kit/Entry'
+import { paidByWord } from '#/desks/kit/rules/paidBy'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { KV } from '#/ui/doc/KV'
@@ -41,6 +42,10 @@ export function Row({ vehicle }: { vehicle: UsedVehicle }) {
         value={dotted([
           formatPaise(vehicle.purchasePaise),
           vehicle.exchanged && trf('with bill {0}', vehicle.exchanged.invoiceNumber ?? ''),
+          vehicle.source === 'PRIVATE' &&
+            !vehicle.exchanged &&
+            vehicle.paidBy &&
+            tr(paidByWord(vehicle.paidBy)),
         ])}
       />
       {vehicle.itcClaimed && <Body dim>{tr('Input tax credit was taken on this purchase')}</Body>}

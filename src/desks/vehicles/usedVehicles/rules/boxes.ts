@@ -9,6 +9,7 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { ITC_WORDS, NOC_WORDS, RC_WORDS, SELLER_ID_WORDS, SOURCES, TRANSFER_WORDS } from './words'
 
 /** What is written down when a used vehicle is bought. */
@@ -27,6 +28,7 @@ export const PURCHASE = {
   sellerIdKind: choice('', SELLER_ID_WORDS, ''),
   sellerIdLast4: capitals(trk('Last 4 characters'), 4),
   purchaseRs: needed(rupees(trk('Bought for (rupees)'))),
+  paidBy: choice('', PAID_BY, 'BANK'),
   purchasedOn: needed(day(trk('Bought on'))),
   itcClaimed: choice('', ITC_WORDS, false),
   rcReceived: choice('', RC_WORDS, false),

@@ -89,7 +89,13 @@ export function ChallanForm(props: ChallanFormProps) {
       <Section>{tr('CUSTOMER')}</Section>
       <CustomerField
         value={draft.party}
-        onChange={(party) => change({ party })}
+        onChange={(party) =>
+          // The goods would go to the one before.
+          change({
+            party,
+            ...(draft.party && draft.party.serverId !== party.serverId && { shipTo: null }),
+          })
+        }
         disabled={isBusy}
       />
       <Section>{tr('WHY THE GOODS ARE GOING')}</Section>
