@@ -27,6 +27,8 @@ interface Form {
   /** What is taken over from what the shop knows of the first. */
   takes?: RegExp
   fills: string
+  /** A box that somebody may fill in instead: choosing nothing once more leaves it. */
+  typed?: string
 }
 
 /** Where something was sent, made or written for the wrong one. */
@@ -62,12 +64,13 @@ const FORMS: Record<string, Form> = {
     page: () => <LotForm start={undefined} onSaved={vi.fn<() => void>()} />,
     choices: ['GJ05AB7788', 'Typed'],
     fills: 'Mukesh',
+    typed: 'Vehicle no.',
   },
 }
 
 it.each(Object.entries(FORMS))(
   '%s goes when another one is chosen',
-  async (_, { trade, prepare, page, choices, takes, fills }) => {
+  async (_, { trade, prepare, page, choices, takes, fills, typed }) => {
     const shop = await openShop(trade, '2026-12-22T10:00:00+05:30')
     holdTrade({ industryType: trade })
     const { id: asha } = await shop.make('/contacts', { displayName: 'Asha' })
@@ -89,5 +92,9 @@ it.each(Object.entries(FORMS))(
     await screen.findByDisplayValue(fills)
     await choose(second, first)
     await waitFor(() => expect(screen.queryByDisplayValue(fills)).toBeNull())
+    if (!typed) return
+    await user.type(screen.getByLabelText(typed), 'GJ01')
+    await user.click(screen.getByText(second))
+    screen.getByDisplayValue('GJ01')
   },
 )

@@ -367,10 +367,20 @@ test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
 })
 
 test('two tables in one breath are on no one order', async () => {
-  const { data } = await ownerOf('restaurant').send<GuideReply>('POST /agent/guide/ask', {
-    message: 'table 2 pe 2 masala chai, table 3 pe 1 masala chai',
-  })
-  expect(data).toMatchObject({ say: expect.stringContaining('"3"'), prepared: null })
+  const { send } = ownerOf('restaurant')
+  await send('POST /restaurant/tables', { name: 'T12', seats: 4, areaId: null })
+  const ask = async (message: string) =>
+    (await send<GuideReply>('POST /agent/guide/ask', { message })).data
+  for (const [first, next] of [
+    ['2', '3'],
+    ['12', '2'],
+  ]) {
+    const said = await ask(`table ${first} pe 2 masala chai, table ${next} pe 1 masala chai`)
+    expect(said).toMatchObject({ say: expect.stringContaining(`"${next}"`), prepared: null })
+  }
+  // Who sits there orders nothing by that.
+  const { prepared } = await ask('table 4 pe 2 masala chai for 3 people')
+  expect(prepared).toMatchObject({ values: { table: 'T4' }, lines: [{ quantity: '2' }] })
 })
 
 test("a farmer's goods are weighed by nobody but whoever says it", async () => {

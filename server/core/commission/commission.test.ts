@@ -124,6 +124,21 @@ test('April’s higher rate leaves what March is still to be paid, and a slip is
   expect(due()).toEqual([['Ravi', 300_00]])
 })
 
+test('a slip in everybody’s rate is put right after somebody with a rate of his own was paid', () => {
+  const { shop, book, clock, sell, due, pay } = open()
+  setRate(shop, book, { rateBps: 2_000 })
+  setRate(shop, book, { personId: 'Ravi', rateBps: 500 })
+  sell('Ravi', 1_000)
+  sell('Asha', 1_000)
+  clock.now = Date.parse('2027-04-01T06:00:00Z')
+  pay('Ravi', 50)
+  setRate(shop, book, { rateBps: 200 })
+  expect(due()).toEqual([
+    ['Asha', 20_00],
+    ['Ravi', 0],
+  ])
+})
+
 test('a first rate counts from its month on, or ever where the page promises that', () => {
   const { shop, book, clock, sell, due, pay } = open()
   clock.now = Date.parse('2027-09-10T06:00:00Z')

@@ -131,15 +131,22 @@ function runsOf(steps: readonly Step[], paysThePast: boolean): Run[] {
   return runs
 }
 
-/** Whether a month was paid by the rate that counts now. What is paid in its first month is of the one before. */
-function hasPaid(shop: Shop, book: CommissionBook, { personId, steps }: Kept): boolean {
+/**
+ * Whether a month was paid by the rate that counts now. What is paid in its first month is of the one before, and whoever
+ * has a rate of his own is not paid by everybody's.
+ */
+function hasPaid(shop: Shop, book: CommissionBook, { personId, groupId, steps }: Kept): boolean {
   const last = steps.at(-1)
   const run = runsOf(steps, book.paysThePast ?? false).at(-1)
   if (!last?.rate || !run) return false
+  const withOwn = new Set(
+    ratesNow(shop, book).flatMap((one) => (one.groupId === groupId && one.personId) || []),
+  )
   return payoutsOf(shop, book, personId).some(
-    ({ paidAt }) =>
+    ({ paidAt, personId: paidTo }) =>
       (last.since === null || paidAt > last.since) &&
-      (run.from === null || monthOf(paidAt) > run.from),
+      (run.from === null || monthOf(paidAt) > run.from) &&
+      (personId !== null || !withOwn.has(paidTo)),
   )
 }
 

@@ -282,9 +282,10 @@ export function unreadIn(
   const isNextTable = ({ millis = 0 }: Word, at: number) =>
     card.action === 'trade_task' &&
     card.task === 'table_order' &&
-    !String(card.values.table).endsWith(String(millis / 1000)) &&
+    Number(/\d+$/.exec(String(card.values.table))?.[0]) !== millis / 1000 &&
     words.some(({ sound }, place) => place < at - 1 && TABLES.has(sound)) &&
-    (TABLES.has(words[at - 1]!.sound) || isWhere(words, at))
+    (TABLES.has(words[at - 1]!.sound) ||
+      (isWhere(words, at) && !PEOPLE.has(words[at + 1]?.sound ?? '')))
   const isRead = (word: Word, at: number): boolean => {
     // "Coffee ya lime soda" is one of them.
     if (isOfPlace(at) || (!word.isName && /^(?:yaa?|or|या|અથવા)$/i.test(word.text))) return false

@@ -10,6 +10,7 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { trk } from '#/i18n/tr'
 
 /** A party of the shop that works for it. */
@@ -49,13 +50,5 @@ const IN_RUPEES = trk('Type the amount in rupees')
 /** Without the way it went nobody could count the till after it. */
 export const PAY_WORKER = {
   amountPaise: needed(asking(IN_RUPEES, aboveZero(money(trk('Pay the worker')))), IN_RUPEES),
-  paymentSource: choice(
-    '',
-    [
-      ['CASH', trk('Cash')],
-      ['UPI', 'UPI'],
-      ['BANK', trk('Bank')],
-    ],
-    'CASH',
-  ),
+  paymentSource: choice('', PAID_BY, 'CASH'),
 }

@@ -12,13 +12,13 @@ import { useLoad } from '#/ui/page/useLoad'
 export function Vehicle({ form }: { form: DeskForm<typeof LOT> }) {
   const vehicles = useLoad(() => mandiVehicles({})).data?.items ?? []
   const vehicleId = form.of('vehicleId').value
-  const { driverName, driverPhone } = form.values
+  const { vehicleNo, driverName, driverPhone } = form.values
   const before = vehicles.find(({ id }) => id === vehicleId)
-  const change = (id: string | null, vehicleNo: string | null) => {
+  const change = (id: string | null, typed = refilled(vehicleNo, before?.vehicleNo, null)) => {
     const next = vehicles.find((one) => one.id === id)
     form.put({
       vehicleId: id,
-      vehicleNo,
+      vehicleNo: next?.vehicleNo ?? typed,
       driverName: refilled(driverName, before?.driverName, next?.driverName),
       driverPhone: refilled(driverPhone, before?.driverPhone, next?.driverPhone),
     })
@@ -26,7 +26,7 @@ export function Vehicle({ form }: { form: DeskForm<typeof LOT> }) {
   return (
     <>
       {/* Another number is another vehicle. */}
-      <TextBox {...form.of('vehicleNo')} onChange={(number) => change(null, number)} />
+      <TextBox {...form.of('vehicleNo')} onChange={(typed) => change(null, typed)} />
       {vehicles.length > 0 && (
         <Chips
           options={[
@@ -34,9 +34,7 @@ export function Vehicle({ form }: { form: DeskForm<typeof LOT> }) {
             ...vehicles.map(({ id, vehicleNo }) => [id, vehicleNo] as const),
           ]}
           value={vehicleId}
-          onChange={(id) =>
-            change(id || null, vehicles.find((one) => one.id === id)?.vehicleNo ?? null)
-          }
+          onChange={(id) => change(id || null)}
         />
       )}
       <Boxes of={form} names={['driverName', 'driverPhone']} />
