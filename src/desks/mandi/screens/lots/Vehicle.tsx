@@ -34,9 +34,11 @@ export function Vehicle({ form }: { form: DeskForm<typeof LOT> }) {
             ...vehicles.map(({ id, vehicleNo }) => [id, vehicleNo] as const),
           ]}
           value={vehicleId}
-          onChange={(id) =>
+          onChange={(id) => {
+            // Pressed again, it leaves the number that was typed.
+            if (id === vehicleId) return
             change(id || null, vehicles.find((one) => one.id === id)?.vehicleNo ?? null)
-          }
+          }}
         />
       )}
       <Boxes of={form} names={['driverName', 'driverPhone']} />
