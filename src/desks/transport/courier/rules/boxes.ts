@@ -12,12 +12,11 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { trk } from '#/i18n/tr'
 import type { CourierZoneDraft } from '#/trade/rules/courierZones'
 import { gramsOfText, kgOfGrams } from '#/trade/rules/typedUnits'
-import type { PayMode } from '../../fleet/records'
-import { FLEET_PAY_MODES } from '../../fleet/rules/fleetWords'
 
 /** Typed in kilograms, sent in grams. */
 const weight: Field<number, string, 'decimal'> & { readonly isNeeded: false } = {
@@ -58,7 +57,7 @@ export const PARCEL = {
   freight: other<{ readonly of: string; readonly text: string }>(trk('Freight for this parcel')),
 }
 
-const paidBy = choice<PayMode>('', FLEET_PAY_MODES, 'CASH')
+const paidBy = choice('', PAID_BY, 'CASH')
 
 export const MOVE = {
   receiverName: words(trk('Receiver name'), 120),

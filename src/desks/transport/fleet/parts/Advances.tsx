@@ -3,6 +3,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { paidByWord } from '#/desks/kit/rules/paidBy'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
@@ -15,7 +16,6 @@ import { useLoad } from '#/ui/page/useLoad'
 import { addFleetAdvance, getFleetAdvances, settleFleetDriver, voidFleetAdvance } from '../client'
 import type { AdvanceSheet, DriverAdvance, DriverSettlement } from '../records'
 import { ADVANCE, SETTLED } from '../rules/boxes'
-import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
 import { SettleRest } from './SettleRest'
 import { Small } from './Small'
 import { labelled } from './TripSums'
@@ -83,7 +83,7 @@ function Advance({ advance, tripId, isOpen }: AdvanceProps) {
       <Small strong>
         {dotted([
           fmtDay(givenOn),
-          tr(wordIn(FLEET_PAY_MODES, mode)),
+          tr(paidByWord(mode)),
           formatPaise(amountPaise),
           voided && tr('Cancelled'),
         ])}

@@ -14,6 +14,7 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import { PAID_BY } from '#/desks/kit/rules/paidBy'
 import { party } from '#/desks/kit/rules/picks'
 import { trk } from '#/i18n/tr'
 import type { CloseClaimBody, ConvertBody } from '../client'
@@ -23,7 +24,6 @@ import type {
   FleetVehicle,
   LrClaim,
   OwnerKind,
-  PayMode,
   PickupSource,
   SettleMode,
   UpkeepKind,
@@ -32,7 +32,6 @@ import {
   CHALLAN_STATUS,
   CLAIM_KINDS,
   CLAIMANTS,
-  FLEET_PAY_MODES,
   OWNER_KINDS,
   PICKUP_SOURCES,
   SETTLE_MODES,
@@ -40,7 +39,7 @@ import {
   UPKEEP_KINDS,
 } from './fleetWords'
 
-const mode = choice<PayMode>('', FLEET_PAY_MODES, 'CASH')
+const mode = choice('', PAID_BY, 'CASH')
 const amountPaise = needed(aboveZero(money(trk('Amount (₹)'))))
 const ownerKind = choice<OwnerKind>('', OWNER_KINDS, 'INDIVIDUAL')
 const ownerPan = capitals(trk('Owner PAN'), 10)

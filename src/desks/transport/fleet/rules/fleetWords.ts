@@ -6,7 +6,6 @@ import type {
   HireBill,
   LrClaim,
   OwnerKind,
-  PayMode,
   PickupSource,
   PickupStatus,
   SettleMode,
@@ -19,12 +18,6 @@ export type Choices<Value extends string> = readonly (readonly [value: Value, wo
 /** The word of a choice; of a code that is not known, the last one's. */
 export const wordIn = <Value extends string>(choices: Choices<Value>, value: string): string =>
   choices.find(([one]) => one === value)?.[1] ?? choices.at(-1)?.[1] ?? value
-
-export const FLEET_PAY_MODES: Choices<PayMode> = [
-  ['CASH', trk('Cash')],
-  ['UPI', 'UPI'],
-  ['BANK', trk('Bank')],
-]
 
 /** What a trip costs; kept and sent in English. */
 export const TRIP_COST_CATEGORIES = [
