@@ -192,7 +192,7 @@ export function redeemScheme(
   })
 }
 
-/** Every rupee goes back the way it came. */
+/** Every rupee goes back the way it came, unless another is said. */
 export function cancelScheme(
   { whole: shop }: Shop,
   scheme: Saved<GoldScheme>,

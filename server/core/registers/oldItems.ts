@@ -118,6 +118,7 @@ export function sentItem({
     fineWeightMg: item.kind === 'ITEM' ? 0 : fineWeightMg(item),
     soldForPaise,
     paidOutPaise: paidOut({ payouts }),
+    paidOutBy: payouts.findLast(({ paise }) => paise > 0)?.mode ?? 'CASH',
     soldInvoiceNumber: resale?.invoiceNumber ?? null,
     marginPaise: isSold ? soldForPaise - item.valuePaise : null,
   }

@@ -95,6 +95,11 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   ]
   const held = worth()
   expect((await send(path, { ...edit, paidOutRs: '20000' })).status).toBe(200)
+  // It went by UPI, as somebody notices, and then that it did not.
+  await send(path, { paidOutBy: 'UPI' })
+  expect(await drawer()).toMatchObject([{ expectedCashPaise: 25_000_00 }])
+  expect((await list()).items).toMatchObject([{ paidOutPaise: 20_000_00, paidOutBy: 'UPI' }])
+  await send(path, { paidOutBy: 'CASH' })
   expect(await drawer()).toMatchObject([{ expectedCashPaise: 5_000_00 }])
   // Melted, it waits to come back as a ring: the shop has lost nothing. Sold as metal, it has cost what was given.
   expect(worth()).toEqual([0, held[1]])

@@ -131,6 +131,7 @@ export const answers = area({
       if (item.meltedOn && status === 'HELD') checkYearOpen(shop, item.meltedOn)
       const today = indiaDay(shop.madeAt())
       const payouts = [...item.payouts]
+      const last = payouts.at(-1)
       const morePaise = paidOutRs === undefined ? 0 : (paidOutRs ?? 0) - paidOut(item)
       if (morePaise !== 0) {
         if (paidOutRs && paidOutRs > item.excessPaise) {
@@ -139,11 +140,21 @@ export const answers = area({
         }
         checkYearOpen(shop, today)
         // What was typed wrong goes back the way it is said to have gone.
-        const mode = (morePaise < 0 ? payouts.at(-1)?.mode : sent.paidOutBy) ?? 'CASH'
-        payouts.push({ day: today, paise: morePaise, mode })
-        if (mode === 'CASH') paidOutHere(shop, morePaise)
+        const way = (morePaise < 0 && last) || { mode: sent.paidOutBy }
+        payouts.push({ ...way, day: today, paise: morePaise })
+        if ((way.mode ?? 'CASH') === 'CASH') paidOutHere(shop, morePaise)
         // Phones keep its paper as long as the bill is as it was, and that says what is still owed.
         if (item.invoiceId) bills(shop).change(item.invoiceId, {})
+      } else if (last && last.paise > 0 && sent.paidOutBy) {
+        // Only the way was typed wrong.
+        const { day, paise, mode: before = 'CASH' } = last
+        const mode = sent.paidOutBy
+        if (mode !== before) {
+          checkYearOpen(shop, day)
+          payouts.splice(-1, 1, { day, paise, mode })
+          if (day === today && mode === 'CASH') paidOutHere(shop, paise)
+          if (day === today && before === 'CASH') paidOutHere(shop, -paise)
+        }
       }
       return oldItems(shop).change(item.id, {
         ...(isMetal && { testPurityBps: sent.testPurityPct, meltLossMg: sent.meltLossG }),

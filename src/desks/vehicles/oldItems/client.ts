@@ -27,6 +27,8 @@ export interface OldItem {
   /** What the shop pays the customer in money, since the bill was less. */
   excessPaise: number
   paidOutPaise: number
+  /** How the last of it was paid out. */
+  paidOutBy?: PaidBy
   status: OldItemStatus
   soldForPaise: number | null
   soldInvoiceNumber?: string | null

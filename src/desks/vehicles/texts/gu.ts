@@ -353,7 +353,6 @@ export const gu: Readonly<Record<string, string>> = {
   'deal|Delivered': 'ડિલિવરી થઈ',
   'enquiry|Open': 'ચાલુ',
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
-  '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
   'No job orders for this vehicle.': 'આ વાહનનો કોઈ જોબ ઓર્ડર નથી.',
   'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
     'બુકિંગની રકમ કેમ વધી તે જણાવો: વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી?',

@@ -352,7 +352,6 @@ export const hi: Readonly<Record<string, string>> = {
   'deal|Delivered': 'डिलीवरी हुई',
   'enquiry|Open': 'चालू',
   'Give back to the financer': 'फ़ाइनेंसर को लौटाने हैं',
-  '{0} given back to the financer': '{0} फ़ाइनेंसर को लौटा दिए',
   'No job orders for this vehicle.': 'इस गाड़ी का कोई जॉब ऑर्डर नहीं।',
   'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
     'बुकिंग की रकम क्यों बढ़ी, बताएँ: और पैसे आए, या पहले गलत लिखी थी?',

@@ -10,6 +10,7 @@ import { Entry } from '#/desks/kit/Entry'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import type { MoneyMode } from '#/desks/jewellery/repairs/client'
 import { PAID_BY } from '#/desks/jewellery/repairs/rules/boxes'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
 import { tr, trc, trf } from '#/i18n/tr'
@@ -79,9 +80,8 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
   const { id, number, instalments, figures, terms, notice } = scheme
   const doing = tr('take instalments')
   const cameBy = instalments.findLast(({ voided }) => !voided)?.mode
-  const [backBy, setBackBy] = useState(
-    () => PAID_BY.words.find(([way]) => way === cameBy)?.[0] ?? 'CASH',
-  )
+  const [chosen, setChosen] = useState<MoneyMode>()
+  const backBy = chosen ?? PAID_BY.words.find(([way]) => way === cameBy)?.[0] ?? 'CASH'
   return (
     <View style={{ gap: 8, marginTop: 8 }}>
       {instalments.map((paid) => (
@@ -125,7 +125,7 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
               label={tr('Given back by')}
               field={PAID_BY}
               value={backBy}
-              onChange={setBackBy}
+              onChange={setChosen}
             />
           </CancelWithReason>
         </>

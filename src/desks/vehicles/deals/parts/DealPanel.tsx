@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Stack } from '#/desks/kit/Stack'
 import { useMayDo } from '#/desks/kit/useMaySend'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { dotted } from '#/ui/dotted'
 import type { VehicleDeal } from '../client'
@@ -65,7 +65,7 @@ export function DealPanel({ v }: PanelProps) {
           {v.loanBack.map(({ paymentId, source, amountPaise }) => (
             <RefundForm
               key={paymentId}
-              label={trf('{0} given back to the financer', formatPaise(amountPaise))}
+              label={dotted([tr('Give back to the financer'), formatPaise(amountPaise)])}
               cameBy={source}
               paymentId={paymentId}
               amountPaise={amountPaise}

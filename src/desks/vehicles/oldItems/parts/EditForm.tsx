@@ -18,6 +18,7 @@ const startOf = (item: OldItem) => ({
   status: item.status === 'VOID' ? null : item.status,
   soldForRs: item.soldForPaise === null ? null : paiseToInput(item.soldForPaise),
   paidOutRs: item.paidOutPaise > 0 ? paiseToInput(item.paidOutPaise) : null,
+  paidOutBy: item.paidOutBy,
   notes: item.notes,
 })
 
@@ -30,7 +31,13 @@ export function EditForm({ item }: { item: OldItem }) {
     start: startOf(item),
     began: updatedAt,
     doing: tr('buy old items'),
-    send: (changes, keyed) => updateOldItem(id, changes, keyed),
+    send: (changes, keyed, { paidOutBy }) =>
+      // More may go out the way that the last of it went: then only the amount is changed.
+      updateOldItem(
+        id,
+        { ...changes, ...(changes.paidOutRs !== undefined && { paidOutBy }) },
+        keyed,
+      ),
   })
   return (
     <>
