@@ -309,6 +309,7 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
 test.each([
   ['written down', 'as they came'],
   ['written down', 'the last one first'],
+  ['written down in two receipts', 'as they came'],
   ['marked as bounced before', 'the last one first'],
   ['known by the bank’s line alone', 'as they came'],
 ])(
@@ -322,13 +323,15 @@ test.each([
     const { invoiceNumber } = (await post<Bill>(`/invoices/${bill.id}/issue`)).data
     waitUntil('2026-06-02')
     const isWritten = known !== 'known by the bank’s line alone'
-    if (isWritten) {
-      const cheque = { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' }
+    const receipts = known === 'written down in two receipts' ? [600_00, 300_00] : [900_00]
+    for (const amountPaise of isWritten ? receipts : []) {
+      const cheque = { source: 'CHEQUE', amountPaise, contactId, reference: '004512' }
       const { id: paymentId } = (await post<{ id: string }>('/payments', cheque)).data
-      const allocations = [{ invoiceId: bill.id, amountPaise: 900_00 }]
+      const allocations = [{ invoiceId: bill.id, amountPaise }]
       await post(`/payments/${paymentId}/allocate`, { allocations })
       const reason = 'Signature differs'
-      if (known !== 'written down') await post(`/cheques/${paymentId}/bounce`, { reason })
+      if (known === 'marked as bounced before')
+        await post(`/cheques/${paymentId}/bounce`, { reason })
     }
     waitUntil('2026-06-05')
     await sendFile(
@@ -351,12 +354,12 @@ test.each([
       return post(`${line}/post`, lineDraftBody(draft, startLine(draft)))
     }
     const words = ['CHQ DEP 0', 'INSUFFICIENT', 'CHGS']
-    for (const one of order === 'as the lines came' ? words : words.toReversed()) {
+    for (const one of order === 'as they came' ? words : words.toReversed()) {
       expect((await take(one)).status).toBe(200)
     }
     expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(900_00)
     expect((await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques).toMatchObject(
-      isWritten ? [{ chequeNumber: '004512', status: 'BOUNCED' }] : [],
+      isWritten ? receipts.map(() => ({ chequeNumber: '004512', status: 'BOUNCED' })) : [],
     )
     expect((await reconciliation()).summary).toMatchObject({
       unmatched: 0,
