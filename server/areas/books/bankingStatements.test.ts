@@ -334,15 +334,19 @@ test.each([
         await post(`/cheques/${paymentId}/bounce`, { reason })
     }
     waitUntil('2026-06-05')
-    await sendFile(
-      'import',
-      [
-        'Date,Details,Amount,Type',
-        `2026-06-03,CHQ DEP 004512 ${invoiceNumber},900.00,CR`,
-        '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
-        '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
-      ],
-      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    const bring = (...rows: string[]) =>
+      sendFile('import', ['Date,Details,Amount,Type', ...rows], {
+        headerRow: 0,
+        date: 0,
+        narration: 1,
+        amount: 2,
+        drCr: 3,
+        dateFormat: 'YMD',
+      })
+    await bring(
+      `2026-06-03,CHQ DEP 004512 ${invoiceNumber},900.00,CR`,
+      '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
+      '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
     )
     const take = async (words: string) => {
       const { id: lineId, status, suggestion } = named((await reconciliation()).lines, words)
@@ -367,6 +371,12 @@ test.each([
     })
     const { rows } = await get<TrialBalance>('/accounting/trial-balance')
     expect(rows.find(({ name }) => name === 'Operating expenses')?.debitPaise).toBe(295_00)
+    if (!isWritten) return
+    await bring('2026-06-05,CHQ DEP 004512 AGAIN,900.00,CR')
+    const { id: lineId } = named((await reconciliation()).lines, 'AGAIN')
+    expect(
+      await get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${lineId}/draft`),
+    ).toMatchObject({ contactId, contactName: 'Kiran Patel' })
   },
 )
 

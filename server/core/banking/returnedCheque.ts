@@ -106,6 +106,21 @@ export function bouncedIn(shop: Shop, line: Line): LineDraft['bounced'] {
   }
 }
 
+/** Whose bounced cheque was taken to the bank once more: its line has only its number. */
+export function againFrom(shop: Shop, { narration, reference, creditPaise }: Line) {
+  if (creditPaise === 0) return null
+  const named = namedIn(narration, reference)
+  const bounced = payments(shop)
+    .list({ where: { source: 'CHEQUE' } })
+    .filter(({ chequeBounced }) => chequeBounced)
+  const [first, ...others] = [...Map.groupBy(bounced, numberOn)]
+    .filter(([number]) => number && named.has(joined(number)))
+    .map(([, paid]) => paid)
+    .filter((paid) => sumOf(paid, paiseOn) === creditPaise)
+  const contactId = others.length === 0 && first?.[0]?.contactId
+  return contactId ? contacts(shop).find(contactId) : null
+}
+
 /** What nobody had written down came as well. */
 function creditedOn(shop: Shop, deposit: Line): string {
   const { accountId: bankAccountId, creditPaise: amountPaise, reference, txnDate } = deposit
