@@ -309,6 +309,7 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
 test.each([
   ['written down', 'as they came'],
   ['written down', 'the last one first'],
+  ['written down in two receipts', 'as they came'],
   ['marked as bounced before', 'the last one first'],
   ['known by the bank’s line alone', 'as they came'],
 ])(
@@ -322,24 +323,30 @@ test.each([
     const { invoiceNumber } = (await post<Bill>(`/invoices/${bill.id}/issue`)).data
     waitUntil('2026-06-02')
     const isWritten = known !== 'known by the bank’s line alone'
-    if (isWritten) {
-      const cheque = { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' }
+    const receipts = known === 'written down in two receipts' ? [600_00, 300_00] : [900_00]
+    for (const amountPaise of isWritten ? receipts : []) {
+      const cheque = { source: 'CHEQUE', amountPaise, contactId, reference: '004512' }
       const { id: paymentId } = (await post<{ id: string }>('/payments', cheque)).data
-      const allocations = [{ invoiceId: bill.id, amountPaise: 900_00 }]
+      const allocations = [{ invoiceId: bill.id, amountPaise }]
       await post(`/payments/${paymentId}/allocate`, { allocations })
       const reason = 'Signature differs'
-      if (known !== 'written down') await post(`/cheques/${paymentId}/bounce`, { reason })
+      if (known === 'marked as bounced before')
+        await post(`/cheques/${paymentId}/bounce`, { reason })
     }
     waitUntil('2026-06-05')
-    await sendFile(
-      'import',
-      [
-        'Date,Details,Amount,Type',
-        `2026-06-03,CHQ DEP 004512 ${invoiceNumber},900.00,CR`,
-        '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
-        '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
-      ],
-      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    const bring = (...rows: string[]) =>
+      sendFile('import', ['Date,Details,Amount,Type', ...rows], {
+        headerRow: 0,
+        date: 0,
+        narration: 1,
+        amount: 2,
+        drCr: 3,
+        dateFormat: 'YMD',
+      })
+    await bring(
+      `2026-06-03,CHQ DEP 004512 ${invoiceNumber},900.00,CR`,
+      '2026-06-04,CHQ DEP RET 004512 INSUFFICIENT FUNDS,900.00,DR',
+      '2026-06-04,CHQ DEP RET CHGS,295.00,DR',
     )
     const take = async (words: string) => {
       const { id: lineId, status, suggestion } = named((await reconciliation()).lines, words)
@@ -351,12 +358,12 @@ test.each([
       return post(`${line}/post`, lineDraftBody(draft, startLine(draft)))
     }
     const words = ['CHQ DEP 0', 'INSUFFICIENT', 'CHGS']
-    for (const one of order === 'as the lines came' ? words : words.toReversed()) {
+    for (const one of order === 'as they came' ? words : words.toReversed()) {
       expect((await take(one)).status).toBe(200)
     }
     expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(900_00)
     expect((await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques).toMatchObject(
-      isWritten ? [{ chequeNumber: '004512', status: 'BOUNCED' }] : [],
+      isWritten ? receipts.map(() => ({ chequeNumber: '004512', status: 'BOUNCED' })) : [],
     )
     expect((await reconciliation()).summary).toMatchObject({
       unmatched: 0,
@@ -364,6 +371,12 @@ test.each([
     })
     const { rows } = await get<TrialBalance>('/accounting/trial-balance')
     expect(rows.find(({ name }) => name === 'Operating expenses')?.debitPaise).toBe(295_00)
+    if (!isWritten) return
+    await bring('2026-06-05,CHQ DEP 004512 AGAIN,900.00,CR')
+    const { id: lineId } = named((await reconciliation()).lines, 'AGAIN')
+    expect(
+      await get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${lineId}/draft`),
+    ).toMatchObject({ contactId, contactName: 'Kiran Patel' })
   },
 )
 
@@ -396,6 +409,33 @@ test('a card machine pays a day’s cards less its fee, which is the only cost, 
     const { summary } = await reconciliation()
     expect(summary).toMatchObject({ matched: 1, booksBalancePaise: 59_850_00 - 150_00 })
     await act('unmatch', { lineId: line?.id })
+  }
+})
+
+test('where each day’s cards come to about as much, a line of the card machine pays its own day', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const days = { '2026-06-05': 10_000_00, '2026-06-06': 10_100_00, '2026-06-07': 10_050_00 }
+  for (const [day, amountPaise] of Object.entries(days)) {
+    waitUntil(day)
+    await post('/payments', { source: 'CARD', amountPaise })
+  }
+  waitUntil('2026-06-10')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-06,POS SETTLEMENT 1,9850.00,CR',
+      '2026-06-08,POS SETTLEMENT 2,9940.00,CR',
+      '2026-06-08,POS SETTLEMENT 3,9880.00,CR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  for (const [at, day] of Object.keys(days).entries()) {
+    const line = named((await reconciliation()).lines, `SETTLEMENT ${at + 1}`)
+    const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    expect(draft.cards?.day).toBe(day)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
   }
 })
 

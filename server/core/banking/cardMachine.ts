@@ -1,5 +1,5 @@
 import type { LineDraft } from '#/books/banking/client'
-import { daysBetween } from '#/billing/lawDays'
+import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -8,7 +8,7 @@ import { expenses } from '../expenses/entries'
 import type { Entry } from './debt'
 import { BANK_CHARGES } from './lineWords'
 import type { Movement } from './places'
-import { besideBank } from './reconcile'
+import { type Beside, besideBank } from './reconcile'
 import type { StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
@@ -17,6 +17,13 @@ const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
 /** It pays a day's cards some days later, less its fee. */
 const BATCH_DAYS = 4
 const MOST_FEE = 0.035
+
+const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
+  creditPaise > 0 && MACHINE.test(narration)
+
+/** Whether what is missing of a day's cards may be what the machine keeps. */
+const isFee = (takenPaise = 0, creditPaise: number): boolean =>
+  takenPaise > creditPaise && takenPaise - creditPaise <= takenPaise * MOST_FEE
 
 interface Settled {
   day: string
@@ -27,33 +34,64 @@ interface Settled {
   fee: Movement | undefined
 }
 
+/**
+ * Whose day each line of the machine's pays, by its id. Many a shop takes about as much by card each day, so that a
+ * line alone fits several: first come the days after which most lines come, and a day is paid once.
+ */
+function daysPaid(
+  lines: Beside['lines'],
+  takenOn: ReadonlyMap<string, number>,
+): ReadonlyMap<string, string> {
+  const ofMachine = lines.filter(isOfMachine)
+  const dayBefore = (line: Line, ago: number): string => addDays(line.txnDate, -ago) ?? ''
+  const fits = (line: Beside['lines'][number], day: string): boolean =>
+    line.entries.length > 0
+      ? line.entries[0]!.day === day
+      : !line.isIgnored && isFee(takenOn.get(day), line.creditPaise)
+  const usual = Array.from({ length: BATCH_DAYS + 1 }, (_, ago) => ({
+    ago,
+    times: ofMachine.filter((line) => fits(line, dayBefore(line, ago))).length,
+  })).toSorted((a, b) => b.times - a.times || Math.abs(a.ago - 1) - Math.abs(b.ago - 1))
+  const paid = new Map<string, string>()
+  const isPaid = new Set<string>()
+  for (const { ago } of usual) {
+    for (const line of ofMachine.toReversed()) {
+      const day = dayBefore(line, ago)
+      if (paid.has(line.id) || isPaid.has(day) || !fits(line, day)) continue
+      paid.set(line.id, day)
+      isPaid.add(day)
+    }
+  }
+  return paid
+}
+
 /** The card payments of one day that a line pays, less a fee: a new receipt would be their money a second time. */
 function settledIn(shop: Shop, line: Line): Settled | null {
-  const { accountId, creditPaise, narration, txnDate } = line
-  if (creditPaise === 0 || !MACHINE.test(narration)) return null
-  const { left } = besideBank(shop, accountId)
-  const ago = (day: string): number => daysBetween(day, txnDate) ?? -1
-  const taken = left.filter(
-    ({ paise, mode, voucher, day }) =>
-      paise > 0 && mode === 'CARD' && voucher.type === 'payment' && ago(day) >= 0,
+  const { accountId, creditPaise, txnDate } = line
+  if (!isOfMachine(line)) return null
+  const { left, lines } = besideBank(shop, accountId)
+  const taken = Map.groupBy(
+    left.filter(
+      ({ paise, mode, voucher }) => paise > 0 && mode === 'CARD' && voucher.type === 'payment',
+    ),
+    ({ day }) => day,
   )
-  const days = [...Map.groupBy(taken, ({ day }) => day)]
-    .filter(([day]) => ago(day) <= BATCH_DAYS)
-    .toSorted(([a], [b]) => ago(a) - ago(b))
-  for (const [day, entries] of days) {
-    const takenPaise = sumOf(entries, ({ paise }) => paise)
-    const feePaise = takenPaise - creditPaise
-    if (feePaise <= 0 || feePaise > takenPaise * MOST_FEE) continue
-    const fee = left.find(
-      ({ voucher, paise, day: paidOn }) =>
-        voucher.type === 'expense' &&
-        paise === -feePaise &&
-        Math.abs(ago(paidOn)) <= BATCH_DAYS &&
-        expenses(shop).find(voucher.id)?.category === BANK_CHARGES,
-    )
-    return { day, takenPaise, feePaise, entries, fee }
-  }
-  return null
+  const takenOn = new Map(
+    [...taken].map(([day, entries]) => [day, sumOf(entries, ({ paise }) => paise)]),
+  )
+  const day = daysPaid(lines, takenOn).get(line.id)
+  const entries = taken.get(day ?? '')
+  if (!day || !entries) return null
+  const takenPaise = takenOn.get(day)!
+  const feePaise = takenPaise - creditPaise
+  const fee = left.find(
+    ({ voucher, paise, day: paidFor }) =>
+      voucher.type === 'expense' &&
+      paise === -feePaise &&
+      Math.abs(daysBetween(paidFor, txnDate) ?? Infinity) <= BATCH_DAYS &&
+      expenses(shop).find(voucher.id)?.category === BANK_CHARGES,
+  )
+  return { day, takenPaise, feePaise, entries, fee }
 }
 
 export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {

@@ -8,7 +8,7 @@ import { cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import { owingIn } from './moneyBack'
-import { bouncedIn } from './returnedCheque'
+import { againFrom, bouncedIn } from './returnedCheque'
 import type { StatementRow } from './statementLines'
 import { billNamedIn, longestIn } from './suggest'
 
@@ -27,11 +27,11 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     ? contacts(shop).find(bill.contactId)
     : isNobodys
       ? null
-      : longestIn(
+      : (longestIn(
           named,
           contacts(shop).list({ where: { isActive: true } }),
           ({ displayName }) => displayName,
-        )
+        ) ?? againFrom(shop, line))
   const bounced = bouncedIn(shop, line)
   const cards = bill ? null : cardsIn(shop, line)
   const isCost = isIn || isNobodys || bounced

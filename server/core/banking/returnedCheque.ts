@@ -1,6 +1,7 @@
 import type { LineDraft } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -32,24 +33,38 @@ const isSoonAfter = (before: string, day: string, most: number): boolean => {
 }
 
 interface Returned {
-  /** None for a cheque that the shop never wrote down, or has marked as bounced itself. */
-  payment: Saved<Payment> | undefined
+  /**
+   * None for a cheque that the shop never wrote down, or has marked as bounced itself; several where it has paid
+   * several bills, with a receipt for each.
+   */
+  paid: Saved<Payment>[]
   /** The line with which the bank had credited it, where nothing was made of that yet. */
   deposit?: Line
 }
 
 /** Of cheques that the shop wrote down as such, the one that a line names, or else the only one of its amount. */
-function chequeIn(shop: Shop, { narration, reference, debitPaise, txnDate }: Line) {
-  const found = payments(shop)
+function chequeIn(
+  shop: Shop,
+  { narration, reference, debitPaise, txnDate }: Line,
+): Saved<Payment>[] | undefined {
+  const receipts = payments(shop)
     .list({ where: { source: 'CHEQUE' } })
-    .filter((payment) => isOpen(payment) && paiseOn(payment) === debitPaise)
+    .filter(isOpen)
     .filter(({ chequeClearedOn, receivedAt }) =>
       chequeClearedOn
         ? isSoonAfter(chequeClearedOn, txnDate, RETURN_DAYS)
         : isSoonAfter(indiaDay(receivedAt), txnDate, Infinity),
     )
+  const ofOneCheque = Map.groupBy(
+    receipts.filter(numberOn),
+    (payment) => `${payment.contactId} ${joined(numberOn(payment))}`,
+  )
+  const found = [
+    ...receipts.map((payment) => [payment]),
+    ...[...ofOneCheque.values()].filter(({ length }) => length > 1),
+  ].filter((paid) => sumOf(paid, paiseOn) === debitPaise)
   const named = namedIn(narration, reference)
-  const own = found.find((payment) => named.has(joined(numberOn(payment))))
+  const own = found.find(([payment]) => named.has(joined(numberOn(payment!))))
   return own ?? (found.length === 1 ? found[0] : undefined)
 }
 
@@ -59,10 +74,12 @@ function depositIn(shop: Shop, { accountId, debitPaise, txnDate }: Line): Return
     .filter(({ creditPaise, narration }) => creditPaise === debitPaise && DEPOSITED.test(narration))
     .filter((row) => !row.isIgnored && isSoonAfter(row.txnDate, txnDate, RETURN_DAYS))
   for (const deposit of deposits.toReversed()) {
-    const [entry, ...others] = deposit.matched
-    if (!entry) return { payment: undefined, deposit }
-    const payment = entry.kind === 'payment' && payments(shop).find(entry.id)
-    if (payment && isOpen(payment) && others.length === 0) return { payment }
+    const { matched } = deposit
+    if (matched.length === 0) return { paid: [], deposit }
+    const paid = matched.flatMap(({ kind, id }) =>
+      kind === 'payment' ? (payments(shop).find(id) ?? []) : [],
+    )
+    if (paid.length === matched.length && paid.every(isOpen)) return { paid }
   }
   return undefined
 }
@@ -70,22 +87,38 @@ function depositIn(shop: Shop, { accountId, debitPaise, txnDate }: Line): Return
 /** The cheque that comes back with a line. As an expense the shop would bear it, and ask nobody for it. */
 function returnedIn(shop: Shop, line: Line): Returned | undefined {
   if (line.debitPaise === 0 || !RETURNED.test(line.narration)) return undefined
-  const payment = chequeIn(shop, line)
-  return payment ? { payment } : depositIn(shop, line)
+  const paid = chequeIn(shop, line)
+  return paid ? { paid } : depositIn(shop, line)
 }
 
-const idOf = ({ payment, deposit }: Returned): string => payment?.id ?? deposit!.id
+const idOf = ({ paid, deposit }: Returned): string => paid[0]?.id ?? deposit!.id
 
 export function bouncedIn(shop: Shop, line: Line): LineDraft['bounced'] {
   const returned = returnedIn(shop, line)
   if (!returned) return null
-  const { payment, deposit } = returned
+  const { paid, deposit } = returned
+  const [payment] = paid
   const party = payment?.contactId ? contacts(shop).find(payment.contactId)?.displayName : null
   return {
     id: idOf(returned),
     chequeNumber: payment ? numberOn(payment) : deposit!.narration,
     name: party ?? payment?.payerName ?? null,
   }
+}
+
+/** Whose bounced cheque was taken to the bank once more: its line has only its number. */
+export function againFrom(shop: Shop, { narration, reference, creditPaise }: Line) {
+  if (creditPaise === 0) return null
+  const named = namedIn(narration, reference)
+  const bounced = payments(shop)
+    .list({ where: { source: 'CHEQUE' } })
+    .filter(({ chequeBounced }) => chequeBounced)
+  const [first, ...others] = [...Map.groupBy(bounced, numberOn)]
+    .filter(([number]) => number && named.has(joined(number)))
+    .map(([, paid]) => paid)
+    .filter((paid) => sumOf(paid, paiseOn) === creditPaise)
+  const contactId = others.length === 0 && first?.[0]?.contactId
+  return contactId ? contacts(shop).find(contactId) : null
 }
 
 /** What nobody had written down came as well. */
@@ -99,7 +132,6 @@ function creditedOn(shop: Shop, deposit: Line): string {
 
 /** The money came, and goes again on the day of the line: the bills that it had paid are owed again. */
 export function bounceOnLine(shop: Shop, line: Line, wanted: string): Entry[] {
-  const { accountId: bankAccountId, debitPaise: amountPaise, reference, txnDate, narration } = line
   const returned = returnedIn(shop, line)
   if (!returned || idOf(returned) !== wanted) {
     return refuse(
@@ -108,18 +140,30 @@ export function bounceOnLine(shop: Shop, line: Line, wanted: string): Entry[] {
       'One of these entries is matched or changed. Look at the list again.',
     )
   }
-  const id = returned.payment?.id ?? creditedOn(shop, returned.deposit!)
-  const { source, chequeClearedOn } = payments(shop).get(id)
+  const { paid, deposit } = returned
+  const ids = deposit ? [creditedOn(shop, deposit)] : paid.map(({ id }) => id)
+  return ids.flatMap((id) => takenBack(shop, line, id))
+}
+
+function takenBack(shop: Shop, line: Line, id: string): Entry[] {
+  const { accountId: bankAccountId, reference, txnDate, narration } = line
+  const payment = payments(shop).get(id)
+  const isCheque = payment.source === 'CHEQUE'
   // Its own line may be matched after this one.
-  if (source === 'CHEQUE' && !chequeClearedOn) {
+  if (isCheque && !payment.chequeClearedOn) {
     payments(shop).change(id, { chequeClearedOn: txnDate })
   }
-  const refund = { source: 'BANK', bankAccountId, amountPaise, reference } as const
+  const refund = {
+    source: 'BANK',
+    bankAccountId,
+    amountPaise: paiseOn(payment),
+    reference,
+  } as const
   const why = { reason: `Cheque bounced: ${narration}`, createdAt: noonOf(txnDate) }
   const entries = newRefunds(
     () => [payments(shop).get(id)],
     () => void refundPayment(shop, id, { ...refund, ...why }, { isMoney: false }),
   )
-  if (source === 'CHEQUE') payments(shop).change(id, { chequeBounced: narration })
+  if (isCheque) payments(shop).change(id, { chequeBounced: narration })
   return entries
 }
