@@ -4,6 +4,7 @@ import { isPan } from '#/settings/business/rules/panOfGstin'
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
 import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
 import { owedSide } from '#/settings/data/rules/owedSides'
+import { type PartyKind, partyTypeIn } from '#/settings/data/rules/partyType'
 import { type Contact, contacts } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
@@ -21,16 +22,7 @@ import {
   wholeIn,
 } from './values'
 
-const TYPES = [
-  ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
-  ['VENDOR', /supplier|vendor|creditor|purchase|seller/i],
-  ['CUSTOMER', /customer|debtor|client|buyer|\bsales?\b/i],
-] as const
-
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
-
-export const partyTypeIn = (cell: string): (typeof TYPES)[number][0] | undefined =>
-  TYPES.find(([, meant]) => meant.test(cell))?.[0]
 
 /** Other ledgers of the books stand beside those of customers: taken for one, the bank would owe its balance. */
 const NOBODY = [
@@ -39,7 +31,7 @@ const NOBODY = [
   /^((in)?direct (incomes?|expenses)|misc\. expenses|duties|provisions)\b/i,
 ]
 
-function typeIn(cell: string, isGroup: boolean, isOwed: boolean): (typeof TYPES)[number][0] {
+function typeIn(cell: string, isGroup: boolean, isOwed: boolean): PartyKind {
   const isNobody = isGroup && NOBODY.some((group) => group.test(cell))
   const type = isNobody ? undefined : partyTypeIn(cell)
   if (isNobody || (cell && !type && !isGroup)) {

@@ -84,8 +84,8 @@ export function readShopFile(name: string, text: string): ShopFile {
       profile,
       items,
       customers,
-      itemColumns: guessColumns(items[0] ?? [], guesses.items),
-      customerColumns: guessColumns(customers[0] ?? [], guesses.customers),
+      itemColumns: guessColumns(items[0] ?? [], guesses.items, items.slice(1)),
+      customerColumns: guessColumns(customers[0] ?? [], guesses.customers, customers.slice(1)),
     }
   }
   if (read.ok) {

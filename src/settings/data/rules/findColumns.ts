@@ -1,0 +1,143 @@
+import { saysWithTax } from '../bring-in/rules/withTax'
+import { importFieldName } from '../tools/rules/importFields'
+import { COLUMN_NAMES, type ColumnField, type ColumnNames } from './columnNames'
+import { formerIn } from './formerIn'
+import { isCostHeading } from './isCostHeading'
+import { owedSide, owedSides } from './owedSides'
+import { partyTypeIn } from './partyType'
+import { plainHeading } from './plainHeading'
+
+export interface HeadedRows {
+  headings: readonly string[]
+  rows: readonly (readonly string[])[]
+}
+
+const isKnown = (field: string): field is ColumnField => Object.hasOwn(COLUMN_NAMES, field)
+
+function namesOf(field: string, surest: readonly string[] = []): ColumnNames {
+  const label = importFieldName(field, 'en')
+  const { names = [], ...known } = (isKnown(field) && COLUMN_NAMES[field]) || {}
+  const own = [label, label.replace(/ ?\(.*$/, ''), field.toLowerCase()]
+  return { ...known, names: [...[...surest, ...own].map(plainHeading), ...names] }
+}
+
+/** Ledgers stand "under" Sundry Debtors and Sundry Creditors, where others have a type. */
+export const GROUPED = /\b(under|group|category)\b/i
+const SUNDRY = /^sundry (debtors|creditors)$/i
+const OF_BALANCE = /\b(balance|dr|cr|d c|debit|receivable|payable|to pay)\b/
+
+/** Lists of medicines have the MRP as their only price, and lists of parts a description as their only name. */
+const IN_PLACE = [
+  ['sellingPriceRupees', 'mrpRupees'],
+  ['name', 'description'],
+] as const
+
+/**
+ * Which column of a list is likely to be which field. Each field gets one, and each column is one. What a known
+ * application calls its fields goes before what others do.
+ */
+export function findColumns(
+  { headings, rows }: HeadedRows,
+  fields: readonly string[],
+  surest: Readonly<Partial<Record<string, readonly string[]>>> = {},
+): Map<string, number> {
+  const columns = headings.map(plainHeading)
+  const isFormer = formerIn(headings)
+  const cells = headings.map((_, at) => rows.flatMap((row) => row[at]?.trim() || []))
+  const found = new Map<string, number>()
+  // A column without any cell says nothing, whatever stands above it.
+  const isOpen = (at: number) =>
+    !isFormer(at) &&
+    (rows.length === 0 || cells[at]?.length !== 0) &&
+    ![...found.values()].includes(at)
+  const set = (field: string, at: number | undefined) => {
+    if (at !== undefined && at >= 0 && fields.includes(field) && !found.has(field)) {
+      found.set(field, at)
+    }
+  }
+  const find = (isIt: (column: string, at: number) => boolean) =>
+    columns.findIndex((column, at) => isOpen(at) && isIt(column, at))
+
+  /**
+   * The column that says of each balance whose it is. In a list of "Credit" alone that may as well be how its
+   * customers pay, unless the heading speaks of the balance.
+   */
+  const saysWhose = (column: string, at: number) => {
+    const said = cells[at] ?? []
+    const sides = new Set(said.map(owedSide))
+    const isPlain = OF_BALANCE.test(column)
+    return (
+      !sides.has(null) &&
+      // What follows a former balance is of that.
+      !(at > 0 && isFormer(at - 1)) &&
+      ((sides.size === 2 && said.every(({ length }) => length > 1)) || (sides.size > 0 && isPlain))
+    )
+  }
+  const saysGroup = (column: string, at: number) => {
+    const said = cells[at] ?? []
+    return (
+      GROUPED.test(column) &&
+      (said.some((group) => SUNDRY.test(group)) || (said.length > 0 && said.every(partyTypeIn)))
+    )
+  }
+  if (fields.includes('payableRupees')) {
+    set('balanceSide', find(saysWhose))
+    set('type', find(saysGroup))
+    const { receive, pay } = owedSides(headings, isOpen)
+    set('receivableRupees', receive)
+    set('payableRupees', pay)
+  }
+  set(
+    'priceIncludesTax',
+    find((_, at) => saysWithTax(headings[at] ?? '', cells[at] ?? [])),
+  )
+
+  const known = fields.map((field) => [field, namesOf(field, surest[field])] as const)
+  const take = (
+    field: string,
+    names: readonly string[],
+    isIt: (column: string, name: string) => boolean,
+  ) => {
+    for (const name of found.has(field) ? [] : names) {
+      set(field, name ? find((column) => isIt(column, name)) : undefined)
+    }
+  }
+  for (const [field, { names, alone = [] }] of known) {
+    take(field, [...names, ...alone], (column, name) => column === name)
+  }
+  for (const [field, { names, not }] of known) {
+    take(
+      field,
+      names,
+      (column, name) =>
+        ` ${column} `.includes(` ${name} `) &&
+        !not?.test(column) &&
+        (!isCostHeading(column) || field.startsWith('purchase')),
+    )
+  }
+  for (const [field, inItsPlace] of IN_PLACE) {
+    const at = found.get(inItsPlace)
+    if (at === undefined || found.has(field) || !fields.includes(field)) continue
+    found.delete(inItsPlace)
+    found.set(field, at)
+  }
+  // "Retail" and "Wholesale" are all customers.
+  if (rows.length > 0 && !cells[found.get('type') ?? -1]?.some(partyTypeIn)) found.delete('type')
+  // "Amount" may be anything, unless the list says whose it is, and a total what was sold, unless it is by age.
+  const isOwed = found.has('balanceSide') || found.has('type')
+  if (isOwed) take('openingBalanceRupees', ['amount'], (column, name) => column === name)
+  if (columns.includes('0 30')) {
+    take('openingBalanceRupees', ['total'], (column, name) => column === name)
+  }
+  set(fields.includes('displayName') ? 'displayName' : 'name', nameColumn(cells, isOpen))
+  return found
+}
+
+/** Under whatever heading, "Dish" or "Model", names are the words that differ from row to row. */
+function nameColumn(cells: readonly (readonly string[])[], isOpen: (at: number) => boolean): number {
+  const differing = cells.map((said, at) =>
+    isOpen(at) && said.every((cell) => /\p{L}{2}/u.test(cell)) ? new Set(said).size : 0,
+  )
+  const most = Math.max(...differing)
+  return most > 0 ? differing.indexOf(most) : -1
+}
