@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isHeadedWithTax, isMrpHeading } from '#/settings/data/bring-in/rules/withTax'
 import { GROUPED } from '#/settings/data/rules/findColumns'
+import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { isSupplierHeading } from '#/settings/data/rules/isSupplierHeading'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
@@ -33,7 +34,7 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
       field: twice,
     })
   }
-  const missing = missingFields(requiredFields(entity, businessOf(shop)), mapping)[0]
+  const missing = missingFields(requiredFields(entity, businessOf(shop), profileOf(shop)), mapping)[0]
   if (missing) {
     refuse(422, 'FIELD_MISSING', `Still need a column for: ${importFieldName(missing, 'en')}`)
   }
@@ -43,9 +44,9 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
 const NOTHING = /^(-+|n\/?a)$/i
 
 /** Such a list has a row for each bill, and not for each party. */
-const OF_BILLS = /^(bill|invoice|ref)\.? ?(no|number)\.?$/i
+const OF_BILLS = /^(bill|invoice|ref|voucher) number$/
 
-function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
+function cellsBy({ columns, mapping, isOfSuppliers = false }: DataImport): (row: ImportRow) => Cell {
   const places = new Map(
     Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
   )
@@ -54,11 +55,16 @@ function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   const price = columns[priceAt] ?? ''
   if (isMrpHeading(price) && !places.has('mrpRupees')) places.set('mrpRupees', priceAt)
   const withTax = isHeadedWithTax(price) === null ? '' : price
-  const party = columns[places.get('displayName') ?? -1] ?? ''
+  const headings = columns.map(plainHeading)
+  const isKhata = places.has('receivableRupees') && places.has('payableRupees')
+  const entry = headings.findIndex((one) => OF_BILLS.test(one) || (isKhata && one === 'date'))
+  if (entry >= 0) places.set('entry', entry)
+  const isOwed =
+    isOfSuppliers ||
+    ['displayName', 'gstin'].some((field) => isSupplierHeading(columns[places.get(field) ?? -1] ?? ''))
   const ofAll = new Map([
-    ['isBill', columns.find((column) => OF_BILLS.test(column)) ?? ''],
     ['priceIncludesTax', withTax],
-    ['type', isSupplierHeading(party) ? party : ''],
+    ['type', isOwed ? 'Supplier' : ''],
     ['typeIsGroup', GROUPED.exec(columns[places.get('type') ?? -1] ?? '')?.[0] ?? ''],
   ])
   return ({ cells }) =>

@@ -61,9 +61,14 @@ export function suggestedMapping(
 export function requiredFields(
   entity: ImportEntity,
   { registrationType }: Pick<Business, 'registrationType'>,
+  profile: TradeProfile,
 ): readonly ImportField[] {
   if (entity === 'contacts') return ['displayName']
-  return registrationType === 'unregistered'
-    ? ['name', 'sellingPriceRupees']
-    : ['name', 'hsnCode', 'sellingPriceRupees']
+  // An ornament has the price of its metal.
+  const isPriced = !fieldsAt(profile, 'item').some(({ key }) => key === 'metal')
+  return [
+    'name',
+    ...(registrationType === 'unregistered' ? [] : (['hsnCode'] as const)),
+    ...(isPriced ? (['sellingPriceRupees'] as const) : []),
+  ]
 }

@@ -7,9 +7,9 @@ import {
 } from '#/settings/data/bring-in/rules/checkRates'
 import { nameKey, plainHsn } from '#/settings/data/bring-in/rules/cells'
 import {
+  plainQuantity,
   plainRate,
   plainUnit,
-  unitBeside,
   withoutUnit,
 } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
@@ -96,8 +96,8 @@ const orderedRow = (shop: Shop, cell: Cell): string[] => [
   cell('hsnCode'),
   priceCell(cell),
   rateCell(shop, cell),
-  plainUnit(cell('unit') || unitBeside(cell('openingStock'))).toUpperCase(),
-  withoutUnit(cell('openingStock')),
+  plainUnit(cell('unit')).toUpperCase(),
+  plainQuantity(cell('openingStock')),
 ]
 
 const SCHEDULES = [
@@ -203,7 +203,7 @@ function newItem(
 /** What a further row of an item holds of another batch of it; null for a row that says nothing new. */
 function nextBatch({ item, openings }: NewItem, cell: Cell): Opening | null {
   const batchNo = textIn(cell('batchNo'))
-  const quantity = quantityIn(withoutUnit(cell('openingStock')))
+  const quantity = quantityIn(plainQuantity(cell('openingStock')))
   const millis = quantity && signedMillis(quantity)
   if (!item.tracksBatches || !batchNo || !millis) return null
   if (openings.some((one) => one.batchNo === batchNo)) return null
@@ -238,6 +238,8 @@ export function planNewItems(
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),
+    // Their price is that of their metal.
+    isJewel: (row) => Boolean(cells[row - 2]?.('metal')),
     questions: hasGst ? QUESTIONS : [],
     answers,
   })

@@ -119,7 +119,7 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   })
   return {
     type,
-    displayName: cell('displayName').replace(/\s+/g, ' '),
+    displayName: cell('displayName'),
     isActive: true,
     ...given,
   }
@@ -131,6 +131,21 @@ function addBill(first: Contact, cell: Cell, today: string): void {
   const paise = (isSameSide ? 1 : -1) * (openingBalancePaise ?? 0)
   first.openingBalancePaise = (first.openingBalancePaise ?? 0) + paise
   first.openingBalanceDate = today
+}
+
+/** Reports of bills name a party on the first of its rows alone, and may have its address below its name. */
+function withNames(cells: readonly Cell[]): Cell[] {
+  let last = ''
+  return cells.map((cell) => {
+    const [typed = '', ...address] = cell('displayName').split('\n')
+    const isNext = !typed && /\d/.test(cell('entry'))
+    const displayName = isNext ? last : typed.replace(/\s+/g, ' ').trim()
+    last = displayName
+    return (field) =>
+      field === 'displayName'
+        ? displayName
+        : cell(field) || (field === 'addressLine1' ? address.join(', ') : '')
+  })
 }
 
 const saysWhose = (cell: Cell): boolean =>
@@ -156,7 +171,7 @@ export function planNewParties(
   cellOf: (row: ImportRow) => Cell,
   today: string,
 ): Planned<Contact> {
-  const cells = rows.map(cellOf)
+  const cells = withNames(rows.map(cellOf))
   const there = contacts(shop.whole).list()
   const ordered = cells.map((cell) => [cell('displayName'), cell('phone'), cell('gstin')])
   const plan = planCustomers(
@@ -182,7 +197,7 @@ export function planNewParties(
   for (const { row, name, reason } of plan.skipped) {
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
     const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
-    if (!first || !cell?.('isBill')) leaveOut(reason)
+    if (!first || !cell?.('entry')) leaveOut(reason)
     else readOr(() => addBill(first, cell, today), leaveOut)
   }
   if (!cells.some(saysWhose)) turnSuppliers(ready)

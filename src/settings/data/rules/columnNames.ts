@@ -67,7 +67,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   purchasePriceRupees: {
     names: ['purchase price', 'purchase rate', 'cost price', 'landing cost', 'cost'],
     alone: ['purchase'],
-    not: /\b(type|tax|date|quantity|value)\b/,
+    not: /\b(type|date|quantity|value)\b/,
   },
   gstRatePercent: {
     names: ['gst %', 'gst', 'tax rate', 'tax %', 'tax', 'igst', 'tax category'],
@@ -90,6 +90,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
       ...['closing stock', 'stock quantity', 'closing quantity', 'opening quantity'],
       ...['stock', 'quantity', 'balance', 'opening balance'],
     ],
+    alone: ['pcs', 'piece', 'pair'],
     not: /\b(value|amount|worth|alert|low|min(imum)?|re ?order|order|free|sold|purchase|pack|reserved|date|group|wholesale)\b/,
   },
   batchNo: { names: ['batch', 'lot number'] },

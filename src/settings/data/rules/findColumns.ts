@@ -123,21 +123,28 @@ export function findColumns(
   }
   // "Retail" and "Wholesale" are all customers.
   if (rows.length > 0 && !cells[found.get('type') ?? -1]?.some(partyTypeIn)) found.delete('type')
-  // "Amount" may be anything, unless the list says whose it is, and a total what was sold, unless it is by age.
+  // "Amount" may be anything, unless the list says whose it is, and a total what was sold, unless it is by age or size.
   const isOwed = found.has('balanceSide') || found.has('type')
   if (isOwed) take('openingBalanceRupees', ['amount'], (column, name) => column === name)
-  if (columns.includes('0 30')) {
-    take('openingBalanceRupees', ['total'], (column, name) => column === name)
+  if (columns.some((column) => /^(0 30|xl)$/.test(column))) {
+    const spread = fields.includes('displayName') ? 'openingBalanceRupees' : 'openingStock'
+    take(spread, ['total'], (column, name) => column === name)
   }
-  set(fields.includes('displayName') ? 'displayName' : 'name', nameColumn(cells, isOpen))
+  const isName = (at: number) => isOpen(at) && !NO_NAME.test(columns[at] ?? '')
+  set(fields.includes('displayName') ? 'displayName' : 'name', nameColumn(cells, isName))
   return found
 }
 
-/** Under whatever heading, "Dish" or "Model", names are the words that differ from row to row. */
+const NO_NAME =
+  /\b(colour|shade|size|brand|company|maker|mfg|remark|note|status|address|city|area|village|type|label|tag|number|code|location|rack|bin|date|scheme)\b/
+
+/** Under whatever heading, "Dish" or "Model", names are the words that say the most. */
 function nameColumn(cells: readonly (readonly string[])[], isOpen: (at: number) => boolean): number {
-  const differing = cells.map((said, at) =>
-    isOpen(at) && said.every((cell) => /\p{L}{2}/u.test(cell)) ? new Set(said).size : 0,
+  const lengths = cells.map((said, at) =>
+    isOpen(at) && said.every((cell) => /\p{L}{2}/u.test(cell))
+      ? [...new Set(said)].join('').length
+      : 0,
   )
-  const most = Math.max(...differing)
-  return most > 0 ? differing.indexOf(most) : -1
+  const most = Math.max(...lengths)
+  return most > 0 ? lengths.indexOf(most) : -1
 }

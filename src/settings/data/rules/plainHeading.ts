@@ -69,6 +69,8 @@ const SHORT: Readonly<Record<string, string>> = {
   mob: 'mobile',
   naam: 'name',
   cust: 'customer',
+  wt: 'weight',
+  color: 'colour',
   addr: 'address',
   exp: 'expiry',
   dt: 'date',
@@ -80,6 +82,8 @@ const RUN_TOGETHER =
   /^(item|product|party|ledger|customer|hsn|tax|gst|sale|pur|p|s)(name|rate|code|price)$/
 
 const PAIRS: readonly (readonly [RegExp, string])[] = [
+  // Hindi and Gujarati have one word for both.
+  [/\b(gst|tax) price\b/, '$1 rate'],
   [/\bp (?=rate|price)/, 'purchase '],
   [/\bs (?=rate|price)/, 'sale '],
   [/\be mail\b/, 'email'],
