@@ -43,6 +43,7 @@ export interface DataImport {
   undoneAt: string | null
   result: ImportResult | null
   made: Made[]
+  madeCategories?: string[]
   removed: number
 }
 
