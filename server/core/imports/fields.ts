@@ -64,7 +64,6 @@ export function requiredFields(
   profile: TradeProfile,
 ): readonly ImportField[] {
   if (entity === 'contacts') return ['displayName']
-  // An ornament has the price of its metal.
   const isPriced = !fieldsAt(profile, 'item').some(({ key }) => key === 'metal')
   return [
     'name',

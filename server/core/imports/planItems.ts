@@ -94,7 +94,8 @@ function priceCell(cell: Cell): string {
 const orderedRow = (shop: Shop, cell: Cell): string[] => [
   cell('name').replace(/\s+/g, ' '),
   cell('hsnCode'),
-  priceCell(cell),
+  // An ornament has the price of its metal.
+  priceCell(cell) || (cell('metal') && '0'),
   rateCell(shop, cell),
   plainUnit(cell('unit')).toUpperCase(),
   plainQuantity(cell('openingStock')),
@@ -238,7 +239,6 @@ export function planNewItems(
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),
-    // Their price is that of their metal.
     isJewel: (row) => Boolean(cells[row - 2]?.('metal')),
     questions: hasGst ? QUESTIONS : [],
     answers,

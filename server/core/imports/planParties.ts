@@ -2,7 +2,7 @@ import { gstinProblem } from '#/billing/gstin'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
-import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
+import { planCustomers, type ReadyCustomer } from '#/settings/data/bring-in/rules/planCustomers'
 import { owedSide } from '#/settings/data/rules/owedSides'
 import { type PartyKind, partyTypeIn } from '#/settings/data/rules/partyType'
 import { type Contact, contacts } from '../parties/parties'
@@ -85,7 +85,11 @@ function accountOf(cell: Cell) {
   return { type, openingBalancePaise }
 }
 
-function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
+function newParty(
+  cell: Cell,
+  { name, phone, otherPhones, gstin }: ReadyCustomer,
+  today: string,
+): Contact {
   const { type, openingBalancePaise } = accountOf(cell)
   const typedGstin = cell('gstin').replace(/\s/g, '').toUpperCase()
   // "URP" and "Unregistered" say that there is none.
@@ -103,8 +107,10 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     state: STATES.find(([code]) => code === named)?.[1] ?? '',
     pincode: cell('pincode'),
   }
+  const contactPersons = otherPhones.map((other) => ({ name, phone: other }))
   const given = filled({
     phone,
+    contactPersons: contactPersons.length > 0 ? contactPersons : null,
     gstin,
     email,
     pan: pan || null,
@@ -119,7 +125,7 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   })
   return {
     type,
-    displayName: cell('displayName'),
+    displayName: name,
     isActive: true,
     ...given,
   }
@@ -184,11 +190,12 @@ export function planNewParties(
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
   const errors: RowProblem[] = []
-  const ready = plan.ready.flatMap(({ row, phone, gstin }) => {
+  const ready = plan.ready.flatMap((one) => {
+    const { row } = one
     const cell = cells[row - 2]
     if (!cell) return []
     return readOr(
-      () => newParty(cell, phone, gstin, today),
+      () => newParty(cell, one, today),
       (error) => errors.push({ row: rowOf(row), error }),
     )
   })

@@ -1,6 +1,7 @@
+import { asciiDigits } from '#/billing/asciiDigits'
 import { saysWithTax } from '../bring-in/rules/withTax'
 import { importFieldName } from '../tools/rules/importFields'
-import { COLUMN_NAMES, type ColumnField, type ColumnNames } from './columnNames'
+import { COLUMN_NAMES, type ColumnField } from './columnNames'
 import { formerIn } from './formerIn'
 import { isCostHeading } from './isCostHeading'
 import { owedSide, owedSides } from './owedSides'
@@ -14,17 +15,49 @@ export interface HeadedRows {
 
 const isKnown = (field: string): field is ColumnField => Object.hasOwn(COLUMN_NAMES, field)
 
-function namesOf(field: string, surest: readonly string[] = []): ColumnNames {
+const inWords = (names = ''): string[] => names.split(', ').filter(Boolean)
+
+function namesOf(field: string, surest: readonly string[] = []) {
   const label = importFieldName(field, 'en')
-  const { names = [], ...known } = (isKnown(field) && COLUMN_NAMES[field]) || {}
-  const own = [label, label.replace(/ ?\(.*$/, ''), field.toLowerCase()]
-  return { ...known, names: [...[...surest, ...own].map(plainHeading), ...names] }
+  const { names, alone, not } = (isKnown(field) && COLUMN_NAMES[field]) || {}
+  const own = [...surest, label, label.replace(/ ?\(.*$/, ''), field.toLowerCase()]
+  return { names: [...own.map(plainHeading), ...inWords(names)], alone: inWords(alone), not }
 }
 
-/** Ledgers stand "under" Sundry Debtors and Sundry Creditors, where others have a type. */
+const MOST_SIDES = 8
+const OF_BALANCE = /\b(balance|dr|cr|d c|debit|receivable|payable|to pay)\b/
+
+/**
+ * Whether a column says of each balance whose it is. In a list of "Credit" alone that may as well be how its customers
+ * pay, unless the heading speaks of the balance.
+ */
+function saysWhose(column: string, said: readonly string[]): boolean {
+  const words = new Set(said)
+  // Names and amounts differ in every row, and a phone takes long to read them all.
+  if (words.size > MOST_SIDES) return false
+  const sides = new Set([...words].map(owedSide))
+  const isPlain = sides.size === 2 && said.every(({ length }) => length > 1)
+  return !sides.has(null) && (isPlain || (sides.size > 0 && OF_BALANCE.test(column)))
+}
+
 export const GROUPED = /\b(under|group|category)\b/i
 const SUNDRY = /^sundry (debtors|creditors)$/i
-const OF_BALANCE = /\b(balance|dr|cr|d c|debit|receivable|payable|to pay)\b/
+
+/** Ledgers stand "under" Sundry Debtors and Sundry Creditors, where others have a type. */
+const saysGroup = (column: string, said: readonly string[]): boolean =>
+  GROUPED.test(column) &&
+  (said.some((group) => SUNDRY.test(group)) || (said.length > 0 && said.every(partyTypeIn)))
+
+/** What some cell of a column has, whatever stands above it, if it is such a field. */
+const HAS: Readonly<Partial<Record<string, RegExp>>> = {
+  unit: /\p{L}/u,
+  phone: /\d{4}/,
+  sellingPriceRupees: /\d/,
+  purchasePriceRupees: /\d/,
+  mrpRupees: /\d/,
+  openingStock: /\d/,
+  openingBalanceRupees: /\d/,
+}
 
 /** Lists of medicines have the MRP as their only price, and lists of parts a description as their only name. */
 const IN_PLACE = [
@@ -58,31 +91,17 @@ export function findColumns(
   const find = (isIt: (column: string, at: number) => boolean) =>
     columns.findIndex((column, at) => isOpen(at) && isIt(column, at))
 
-  /**
-   * The column that says of each balance whose it is. In a list of "Credit" alone that may as well be how its
-   * customers pay, unless the heading speaks of the balance.
-   */
-  const saysWhose = (column: string, at: number) => {
-    const said = cells[at] ?? []
-    const sides = new Set(said.map(owedSide))
-    const isPlain = OF_BALANCE.test(column)
-    return (
-      !sides.has(null) &&
-      // What follows a former balance is of that.
-      !(at > 0 && isFormer(at - 1)) &&
-      ((sides.size === 2 && said.every(({ length }) => length > 1)) || (sides.size > 0 && isPlain))
-    )
-  }
-  const saysGroup = (column: string, at: number) => {
-    const said = cells[at] ?? []
-    return (
-      GROUPED.test(column) &&
-      (said.some((group) => SUNDRY.test(group)) || (said.length > 0 && said.every(partyTypeIn)))
-    )
-  }
   if (fields.includes('payableRupees')) {
-    set('balanceSide', find(saysWhose))
-    set('type', find(saysGroup))
+    // What follows a former balance is of that.
+    const isOfNow = (at: number) => at === 0 || !isFormer(at - 1)
+    set(
+      'balanceSide',
+      find((column, at) => isOfNow(at) && saysWhose(column, cells[at] ?? [])),
+    )
+    set(
+      'type',
+      find((column, at) => saysGroup(column, cells[at] ?? [])),
+    )
     const { receive, pay } = owedSides(headings, isOpen)
     set('receivableRupees', receive)
     set('payableRupees', pay)
@@ -93,16 +112,20 @@ export function findColumns(
   )
 
   const known = fields.map((field) => [field, namesOf(field, surest[field])] as const)
+  const fits = (field: string, at: number) => {
+    const [needed, said] = [HAS[field], cells[at] ?? []]
+    return !needed || said.length === 0 || said.some((cell) => needed.test(asciiDigits(cell)))
+  }
   const take = (
     field: string,
     names: readonly string[],
     isIt: (column: string, name: string) => boolean,
   ) => {
     for (const name of found.has(field) ? [] : names) {
-      set(field, name ? find((column) => isIt(column, name)) : undefined)
+      set(field, name ? find((column, at) => isIt(column, name) && fits(field, at)) : undefined)
     }
   }
-  for (const [field, { names, alone = [] }] of known) {
+  for (const [field, { names, alone }] of known) {
     take(field, [...names, ...alone], (column, name) => column === name)
   }
   for (const [field, { names, not }] of known) {
@@ -131,15 +154,19 @@ export function findColumns(
     take(spread, ['total'], (column, name) => column === name)
   }
   const isName = (at: number) => isOpen(at) && !NO_NAME.test(columns[at] ?? '')
-  set(fields.includes('displayName') ? 'displayName' : 'name', nameColumn(cells, isName))
+  const name = fields.includes('displayName') ? 'displayName' : 'name'
+  if (!found.has(name)) set(name, nameColumn(cells, isName))
   return found
 }
 
 const NO_NAME =
-  /\b(colour|shade|size|brand|company|maker|mfg|remark|note|status|address|city|area|village|type|label|tag|number|code|location|rack|bin|date|scheme)\b/
+  /\b(colour|shade|size|brand|company|maker|mfg|remark|note|status|address|city|place|area|village|person|type|label|tag|number|code|location|rack|bin|date|scheme)\b/
 
 /** Under whatever heading, "Dish" or "Model", names are the words that say the most. */
-function nameColumn(cells: readonly (readonly string[])[], isOpen: (at: number) => boolean): number {
+function nameColumn(
+  cells: readonly (readonly string[])[],
+  isOpen: (at: number) => boolean,
+): number {
   const lengths = cells.map((said, at) =>
     isOpen(at) && said.every((cell) => /\p{L}{2}/u.test(cell))
       ? [...new Set(said)].join('').length

@@ -1,8 +1,9 @@
 import { plainHeading } from './plainHeading'
 
-const FORMER = /\b(opening|beginning|inward|outward|transaction|previous|last month)\b/
+const FORMER =
+  /\b(opening|beginning|inward|outward|transaction|previous|last month|(stock|quantity) (in|out))\b/
 const PRESENT =
-  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now)\b|^(balance|stock|net due)$/
+  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|^(balance|stock|(net|total) (balance|due))$/
 /** Beside a price they are how much was bought and sold. */
 const MOVED = /^(purchase|sale)$/
 const PRICE = /^(?!.*\b(gst|tax|purchase|cost|landing)\b).*\b(price|rate)\b/

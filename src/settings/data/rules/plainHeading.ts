@@ -4,6 +4,7 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['टैक्स ટેક્સ', 'tax'],
   ['एमआरपी એમઆરપી', 'mrp'],
   ['बारकोड બારકોડ', 'barcode'],
+  ['नग पीस નંગ', 'pcs'],
   ['नंबर नं क्र નંબર નં ક્રમ', 'number'],
   ['खरीद ખરીદ', 'purchase'],
   ['लागत પડતર', 'cost'],
@@ -22,6 +23,8 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['नाम નામ', 'name'],
   ['आइटम सामान वस्तु माल આઇટમ સામાન વસ્તુ માલ', 'item'],
   ['कुल કુલ', 'total'],
+  ['रकम રકમ', 'amount'],
+  ['पिछला पुराना અગાઉ જૂન', 'previous'],
 ]
 
 /** What is written short, or in Latin letters as it is spoken. */
@@ -46,12 +49,15 @@ const SHORT: Readonly<Record<string, string>> = {
   dena: 'payable',
   os: 'outstanding',
   amt: 'amount',
+  rakam: 'amount',
   pur: 'purchase',
   purc: 'purchase',
   purch: 'purchase',
   buying: 'purchase',
+  buy: 'purchase',
   landed: 'landing',
   selling: 'sale',
+  sell: 'sale',
   rt: 'rate',
   bhav: 'price',
   cp: 'purchase price',
@@ -92,7 +98,9 @@ const PAIRS: readonly (readonly [RegExp, string])[] = [
 
 function plainWord(word: string): string {
   if (/[\u0900-\u0aff]/.test(word)) {
-    return OWN_WORDS.find(([stems]) => stems.split(' ').some((stem) => word.startsWith(stem)))?.[1] ?? ''
+    return (
+      OWN_WORDS.find(([stems]) => stems.split(' ').some((stem) => word.startsWith(stem)))?.[1] ?? ''
+    )
   }
   const [, first = '', second = ''] = RUN_TOGETHER.exec(word) ?? []
   if (first) return `${plainWord(first)} ${second}`
@@ -111,6 +119,7 @@ export function plainHeading(heading: string): string {
     .toLowerCase()
     .replace(/एच ?एस ?एन|એચ ?એસ ?એન/g, 'hsn')
     .replace(/\bo\/s\b/g, 'os')
+    .replace(/\bw\/o\b/g, 'without')
     // "M.R.P." is one word, and "P.Rate" two.
     .replace(/(?<![a-z])([a-z])\.(?=[a-z](?![a-z]))/g, '$1')
     .replace(/%/g, ' % ')

@@ -33,7 +33,15 @@ function wholeNames(headings: readonly string[], rows: string[][]): void {
   }
 }
 
-const OF_ITEMS = ['name', 'sku', 'barcode', 'mrpRupees', 'sellingPriceRupees', 'batchNo', 'expiryDate']
+const OF_ITEMS = [
+  'name',
+  'sku',
+  'barcode',
+  'mrpRupees',
+  'sellingPriceRupees',
+  'batchNo',
+  'expiryDate',
+]
 
 /**
  * An article stands there once for each size, colour or MRP: under one name all but the first would be left out, and
@@ -68,13 +76,13 @@ function ownNames(headings: readonly string[], rows: string[][]): void {
 function ownUnits(headings: string[], rows: string[][]): void {
   const found = findColumns({ headings, rows }, ['openingStock', 'unit'])
   const stock = found.get('openingStock')
-  if (stock === undefined || found.has('unit')) return
+  if (stock === undefined) return
   const units = rows.map((cells) => unitBeside(cells[stock] ?? ''))
   if (!units.some(Boolean)) return
-  const at = Math.max(headings.length, ...rows.map(({ length }) => length))
+  const at = found.get('unit') ?? Math.max(headings.length, ...rows.map(({ length }) => length))
   while (headings.length < at) headings.push('')
-  headings.push('Unit')
-  rows.forEach((cells, row) => (cells[at] = units[row] ?? ''))
+  headings[at] ??= 'Unit'
+  rows.forEach((cells, row) => (cells[at] = cells[at]?.trim() || (units[row] ?? '')))
 }
 
 /** The list of a sheet, without the titles above it and the headings that each of its pages repeats. */
@@ -83,7 +91,9 @@ export function listIn(sheet: readonly (readonly string[])[]): SheetList {
   const isHeaded = !isRow(found)
   const headings = isHeaded ? [...found] : found.map(() => '')
   const rows = sheet.slice(isHeaded ? from : at).flatMap((cells, index) => {
-    const isRepeated = cells.every((cell, column) => cell.trim() === (headings[column] ?? '').trim())
+    const isRepeated = cells.every(
+      (cell, column) => cell.trim() === (headings[column] ?? '').trim(),
+    )
     return isRepeated || !cells.some((cell) => cell.trim() !== '')
       ? []
       : [{ row: index + 1, cells: [...cells] }]

@@ -27,7 +27,10 @@ export const plainRate = (cell: string): string =>
 /** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
   asciiDigits(cell.trim())
-    .replace(/(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu, '$1')
+    .replace(
+      /(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu,
+      '$1',
+    )
     .replace(/(\.\d\d+?)0+$/, '$1')
 
 /** How a quantity says that there is none. */
@@ -51,9 +54,7 @@ const OWN_UNITS: Readonly<Record<string, string>> = {
 function knownUnit(cell: string): string | null {
   const unit = cell.replace(/\(.*\)|-.*$|\./g, '').trim()
   return (
-    OWN_UNITS[unit.toLowerCase()] ??
-    unitFromSpoken(unit) ??
-    unitFromSpoken(unit.replace(/s$/i, ''))
+    OWN_UNITS[unit.toLowerCase()] ?? unitFromSpoken(unit) ?? unitFromSpoken(unit.replace(/s$/i, ''))
   )
 }
 

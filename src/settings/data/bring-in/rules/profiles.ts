@@ -175,7 +175,16 @@ const MISSED = {
 } as const satisfies Record<string, readonly ColumnField[]>
 /** What stands beside it: known, it is taken for nothing else. */
 const BESIDE = {
-  items: ['sku', 'partNo', 'description', 'category', 'reorderLevel', 'batchNo', 'expiryDate', 'priceIncludesTax'],
+  items: [
+    'sku',
+    'partNo',
+    'description',
+    'category',
+    'reorderLevel',
+    'batchNo',
+    'expiryDate',
+    'priceIncludesTax',
+  ],
   customers: ['balanceSide', 'type', 'addressLine1', 'city', 'email'],
 } as const satisfies Record<string, readonly ColumnField[]>
 
