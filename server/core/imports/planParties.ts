@@ -141,10 +141,13 @@ function addBill(first: Contact, cell: Cell, today: string): void {
 
 /** Reports of bills name a party on the first of its rows alone, and may have its address below its name. */
 function withNames(cells: readonly Cell[]): Cell[] {
+  const names = cells.map((cell) => cell('displayName'))
+  // Where each row has its name, one without is nobody's.
+  const isNamedOnce = !names.some((name, at) => name && name === names[at - 1])
   let last = ''
   return cells.map((cell) => {
     const [typed = '', ...address] = cell('displayName').split('\n')
-    const isNext = !typed && /\d/.test(cell('entry'))
+    const isNext = isNamedOnce && !typed && /\d/.test(cell('entry'))
     const displayName = isNext ? last : typed.replace(/\s+/g, ' ').trim()
     last = displayName
     return (field) =>

@@ -485,6 +485,11 @@ test.each([
   ['નામ,ઉધાર,જમા,બાકી', 'Asha,900,400,500', 'Ravi Traders,1,801,800 Cr'],
   ['ACCOUNT NAME,OP.BAL,D/C,CL.BAL,D/C', 'Asha,90,C,500,D', 'Ravi Traders,0,D,800,C'],
   ['Party,Balance 31-3-26,Balance 29-12-26', 'Asha,90,500', 'Ravi Traders,70,800 Cr'],
+  [
+    'Party,Opening balance 1-4-26,Closing balance 29-12-26',
+    'Asha,90,500',
+    'Ravi Traders,70,800 Cr',
+  ],
   ['H.No,Naam,Lena hai,Dena hai', '1,Asha,500,', '2,Ravi Traders,,800'],
   ['નામ,લેણા,દેવા', 'Asha,500,', 'Ravi Traders,,800'],
   // A day book of the credit given, and a report that names a party on the first of its bills alone.
@@ -505,6 +510,17 @@ test.each([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
+})
+
+test('a bill without a name is not owed by the party above it', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'contacts',
+    'Bill No,Party,Balance\n1,Asha,200\n2,Asha,300\n3,,900\n',
+  )
+  expect(check.errors).toEqual([{ row: 3, error: 'No customer name in this row' }])
+  await commit({ skipInvalid: true })
+  expect(contacts(shop).list()).toMatchObject([{ openingBalancePaise: 500_00 }])
 })
 
 test('of all ledgers the bank and the rent are no customers, and a nought is no credit limit', async () => {

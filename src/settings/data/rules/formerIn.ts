@@ -8,6 +8,7 @@ const PRESENT =
 const MOVED = /^(purchase|sale)$/
 const PRICE = /^(?!.*\b(gst|tax|purchase|cost|landing)\b).*\b(price|rate)\b/
 
+const COUNTED = /\b(stock|quantity|balance)\b/
 const DAY = /\b(\d{1,2})[-/. ](\d{1,2})[-/. ](\d{4}|\d{2})\b/
 
 /** "Stock 31-03-2026" as a number that grows with the days; 0 for a heading without one. */
@@ -24,15 +25,17 @@ export function formerIn(headings: readonly string[]): (at: number) => boolean {
   const plain = headings.map(plainHeading)
   const days = headings.map(dayIn)
   const isTold = plain.some((heading) => PRESENT.test(heading))
-  const latest = isTold ? Infinity : Math.max(...days, 0)
+  const isToday = plain.some((heading, at) => PRESENT.test(heading) && !days[at])
   const isPriced = plain.some((heading) => PRICE.test(heading))
+  const withoutDay = plain.map((heading) => heading.replace(/ *\d+/g, ''))
   return (at) => {
     const heading = plain[at] ?? ''
     const day = days[at] ?? 0
+    const isOlder =
+      (isToday && COUNTED.test(heading)) ||
+      days.some((other, column) => other > day && withoutDay[column] === withoutDay[at])
     return (
-      (isTold && FORMER.test(heading)) ||
-      (isPriced && MOVED.test(heading)) ||
-      (day > 0 && day < latest)
+      (isTold && FORMER.test(heading)) || (isPriced && MOVED.test(heading)) || (day > 0 && isOlder)
     )
   }
 }
