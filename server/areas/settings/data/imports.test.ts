@@ -491,6 +491,7 @@ test.each([
     'Ravi Traders,70,800 Cr',
   ],
   ['H.No,Naam,Lena hai,Dena hai', '1,Asha,500,', '2,Ravi Traders,,800'],
+  ['Name,They owe,We owe', 'Asha,500,', 'Ravi Traders,,800'],
   ['નામ,લેણા,દેવા', 'Asha,500,', 'Ravi Traders,,800'],
   // A day book of the credit given, and a report that names a party on the first of its bills alone.
   ['Date,Name,Udhar,Jama', '1/12/26,Asha,700,', '2/12/26,Ravi Traders,,800', '3/12/26,Asha,,200'],

@@ -7,8 +7,8 @@ interface Sides {
   pay?: number | undefined
 }
 
-const TO_RECEIVE = /\b(receivable|to (be )?(receive|collect)|(will|you['’]ll) get)\b/
-const TO_PAY = /\bpayable\b|^(?!.*\bday\b).*\bto pay\b|\b(will|you['’]ll) give\b/
+const TO_RECEIVE = /\b(receivable|to (be )?(receive|collect)|(will|you['’]ll) get|they owe)\b/
+const TO_PAY = /\bpayable\b|^(?!.*\bday\b).*\bto pay\b|\b(will|you['’]ll) give\b|\b(we|you|i) owe\b/
 const DEBIT = /\b(debit|dr|udhar)\b/
 const CREDIT = /\bjama\b|\b(credit|cr)\b(?! (limit|day|period|term|note))/
 

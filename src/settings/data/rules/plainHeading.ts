@@ -4,6 +4,7 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['टैक्स ટેક્સ', 'tax'],
   ['एमआरपी એમઆરપી', 'mrp'],
   ['बारकोड બારકોડ', 'barcode'],
+  ['एक्सपायरी એક્સપાયરી', 'expiry'],
   ['नग पीस નંગ', 'pcs'],
   ['नंबर नं क्र નંબર નં ક્રમ', 'number'],
   ['खरीद ખરીદ', 'purchase'],
@@ -45,6 +46,7 @@ const SHORT: Readonly<Record<string, string>> = {
   baki: 'balance',
   bakaya: 'balance',
   udhaar: 'udhar',
+  udhari: 'udhar',
   lena: 'receivable',
   dena: 'payable',
   os: 'outstanding',
@@ -73,6 +75,7 @@ const SHORT: Readonly<Record<string, string>> = {
   ph: 'phone',
   tel: 'phone',
   mob: 'mobile',
+  cell: 'mobile',
   naam: 'name',
   cust: 'customer',
   wt: 'weight',
@@ -117,6 +120,7 @@ export function plainHeading(heading: string): string {
     .normalize('NFC')
     .replace(/(?<=[a-z])(?=[A-Z][a-z])/g, ' ')
     .toLowerCase()
+    .replace(/(?<=[a-z]{3})(?=\d)/g, ' ')
     .replace(/एच ?एस ?एन|એચ ?એસ ?એન/g, 'hsn')
     .replace(/\bo\/s\b/g, 'os')
     .replace(/\bw\/o\b/g, 'without')
