@@ -1,16 +1,21 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isHeadedWithTax, isMrpHeading } from '#/settings/data/bring-in/rules/withTax'
+import { GROUPED } from '#/settings/data/rules/findColumns'
+import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { isSupplierHeading } from '#/settings/data/rules/isSupplierHeading'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
+import type { ComingIn } from '#/settings/data/tools/rules/comingIn'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
+import { chargesGst } from '../bills/chargesGst'
+import { signedQuantity } from '../stock/stock'
 import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
-import { GROUPED, mappableFields, requiredFields } from './fields'
+import { mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
 import { type NewItem, planNewItems } from './planItems'
@@ -32,7 +37,10 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
       field: twice,
     })
   }
-  const missing = missingFields(requiredFields(entity, businessOf(shop)), mapping)[0]
+  const missing = missingFields(
+    requiredFields(entity, businessOf(shop), profileOf(shop)),
+    mapping,
+  )[0]
   if (missing) {
     refuse(422, 'FIELD_MISSING', `Still need a column for: ${importFieldName(missing, 'en')}`)
   }
@@ -42,9 +50,13 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
 const NOTHING = /^(-+|n\/?a)$/i
 
 /** Such a list has a row for each bill, and not for each party. */
-const OF_BILLS = /^(bill|invoice|ref)\.? ?(no|number)\.?$/i
+const OF_BILLS = /^(bill|invoice|ref|voucher) number$/
 
-function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
+function cellsBy({
+  columns,
+  mapping,
+  isOfSuppliers = false,
+}: DataImport): (row: ImportRow) => Cell {
   const places = new Map(
     Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
   )
@@ -52,12 +64,19 @@ function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   const priceAt = places.get('sellingPriceRupees') ?? -1
   const price = columns[priceAt] ?? ''
   if (isMrpHeading(price) && !places.has('mrpRupees')) places.set('mrpRupees', priceAt)
-  const withTax = isHeadedWithTax(price) === null ? '' : price
-  const party = columns[places.get('displayName') ?? -1] ?? ''
+  const isWithTax = isHeadedWithTax(price)
+  const headings = columns.map(plainHeading)
+  const isKhata = places.has('receivableRupees') && places.has('payableRupees')
+  const entry = headings.findIndex((one) => OF_BILLS.test(one) || (isKhata && one === 'date'))
+  if (entry >= 0) places.set('entry', entry)
+  const isOwed =
+    isOfSuppliers ||
+    ['displayName', 'gstin'].some((field) =>
+      isSupplierHeading(columns[places.get(field) ?? -1] ?? ''),
+    )
   const ofAll = new Map([
-    ['isBill', columns.find((column) => OF_BILLS.test(column)) ?? ''],
-    ['priceIncludesTax', withTax],
-    ['type', isSupplierHeading(party) ? party : ''],
+    ['priceIncludesTax', isWithTax === null ? '' : isWithTax ? 'Yes' : 'No'],
+    ['type', isOwed ? 'Supplier' : ''],
     ['typeIsGroup', GROUPED.exec(columns[places.get('type') ?? -1] ?? '')?.[0] ?? ''],
   ])
   return ({ cells }) =>
@@ -79,6 +98,29 @@ export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers)
     : { entity: 'contacts', ...planNewParties(shop, rows, cellOf, today) }
 }
 
+const FIRST_SHOWN = 3
+
+function comingIn(plan: Plan, isTaxed: boolean): ComingIn {
+  if (plan.entity === 'products') {
+    const items = plan.ready.slice(0, FIRST_SHOWN).map(({ item, openings }) => {
+      const millis = openings.reduce((sum, one) => sum + one.millis, 0)
+      return {
+        name: item.name,
+        pricePaise: item.sellingPricePaise ?? 0,
+        isWithTax: isTaxed ? item.priceIncludesTax === true : null,
+        stock: millis ? `${signedQuantity(millis)} ${item.unit ?? ''}`.trim() : null,
+      }
+    })
+    return { items, receivePaise: 0, payPaise: 0 }
+  }
+  // What a supplier has is owed by the shop.
+  const owed = plan.ready.map(
+    ({ type, openingBalancePaise }) => (type === 'VENDOR' ? -1 : 1) * (openingBalancePaise ?? 0),
+  )
+  const sum = (side: number) => owed.reduce((total, paise) => total + Math.max(0, side * paise), 0)
+  return { items: [], receivePaise: sum(1), payPaise: sum(-1) }
+}
+
 export function checkImport(shop: Shop, id: string, mapping: Mapping) {
   const one = imports(shop).get(id)
   if (one.status !== 'UPLOADED') {
@@ -86,7 +128,8 @@ export function checkImport(shop: Shop, id: string, mapping: Mapping) {
   }
   checkMapping(shop, one, mapping)
   const mapped = imports(shop).change(id, { mapping })
-  const { ready, errors, rateReview } = planOf(shop, mapped, {})
+  const plan = planOf(shop, mapped, {})
+  const { ready, errors, rateReview } = plan
   return {
     // Several rows may be one item.
     validRows: ready.length === 0 ? 0 : one.rowCount - errors.length,
@@ -94,6 +137,7 @@ export function checkImport(shop: Shop, id: string, mapping: Mapping) {
     invalidRows: errors.length,
     errors,
     rateReview,
+    comingIn: comingIn(plan, chargesGst(shop)),
     committable: errors.length === 0 && ready.length > 0,
   }
 }

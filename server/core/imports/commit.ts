@@ -15,8 +15,8 @@ import type { Planned } from './planned'
 import type { NewItem } from './planItems'
 import { type ImportResult, imports, type Made, rowsOf } from './records'
 
-/** Finds the shop's category of a name, or makes it. */
-function categoryIds(shop: Shop): (name: string) => string {
+/** Finds the shop's category of a name, or makes it and notes that in `made`. */
+function categoryIds(shop: Shop, made: string[]): (name: string) => string {
   const keyOf = (name: string) => name.trim().toLowerCase()
   const known = new Map(
     liveCategories(shop)
@@ -24,14 +24,17 @@ function categoryIds(shop: Shop): (name: string) => string {
       .map(({ name, id }) => [keyOf(name), id]),
   )
   return (name) => {
-    const id = known.get(keyOf(name)) ?? addCategory(shop, name.slice(0, 60), null).id
+    const there = known.get(keyOf(name))
+    if (there) return there
+    const { id } = addCategory(shop, name.slice(0, 60), null)
     known.set(keyOf(name), id)
+    made.push(id)
     return id
   }
 }
 
-function addItems(shop: Shop, ready: readonly NewItem[]): Made[] {
-  const categoryId = categoryIds(shop)
+function addItems(shop: Shop, ready: readonly NewItem[], madeCategories: string[]): Made[] {
+  const categoryId = categoryIds(shop, madeCategories)
   const movedOn = indiaDay(shop.db.now())
   if (ready.some(({ openings }) => openings.length > 0)) checkYearOpen(shop, movedOn)
   return ready.map(({ item, category, reorderLevel, openings }) => {
@@ -76,8 +79,11 @@ export function commitImport(shop: Shop, id: string, chosen: Chosen): ImportResu
   if (errors.length > 0 && !chosen.skipInvalid) {
     refuse(409, 'ROWS_CHANGED', 'The shop has changed since. Check the rows again.')
   }
+  const madeCategories: string[] = []
   const made =
-    plan.entity === 'products' ? addItems(shop, plan.ready) : addParties(shop, plan.ready)
+    plan.entity === 'products'
+      ? addItems(shop, plan.ready, madeCategories)
+      : addParties(shop, plan.ready)
   const result: ImportResult = {
     createdCount: made.length,
     openingStockCount: made.filter(({ opening }) => opening).length,
@@ -87,7 +93,7 @@ export function commitImport(shop: Shop, id: string, chosen: Chosen): ImportResu
   }
   if (plan.entity === 'products') askAccountant(shop, plan, made)
   const committedAt = new Date(shop.db.now()).toISOString()
-  imports(shop).change(id, { status: 'COMMITTED', committedAt, result, made })
+  imports(shop).change(id, { status: 'COMMITTED', committedAt, result, made, madeCategories })
   rowsOf(shop).remove(id)
   return result
 }

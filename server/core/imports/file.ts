@@ -1,4 +1,4 @@
-import { headingsOf } from '#/settings/data/bring-in/rules/headingAt'
+import { listIn } from '#/settings/data/bring-in/rules/listIn'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
 import { readSheet } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
@@ -10,6 +10,8 @@ export interface ImportRow {
 }
 
 export interface ImportFile {
+  /** What stands above the list. */
+  titles: string[]
   columns: string[]
   rows: ImportRow[]
 }
@@ -32,18 +34,15 @@ function namesOf(heading: readonly string[], width: number): string[] {
 }
 
 export function readImportFile(bytes: Uint8Array): ImportFile {
-  const sheet = readSheet(bytes)
-  const { headings, from } = headingsOf(sheet)
-  const under = sheet.slice(from)
-  const rows = under.flatMap((cells, index) =>
-    cells.some(Boolean) ? [{ row: index + 1, cells: cells.map(withoutGuard) }] : [],
-  )
+  const list = listIn(readSheet(bytes))
+  const rows = list.rows.map(({ row, cells }) => ({ row, cells: cells.map(withoutGuard) }))
   if (rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
   }
   if (rows.length > MOST_ROWS) {
     refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
   }
+  const { titles, headings } = list
   const width = Math.max(headings.length, ...rows.map(({ cells }) => cells.length))
-  return { columns: namesOf(headings, width), rows }
+  return { titles, columns: namesOf(headings, width), rows }
 }

@@ -7,9 +7,9 @@ import {
 } from '#/settings/data/bring-in/rules/checkRates'
 import { nameKey, plainHsn } from '#/settings/data/bring-in/rules/cells'
 import {
+  plainQuantity,
   plainRate,
   plainUnit,
-  unitBeside,
   withoutUnit,
 } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
@@ -94,10 +94,11 @@ function priceCell(cell: Cell): string {
 const orderedRow = (shop: Shop, cell: Cell): string[] => [
   cell('name').replace(/\s+/g, ' '),
   cell('hsnCode'),
-  priceCell(cell),
+  // An ornament has the price of its metal.
+  priceCell(cell) || (cell('metal') && '0'),
   rateCell(shop, cell),
-  plainUnit(cell('unit') || unitBeside(cell('openingStock'))).toUpperCase(),
-  withoutUnit(cell('openingStock')),
+  plainUnit(cell('unit')).toUpperCase(),
+  plainQuantity(cell('openingStock')),
 ]
 
 const SCHEDULES = [
@@ -203,7 +204,7 @@ function newItem(
 /** What a further row of an item holds of another batch of it; null for a row that says nothing new. */
 function nextBatch({ item, openings }: NewItem, cell: Cell): Opening | null {
   const batchNo = textIn(cell('batchNo'))
-  const quantity = quantityIn(withoutUnit(cell('openingStock')))
+  const quantity = quantityIn(plainQuantity(cell('openingStock')))
   const millis = quantity && signedMillis(quantity)
   if (!item.tracksBatches || !batchNo || !millis) return null
   if (openings.some((one) => one.batchNo === batchNo)) return null
@@ -238,6 +239,7 @@ export function planNewItems(
     defaultUnit: 'PCS',
     hasGst,
     hsnDigits: hsnDigitsOf(business),
+    isJewel: (row) => Boolean(cells[row - 2]?.('metal')),
     questions: hasGst ? QUESTIONS : [],
     answers,
   })

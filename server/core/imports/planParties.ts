@@ -2,8 +2,9 @@ import { gstinProblem } from '#/billing/gstin'
 import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { nameKey } from '#/settings/data/bring-in/rules/cells'
-import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
+import { planCustomers, type ReadyCustomer } from '#/settings/data/bring-in/rules/planCustomers'
 import { owedSide } from '#/settings/data/rules/owedSides'
+import { type PartyKind, partyTypeIn } from '#/settings/data/rules/partyType'
 import { type Contact, contacts } from '../parties/parties'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
@@ -21,16 +22,7 @@ import {
   wholeIn,
 } from './values'
 
-const TYPES = [
-  ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
-  ['VENDOR', /supplier|vendor|creditor|purchase|seller/i],
-  ['CUSTOMER', /customer|debtor|client|buyer|\bsales?\b/i],
-] as const
-
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
-
-export const partyTypeIn = (cell: string): (typeof TYPES)[number][0] | undefined =>
-  TYPES.find(([, meant]) => meant.test(cell))?.[0]
 
 /** Other ledgers of the books stand beside those of customers: taken for one, the bank would owe its balance. */
 const NOBODY = [
@@ -39,7 +31,7 @@ const NOBODY = [
   /^((in)?direct (incomes?|expenses)|misc\. expenses|duties|provisions)\b/i,
 ]
 
-function typeIn(cell: string, isGroup: boolean, isOwed: boolean): (typeof TYPES)[number][0] {
+function typeIn(cell: string, isGroup: boolean, isOwed: boolean): PartyKind {
   const isNobody = isGroup && NOBODY.some((group) => group.test(cell))
   const type = isNobody ? undefined : partyTypeIn(cell)
   if (isNobody || (cell && !type && !isGroup)) {
@@ -93,7 +85,11 @@ function accountOf(cell: Cell) {
   return { type, openingBalancePaise }
 }
 
-function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
+function newParty(
+  cell: Cell,
+  { name, phone, otherPhones, gstin }: ReadyCustomer,
+  today: string,
+): Contact {
   const { type, openingBalancePaise } = accountOf(cell)
   const typedGstin = cell('gstin').replace(/\s/g, '').toUpperCase()
   // "URP" and "Unregistered" say that there is none.
@@ -111,8 +107,10 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     state: STATES.find(([code]) => code === named)?.[1] ?? '',
     pincode: cell('pincode'),
   }
+  const contactPersons = otherPhones.map((other) => ({ name, phone: other }))
   const given = filled({
     phone,
+    contactPersons: contactPersons.length > 0 ? contactPersons : null,
     gstin,
     email,
     pan: pan || null,
@@ -127,7 +125,7 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   })
   return {
     type,
-    displayName: cell('displayName').replace(/\s+/g, ' '),
+    displayName: name,
     isActive: true,
     ...given,
   }
@@ -139,6 +137,24 @@ function addBill(first: Contact, cell: Cell, today: string): void {
   const paise = (isSameSide ? 1 : -1) * (openingBalancePaise ?? 0)
   first.openingBalancePaise = (first.openingBalancePaise ?? 0) + paise
   first.openingBalanceDate = today
+}
+
+/** Reports of bills name a party on the first of its rows alone, and may have its address below its name. */
+function withNames(cells: readonly Cell[]): Cell[] {
+  const names = cells.map((cell) => cell('displayName'))
+  // Where each row has its name, one without is nobody's.
+  const isNamedOnce = !names.some((name, at) => name && name === names[at - 1])
+  let last = ''
+  return cells.map((cell) => {
+    const [typed = '', ...address] = cell('displayName').split('\n')
+    const isNext = isNamedOnce && !typed && /\d/.test(cell('entry'))
+    const displayName = isNext ? last : typed.replace(/\s+/g, ' ').trim()
+    last = displayName
+    return (field) =>
+      field === 'displayName'
+        ? displayName
+        : cell(field) || (field === 'addressLine1' ? address.join(', ') : '')
+  })
 }
 
 const saysWhose = (cell: Cell): boolean =>
@@ -164,7 +180,7 @@ export function planNewParties(
   cellOf: (row: ImportRow) => Cell,
   today: string,
 ): Planned<Contact> {
-  const cells = rows.map(cellOf)
+  const cells = withNames(rows.map(cellOf))
   const there = contacts(shop.whole).list()
   const ordered = cells.map((cell) => [cell('displayName'), cell('phone'), cell('gstin')])
   const plan = planCustomers(
@@ -177,11 +193,12 @@ export function planNewParties(
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
   const errors: RowProblem[] = []
-  const ready = plan.ready.flatMap(({ row, phone, gstin }) => {
+  const ready = plan.ready.flatMap((one) => {
+    const { row } = one
     const cell = cells[row - 2]
     if (!cell) return []
     return readOr(
-      () => newParty(cell, phone, gstin, today),
+      () => newParty(cell, one, today),
       (error) => errors.push({ row: rowOf(row), error }),
     )
   })
@@ -190,7 +207,7 @@ export function planNewParties(
   for (const { row, name, reason } of plan.skipped) {
     const leaveOut = (error: string) => errors.push({ row: rowOf(row), error })
     const [first, cell] = [byName.get(nameKey(name)), cells[row - 2]]
-    if (!first || !cell?.('isBill')) leaveOut(reason)
+    if (!first || !cell?.('entry')) leaveOut(reason)
     else readOr(() => addBill(first, cell, today), leaveOut)
   }
   if (!cells.some(saysWhose)) turnSuppliers(ready)

@@ -1,3 +1,4 @@
+import { isSupplierTitle } from '#/settings/data/rules/isSupplierHeading'
 import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import type { Records, Saved } from '../../frame/records'
@@ -35,11 +36,14 @@ export interface DataImport {
   rowCount: number
   columns: string[]
   mapping: Mapping
+  /** Its title says that all of them are. */
+  isOfSuppliers?: boolean
   status: 'UPLOADED' | 'COMMITTED'
   committedAt: string | null
   undoneAt: string | null
   result: ImportResult | null
   made: Made[]
+  madeCategories?: string[]
   removed: number
 }
 
@@ -68,13 +72,14 @@ export function startImport(
   file: ImportFile,
 ): Saved<DataImport> {
   dropAbandoned(shop)
-  const { columns, rows } = file
+  const { titles, columns, rows } = file
   const started = imports(shop).add({
     entity,
     sourceName: name,
     rowCount: rows.length,
     columns,
     mapping: suggestedMapping(file, mappableFields(entity, profileOf(shop))),
+    isOfSuppliers: [...titles, name].some(isSupplierTitle),
     status: 'UPLOADED',
     committedAt: null,
     undoneAt: null,
@@ -102,7 +107,7 @@ export function previewOf(shop: Shop, { id, ...started }: Saved<DataImport>) {
       .slice(0, SAMPLES)
       .map(({ cells }) => Object.fromEntries(columns.map((name, at) => [name, cells[at] ?? '']))),
     mappableFields: mappableFields(entity, profileOf(shop)),
-    requiredFields: requiredFields(entity, businessOf(shop)),
+    requiredFields: requiredFields(entity, businessOf(shop), profileOf(shop)),
   }
 }
 

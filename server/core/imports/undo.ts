@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deleteWithBalance, deleteWithOpening, itemsMoved } from '../bin/move'
+import { deleteCategory } from '../items/categories'
 import { products } from '../items/items'
 import { kindsNaming } from '../merging/named'
 import { contacts } from '../parties/parties'
@@ -79,6 +80,14 @@ export function undoImport(shop: Shop, id: string): { removed: number } {
   for (const { id: recordId, opening, batches } of gone) {
     if (one.entity === 'products') deleteWithOpening(shop, recordId, opening, batches)
     else deleteWithBalance(shop, recordId)
+  }
+  const inUse = new Set(
+    products(shop)
+      .list({ where: { isActive: true } })
+      .map(({ categoryId }) => categoryId),
+  )
+  for (const categoryId of one.madeCategories ?? []) {
+    if (!inUse.has(categoryId)) deleteCategory(shop, categoryId)
   }
   const undoneAt = new Date(shop.db.now()).toISOString()
   imports(shop).change(id, { undoneAt, removed: gone.length })

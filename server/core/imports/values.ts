@@ -35,7 +35,7 @@ export const toPaisa = (cell: string): string =>
 export function priceIn(cell: string, ofPaise: string): number | null {
   if (ofPaise) return wholeIn(ofPaise)
   if (!cell) return null
-  return importPricePaise(toPaisa(cell)) ?? leave(`Could not read the price "${cell}"`)
+  return importPricePaise(toPaisa(withoutUnit(cell))) ?? leave(`Could not read the price "${cell}"`)
 }
 
 /** "700 Cr" or "700 (Cr)": the shop owes it. */

@@ -46,7 +46,15 @@ const isExcel = (bytes: Uint8Array): boolean =>
 function sheetIn({ Sheets, SheetNames }: WorkBook, isReal: boolean): WorkSheet | undefined {
   const sheets = SheetNames.flatMap((name) => Sheets[name] ?? [])
   const lengthOf = (sheet: WorkSheet): number => utils.decode_range(sheet['!ref'] ?? 'A1').e.r
-  return isReal ? sheets[0] : sheets.toSorted((a, b) => lengthOf(b) - lengthOf(a))[0]
+  // Before the list may stand a sheet of instructions.
+  return isReal
+    ? (sheets.find(isTable) ?? sheets[0])
+    : sheets.toSorted((a, b) => lengthOf(b) - lengthOf(a))[0]
+}
+
+function isTable(sheet: WorkSheet): boolean {
+  const { s, e } = utils.decode_range(sheet['!ref'] ?? 'A1')
+  return e.c > s.c && e.r > s.r
 }
 
 /** A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list. */

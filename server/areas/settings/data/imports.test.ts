@@ -4,6 +4,7 @@ import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rule
 import { vouchersOf } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import type { Business } from '#server/core/business/business'
+import { liveCategories } from '#server/core/items/categories'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
@@ -24,6 +25,7 @@ interface Check {
   validRows: number
   committable: boolean
   errors: { row: number; error: string }[]
+  comingIn: object
   rateReview: { corrected: object[]; unchecked: object[]; questions: object[] }
 }
 interface Result {
@@ -290,6 +292,51 @@ Biscuits,1905,10,None,Exclusive,Percentage
   expect(contacts(shop).list()).toMatchObject([{ type: 'CUSTOMER', stateCode: '24' }])
 })
 
+test('a stock report comes in at the selling price with what is left, whatever it calls them', async () => {
+  const { shop, checked, send } = open()
+  const headings = 'S.No,Item Name,HSN,Op. Qty,In,Out,Cl. Qty,Purc. Rate,Basic Rate,Group'
+  const { check, commit, undo } = await checked(
+    'products',
+    `GANESH TRADERS
+From 01/04/2026 To 29/12/2026
+${headings}
+1,Soap,3401,40,100,90,50,Rs. 28/-,35,Soaps
+Page 1
+${headings}
+2,Sugar,1701,5,48,41,12 કિલો,42,44,Grocery
+`,
+  )
+  expect(check).toMatchObject({
+    errors: [{ row: 2 }],
+    comingIn: {
+      items: [{ name: 'Soap', pricePaise: 35_00, isWithTax: false }, { stock: '12 KGS' }],
+    },
+  })
+  await commit({ skipInvalid: true })
+  expect(
+    products(shop)
+      .list()
+      .map((item) => [item.name, item.purchasePricePaise, onHand(shop).get(item.id)]),
+  ).toEqual([
+    ['Soap', 28_00, 50_000],
+    ['Sugar', 42_00, 12_000],
+  ])
+  // Taken back, it leaves nothing behind.
+  const before = liveCategories(shop).length
+  await send(`POST ${undo}`, {})
+  expect(liveCategories(shop)).toHaveLength(before - 2)
+})
+
+test('ornaments come in without a price, which is that of their metal', async () => {
+  const { shop, checked } = open('jewellery')
+  const { commit } = await checked(
+    'products',
+    'Item,HSN,Metal,Purity,Net Wt\nRing,7113,Gold,22K,5.1\n',
+  )
+  await commit()
+  expect(products(shop).first({ name: 'Ring' })?.tradeFields).toMatchObject({ netWt: '5.1' })
+})
+
 test('formulas give whole paise, and half a barcode is none', async () => {
   const { shop, checked } = open()
   const { check, commit } = await checked(
@@ -436,6 +483,20 @@ test.each([
     'Ravi Traders,,70,,800',
   ],
   ['નામ,ઉધાર,જમા,બાકી', 'Asha,900,400,500', 'Ravi Traders,1,801,800 Cr'],
+  ['ACCOUNT NAME,OP.BAL,D/C,CL.BAL,D/C', 'Asha,90,C,500,D', 'Ravi Traders,0,D,800,C'],
+  ['Party,Balance 31-3-26,Balance 29-12-26', 'Asha,90,500', 'Ravi Traders,70,800 Cr'],
+  [
+    'Party,Opening balance 1-4-26,Closing balance 29-12-26',
+    'Asha,90,500',
+    'Ravi Traders,70,800 Cr',
+  ],
+  ['H.No,Naam,Lena hai,Dena hai', '1,Asha,500,', '2,Ravi Traders,,800'],
+  ['Name,They owe,We owe', 'Asha,500,', 'Ravi Traders,,800'],
+  ['નામ,લેણા,દેવા', 'Asha,500,', 'Ravi Traders,,800'],
+  // A day book of the credit given, and a report that names a party on the first of its bills alone.
+  ['Date,Name,Udhar,Jama', '1/12/26,Asha,700,', '2/12/26,Ravi Traders,,800', '3/12/26,Asha,,200'],
+  ['Party,Bill No,Balance', 'Asha,1,200', ',2,300', 'Ravi Traders,3,800 Cr'],
+  ['Party,0-30,31-60,Total,Dr/Cr', 'Asha,400,100,500,Dr', 'Ravi Traders,800,,800,Cr'],
   [
     'Name,Type,Debit,Credit,Closing balance',
     'Asha,,900,400,500',
@@ -450,6 +511,17 @@ test.each([
     { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
     { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
+})
+
+test('a bill without a name is not owed by the party above it', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'contacts',
+    'Bill No,Party,Balance\n1,Asha,200\n2,Asha,300\n3,,900\n',
+  )
+  expect(check.errors).toEqual([{ row: 3, error: 'No customer name in this row' }])
+  await commit({ skipInvalid: true })
+  expect(contacts(shop).list()).toMatchObject([{ openingBalancePaise: 500_00 }])
 })
 
 test('of all ledgers the bank and the rent are no customers, and a nought is no credit limit', async () => {
@@ -496,6 +568,13 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
   const { commit } = await checked('contacts', 'Supplier name,Balance\nRavi Traders,800\n')
   await commit()
   expect(contacts(shop).list()).toMatchObject([{ type: 'VENDOR', openingBalancePaise: 800_00 }])
+  const titled = await checked('contacts', 'Sundry Creditors\nName,Balance\nOm Mills,300\n')
+  expect(titled.check.comingIn).toEqual({ items: [], receivePaise: 0, payPaise: 300_00 })
+  await titled.commit()
+  expect(contacts(shop).first({ displayName: 'Om Mills' })).toMatchObject({
+    type: 'VENDOR',
+    openingBalancePaise: 300_00,
+  })
   await checked('contacts', 'Name,Balance\nAsha,200 Advance\n').then((one) => one.commit())
   expect(contacts(shop).first({ displayName: 'Asha' })).toMatchObject({
     type: 'CUSTOMER',

@@ -49,9 +49,16 @@ export const bringInCustomers = (
     ready,
     (part) =>
       addCustomers(
-        part.map(({ row, name, phone, gstin }) => {
+        part.map(({ row, name, phone, otherPhones, gstin }) => {
           const type = typeOf(row)
-          return { name, phone, ...(gstin && { gstin }), ...(type && { type }) }
+          const contactPersons = otherPhones.map((other) => ({ name, phone: other }))
+          return {
+            name,
+            phone,
+            ...(contactPersons.length > 0 && { contactPersons }),
+            ...(gstin && { gstin }),
+            ...(type && { type }),
+          }
         }),
       ),
     onDone,

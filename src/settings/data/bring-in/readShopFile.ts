@@ -1,7 +1,10 @@
 import { tr, trf } from '#/i18n/tr'
 import { readBackup } from '../rules/backup'
 import type { BackupItem, PartyType } from '../rules/sheets'
-import { headingsOf } from './rules/headingAt'
+import { findColumns } from '../rules/findColumns'
+import { isSupplierHeading, isSupplierTitle } from '../rules/isSupplierHeading'
+import { partyTypeIn } from '../rules/partyType'
+import { listIn } from './rules/listIn'
 import { parseCsv, separatorOf } from './rules/parseCsv'
 import { isInOldLetters } from './rules/textOfBytes'
 import {
@@ -26,13 +29,14 @@ export interface ShopFile {
   customers: Rows
   itemColumns: ColumnMap<ItemColumn>
   customerColumns: ColumnMap<CustomerColumn>
-  /** Null for a spreadsheet, which tells neither. */
+  /** What the file says that each of its parties is. */
+  partyTypes: readonly (PartyType | null)[]
+  /** Null for a spreadsheet, which tells none of it. */
   backup: {
     priceIncludesTax: readonly (boolean | null)[]
     tracksBatches: readonly (boolean | null)[]
     isLiquor: readonly (boolean | null)[]
     tradeFields: readonly BackupItem['tradeFields'][]
-    partyTypes: readonly (PartyType | null)[]
   } | null
 }
 
@@ -84,8 +88,8 @@ export function readShopFile(name: string, text: string): ShopFile {
       profile,
       items,
       customers,
-      itemColumns: guessColumns(items[0] ?? [], guesses.items),
-      customerColumns: guessColumns(customers[0] ?? [], guesses.customers),
+      itemColumns: guessColumns(items[0] ?? [], guesses.items, items.slice(1)),
+      customerColumns: guessColumns(customers[0] ?? [], guesses.customers, customers.slice(1)),
     }
   }
   if (read.ok) {
@@ -98,8 +102,8 @@ export function readShopFile(name: string, text: string): ShopFile {
       )
     }
     const own = PROFILES.find(({ key }) => key === 'kelmora') ?? null
-    const backup = { priceIncludesTax, tracksBatches, isLiquor, tradeFields, partyTypes }
-    return { ...columns(items, customers, own), backup }
+    const backup = { priceIncludesTax, tracksBatches, isLiquor, tradeFields }
+    return { ...columns(items, customers, own), partyTypes, backup }
   }
   if (read.reason === 'newer-version') {
     const sentence = trf(
@@ -113,13 +117,26 @@ export function readShopFile(name: string, text: string): ShopFile {
   }
   checkIsText(text)
   const all = parseCsv(text, separatorOf(text))
-  const { headings, from } = headingsOf(all)
-  const rows = [headings, ...all.slice(from)]
+  const list = listIn(all)
+  const { headings } = list
+  const rows = [headings, ...list.rows.map(({ cells }) => cells)]
   if (isEmpty(rows)) {
     throw new NoShopFile(
       tr('Nothing to bring in'),
       tr('That file has no rows under its headings. Export it again from your old app as CSV.'),
     )
   }
-  return { ...columns(rows, rows, detectProfile(rows[0] ?? [])), backup: null }
+  const partyTypes = typesIn(rows, [...list.titles, name])
+  return { ...columns(rows, rows, detectProfile(headings)), partyTypes, backup: null }
+}
+
+/** What a list says of each party, in a column of its own or of all of them. */
+function typesIn([headings = [], ...rows]: Rows, titles: readonly string[]): (PartyType | null)[] {
+  const found = findColumns({ headings, rows }, ['displayName', 'gstin', 'type', 'payableRupees'])
+  const ofAll = ['displayName', 'gstin'].map((field) => headings[found.get(field) ?? -1] ?? '')
+  const isOfSuppliers = ofAll.some(isSupplierHeading) || titles.some(isSupplierTitle)
+  return rows.map(
+    (cells) =>
+      partyTypeIn(cells[found.get('type') ?? -1] ?? '') ?? (isOfSuppliers ? 'VENDOR' : null),
+  )
 }

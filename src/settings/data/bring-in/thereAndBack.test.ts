@@ -94,7 +94,7 @@ async function bringBack(
   hasGst = true,
 ) {
   const file = readShopFile(name, text)
-  const { priceIncludesTax = [], tracksBatches = [], partyTypes = [] } = file.backup ?? {}
+  const { priceIncludesTax = [], tracksBatches = [] } = file.backup ?? {}
   const { isLiquor = [], tradeFields = [] } = file.backup ?? {}
   if (list !== 'customers') {
     const { ready } = planItems(file.items.slice(1), file.itemColumns, {
@@ -121,7 +121,7 @@ async function bringBack(
     const { ready } = planCustomers(file.customers.slice(1), file.customerColumns, {})
     await bringInCustomers(
       ready,
-      (row) => partyTypes[row - 2] ?? null,
+      (row) => file.partyTypes[row - 2] ?? null,
       () => {},
     )
   }

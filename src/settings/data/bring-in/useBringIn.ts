@@ -13,7 +13,6 @@ import { useTradeView } from '#/trade/useTradeView'
 import { useArriving } from '#/store/useArriving'
 import { useConnection, useConnectionStatus } from '#/store/useConnection'
 import { useBusiness } from '#/settings/business/useBusiness'
-import { isSupplierHeading } from '../rules/isSupplierHeading'
 import type { RateAnswers } from '../tools/rules/rateReview'
 import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
 import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
@@ -188,10 +187,7 @@ export function useBringIn() {
       const known = new Set(taken.map(nameKey))
       return ({ name }: { name: string }) => !known.has(nameKey(name))
     }
-    const { partyTypes = [], tracksBatches = [] } = file?.backup ?? {}
-    const { isLiquor = [], tradeFields = [] } = file?.backup ?? {}
-    const nameHeading = file?.customers[0]?.[file.customerColumns.name ?? -1] ?? ''
-    const typeOfAll = isSupplierHeading(nameHeading) ? 'VENDOR' : null
+    const { tracksBatches = [], isLiquor = [], tradeFields = [] } = file?.backup ?? {}
     const inBatches = startsInBatches(trade.profile, trade.prefOn)
     // The first row under the heading is row 2.
     return list === 'items'
@@ -208,7 +204,7 @@ export function useBringIn() {
         )
       : bringInCustomers(
           customerPlan.ready.filter(isNew(now.parties)),
-          (row) => partyTypes[row - 2] ?? typeOfAll,
+          (row) => file?.partyTypes[row - 2] ?? null,
           setDone,
         )
   }

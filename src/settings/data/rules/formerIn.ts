@@ -1,14 +1,41 @@
-import { englishHeading } from './englishHeading'
+import { plainHeading } from './plainHeading'
 
-const FORMER = /\b(opening|beginning|inwards?|outwards?|transactions?)\b/i
+const FORMER =
+  /\b(opening|beginning|inward|outward|transaction|previous|last month|(stock|quantity) (in|out))\b/
 const PRESENT =
-  /^(?!.*\b(value|limit)\b).*\b(closing|current|present)\b.*\b(stock|stk|qty|quantity|balance|debit|credit|dr|cr)\b|^(balance|stock)$/i
+  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|^(balance|stock|(net|total) (balance|due))$/
+/** Beside a price they are how much was bought and sold. */
+const MOVED = /^(purchase|sale)$/
+const PRICE = /^(?!.*\b(gst|tax|purchase|cost|landing)\b).*\b(price|rate)\b/
+
+const COUNTED = /\b(stock|quantity|balance)\b/
+const DAY = /\b(\d{1,2})[-/. ](\d{1,2})[-/. ](\d{4}|\d{2})\b/
+
+/** "Stock 31-03-2026" as a number that grows with the days; 0 for a heading without one. */
+function dayIn(heading: string): number {
+  const [, day, month, year] = DAY.exec(heading) ?? []
+  return year ? ((Number(year) % 100) * 100 + Number(month)) * 100 + Number(day) : 0
+}
 
 /**
  * Registers tell what there was at first, what came and went, and what is left: a shop goes on with the last. Says which
- * headings are of the others.
+ * columns are of the others.
  */
-export function formerIn(headings: readonly string[]): (heading: string) => boolean {
-  const isTold = headings.some((heading) => PRESENT.test(englishHeading(heading).trim()))
-  return (heading) => isTold && FORMER.test(heading)
+export function formerIn(headings: readonly string[]): (at: number) => boolean {
+  const plain = headings.map(plainHeading)
+  const days = headings.map(dayIn)
+  const isTold = plain.some((heading) => PRESENT.test(heading))
+  const isToday = plain.some((heading, at) => PRESENT.test(heading) && !days[at])
+  const isPriced = plain.some((heading) => PRICE.test(heading))
+  const withoutDay = plain.map((heading) => heading.replace(/ *\d+/g, ''))
+  return (at) => {
+    const heading = plain[at] ?? ''
+    const day = days[at] ?? 0
+    const isOlder =
+      (isToday && COUNTED.test(heading)) ||
+      days.some((other, column) => other > day && withoutDay[column] === withoutDay[at])
+    return (
+      (isTold && FORMER.test(heading)) || (isPriced && MOVED.test(heading)) || (day > 0 && isOlder)
+    )
+  }
 }

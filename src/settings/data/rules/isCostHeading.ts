@@ -1,4 +1,5 @@
-const COST = /purchase|\bpur(rate|price)?\b|\bp\.? ?(rate|price)\b|cost|landing|landed|buying/i
+import { plainHeading } from './plainHeading'
 
 /** What the shop pays for its goods: taken for the price, it would sell at cost. */
-export const isCostHeading = (heading: string): boolean => COST.test(heading)
+export const isCostHeading = (heading: string): boolean =>
+  /\b(purchase|cost|landing)\b/.test(plainHeading(heading))

@@ -639,4 +639,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is the total of the list': 'આ યાદીનો કુલ સરવાળો છે',
   'This name is too long. Look for a stray " in this row or above it.':
     'આ નામ બહુ લાંબું છે. જુઓ, આ લાઇનમાં કે તેની ઉપર ક્યાંક " ની નિશાની તો નથી ને.',
+  'All together they owe you {0}, and you owe {1}.':
+    'કુલ મળીને એમની પાસે તમારા {0} બાકી છે, અને તમારે {1} આપવાના છે.',
 }

@@ -637,4 +637,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is the total of the list': 'यह सूची का कुल जोड़ है',
   'This name is too long. Look for a stray " in this row or above it.':
     'यह नाम बहुत लंबा है। देखें, इस लाइन में या इसके ऊपर कहीं " का निशान तो नहीं।',
+  'All together they owe you {0}, and you owe {1}.':
+    'कुल मिलाकर इन पर आपके {0} बाकी हैं, और आपको {1} देना है।',
 }

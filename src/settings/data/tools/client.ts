@@ -3,6 +3,7 @@ import { formFile } from '#/net/formFile'
 import { type Keyed, newPress } from '#/net/requestHeaders'
 import { said } from '#/net/said'
 import type { PickedFile } from '#/platform/pickFile.types'
+import type { ComingIn } from './rules/comingIn'
 import type { BinEntity } from './rules/entityLabel'
 import type { ImportEntity } from './rules/importFields'
 import type { RowProblem } from './rules/leftOut'
@@ -31,6 +32,7 @@ export interface ImportCheck {
   invalidRows: number
   errors: readonly RowProblem[]
   rateReview: RateReview | null
+  comingIn?: ComingIn
   /** Every row is good. */
   committable: boolean
 }

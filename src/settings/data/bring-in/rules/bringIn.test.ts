@@ -54,6 +54,34 @@ test('a spreadsheet is read however Excel has saved it, and an Excel file is nam
   }
 })
 
+test.each([
+  ['Item,Size,MRP\nShirt,M,499\nShirt,L,499\nCap,,99', 'name', 'Shirt · M|Shirt · L|Cap'],
+  ['Item,MRP,Qty\nBiscuit,5,1\nBiscuit,10,1', 'name', 'Biscuit · MRP 5|Biscuit · MRP 10'],
+  ['Item,MRP,Batch\nSyrup,5,A\nSyrup,10,B', 'name', 'Syrup|Syrup'],
+  ['Sugar,44,50\nGram flour,92,20', 'name', 'Sugar|Gram flour'],
+  ['Brand,Model,DP,MOP\nVivo,Y28 blue,90,99', 'name', 'Y28 blue'],
+  ['Item Code,Description,Selling\nA-1,Notebook,45', 'name', 'Notebook'],
+  ['Item,Purchase,Sale,Qty\nWire,72,85,9', 'price', '85'],
+  ['Item,Rate,Purchase,Sale,Balance\nWire,85,7,5,2', 'price', '85'],
+  ['Item,Price,Stock 31-03-2025,Stock today\nRice,9,80,22', 'stock', '22'],
+  ['Item,Price,Qty\nRice,9,25 Kg\nTea,9,2', 'unit', 'KGS|'],
+] as const)('%j: its %s column', (text, column, cells) => {
+  const { items, itemColumns } = readShopFile('list.csv', text)
+  const at = itemColumns[column] ?? -1
+  expect(items.slice(1).map((row) => row[at])).toEqual(cells.split('|'))
+})
+
+test('contacts of a phone come in by their whole name, and can be rung', () => {
+  const { customers, customerColumns, partyTypes } = readShopFile(
+    'Supplier list.csv',
+    'First Name,Last Name,Phone 1 - Label,Phone 1 - Value\nAsha,Patel,Mobile,0265-2412345 ::: 98250 10011\n',
+  )
+  expect(planCustomers(customers.slice(1), customerColumns, {}).ready).toMatchObject([
+    { name: 'Asha Patel', phone: '9825010011', otherPhones: ['0265-2412345'] },
+  ])
+  expect(partyTypes).toEqual(['VENDOR'])
+})
+
 test('the heading tells who wrote a file, and what a price is', () => {
   const profileOf = (heading: string) => detectProfile(heading.split(','))?.key
   expect([

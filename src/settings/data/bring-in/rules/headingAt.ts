@@ -12,6 +12,8 @@ function headingAt(rows: readonly (readonly string[])[]): number {
 
 interface Headed {
   headings: readonly string[]
+  /** The first line of the headings. */
+  at: number
   /** The first row under them. */
   from: number
 }
@@ -48,9 +50,9 @@ export function headingsOf(rows: readonly (readonly string[])[]): Headed {
   const at = Math.max(0, headingAt(rows))
   const [before, heading = [], after] = [rows[at - 1], rows[at], rows[at + 1]]
   if (after && isSecondLine(heading, after)) {
-    return { headings: joined(heading, after), from: at + 2 }
+    return { headings: joined(heading, after), at, from: at + 2 }
   }
   return before && isSecondLine(before, heading)
-    ? { headings: joined(before, heading), from: at + 1 }
-    : { headings: heading, from: at + 1 }
+    ? { headings: joined(before, heading), at: at - 1, from: at + 1 }
+    : { headings: heading, at, from: at + 1 }
 }

@@ -27,12 +27,16 @@ export const plainRate = (cell: string): string =>
 /** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
   asciiDigits(cell.trim())
-    .replace(/(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand)[a-z]+\.?)$/i, '$1')
+    .replace(
+      /(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu,
+      '$1',
+    )
     .replace(/(\.\d\d+?)0+$/, '$1')
 
-/** The unit of "24 Kg", where a list has it nowhere else. */
-export const unitBeside = (quantity: string): string =>
-  unitFromSpoken(/\d\s*([a-z]+)\.?$/i.exec(quantity.trim())?.[1]) ?? ''
+/** How a quantity says that there is none. */
+const NOTHING = /^(-+|nil|none|n\/?a)$/i
+
+export const plainQuantity = (cell: string): string => withoutUnit(cell).replace(NOTHING, '')
 
 const OWN_UNITS: Readonly<Record<string, string>> = {
   કિલો: 'KGS',
@@ -43,19 +47,28 @@ const OWN_UNITS: Readonly<Record<string, string>> = {
   नग: 'PCS',
   पीस: 'PCS',
   पैकेट: 'PKT',
+  dz: 'DOZ',
 }
 
-/** "Kilograms (Kg)", "Kgs." and "KGS-KILOGRAMS" are KGS: only what the till knows as a weight is weighed there. */
-export function plainUnit(cell: string): string {
-  const unit = cell.replace(/\(.*\)|-.*$|\.\s*$/g, '').trim()
-  const known = unitFromSpoken(unit) ?? unitFromSpoken(unit.replace(/s$/i, ''))
-  return OWN_UNITS[unit] ?? known ?? cell.trim()
+/** "Kilograms (Kg)", "Kgs.", "Sq.Ft" and "KGS-KILOGRAMS", as the till knows them. */
+function knownUnit(cell: string): string | null {
+  const unit = cell.replace(/\(.*\)|-.*$|\./g, '').trim()
+  return (
+    OWN_UNITS[unit.toLowerCase()] ?? unitFromSpoken(unit) ?? unitFromSpoken(unit.replace(/s$/i, ''))
+  )
 }
+
+/** Only what the till knows as a weight is weighed there. */
+export const plainUnit = (cell: string): string => knownUnit(cell) ?? cell.trim()
+
+/** The unit of "24 Kg". */
+export const unitBeside = (quantity: string): string =>
+  knownUnit(/\d\s*([\p{L}\p{M}.]+)$/u.exec(quantity.trim())?.[1] ?? '') ?? ''
 
 const PLAIN: Readonly<Partial<Record<ItemColumn, (cell: string) => string>>> = {
   gst: plainRate,
   price: withoutUnit,
-  stock: withoutUnit,
+  stock: plainQuantity,
   unit: plainUnit,
 }
 

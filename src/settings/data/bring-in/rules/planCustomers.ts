@@ -9,6 +9,8 @@ export interface ReadyCustomer {
   row: number
   name: string
   phone: string | null
+  /** Further numbers of the same cell. */
+  otherPhones: string[]
   gstin: string | null
 }
 
@@ -24,12 +26,23 @@ const MOBILE = /^(?:\+?91|0)?([6-9]\d{9})$/
 const AREA_CODE = /^\(?0\d{2,4}[)\s-]/
 const LEAST_DIGITS = 5
 
-/** A mobile number without its country; a landline or a foreign number as it is written. */
-function phoneOf(written: string): string | null {
+const isPhone = (text: string): boolean => text.replace(/\D/g, '').length >= LEAST_DIGITS
+
+const mobileIn = (text: string): string | undefined =>
+  AREA_CODE.test(text) ? undefined : MOBILE.exec(text.replace(/[\s()\p{Pd}]/gu, ''))?.[1]
+
+/**
+ * The numbers of a cell, the first mobile one before the others: nobody can ring two at once. Mobile numbers stand
+ * without their country; a landline or a foreign number as it is written.
+ */
+function phonesOf(written: string): string[] {
   const cell = asciiDigits(written)
-  const mobile = AREA_CODE.test(cell) ? null : MOBILE.exec(cell.replace(/[\s()\p{Pd}]/gu, ''))?.[1]
-  if (mobile) return mobile
-  return cell.replace(/\D/g, '').length >= LEAST_DIGITS ? cell : null
+  const parts = cell.split(/[,;/\n]|:::/).map((part) => part.trim())
+  const numbers = parts.length > 1 && parts.every(isPhone) ? parts : [cell].filter(isPhone)
+  const first = numbers.find(mobileIn) ?? numbers[0]
+  return [...new Set([first, ...numbers])].flatMap((number) =>
+    number === undefined ? [] : (mobileIn(number) ?? number),
+  )
 }
 
 /** Which rows of a file become parties of the shop, and why the others do not. */
@@ -43,7 +56,8 @@ export function planCustomers(
   const plan: CustomerPlan = { ready: [], skipped: [], wrongGstins: [] }
   rows.forEach((cells, index) => {
     const row = rowNumber(index)
-    const name = cellOf(cells, map.name)
+    // Some have the address below the name, in one cell.
+    const name = cellOf(cells, map.name).split('\n')[0]?.trim() ?? ''
     const key = nameKey(name)
     const reason = !name
       ? tr('No customer name in this row')
@@ -64,7 +78,8 @@ export function planCustomers(
     const gstin = isValidTaxId(typed) ? typed : null
     if (typed && !gstin) plan.wrongGstins.push({ row, name, gstin: typed })
     taken.add(key)
-    plan.ready.push({ row, name, phone: phoneOf(cellOf(cells, map.phone)), gstin })
+    const [phone = null, ...otherPhones] = phonesOf(cellOf(cells, map.phone))
+    plan.ready.push({ row, name, phone, otherPhones, gstin })
   })
   return plan
 }

@@ -1,8 +1,6 @@
 import { trk } from '#/i18n/tr'
-import { englishHeading } from '#/settings/data/rules/englishHeading'
-import { formerIn } from '#/settings/data/rules/formerIn'
-import { isCostHeading } from '#/settings/data/rules/isCostHeading'
-import { owedSides } from '#/settings/data/rules/owedSides'
+import type { ColumnField } from '#/settings/data/rules/columnNames'
+import { findColumns } from '#/settings/data/rules/findColumns'
 
 export const ITEM_COLUMNS = [
   ...(['name', 'hsn', 'price', 'gst'] as const),
@@ -105,7 +103,7 @@ export const PROFILES: readonly ImportProfile[] = [
     items: {
       name: ['itemname', 'item name', 'description'],
       hsn: ['hsncode', 'hsn'],
-      price: ['salerate', 'sale rate', 'rate', 'mrp'],
+      price: ['salerate', 'sale rate', 'rate'],
       gst: ['gst', 'taxrate', 'igst'],
       unit: ['unit', 'packing'],
       stock: ['closing stock', 'stock', 'qty'],
@@ -138,25 +136,14 @@ export const PROFILES: readonly ImportProfile[] = [
   },
 ]
 
-/** For a file that no known application has written. */
+/** For a file that no known application has written: its columns are known by what all others call them. */
 export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
-  items: {
-    name: ['name', 'item', 'product', 'particulars'],
-    hsn: ['hsn'],
-    price: ['retail', 'price', 'rate', 'mrp'],
-    gst: ['gst', 'tax'],
-    unit: ['unit', 'uom'],
-    stock: ['total stock', 'total qty', 'stock', 'qty', 'quantity'],
-  },
-  customers: {
-    name: ['name', 'party', 'customer', 'particulars'],
-    phone: ['phone', 'mobile', 'contact'],
-    gstin: ['gstin', 'gst'],
-  },
+  items: { name: [], hsn: [], price: [], gst: [], unit: [], stock: [] },
+  customers: { name: [], phone: [], gstin: [] },
 }
 
 const normal = (heading: string): string =>
-  englishHeading(heading).trim().toLowerCase().replace(/[_-]+/g, ' ').replace(/\s+/g, ' ')
+  heading.trim().toLowerCase().replace(/[_-]+/g, ' ').replace(/\s+/g, ' ')
 
 export function detectProfile(heading: readonly string[]): ImportProfile | null {
   const cells = heading.map(normal)
@@ -164,71 +151,73 @@ export function detectProfile(heading: readonly string[]): ImportProfile | null 
   return PROFILES.find(({ signatures }) => signatures.some((words) => words.every(isIn))) ?? null
 }
 
-/** "GST rate" is no price, though it is a rate, nor is that at which the stock is valued. */
-export const NO_PRICE = /(gst|tax|cess) ?(rate|%)|\b(discount|old|updated)\b|balance|stock/
+/** The same fields as the data tools call them, so that both know a column by the same names. */
+const ITEM_FIELDS = {
+  name: 'name',
+  hsn: 'hsnCode',
+  price: 'sellingPriceRupees',
+  gst: 'gstRatePercent',
+  unit: 'unit',
+  size: 'size',
+  colour: 'colour',
+  stock: 'openingStock',
+} as const satisfies Record<ItemColumn, ColumnField>
+const CUSTOMER_FIELDS = {
+  name: 'displayName',
+  phone: 'phone',
+  gstin: 'gstin',
+} as const satisfies Record<CustomerColumn, ColumnField>
 
-/** What the stock is worth, how little of it is too little, and what was sold of it are no quantities on the shelf. */
-export const NO_STOCK =
-  /value|amount|worth|alert|low|min|order|free|sold|purchase|pack (size|qty)|reserved/
-
-/** "Unit price" is none. */
-export const NO_UNIT = /price|rate|cost|mrp|value/
-
-/** CGST is half of the rate. */
-export const NO_GST =
-  /\b(cgst|sgst|utgst|cess)\b|inclu|type|amount|amt|value|taxab|applicable|number|\bno\b/
-
-const OTHERS: Readonly<Record<string, RegExp>> = {
-  price: NO_PRICE,
-  stock: NO_STOCK,
-  gst: NO_GST,
-  unit: NO_UNIT,
-}
-
-/** The names in their order: where a file has "MRP" and "Sale Rate", the shop sells at the second. */
-function columnOf(cells: readonly string[], names: readonly string[]): number {
-  for (const name of names) {
-    const same = cells.indexOf(name)
-    const at = same >= 0 ? same : cells.findIndex((cell) => cell.includes(name))
-    if (at >= 0) return at
-  }
-  return -1
-}
+/** What a shop misses most, and what only the data tools bring in. */
+const MISSED = {
+  items: ['barcode', 'mrpRupees', 'purchasePriceRupees'],
+  customers: ['openingBalanceRupees', 'receivableRupees', 'payableRupees'],
+} as const satisfies Record<string, readonly ColumnField[]>
+/** What stands beside it: known, it is taken for nothing else. */
+const BESIDE = {
+  items: [
+    'sku',
+    'partNo',
+    'description',
+    'category',
+    'reorderLevel',
+    'batchNo',
+    'expiryDate',
+    'priceIncludesTax',
+  ],
+  customers: ['balanceSide', 'type', 'addressLine1', 'city', 'email'],
+} as const satisfies Record<string, readonly ColumnField[]>
 
 export function guessColumns<Field extends string>(
   heading: readonly string[],
   guesses: ColumnGuesses<Field>,
+  rows: readonly (readonly string[])[] = [],
 ): ColumnMap<Field> {
-  const isFormer = formerIn(heading)
-  const cells = heading.map((cell) => {
-    const name = normal(cell)
-    return isCostHeading(name) || isFormer(cell) ? '' : name
+  const list = 'gstin' in guesses ? 'customers' : 'items'
+  const own: Partial<Record<string, ColumnField>> = list === 'items' ? ITEM_FIELDS : CUSTOMER_FIELDS
+  const columns = Object.keys(guesses) as Field[]
+  const fields = columns.flatMap((column) => own[column] ?? [])
+  const surest = Object.fromEntries(columns.map((column) => [own[column], guesses[column]]))
+  const found = findColumns(
+    { headings: heading, rows },
+    [...fields, ...MISSED[list], ...BESIDE[list]],
+    surest,
+  )
+  const places = columns.flatMap((column) => {
+    const at = found.get(own[column] ?? '')
+    return at === undefined ? [] : [[column, at] as const]
   })
-  const map: Partial<Record<Field, number>> = {}
-  for (const [field, names] of Object.entries(guesses) as [Field, readonly string[]][]) {
-    const own = cells.map((cell) => (OTHERS[field]?.test(cell) ? '' : cell))
-    const at = columnOf(own, names)
-    if (at >= 0) map[field] = at
-  }
-  return map
-}
-
-/** What a shop misses most, and what only the data tools bring in. */
-const NOT_HERE = {
-  items: /bar ?code|\bean\b|\bmrp\b|purchase|\bcost\b/,
-  customers: /balance|\bdues?\b/,
+  return Object.fromEntries(places) as ColumnMap<Field>
 }
 
 /** The headings of a list whose columns would stay behind without a word. */
-export const leftBehind = (
-  list: keyof typeof NOT_HERE,
+export function leftBehind(
+  list: keyof typeof MISSED,
   heading: readonly string[],
   map: ColumnMap<string>,
-): string[] => {
-  const owed = list === 'customers' ? Object.values(owedSides(heading)) : []
+): string[] {
+  const found = findColumns({ headings: heading, rows: [] }, MISSED[list])
   return heading.filter(
-    (cell, at) =>
-      (NOT_HERE[list].test(normal(cell)) || owed.includes(cell)) &&
-      !Object.values(map).includes(at),
+    (_, at) => [...found.values()].includes(at) && !Object.values(map).includes(at),
   )
 }

@@ -40,9 +40,10 @@ export const taxInPrice = (
 
 export const isMrpHeading = (heading: string): boolean => /\bm\.?r\.?p\b/i.test(heading)
 
-/** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law. */
+/** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law, and a basic one none. */
 export function isHeadedWithTax(priceHeading: string): boolean | null {
   if (isMrpHeading(priceHeading)) return true
+  if (/\bbasic\b/i.test(priceHeading)) return false
   return isOfTax(priceHeading) ? isWithTax(priceHeading) : null
 }
 

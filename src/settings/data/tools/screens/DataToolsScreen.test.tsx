@@ -45,6 +45,7 @@ it('brings a list in once, though its answer was lost', async () => {
   const { press, on, asBefore, shop } = await open()
   await press('Check the rows')
   await screen.findByText('2 of 2 rows are good')
+  await screen.findByText('Lamp · ₹900.00 + GST')
   on(/commit$/, async () => {
     throw new TypeError('Failed to fetch')
   })

@@ -7,6 +7,7 @@ import { useTheme } from '#/ui/theme/theme'
 import type { ImportPreview } from '../client'
 import { LeftOutList } from '../parts/LeftOutList'
 import { RateReviewCard } from '../parts/RateReviewCard'
+import { comingInText } from '../rules/comingIn'
 import { importFieldName } from '../rules/importFields'
 import { missingFields } from '../rules/importSteps'
 import { reviewHasNews } from '../rules/rateReview'
@@ -32,6 +33,11 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
                 check.invalidRows > 0 ? trf(' · {0} have a problem', check.invalidRows) : '',
               )}
             </Body>
+            {(check.comingIn ? comingInText(check.comingIn) : []).map((line) => (
+              <Body key={line} style={{ marginTop: 6 }}>
+                {line}
+              </Body>
+            ))}
             {!check.committable && (
               <Body style={{ marginTop: 6 }}>
                 {tr(
