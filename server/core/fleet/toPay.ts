@@ -123,6 +123,16 @@ export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
   }
 }
 
+/** What the bank gave back, or a till that never had this cash, has left it as it was. */
+function toHandInPaise({ payment }: Taken): number {
+  const { amountPaise, counterSessionId, refunds } = payment
+  const outOfIt = refunds.filter(
+    ({ isKept, source = 'CASH', counterSessionId: givenBy = counterSessionId }) =>
+      !isKept && source === 'CASH' && givenBy === counterSessionId,
+  )
+  return amountPaise - sumOf(outOfIt, (refund) => refund.amountPaise)
+}
+
 export function toPayDue(shop: Shop): ToPayDueList {
   const taken = takenOf(shop)
   const byLr = Map.groupBy(taken, ({ lrId }) => lrId)
@@ -153,7 +163,7 @@ export function toPayDue(shop: Shop): ToPayDueList {
     items,
     undeposited: taken
       .filter(({ payment, depositedAt }) => payment.source === 'CASH' && !depositedAt)
-      .map((one) => sent(shop, one)),
+      .map((one) => ({ ...sent(shop, one), amountPaise: toHandInPaise(one) })),
   }
 }
 

@@ -8,7 +8,7 @@ import { expenses } from '../expenses/entries'
 import { leftInDrawers } from '../expenses/payers'
 import { businessOf } from '../business/business'
 import { moveBaskets } from './floorBaskets'
-import { payments } from '../payments/payments'
+import { type Payment, payments } from '../payments/payments'
 import { isCash, type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
@@ -64,12 +64,20 @@ const cashOf = (shop: Shop, shiftId: string): number =>
     .filter(({ source }) => source === 'CASH')
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
+/** Cash of elsewhere can reach the drawer after some of it was given back out of that: it counts once. */
+function paidBackBy(shop: Shop, { id, paidBackOf = [] }: Saved<Shift>): Saved<Payment>[] {
+  const taken = takenIn(shop, id)
+  const ids = new Set(taken.map((payment) => payment.id))
+  const others = paidBackOf.filter((other) => !ids.has(other))
+  return [...taken, ...others.map((other) => payments(shop).get(other))]
+}
+
 /**
  * What customers got out of the shift's drawer, also for the bill of an earlier one. Where no till gave it,
  * it went out of the drawer that the payment is in, unless that had been counted.
  */
 const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
-  [...takenIn(shop, shift.id), ...(shift.paidBackOf ?? []).map((id) => payments(shop).get(id))]
+  paidBackBy(shop, shift)
     .flatMap(({ source, counterSessionId, refunds }) =>
       refunds.map((refund) => ({ source, counterSessionId, ...refund })),
     )

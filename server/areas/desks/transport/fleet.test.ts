@@ -162,6 +162,16 @@ it('misses in the drawer of a till what its driver got, whoever paid for the die
   const [typed] = payments(shop).list({ newestFirst: true, limit: 1 })
   await send(`PATCH /payments/${typed?.id}`, { amountPaise: 400_00 })
   expect(await drawer()).toEqual([13_400])
+
+  // A till gives some back before the rest of the cash comes in, which is still all there.
+  const { data: more } = await send<{ id: string }>('POST /fleet/to-pay/collect', freight)
+  const [paid] = payments(shop).list({ newestFirst: true, limit: 1 })
+  await till(`POST /payments/${paid?.id}/refund`, { amountPaise: 300_00, reason: 'Cheaper' })
+  expect(await drawer()).toEqual([13_100])
+  const { data: due } = await send<ToPayDueList>('GET /fleet/to-pay/due')
+  expect(due.undeposited).toMatchObject([{ id: more.id, amountPaise: 4000_00 }])
+  await till(`POST /fleet/to-pay/collections/${more.id}/deposit`, {})
+  expect(await drawer()).toEqual([17_100])
 })
 
 it('leaves the drawer alone where a driver settles by UPI or through the bank', async () => {
