@@ -20,6 +20,7 @@ import {
   sentItem,
   standingItems,
   summaryOf,
+  takenBack,
 } from '#server/core/registers/oldItems'
 import { buyOldItem, takeOldItem } from '#server/core/registers/takeOldItem'
 import { paidOutHere, putBack } from '#server/core/till/shiftRecords'
@@ -138,10 +139,14 @@ export const answers = area({
           refuse(422, 'MORE_THAN_OWED', `That is more than the shop owes for it: ${owed}.`)
         }
         checkYearOpen(shop, today)
-        // What was typed wrong goes back the way it is said to have gone.
-        const mode = (morePaise < 0 ? payouts.at(-1)?.mode : sent.paidOutBy) ?? 'CASH'
-        payouts.push({ day: today, paise: morePaise, mode })
-        if (mode === 'CASH') paidOutHere(shop, morePaise)
+        const moved =
+          morePaise > 0
+            ? [{ mode: sent.paidOutBy ?? 'CASH', paise: morePaise }]
+            : takenBack(payouts, -morePaise)
+        for (const part of moved) {
+          payouts.push({ day: today, ...part })
+          if (part.mode === 'CASH') paidOutHere(shop, part.paise)
+        }
         // Phones keep its paper as long as the bill is as it was, and that says what is still owed.
         if (item.invoiceId) bills(shop).change(item.invoiceId, {})
       }
