@@ -50,6 +50,21 @@ export function nextVoucherNumber(shop: Shop, day: string): string {
 export const paidOut = ({ payouts }: Pick<OldItem, 'payouts'>): number =>
   payouts.reduce((sum, { paise }) => sum + paise, 0)
 
+/** What was typed wrong goes back the ways that it is said to have gone, the last one first. */
+export function takenBack(payouts: readonly Payout[], paise: number) {
+  const ways = Map.groupBy(payouts.toReversed(), ({ mode = 'CASH', bankAccountId = '' }) =>
+    [mode, bankAccountId].join(' '),
+  )
+  let left = paise
+  return [...ways.values()].flatMap((given) => {
+    const back = Math.min(left, paidOut({ payouts: given }))
+    if (back <= 0) return []
+    left -= back
+    const { mode = 'CASH', bankAccountId = null } = given[0] ?? {}
+    return { mode, bankAccountId, paise: -back }
+  })
+}
+
 export const leftOf = (item: OldItem): number =>
   item.status === 'VOID' ? 0 : Math.max(0, item.excessPaise - paidOut(item))
 

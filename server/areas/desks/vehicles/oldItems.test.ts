@@ -94,13 +94,16 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
     profitLoss(shop, { from: DAY, to: DAY }).netProfitPaise,
   ]
   const held = worth()
-  expect((await send(path, { ...edit, paidOutRs: '20000' })).status).toBe(200)
-  // It went by UPI, as somebody notices, and then that it did not.
-  await send(path, { paidOutBy: 'UPI' })
-  expect(await drawer()).toMatchObject([{ expectedCashPaise: 25_000_00 }])
-  expect((await list()).items).toMatchObject([{ paidOutPaise: 20_000_00, paidOutBy: 'UPI' }])
+  await send(path, { ...edit, paidOutRs: '15000' })
+  const rest = { paidOutRs: '20000', paidOutBy: 'UPI' }
+  expect((await send(path, { ...edit, ...rest })).status).toBe(200)
+  expect(await drawer()).toMatchObject([{ expectedCashPaise: 10_000_00 }])
+  // The last part went in cash, as somebody notices, and then that it did not.
   await send(path, { paidOutBy: 'CASH' })
   expect(await drawer()).toMatchObject([{ expectedCashPaise: 5_000_00 }])
+  await send(path, { paidOutBy: 'UPI' })
+  expect(await drawer()).toMatchObject([{ expectedCashPaise: 10_000_00 }])
+  expect((await list()).items).toMatchObject([{ paidOutPaise: 20_000_00, paidOutBy: 'UPI' }])
   // Melted, it waits to come back as a ring: the shop has lost nothing. Sold as metal, it has cost what was given.
   expect(worth()).toEqual([0, held[1]])
   await send(path, { status: 'SOLD' })

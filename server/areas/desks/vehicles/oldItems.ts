@@ -20,6 +20,7 @@ import {
   sentItem,
   standingItems,
   summaryOf,
+  takenBack,
 } from '#server/core/registers/oldItems'
 import { buyOldItem, takeOldItem } from '#server/core/registers/takeOldItem'
 import { paidOutHere, putBack } from '#server/core/till/shiftRecords'
@@ -139,10 +140,14 @@ export const answers = area({
           refuse(422, 'MORE_THAN_OWED', `That is more than the shop owes for it: ${owed}.`)
         }
         checkYearOpen(shop, today)
-        // What was typed wrong goes back the way it is said to have gone.
-        const way = (morePaise < 0 && last) || { mode: sent.paidOutBy }
-        payouts.push({ ...way, day: today, paise: morePaise })
-        if ((way.mode ?? 'CASH') === 'CASH') paidOutHere(shop, morePaise)
+        const moved =
+          morePaise > 0
+            ? [{ mode: sent.paidOutBy ?? 'CASH', paise: morePaise }]
+            : takenBack(payouts, -morePaise)
+        for (const part of moved) {
+          payouts.push({ day: today, ...part })
+          if (part.mode === 'CASH') paidOutHere(shop, part.paise)
+        }
         // Phones keep its paper as long as the bill is as it was, and that says what is still owed.
         if (item.invoiceId) bills(shop).change(item.invoiceId, {})
       } else if (last && last.paise > 0 && sent.paidOutBy) {
