@@ -413,12 +413,13 @@ test('a card machine pays a day’s cards less its fee, which is the only cost, 
 })
 
 test('where each day’s cards come to about as much, a line of the card machine pays its own day', async () => {
-  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
   const days = { '2026-06-05': 10_000_00, '2026-06-06': 10_100_00, '2026-06-07': 10_050_00 }
   for (const [day, amountPaise] of Object.entries(days)) {
     waitUntil(day)
     await post('/payments', { source: 'CARD', amountPaise })
   }
+  const upi = (await post<Id>('/payments', { source: 'UPI', amountPaise: 2_000_00 })).data
   waitUntil('2026-06-10')
   await sendFile(
     'import',
@@ -427,9 +428,13 @@ test('where each day’s cards come to about as much, a line of the card machine
       '2026-06-06,POS SETTLEMENT 1,9850.00,CR',
       '2026-06-08,POS SETTLEMENT 2,9940.00,CR',
       '2026-06-08,POS SETTLEMENT 3,9880.00,CR',
+      '2026-06-08,UPI MERCHANT SETTLEMENT,2000.00,CR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
+  // It pays no cards, though they are of the same day.
+  const lineId = named((await reconciliation()).lines, 'UPI MERCHANT').id
+  await act('match', { lineId, entries: [{ kind: 'payment', id: upi.id }] })
   for (const [at, day] of Object.keys(days).entries()) {
     const line = named((await reconciliation()).lines, `SETTLEMENT ${at + 1}`)
     const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`

@@ -44,10 +44,11 @@ function daysPaid(
 ): ReadonlyMap<string, string> {
   const ofMachine = lines.filter(isOfMachine)
   const dayBefore = (line: Line, ago: number): string => addDays(line.txnDate, -ago) ?? ''
-  const fits = (line: Beside['lines'][number], day: string): boolean =>
-    line.entries.length > 0
-      ? line.entries[0]!.day === day
-      : !line.isIgnored && isFee(takenOn.get(day), line.creditPaise)
+  // Others than the machine's say "settlement", too: what pays the UPI of a day leaves its cards.
+  const fits = ({ entries, isIgnored, creditPaise }: Beside['lines'][number], day: string) =>
+    entries.length > 0
+      ? entries.some((entry) => entry.mode === 'CARD' && entry.day === day)
+      : !isIgnored && isFee(takenOn.get(day), creditPaise)
   const usual = Array.from({ length: BATCH_DAYS + 1 }, (_, ago) => ({
     ago,
     times: ofMachine.filter((line) => fits(line, dayBefore(line, ago))).length,

@@ -153,14 +153,14 @@ function wasThereBefore(shop: Shop, productId: string, count: string | null): bo
   return (before?.millis ?? 0) < 0
 }
 
-/** Whether the count itself has said what there was in the beginning, and now corrects itself. */
-const hasOpened = (shop: Shop, productId: string, count: string | null): boolean =>
-  shop.row(
-    `SELECT 1 FROM stock_moves
+/** What a count has said that the owner brought in, or had typed wrong: it corrects itself in the same way. */
+const saidBy = (shop: Shop, { productId, reason = null }: Correction, count: string) =>
+  shop.row<Typed & Pick<StockMove, 'type'>>(
+    `SELECT type, millis, cost_paise AS paise FROM stock_moves
      WHERE business_id = :business AND product_id = :productId
-       AND type = 'OPENING' AND notes = :count LIMIT 1`,
-    { productId, count },
-  ) !== undefined
+       AND by_owner = 1 AND notes = :count AND reason IS :reason LIMIT 1`,
+    { productId, count, reason },
+  )
 
 /**
  * A correction of what the books say is there. Of an item that was there before them they said nothing: what is found
@@ -169,10 +169,13 @@ const hasOpened = (shop: Shop, productId: string, count: string | null): boolean
  */
 export function correction(shop: Shop, move: Correction, count: string | null = null): StockMove {
   const { productId, millis, reason } = move
-  const isOpening =
-    millis > 0 ? wasThereBefore(shop, productId, count) : hasOpened(shop, productId, count)
-  if (isOpening) {
-    const article = millis > 0 ? dividedArticle(shop, productId) : null
+  const said = count === null ? undefined : saidBy(shop, move, count)
+  if (said) {
+    const costPaise = worthOf({ ...said, day: move.movedOn }, millis)
+    return { ...move, type: said.type, byOwner: 1, costPaise }
+  }
+  if (millis > 0 && wasThereBefore(shop, productId, count)) {
+    const article = dividedArticle(shop, productId)
     if (!article) return openingStock(shop, move)
     const costPaise = worthOf(averageOn(shop, article, move.movedOn), millis)
     return { ...move, type: 'ADJUSTMENT', costPaise }

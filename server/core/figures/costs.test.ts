@@ -330,6 +330,20 @@ test.each(['page', 'desk', 'count'])(
   },
 )
 
+test('goods that a count found before somebody typed their bill were bought, and none is lost', async () => {
+  const { shop, make, on, item, buy, earned } = dealer('2026-06-01')
+  const soap = await item('Soap', 45_00)
+  await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
+  on('2026-06-05')
+  const { id } = startCount(shop, 'All items')
+  saveCounted(shop, id, [{ productId: soap, countedQty: '34' }])
+  postCount(shop, id, null)
+  on('2026-06-06')
+  await buy(soap, '24', 50, { billDate: '2026-06-04' })
+  expect([stockAtCost(shop, '2026-06-30') / 100, earned(2026)]).toEqual([10 * 45 + 24 * 50, 0])
+  expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
+})
+
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
   const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
   const jasmine = await item('Jasmine', 100_00)

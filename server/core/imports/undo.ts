@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deleteWithBalance, deleteWithOpening, itemsMoved } from '../bin/move'
-import { deleteCategory } from '../items/categories'
+import { deleteCategory, liveCategories } from '../items/categories'
 import { products } from '../items/items'
 import { kindsNaming } from '../merging/named'
 import { contacts } from '../parties/parties'
@@ -81,11 +81,12 @@ export function undoImport(shop: Shop, id: string): { removed: number } {
     if (one.entity === 'products') deleteWithOpening(shop, recordId, opening, batches)
     else deleteWithBalance(shop, recordId)
   }
-  const inUse = new Set(
-    products(shop)
+  const inUse = new Set([
+    ...products(shop)
       .list({ where: { isActive: true } })
       .map(({ categoryId }) => categoryId),
-  )
+    ...liveCategories(shop).map(({ parentId }) => parentId),
+  ])
   for (const categoryId of one.madeCategories ?? []) {
     if (!inUse.has(categoryId)) deleteCategory(shop, categoryId)
   }

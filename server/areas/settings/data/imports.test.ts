@@ -4,7 +4,7 @@ import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rule
 import { vouchersOf } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import type { Business } from '#server/core/business/business'
-import { liveCategories } from '#server/core/items/categories'
+import { addCategory, liveCategories } from '#server/core/items/categories'
 import { products } from '#server/core/items/items'
 import { contacts } from '#server/core/parties/parties'
 import { ratesAsked } from '#server/core/rates/ratesAsked'
@@ -321,10 +321,13 @@ ${headings}
     ['Soap', 28_00, 50_000],
     ['Sugar', 42_00, 12_000],
   ])
-  // Taken back, it leaves nothing behind.
-  const before = liveCategories(shop).length
-  await send(`POST ${undo}`, {})
-  expect(liveCategories(shop)).toHaveLength(before - 2)
+  // Taken back, it leaves nothing behind but a category that has got another one since.
+  const before = liveCategories(shop)
+  const soaps = before.find(({ name }) => name === 'Soaps')!
+  const { id: categoryId } = addCategory(shop, 'Liquid soaps', soaps.id)
+  products(shop).add({ name: 'Handwash', isActive: true, categoryId })
+  expect((await send(`POST ${undo}`, {})).status).toBe(200)
+  expect(liveCategories(shop)).toHaveLength(before.length)
 })
 
 test('ornaments come in without a price, which is that of their metal', async () => {
