@@ -201,7 +201,7 @@ test('work on records is prepared from what is there, and nothing of it is saved
 
 test.each([
   // A part of the money is no price of all the goods.
-  ['Gita ko 10 kilo chawal diye, 300 mile, baki udhaar', '"300"'],
+  ['Gita ko 10 kilo chawal diye, 300 mil gaye', '"300"'],
   // Two, or "give".
   ['Gita ko chawal do aur haldi char', '"do"'],
 ])('a number that may be another thing is asked about: %s', async (message, word) => {

@@ -80,12 +80,14 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
   const verb = verbAt(words, isLater ? at + 2 : at + 1)
   const isPaid = verb?.does === 'give' || /^paid$/i.test(words[at - 1]?.text ?? '')
+  // Who took goods gives money, and who gave them gets it.
+  const goods = isPaid ? 'take' : verb && 'give'
   return (
+    goods !== null &&
     !words[at]!.unit &&
     words[at]!.millis! >= SEVERAL &&
-    ((isPaid && words.slice(0, at).some((_, place) => verbAt(words, place)?.does === 'take')) ||
-      // "1000 mile, baki udhaar"
-      ((isPaid || verb !== null) && words.slice(at + 2).some(({ means }) => means.has('owed'))))
+    (words.slice(at + 2).some(({ means }) => means.has('owed')) ||
+      words.slice(0, at).some((_, place) => verbAt(words, place)?.does === goods))
   )
 }
 

@@ -189,8 +189,7 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
       },
     ]
   }
-  const places = all.map((one) => placeOf(one, atCost))
-  return countsFor(said, places).flatMap((counted, at) =>
+  return countsFor(said, all.map((one) => placeOf(one, atCost))).flatMap((counted, at) =>
     isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items, atCost),
   )
 }
