@@ -189,7 +189,8 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
       },
     ]
   }
-  return countsFor(said, all.map((one) => placeOf(one, atCost))).flatMap((counted, at) =>
+  const places = all.map((one) => placeOf(one, atCost))
+  return countsFor(said, places).flatMap((counted, at) =>
     isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items, atCost),
   )
 }
