@@ -490,6 +490,9 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
     expect(paid).toMatchObject({ party: null, spokenParty: stranger })
   }
   expect(workIn(await ask('Kiran bhai Shah ne 200 diye'), 'payment').party?.name).toBe('Kiran Shah')
+  // Every man is a "bhai".
+  await make('/contacts', { displayName: 'Dinesh Bhai', type: 'CUSTOMER' })
+  expect(workIn(await ask('bhai ne 200 diye'), 'payment').party).toBeNull()
   // What the shop owes is not what it is owed.
   expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')
 })

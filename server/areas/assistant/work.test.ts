@@ -148,6 +148,15 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'Metro se 500 ka chawal liya',
       { action: 'purchase', lines: [{ quantity: '12.5', pricePaise: 40_00 }] },
     ],
+    // By what he takes, 80 are for both kilos.
+    [
+      'Metro se 2 kilo chawal 80 me liya',
+      { action: 'purchase', lines: [{ quantity: '2', pricePaise: 40_00 }] },
+    ],
+    [
+      'Gita ko chawal panch haldi teen',
+      { action: 'sale', draft: { lines: [{ quantity: '5' }, { quantity: '3' }] } },
+    ],
     // What rice costs counts no turmeric.
     [
       'Gita ko 2 kilo chawal 58, haldi',
@@ -188,6 +197,16 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'SELECT count(*) AS n, max(updated_at) AS at FROM records WHERE business_id = :business',
     ),
   ).toEqual(before)
+})
+
+test.each([
+  // A part of the money is no price of all the goods.
+  ['Gita ko 10 kilo chawal diye, 300 mil gaye', '"300"'],
+  // Two, or "give".
+  ['Gita ko chawal do aur haldi char', '"do"'],
+])('a number that may be another thing is asked about: %s', async (message, word) => {
+  const { ask } = await shopWithBill()
+  expect(await ask(message)).toMatchObject({ say: expect.stringContaining(word), prepared: null })
 })
 
 test('goods on credit for nobody are asked about, and the answer is whose khata it is', async () => {

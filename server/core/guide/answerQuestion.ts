@@ -236,10 +236,8 @@ function answerBy(asked: Asked, shown: Shown, rules: typeof RULES): GuideReply {
   const never = rules.flatMap((rule) =>
     'never' in rule && rule.when(asked.said) ? rule.never : [],
   )
-  const { all, known } = withDeal(
-    asked,
-    weighed.filter(({ key }) => !never.includes(key)),
-  )
+  const possible = weighed.filter(({ key }) => !never.includes(key))
+  const { all, known } = withDeal(asked, possible)
   if (isAskedFor(asked)) {
     const way = all.find(({ key }) => key.startsWith(WAY))
     const named = placeNamed(asked, ASKING)

@@ -319,12 +319,9 @@ export const RULES: readonly Rule[] = [
     asks: (asked, key) => {
       const moves = asked.said.has('raise', 'lower')
       const found = OF_GOODS.includes(key) || (key === 'stock' && moves) ? oneNumber(asked) : null
-      return found && !found.isPrice
-        ? answer(
-            asked,
-            say(asked, moves ? 'priceOrStock' : 'priceOrCount', found.spoken, found.number),
-          )
-        : null
+      if (!found || found.isPrice) return null
+      const question = moves ? 'priceOrStock' : 'priceOrCount'
+      return answer(asked, say(asked, question, found.spoken, found.number))
     },
   },
   {

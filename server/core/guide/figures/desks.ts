@@ -221,11 +221,8 @@ export const DESK_FIGURES = {
     bookings(asked, ({ status, outAt }) => status === 'BOOKED' && indiaDay(outAt) === day),
   ),
   rentalsLate: figure('billing.read', (asked) => {
-    const now = asked.shop.db.now()
-    return bookings(
-      asked,
-      ({ status, dueBackAt }) => status === 'OUT' && Date.parse(dueBackAt) < now,
-    )
+    const isPast = (time: string) => Date.parse(time) < asked.shop.db.now()
+    return bookings(asked, ({ status, dueBackAt }) => status === 'OUT' && isPast(dueBackAt))
   }),
   rentals: figure('billing.read', (asked) =>
     bookings(asked, ({ status }) => status === 'BOOKED' || status === 'OUT'),

@@ -170,8 +170,9 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     }
     const name = one?.name ?? ''
     const checks = moneyCheck('price', name, item.sellingPricePaise, before.sellingPricePaise)
+    const isPrice = asked.said.has('at') || directionIn(asked.said) !== 0
     const told =
-      isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
+      isEmpty && now?.sellingPricePaise && isPrice
         ? say(asked, 'newPrice', name, rupeeDigits(now.sellingPricePaise))
         : say(asked, isEmpty ? 'sayChange' : 'check')
     return propose(asked, ask ?? oddPrice(asked, checks) ?? told, {
@@ -186,5 +187,3 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     })
   },
 })
-
-const speaksOfPrice = (said: Said): boolean => said.has('at') || directionIn(said) !== 0

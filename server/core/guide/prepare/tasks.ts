@@ -131,17 +131,13 @@ function build(asked: Asked, state: SaidTask) {
     values,
     ...(TRADE_TASKS[task].lines && { lines }),
   } as TradeTaskAction
+  const unsaid = missing.map((name) => answerName(asked.lang, `field ${name}`)).join(', ')
   const ask = [
     isForSomebody && who?.ask,
     onRecord && !onRecord.target && onRecord.ask,
     found && !found.target && found.ask,
     need.includes('lines') && say(asked, 'sayWhat'),
-    missing.length > 0 &&
-      say(
-        asked,
-        'sayMissing',
-        missing.map((name) => answerName(asked.lang, `field ${name}`)).join(', '),
-      ),
+    unsaid && say(asked, 'sayMissing', unsaid),
     ...items.map(({ name }) => itemNamed(asked, name, listFor(asked, task)).ask),
   ].find(Boolean)
   return propose(asked, ask || say(asked, 'check'), prepared)

@@ -1,6 +1,6 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { HONOURS } from '../names/NameBook'
-import { isNumber, MANY, type Said, type Word } from '../words/said'
+import { isNumber, isOf, MANY, type Said, type Word } from '../words/said'
 import { soundOf, wordSet } from '../words/sound'
 import { isContainerWord } from '../words/units'
 import { isWayPaid, JOINING } from '../words/vocabulary'
@@ -60,7 +60,6 @@ export const BEFORE_NUMBER = wordSet(
 )
 
 export const TABLES = wordSet('table tebal')
-const BILL = wordSet('bill')
 
 /** "Shave aur haircut, 200 liye", "suit aur shawl le gaya 1350", "…, 90 cash mila": behind the goods, what was paid. */
 const isTaken = (words: readonly Word[], at: number): boolean => {
@@ -79,22 +78,24 @@ function isPartPaid(words: readonly Word[], at: number): boolean {
   const next = words[at + 1]
   if (next?.sound === 'jama' || isLeft(words, at)) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
-  const isPaid =
-    verbAt(words, isLater ? at + 2 : at + 1)?.does === 'give' ||
-    /^paid$/i.test(words[at - 1]?.text ?? '')
+  const verb = verbAt(words, isLater ? at + 2 : at + 1)
+  const isPaid = verb?.does === 'give' || /^paid$/i.test(words[at - 1]?.text ?? '')
+  // Who took goods gives money, and who gave them gets it.
+  const goods = isPaid ? 'take' : verb && 'give'
   return (
-    isPaid &&
+    goods !== null &&
     !words[at]!.unit &&
     words[at]!.millis! >= SEVERAL &&
     (words.slice(at + 2).some(({ means }) => means.has('owed')) ||
-      words.slice(0, at).some((_, place) => verbAt(words, place)?.does === 'take'))
+      words.slice(0, at).some((_, place) => verbAt(words, place)?.does === goods))
   )
 }
 
-/** "Bill 2100" behind goods is what they come to, and no number of a bill. */
+/** "Bill 2100" and "2100 ka bill" behind goods are what they come to, and no number of a bill. */
 const isBillOf = (words: readonly Word[], at: number): boolean =>
-  BILL.has(words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound ?? '') &&
-  words[at]!.millis! >= MANY
+  words[at]!.millis! >= MANY &&
+  (words[/^of$/i.test(words[at - 1]?.text ?? '') ? at - 2 : at - 1]?.sound === 'bil' ||
+    (isOf(words[at + 1]) && words[at + 2]?.sound === 'bil'))
 
 /** "60 per dozen" is five for one. */
 const paiseOf = ({ millis = 0, per }: Word): number =>
@@ -163,16 +164,15 @@ const isForSum = (words: readonly Word[], at: number): boolean => {
 
 /** "Ek na 940", "10000 ek ka", "42 ka ek" and "2 hathodi, ek 240 ki": where the price of each stands. */
 function priceOfEach(words: readonly Word[], at: number): number | null {
-  const isOf = (place: number) =>
-    !words[place]?.isName &&
-    (words[place]?.means.has('of') || words[place]?.sound === 'har') === true
+  const isEach = (place: number) =>
+    words[place]?.isName === false && (isOf(words[place]) || words[place].sound === 'har')
   const isSum = (place: number) => words[place]?.millis !== undefined && !words[place].unit
   const [word, next] = [words[at], words[at + 1]]
   if (word?.millis !== 1000 || word.unit) return null
-  if (isOf(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
+  if (isEach(at + 1)) return isSum(at + 2) ? at + 2 : isSum(at - 1) ? at - 1 : null
   if (next && !next.isNew && !PRICE_BESIDE.has(next.sound)) return null
   if (words[at - 1]?.isMoney && !word.isNew) return at - 1
-  return isOf(at - 1) && isSum(at - 2) ? at - 2 : null
+  return isEach(at - 1) && isSum(at - 2) ? at - 2 : null
 }
 
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
@@ -341,11 +341,12 @@ function sharedOut(
   const usual = sumOf(worth)
   const farOff = (price: number): number => Math.abs(Math.log(paise / price))
   if (!isTotal && !(farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!))) return all
-  // In whole rupees, and what is left over on one that was counted once.
-  const shares = places.map(
-    ({ usualPaise }) => Math.round((usualPaise! * paise) / usual / 100) * 100,
-  )
+  // In whole rupees where one was counted once, which takes what is left over.
   const single = counts.findLastIndex((millis) => millis === 1000)
+  const step = single < 0 ? 1 : 100
+  const shares = places.map(
+    ({ usualPaise }) => Math.round((usualPaise! * paise) / usual / step) * step,
+  )
   const rest = paise - sumOf(counts.map((millis, at) => (shares[at]! * (millis ?? 1000)) / 1000))
   return all.map((one, at) => ({
     ...one,

@@ -42,6 +42,10 @@ interface Named extends Place {
   found: readonly KnownItem[]
 }
 
+/** What one usually costs: the shop, where it buys. */
+const usualOf = (one: KnownItem | null | undefined, atCost: boolean) =>
+  (atCost && one?.item.purchasePricePaise) || one?.item.sellingPricePaise
+
 /** Three times as much, or a third of it. */
 const FAR_OFF = Math.log(3)
 
@@ -50,8 +54,9 @@ function priceOf(
   { pricePaise, isSum, unit }: Counted,
   match: KnownItem | null,
   quantity: string | null,
+  atCost: boolean,
 ) {
-  const usual = match?.item.sellingPricePaise
+  const usual = usualOf(match, atCost)
   const inBox = match && unit && Number(inItemsUnit('1', unit, match.item))
   const count = isSum ? Number(quantity) : inBox
   if (!pricePaise || !usual || (!isSum && !inBox)) return pricePaise
@@ -95,7 +100,7 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   const byUnit = countedByName(said, names)
   if (goods.length > 0) {
     // "2 kilo chawal aur 4 bottle"; a packet is one of what stands beside it.
-    const taken = countedAt(said, goods.map(placeOf))
+    const taken = countedAt(said, goods)
     const isAlone = ({ at }: Named) =>
       !taken.has(at - 1) &&
       // "10 gel pen wala 2 packet"
@@ -110,10 +115,10 @@ function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   return isCounted && who.place ? mentionsIn(said, names, 'goods').filter(isGoods) : []
 }
 
-const placeOf = ({ at, end, found }: Named): CountedPlace => ({
+const placeOf = ({ at, end, found }: Named, atCost: boolean): CountedPlace => ({
   at,
   end,
-  usualPaise: found.length === 1 ? (found[0]?.item.sellingPricePaise ?? null) : null,
+  usualPaise: found.length === 1 ? (usualOf(found[0], atCost) ?? null) : null,
   isWork: found.length > 0 && found.every(({ isService }) => isService),
   unit: found.length === 1 ? (found[0]?.unit ?? null) : null,
   name: found.length === 1 ? found[0]?.name : undefined,
@@ -124,7 +129,7 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
  * others: "xerox 34 page", "fall beading 4 saree".
  */
 function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[] {
-  const taken = countedAt(said, named.map(placeOf))
+  const taken = countedAt(said, named)
   const isBeside = (at: number, next: Word | undefined) => {
     const word = said.words[at]
     // "Table 1 garden"
@@ -184,7 +189,8 @@ export function linesOf(said: Said, names: ShopNames, who: SaidParty, atCost = f
       },
     ]
   }
-  return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
+  const places = all.map((one) => placeOf(one, atCost))
+  return countsFor(said, places).flatMap((counted, at) =>
     isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted, names.items, atCost),
   )
 }
@@ -218,7 +224,7 @@ function lineOf(
   const own = match && (isPack ? packs : inItemsUnit(said, isPiece ? null : unit, match.item))
   // "500 ml at 30" is thirty for all of it.
   const isSum = counted.isSum || (!counted.isPer && Number(own ?? 1) < 1)
-  const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own)
+  const pricePaise = priceOf({ ...counted, isSum, pricePaise: paise }, match, own, atCost)
   // "500 ka chawal" from a supplier is owed to him, whatever the shop would take for it.
   const price = pricePaise ?? match?.item[atCost ? 'purchasePricePaise' : 'sellingPricePaise']
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null

@@ -86,6 +86,8 @@ function isNamedSo(
   )
 }
 
+/** Alone they are no Dinesh Bhai. */
+const ANYBODY = wordSet('bhai ben ji')
 /** "Internet 100" is a pack, and "pencil 10 wala"; in "pipe 6" they are counted. */
 const isNamedNumber = (last: Word, next: Word | undefined): boolean =>
   !isNumber(last) ||
@@ -128,7 +130,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
       if (!isNamedNumber(word, words[end + 1]) || (!word.isName && JOINING.has(word.sound)))
         continue
       const place = { at, end: end + 1 }
-      if (only !== 'goods') {
+      if (only !== 'goods' && !(heard.length === 1 && ANYBODY.has(word.sound))) {
         const fit = names.parties.fit(sounds)
         const isVague = only === undefined && !isPerson && heard.every(isCommon)
         const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)

@@ -272,11 +272,15 @@ export function unreadIn(
     !word.isName &&
     ((DENIES.has(word.sound) && !mentions.some((one) => isLeftOut(said, one))) ||
       // "Dal makhani ek, steam rice do" may be two of them, or "give".
-      (/^do$/i.test(word.text) &&
+      (/^(?:do|be|saat|nau|chh?[ae])$/i.test(word.text) &&
         word.millis === undefined &&
         mentions.some(({ end }) => end === at) &&
         mentions.some(
-          (one) => one.end < at && words[one.end]?.millis && !words[one.at - 1]?.millis,
+          ({ at: from, end }) =>
+            end !== at &&
+            words[end]?.millis &&
+            // "Table 3 chai teen, thali do": the table's number counts no tea.
+            (!words[from - 1]?.millis || isOther(words[from - 1]!, from - 1)),
         )))
   /** "Table 2 pe 3 chai, table 3 pe 2 dosa", "… aur 3 pe 2 dosa" are two orders. */
   const isNextTable = ({ millis = 0 }: Word, at: number) =>

@@ -63,8 +63,8 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
         (!before || word.isNew || isCounted(before) || BEFORE_GOODS.has(before.sound))
   if (isTwo && next !== undefined && !next.isNew && isFree(next)) return true
   if (isMeasured(next)) return true
-  // It sounds like "for". "One more biryani" is counted, and "this one" is not.
-  if (/^four$/i.test(word.text)) return true
+  // They sound like "for" and "tin". "One more biryani" is counted, and "this one" is not.
+  if (/^(?:four|teen)$/i.test(word.text)) return true
   if (/^one$/i.test(word.text) && next && !next.isNew && !THE.test(before?.text ?? ''))
     return isFree(next) || /^more$/i.test(next.text)
   // "Roti chhe kar do" makes it six.
