@@ -5,6 +5,7 @@ import { bills } from '../bills/bills'
 import { isYearClosed } from '../books/closedYears'
 import { calledSo } from '../parties/calledSo'
 import { contacts } from '../parties/parties'
+import { fieldOf } from '../reports/trade/billFacts'
 import { putBack } from '../till/shiftRecords'
 import { type OldItem, oldItems, standingItems } from './oldItems'
 import { standingVehicles, type UsedVehicle, usedVehicles } from './usedVehicles'
@@ -12,9 +13,17 @@ import { standingVehicles, type UsedVehicle, usedVehicles } from './usedVehicles
 /** Whoever hands in a vehicle for a new one is written down twice: on its bill, and as who sold the old one. */
 const isSame = (shop: Shop, item: Saved<OldItem>, vehicle: UsedVehicle): boolean => {
   if (item.source !== 'BILL' || item.kind !== 'ITEM' || vehicle.source !== 'PRIVATE') return false
-  if (item.identifier) return bareNumber(item.identifier) === bareNumber(vehicle.chassisNo)
+  const bill = bills(shop).find(item.invoiceId ?? '')
+  if (item.identifier) {
+    if (bareNumber(item.identifier) === bareNumber(vehicle.chassisNo)) return true
+    // A number that only a deleted vehicle gave it was typed wrong there, and is now entered anew.
+    const isKnown = usedVehicles(shop)
+      .list()
+      .some(({ exchanged }) => exchanged?.oldItemId === item.id)
+    if (isKnown || (bill && fieldOf(bill, 'oldImei'))) return false
+  }
   if (item.valuePaise !== vehicle.purchasePaise) return false
-  const buyer = contacts(shop).find(bills(shop).find(item.invoiceId ?? '')?.contactId ?? '')
+  const buyer = contacts(shop).find(bill?.contactId ?? '')
   return calledSo(buyer ? [buyer] : [], vehicle.sellerName).length > 0
 }
 

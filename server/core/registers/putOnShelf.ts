@@ -53,7 +53,10 @@ export function putOnShelf(shop: Shop, days: Days): number {
         .flatMap(({ identifier, status, createdAt }) =>
           identifier && status !== 'VOID' ? [[identifier, createdAt] as const] : [],
         ),
-    ].map(([number, at]) => [number.toUpperCase(), at]),
+    ]
+      // One that was sold and bought back was put on the shelf after the first time, too.
+      .toSorted(([, a], [, b]) => (a < b ? 1 : -1))
+      .map(([number, at]) => [number.toUpperCase(), at]),
   )
   if (bought.size === 0) return 0
   const since = arrivalsOf(shop, [...bought.keys()]).filter(

@@ -12,6 +12,7 @@ import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { paidOutHere } from '../till/shiftRecords'
+import { bookBoughtBack } from './bookBoughtBack'
 import { joinOldItem } from './exchangedVehicles'
 import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
@@ -86,7 +87,10 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   // Written on the bill only now, it may be what the list of scrap has taken off it at another value.
   if (before || deed === 'changed') limitExchange(shop, bill.id, taken?.valuePaise ?? 0)
   if (!taken) {
-    if (before) oldItems(shop).change(id, { status: 'VOID' })
+    if (before) {
+      oldItems(shop).change(id, { status: 'VOID' })
+      bookBoughtBack(shop, before, null)
+    }
     return
   }
   if (before) {
@@ -94,13 +98,15 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
     // The register of used vehicles may have said its number since.
     const identifier = taken.identifier ?? before.identifier
     oldItems(shop).change(id, { ...taken, identifier, ...(isBack && { status: 'HELD' }) })
+    bookBoughtBack(shop, before, taken.identifier ?? null)
     return
   }
   const voucherNumber = nextVoucherNumber(shop, taken.entryDate)
-  oldItems(shop).add(
+  const item = oldItems(shop).add(
     { ...UNTOUCHED, ...taken, voucherNumber, source: 'BILL', invoiceId: bill.id },
     id,
   )
+  bookBoughtBack(shop, item, taken.identifier ?? null)
   joinOldItem(shop, id)
 }
 
@@ -113,7 +119,7 @@ type Bought = Pick<
 /** An old item that somebody sold to the shop. */
 export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
   const entryDate = indiaDay(shop.madeAt())
-  return oldItems(shop).add({
+  const item = oldItems(shop).add({
     ...UNTOUCHED,
     ...bought,
     entryDate,
@@ -126,4 +132,6 @@ export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
       paidFromShiftId: paidOutHere(shop, bought.valuePaise),
     }),
   })
+  bookBoughtBack(shop, item, item.identifier ?? null)
+  return item
 }

@@ -200,18 +200,25 @@ export const soldTwice = (shop: Shop): SoldTwice[] =>
       documentIds: fromJson<string[]>(sales).slice(-pieces),
     }))
 
-/** Whether a piece that was on a bill has come back since, by a credit note or by a change of the bill. */
-function cameBack(shop: Shop, billId: string, { productId, serialNo }: SerialSold): boolean {
+/**
+ * Whether a piece that was on a bill has come back since: by a credit note, by a change of the bill, or since the shop
+ * has bought it back.
+ */
+function cameBack(
+  shop: Shop,
+  bill: Pick<BillWithPieces, 'id' | 'creditedPaise' | 'lines'>,
+  { productId, serialNo }: SerialSold,
+): boolean {
   const documents = shop.rows<{ id: string; pieces: number; at: string }>(
     `SELECT document_id AS id, sum(pieces) AS pieces, max(moved_at) AS at FROM serial_moves
      WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo
      GROUP BY document_id`,
     { productId, serialNo },
   )
-  const sale = documents.find(({ id }) => id === billId)
-  return (
-    !sale || sale.pieces >= 0 || documents.some(({ pieces, at }) => pieces > 0 && at >= sale.at)
-  )
+  const sale = documents.find(({ id }) => id === bill.id)
+  // A draft has not sold it yet, and what left on a challan was sold by that.
+  if (!sale || sale.pieces >= 0) return mayBeCredited(bill)
+  return documents.some(({ pieces, at }) => pieces > 0 && at >= sale.at)
 }
 
 interface BillWithPieces {
@@ -220,18 +227,28 @@ interface BillWithPieces {
   lines: { productId: string | null; serialNumbers: string[] | null; lineTotalPaise: number }[]
 }
 
-/** A credited bill tells which of its pieces may be sold again: a phone without a line has to know. */
+/** A bill tells which of its pieces may be sold again: a phone without a line has to know. */
 export function withReturned<Sent extends BillWithPieces>(shop: Shop, bill: Sent): Sent {
-  if (!mayBeCredited(bill) || !bill.lines.some(({ serialNumbers }) => serialNumbers)) return bill
+  if (!bill.lines.some(({ serialNumbers }) => serialNumbers?.length)) return bill
   const lines = bill.lines.map((line) => {
     const { productId, serialNumbers } = line
     if (!productId || !serialNumbers) return line
     const returnedSerials = serialNumbers.filter((serialNo) =>
-      cameBack(shop, bill.id, { productId, serialNo: serialNo.trim() }),
+      cameBack(shop, bill, { productId, serialNo: serialNo.trim() }),
     )
     return { ...line, returnedSerials }
   })
-  return { ...bill, lines }
+  const isTold =
+    mayBeCredited(bill) ||
+    lines.some((line) => 'returnedSerials' in line && line.returnedSerials.length > 0)
+  return isTold ? { ...bill, lines } : bill
+}
+
+/** A piece is bought back: phones refuse to sell it until they hear so from the bill that had sold it. */
+export function tellOfReturn({ whole: shop }: Shop, piece: SerialSold): void {
+  const sold = shop.records('invoice')
+  const billId = soldOn(shop, piece, '')
+  if (billId && sold.find(billId)) sold.change(billId, {})
 }
 
 /** Books which pieces a document sells from now on; what it sold before, and does no longer, is back. */
@@ -298,6 +315,7 @@ export function takeInPieces(
     if (known && isInStock(shop, piece)) refuseKnown(piece)
     const costs = [...(known?.bought ?? []), ...(cost ? [{ documentId, ...cost }] : [])]
     if (known) {
+      tellOfReturn(shop, piece)
       movePiece(shop, documentId, 1, piece)
       serials(shop).change(known.id, { bought: costs })
     } else serials(shop).add({ ...details, ...piece, documentId, bought: costs })

@@ -317,7 +317,50 @@ test('an old phone that is put into stock to be sold has cost the shop once', as
   const { data } = await send<{ id: string }>('POST /invoices', { contactId, lines })
   await send(`POST /invoices/${data.id}/issue`, {})
   expect([stockAtCost(shop, next), earned()]).toEqual([0, [0, 1_500_00]])
+
+  // Its buyer hands it in again.
+  clock.now += 60_000
+  await send('POST /old-items', { ...phone, valueRs: '4500' })
+  expect([stockAtCost(shop, next), earned()]).toEqual([4_500_00, [0, 1_500_00]])
+  await send('POST /inventory/stock-entries', { direction: 'IN', lines: put })
+  expect([stockAtCost(shop, next), earned()]).toEqual([4_500_00, [0, 1_500_00]])
   expect(balanceSheet(shop, next)).toMatchObject({ balanced: true })
+})
+
+test('a phone that was sold out of the register, and comes back, can be sold as the same item', async () => {
+  const { make, send } = openShop('retail')
+  const imei = '356938035643809'
+  const old = { kind: 'ITEM', description: 'Galaxy A14', identifier: imei, valueRs: '4500' }
+  const price = { sellingPricePaise: 6_000_00, defaultGstRateBps: 0 }
+  const item = { ...price, name: 'Used phone', hsnCode: '8517', tracksSerials: true }
+  const { id: productId } = await make('/products', item)
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Shah' })
+  const sell = async () => {
+    const lines = [{ productId, quantity: '1', serialNumbers: [imei] }]
+    const { id } = await make('/invoices', { contactId, lines })
+    return { id, error: (await send(`POST /invoices/${id}/issue`, {})).error }
+  }
+  /** By it a phone knows that it may be sold. */
+  const backFrom = async (id: string) => {
+    const { data } = await send<{
+      changes: { invoices: { id: string; lines: { returnedSerials?: string[] }[] }[] }
+    }>('GET /sync/changes')
+    return data.changes.invoices.find((bill) => bill.id === id)?.lines[0]?.returnedSerials
+  }
+  await make('/old-items', old)
+  const first = await sell()
+  expect([await backFrom(first.id), (await sell()).error]).toEqual([
+    undefined,
+    expect.stringMatching(/^356938035643809 is sold already/),
+  ])
+  const { id } = await make('/old-items', old)
+  expect(await backFrom(first.id)).toEqual([imei])
+  await send(`DELETE /old-items/${id}`)
+  expect((await sell()).error).toMatch(/is sold already/)
+  await make('/old-items', old)
+  const put = [{ productId, quantity: '1', serials: [imei] }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines: put })
+  expect((await sell()).error).toBeUndefined()
 })
 
 test('bills from before there was a register are entered once', async () => {

@@ -10,6 +10,7 @@ import { keepInBooks } from '#server/core/books/books'
 import { checkYearOpen } from '#server/core/books/closedYears'
 import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
+import { bookBoughtBack } from '#server/core/registers/bookBoughtBack'
 import { meltedAtCost, oldItemsAtCost, oldItemSource } from '#server/core/registers/books'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { EXCHANGE_INDEX } from '#server/core/registers/exchanged'
@@ -182,6 +183,7 @@ export const answers = area({
       if (resale) refuse(409, 'ITEM_SOLD', `It is sold already, on bill ${resale.invoiceNumber}.`)
       checkYearOpen(shop, item.entryDate)
       oldItems(shop).remove(item.id)
+      bookBoughtBack(shop, item, null)
       putBack(shop, item.paidFromShiftId, item.valuePaise)
     }),
   },

@@ -161,7 +161,8 @@ test.each(['after', 'before'])(
       await make(`/invoices/${bill.id}/issue`, {})
       return bill.id
     }
-    const enter = () => make('/used-vehicles', { ...swift, chassisNo: 'OLD1', purchaseRs: '12000' })
+    const enter = (chassisNo = 'OLD1') =>
+      make('/used-vehicles', { ...swift, chassisNo, purchaseRs: '12000' })
     if (when === 'before') await enter()
     const invoiceId = await sell('NEW1', { oldModel: 'Old scooter', oldItemPaise: 12_000_00 })
     if (when === 'after') await enter()
@@ -180,6 +181,13 @@ test.each(['after', 'before'])(
     expect((await send(`POST /invoices/${resold}/cancel`, { reason: 'Loan refused' })).status).toBe(
       200,
     )
+    expect(now()).toEqual({ money: 0, cost: 0 })
+
+    // Its number was typed wrong.
+    const [{ id: vehicleId } = { id: '' }] = (await send<UsedVehicleList>('GET /used-vehicles'))
+      .data.items
+    await send(`DELETE /used-vehicles/${vehicleId}`)
+    await enter('OLD7')
     expect(now()).toEqual({ money: 0, cost: 0 })
   },
 )

@@ -10,6 +10,7 @@ import { checkYearOpen } from '#server/core/books/closedYears'
 import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
 import { countInRegisters } from '#server/core/registers/apart'
+import { bookBoughtBack } from '#server/core/registers/bookBoughtBack'
 import { checkCreditSaid, tellOfCredit, tellOfLateEntry } from '#server/core/registers/creditTaken'
 import { joinVehicle } from '#server/core/registers/exchangedVehicles'
 import { putOnShelf } from '#server/core/registers/putOnShelf'
@@ -143,6 +144,7 @@ export const answers = area({
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
         ...(isFromHere && { paidFromShiftId: paidOutHere(shop, purchasePaise) }),
       })
+      bookBoughtBack(shop, vehicle, number)
       joinVehicle(shop, vehicle.id)
       const sale = standingVehicles(shop).find(({ id }) => id === vehicle.id)?.sale ?? null
       tellOfLateEntry(shop, sale?.invoiceId)
@@ -159,11 +161,13 @@ export const answers = area({
     }),
 
     'DELETE /used-vehicles/{id}': may('purchases.write', ({ shop, params }) => {
-      const { id, purchasedOn, paidFromShiftId, purchasePaise } = usedVehicles(shop).get(params.id)
+      const vehicle = usedVehicles(shop).get(params.id)
+      const { id, purchasedOn, paidFromShiftId, purchasePaise } = vehicle
       const sale = standingVehicles(shop).find((one) => one.id === id)?.sale
       if (sale) refuse(409, 'VEHICLE_SOLD', `It is sold already, on bill ${sale.invoiceNumber}.`)
       checkYearOpen(shop, purchasedOn)
       usedVehicles(shop).remove(id)
+      bookBoughtBack(shop, vehicle, null)
       putBack(shop, paidFromShiftId, purchasePaise)
     }),
   },
