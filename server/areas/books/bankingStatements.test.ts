@@ -444,6 +444,40 @@ test('where each day’s cards come to about as much, a line of the card machine
   }
 })
 
+test('two card machines pay each day in two lines, and its money is in the bank once', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const days = {
+    '2026-06-06': [3_100_00, 1_250_00, 4_480_00, 990_00, 2_700_00],
+    // The first machine alone takes about as much as both on the day before.
+    '2026-06-07': [8_000_00, 4_500_00, 2_350_00, 1_150_00],
+  }
+  for (const [day, payments] of Object.entries(days)) {
+    waitUntil(day)
+    for (const amountPaise of payments) await post('/payments', { source: 'CARD', amountPaise })
+  }
+  waitUntil('2026-06-10')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-08,POS SETTLEMENT 1,7480.00,CR',
+      '2026-06-08,POS SETTLEMENT 2,4860.00,CR',
+      '2026-06-08,POS SETTLEMENT 3,12320.00,CR',
+      '2026-06-08,POS SETTLEMENT 4,3440.00,CR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  for (const { id: lineId } of (await reconciliation()).lines) {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  }
+  expect(await reconciliation()).toMatchObject({
+    summary: { matched: 4, booksBalancePaise: 50_000_00 + 12_340_00 + 15_760_00 },
+    unmatchedBook: [],
+  })
+})
+
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
   const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =
     await testBank()
