@@ -24,7 +24,7 @@ function registeredIn(shop: Shop): (number: string, line: object) => boolean {
         .flatMap(({ identifier, status }) => (identifier && status !== 'VOID' ? identifier : [])),
     ].map(bareNumber),
   )
-  const nameOf = (productId: string, number: string) => `${productId} ${number.toUpperCase()}`
+  const nameOf = (productId: string, number: string) => `${productId} ${bareNumber(number)}`
   const pieces = new Set(
     serials(shop)
       .list()

@@ -1,3 +1,4 @@
+import { bareNumber } from '#/billing/bareNumber'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -114,9 +115,9 @@ export function piecesInStock(
   const there = serials(shop)
     .list()
     .filter((piece) => indiaDay(piece.createdAt) <= upTo)
-  const pieces = Map.groupBy(there, ({ serialNo }) => serialNo.toUpperCase())
+  const pieces = Map.groupBy(there, ({ serialNo }) => bareNumber(serialNo))
   return (number, { createdAt }) =>
-    (pieces.get(number?.toUpperCase() ?? '') ?? []).some(({ productId, serialNo }) => {
+    (pieces.get(bareNumber(number)) ?? []).some(({ productId, serialNo }) => {
       const soldAt = sold.get(nameOf(productId, serialNo))
       return !soldAt || soldAt >= createdAt
     })

@@ -62,3 +62,11 @@ export function joinOldItem({ whole: shop }: Shop, id: string): void {
   const vehicle = standingVehicles(shop).find((one) => !one.sale && isMeant(one))
   if (vehicle) join(shop, item, vehicle)
 }
+
+/** The bill stands without the vehicle: if the shop has it all the same, it was bought with money. */
+export function partVehicle({ whole: shop }: Shop, itemId: string): void {
+  const vehicle = usedVehicles(shop)
+    .list()
+    .find(({ exchanged }) => exchanged?.oldItemId === itemId)
+  if (vehicle) usedVehicles(shop).change(vehicle.id, { exchanged: null })
+}

@@ -1,30 +1,36 @@
+import { bareNumber } from '#/billing/bareNumber'
 import { sumOf } from '#/billing/sumOf'
 import { timesOver } from '#/billing/rounding'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
+import { type SerialPiece, serials } from '../stock/pieces'
 import { oldItems } from './oldItems'
 import { usedVehicles } from './usedVehicles'
 
 interface Arrival {
   productId: string
-  documentId: string
-  number: string
+  documentId: string | null
+  serialNo: string
   at: string
 }
 
-/** When each piece with one of some numbers came in. */
-const arrivalsOf = (shop: Shop, numbers: readonly string[]): Arrival[] =>
-  shop.rows<Arrival>(
-    `SELECT json_extract(data, '$.productId') AS productId, created_at AS at,
-       json_extract(data, '$.documentId') AS documentId, upper(json_extract(data, '$.serialNo')) AS number
-     FROM records WHERE business_id = :business AND kind = 'serialPiece'
-       AND upper(json_extract(data, '$.serialNo')) IN (SELECT value FROM json_each(:numbers))
-     UNION ALL
-     SELECT product_id, moved_at, document_id, upper(serial_no)
+/** When pieces of the stock came in, for the first time and each time that they came back. */
+const arrivalsOf = (shop: Shop, pieces: readonly Saved<SerialPiece>[]): Arrival[] => [
+  ...pieces.map(({ productId, documentId = null, serialNo, createdAt: at }) => ({
+    productId,
+    documentId,
+    serialNo,
+    at,
+  })),
+  ...shop.rows<Arrival>(
+    `SELECT product_id AS productId, moved_at AS at, document_id AS documentId, serial_no AS serialNo
      FROM serial_moves WHERE business_id = :business AND pieces > 0
-       AND upper(serial_no) IN (SELECT value FROM json_each(:numbers))`,
-    { numbers: JSON.stringify(numbers) },
-  )
+       AND product_id IN (SELECT value ->> 'productId' FROM json_each(:pieces))
+       AND serial_no IN (SELECT value ->> 'serialNo' FROM json_each(:pieces))`,
+    { pieces: JSON.stringify(pieces) },
+  ),
+]
 
 /** What an entry of the stock says that one piece of its item is worth; nothing for a purchase, or for other days. */
 const worthOf = (shop: Shop, { productId, documentId }: Arrival, { from, to }: Days): number => {
@@ -56,11 +62,11 @@ export function putOnShelf(shop: Shop, days: Days): number {
     ]
       // One that was sold and bought back was put on the shelf after the first time, too.
       .toSorted(([, a], [, b]) => (a < b ? 1 : -1))
-      .map(([number, at]) => [number.toUpperCase(), at]),
+      .map(([number, at]) => [bareNumber(number), at]),
   )
   if (bought.size === 0) return 0
-  const since = arrivalsOf(shop, [...bought.keys()]).filter(
-    ({ number, at }) => at > (bought.get(number) ?? ''),
-  )
+  const boughtAt = ({ serialNo }: Pick<Arrival, 'serialNo'>) => bought.get(bareNumber(serialNo))
+  const pieces = serials(shop).list().filter(boughtAt)
+  const since = arrivalsOf(shop, pieces).filter((arrival) => arrival.at > (boughtAt(arrival) ?? ''))
   return sumOf(since, (arrival) => worthOf(shop, arrival, days))
 }

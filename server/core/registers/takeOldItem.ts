@@ -13,7 +13,7 @@ import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { paidOutHere } from '../till/shiftRecords'
 import { bookBoughtBack } from './bookBoughtBack'
-import { joinOldItem } from './exchangedVehicles'
+import { joinOldItem, partVehicle } from './exchangedVehicles'
 import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
 
@@ -90,6 +90,8 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
     if (before) {
       oldItems(shop).change(id, { status: 'VOID' })
       bookBoughtBack(shop, before, null)
+      // A cancelled bill may be written anew, with the vehicle.
+      if (deed === 'changed') partVehicle(shop, id)
     }
     return
   }
@@ -99,6 +101,7 @@ export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
     const identifier = taken.identifier ?? before.identifier
     oldItems(shop).change(id, { ...taken, identifier, ...(isBack && { status: 'HELD' }) })
     bookBoughtBack(shop, before, taken.identifier ?? null)
+    if (isBack) joinOldItem(shop, id)
     return
   }
   const voucherNumber = nextVoucherNumber(shop, taken.entryDate)

@@ -46,7 +46,7 @@ export interface UsedVehicle {
   /** The account that the seller was paid from. */
   bankAccountId?: string | null
   /** It was handed in for a new one: on that bill it is an old item, and costs what that says. */
-  exchanged?: { oldItemId: string; invoiceNumber: string | null }
+  exchanged?: { oldItemId: string; invoiceNumber: string | null } | null
   /** The shift whose drawer paid for it. */
   paidFromShiftId?: string | null
 }

@@ -164,7 +164,8 @@ test.each(['after', 'before'])(
     const enter = (chassisNo = 'OLD1') =>
       make('/used-vehicles', { ...swift, chassisNo, purchaseRs: '12000' })
     if (when === 'before') await enter()
-    const invoiceId = await sell('NEW1', { oldModel: 'Old scooter', oldItemPaise: 12_000_00 })
+    const oldScooter = { oldModel: 'Old scooter', oldItemPaise: 12_000_00 }
+    const invoiceId = await sell('NEW1', oldScooter)
     if (when === 'after') await enter()
     const paid = { contactId, amountPaise: 12_000_00, source: 'OTHER', reference: 'Exchange' }
     const { id } = await make('/payments', paid)
@@ -188,6 +189,15 @@ test.each(['after', 'before'])(
       .data.items
     await send(`DELETE /used-vehicles/${vehicleId}`)
     await enter('OLD7')
+    expect(now()).toEqual({ money: 0, cost: 0 })
+
+    // Its owner pays the whole scooter, and sells the old one by itself; then he pays with it, after all.
+    const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo: 'NEW1' } }]
+    expect(
+      (await send(`PATCH /invoices/${invoiceId}`, { tradeFields: {}, lines })).error,
+    ).toBeUndefined()
+    expect(now()).toEqual({ money: -12_000_00, cost: 0 })
+    await send(`PATCH /invoices/${invoiceId}`, { tradeFields: oldScooter, lines })
     expect(now()).toEqual({ money: 0, cost: 0 })
   },
 )

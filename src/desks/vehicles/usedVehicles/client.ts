@@ -42,7 +42,7 @@ export interface UsedVehicle {
   sellerIdLast4?: string | null
   itcClaimed?: boolean
   /** The bill of the new vehicle that it was handed in for. */
-  exchanged?: { invoiceNumber: string | null }
+  exchanged?: { invoiceNumber: string | null } | null
 }
 
 export interface UsedVehicleList {
