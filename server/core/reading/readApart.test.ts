@@ -59,7 +59,8 @@ test(
   'a list of a few kilobytes whose one long text stands in each row is refused',
   async () => {
     const rows = Array.from({ length: 4000 }, () => ['x'.repeat(30_000)])
-    const book = { SheetNames: ['Items'], Sheets: { Items: utils.aoa_to_sheet(rows) } }
+    const sheet = utils.aoa_to_sheet([['Item name'], ...rows])
+    const book = { SheetNames: ['Items'], Sheets: { Items: sheet } }
     const options = { type: 'buffer', bookType: 'xlsx', bookSST: true, compression: true } as const
     const bytes = new Uint8Array(write(book, options) as Buffer)
     expect(bytes.length).toBeLessThan(100_000)
