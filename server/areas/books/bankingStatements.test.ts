@@ -231,13 +231,22 @@ test('the last statement of an account comes after it was switched off, and its 
   expect(await post('/payments', late)).toMatchObject({ details: { code: 'ACCOUNT_OFF' } })
 })
 
-test('a line clears its cheque, finds its bill, and takes money that named no account', async () => {
-  const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+/** What Kiran Patel owes ₹900 for. */
+async function billOfRice({
+  make,
+  post,
+}: Pick<Awaited<ReturnType<typeof testBank>>, 'make' | 'post'>) {
   const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
   const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
   const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
   const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines })
   const { invoiceNumber } = (await post<Bill>(`/invoices/${bill.id}/issue`)).data
+  return { contactId, bill, invoiceNumber }
+}
+
+test('a line clears its cheque, finds its bill, and takes money that named no account', async () => {
+  const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { contactId, bill, invoiceNumber } = await billOfRice({ make, post })
   waitUntil('2026-06-03')
   await post('/payments', { source: 'CHEQUE', amountPaise: 700_00, reference: '004512' })
   await post('/loans', {
@@ -316,11 +325,7 @@ test.each([
   'a cheque that the bank takes back is no cost, and its bill is owed again: %s, its lines done %s',
   async (known, order) => {
     const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
-    const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
-    const item = { name: 'Rice', sellingPricePaise: 900_00, defaultGstRateBps: 0, hsnCode: '1006' }
-    const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
-    const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-01T06:00:00Z', lines })
-    const { invoiceNumber } = (await post<Bill>(`/invoices/${bill.id}/issue`)).data
+    const { contactId, bill, invoiceNumber } = await billOfRice({ make, post })
     waitUntil('2026-06-02')
     const isWritten = known !== 'known by the bank’s line alone'
     const receipts = known === 'written down in two receipts' ? [600_00, 300_00] : [900_00]

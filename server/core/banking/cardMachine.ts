@@ -2,13 +2,12 @@ import type { LineDraft } from '#/books/banking/client'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'
 import type { Entry } from './debt'
 import { BANK_CHARGES } from './lineWords'
 import type { Movement } from './places'
-import { type Beside, besideBank } from './reconcile'
+import { type Beside, besideBank, refuseGone } from './reconcile'
 import type { StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
@@ -149,9 +148,7 @@ export function cardsOnLine(
   line: Line,
   writeFee: (feePaise: number) => Entry,
 ): Entry[] {
-  const settled =
-    settledIn(shop, line) ??
-    refuse(409, 'ENTRY_GONE', 'One of these entries is matched or changed. Look at the list again.')
+  const settled = settledIn(shop, line) ?? refuseGone()
   const { entries, fee, feePaise } = settled
   return [...entries.map(entryOf), fee ? entryOf(fee) : writeFee(feePaise)]
 }

@@ -165,6 +165,9 @@ export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<Sta
   return line.accountId === accountId ? line : refuse(404, 'NOT_FOUND', 'Bank line not found')
 }
 
+export const refuseGone = (): never =>
+  refuse(409, 'ENTRY_GONE', 'One of these entries is matched or changed. Look at the list again.')
+
 export function matchEntries(
   shop: Shop,
   accountId: string,
@@ -182,7 +185,7 @@ export function matchEntries(
   const keys = new Set(wanted.map(keyOf))
   const entries = left.filter((movement) => keys.has(movementKey(movement)))
   if (entries.length < keys.size) {
-    refuse(409, 'ENTRY_GONE', 'One of these entries is matched or changed. Look at the list again.')
+    refuseGone()
   }
   if (paiseOf(entries) !== line.creditPaise - line.debitPaise) {
     refuse(422, 'SUMS_DIFFER', 'These entries do not add up to the bank line. Pick others.')

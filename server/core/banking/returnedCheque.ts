@@ -2,7 +2,6 @@ import type { LineDraft } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
-import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties/parties'
@@ -13,7 +12,7 @@ import { joined, namedIn } from '../search/wholeWords'
 import { numberOn, paiseOn } from './cheques'
 import { type Entry, noonOf } from './debt'
 import { newRefunds } from './heldForCustomer'
-import { matchEntries } from './reconcile'
+import { matchEntries, refuseGone } from './reconcile'
 import { rowsOf, type StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
@@ -133,13 +132,7 @@ function creditedOn(shop: Shop, deposit: Line): string {
 /** The money came, and goes again on the day of the line: the bills that it had paid are owed again. */
 export function bounceOnLine(shop: Shop, line: Line, wanted: string): Entry[] {
   const returned = returnedIn(shop, line)
-  if (!returned || idOf(returned) !== wanted) {
-    return refuse(
-      409,
-      'ENTRY_GONE',
-      'One of these entries is matched or changed. Look at the list again.',
-    )
-  }
+  if (!returned || idOf(returned) !== wanted) return refuseGone()
   const { paid, deposit } = returned
   const ids = deposit ? [creditedOn(shop, deposit)] : paid.map(({ id }) => id)
   return ids.flatMap((id) => takenBack(shop, line, id))
