@@ -76,6 +76,16 @@ test('a bill tells what is still owed from before it, as the switch in the setti
     expect.stringMatching(/Old balance.{1,40}\b50\.00/s),
     expect.stringMatching(/Old balance.{1,40}\b150\.00/s),
   ])
+  // Under a credit note it would be read as what was owed before the note.
+  const [bill] = bills(shop).list({ where: { contactId } })
+  const note = await make('/credit-notes', {
+    originalInvoiceId: bill!.id,
+    reason: 'Torn',
+    lines: [{ originalInvoiceLineId: bill!.lines[0]!.id, quantity: '1' }],
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  const onNote = drawn(shop, findOnPaper(shop, 'CREDIT_NOTE', note.id))
+  expect(invoicesHtml([onNote], [], 'A4')).not.toContain('Old balance')
   await send('PUT /business-preferences', { tradePrefs: { 'print.balance': false } })
   expect(second()).not.toContain('Old balance')
 })

@@ -74,6 +74,8 @@ export function drawn(
   return {
     ...paper,
     heading,
+    // Who reads it under a credit note takes the credit off it, and pays too little.
+    oldBalancePaise: undefined,
     tradePairs: [...facts, ...paper.tradePairs],
     furniture: paper.furniture && {
       ...paper.furniture,
