@@ -114,6 +114,11 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'Gita ko 2 haldi 3 thali',
       { action: 'sale', draft: { lines: [{ quantity: '2' }, { quantity: '3' }] } },
     ],
+    // Named around its number, it is there once.
+    [
+      'Gita ko steel 3 thali 2 haldi',
+      { action: 'sale', draft: { lines: [{ quantity: '3' }, { quantity: '2' }] } },
+    ],
     // "Dozen" is a number by itself, also behind a comma.
     ['Gita ko 2 kilo chawal, dozen haldi', { action: 'sale', draft: { lines: [{}, {}] } }],
     ['ચોખાનો ભાવ ૬૫ કરો', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
@@ -202,6 +207,8 @@ test('work on records is prepared from what is there, and nothing of it is saved
 test.each([
   // A part of the money is no price of all the goods.
   ['Gita ko 10 kilo chawal diye, 300 mil gaye', '"300"'],
+  ['Gita 10 kilo chawal udhaar 700 diya', '"700"'],
+  ['Gita 10 kilo chawal, 700 diye', '"700"'],
   // Two, or "give".
   ['Gita ko chawal do aur haldi char', '"do"'],
 ])('a number that may be another thing is asked about: %s', async (message, word) => {

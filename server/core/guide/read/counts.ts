@@ -73,22 +73,20 @@ const isTaken = (words: readonly Word[], at: number): boolean => {
 
 const NOW = wordSet('abhi hamna now')
 
-/** "50 diye, baki udhaar", "le gayi, 50 diye" and "50 jama" tell what was paid of the bill, and of no price. */
+/** Rupees are many: "diya" tells of goods. */
+const PAID = wordSet('diye die mile aaye aapya malya aavya')
+
+/** "50 diye", "le gayi, 50 diya" and "50 jama" were paid, and are no price. */
 function isPartPaid(words: readonly Word[], at: number): boolean {
   const next = words[at + 1]
   if (next?.sound === 'jama' || isLeft(words, at)) return true
   const isLater = next !== undefined && (NOW.has(next.sound) || isWayPaid(next))
   const verb = verbAt(words, isLater ? at + 2 : at + 1)
-  const isPaid = verb?.does === 'give' || /^paid$/i.test(words[at - 1]?.text ?? '')
-  // Who took goods gives money, and who gave them gets it.
-  const goods = isPaid ? 'take' : verb && 'give'
-  return (
-    goods !== null &&
-    !words[at]!.unit &&
-    words[at]!.millis! >= SEVERAL &&
-    (words.slice(at + 2).some(({ means }) => means.has('owed')) ||
-      words.slice(0, at).some((_, place) => verbAt(words, place)?.does === goods))
-  )
+  const isPaid = verb
+    ? PAID.has(words[verb.at]!.sound) ||
+      words.some(({ means }, place) => means.has('owed') || (place < at && verbAt(words, place)))
+    : words[at - 1]?.sound === 'ped'
+  return isPaid && !words[at]!.unit && words[at]!.millis! >= SEVERAL
 }
 
 /** "Bill 2100" and "2100 ka bill" behind goods are what they come to, and no number of a bill. */

@@ -68,9 +68,6 @@ function priceOf(
   return farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 
-const isOver = (one: Place, other: Place | undefined): boolean =>
-  other !== undefined && one.at < other.end && one.end > other.at
-
 const isJoined = (words: readonly Word[], at: number): boolean =>
   JOINING.has(words[at - 1]?.sound ?? '')
 
@@ -96,7 +93,12 @@ function countedByName({ words }: Said, { items, services }: ShopNames): Named[]
 function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
   const goods = mentionsIn(said, names)
     .filter(isGoods)
-    .filter((one) => !isOver(one, who.place))
+    // "Ice cream 4 cup" is named around its number.
+    .filter(
+      ({ at, found }, index, all) =>
+        all[index - 1]?.end !== at - 1 || all[index - 1]!.found[0] !== found[0],
+    )
+    .filter(({ at, end }) => !who.place || at >= who.place.end || end <= who.place.at)
   const byUnit = countedByName(said, names)
   if (goods.length > 0) {
     // "2 kilo chawal aur 4 bottle"; a packet is one of what stands beside it.
