@@ -186,6 +186,10 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
   }
   expect(await paidFor('2026-12-18', monday)).toBe(720_00)
   expect(await paidFor(DAY, '2026-12-21')).toBe(800_00)
+  // Unless it was agreed on last week, and is typed only now.
+  const agreed = { dailyWagePaise: 850_00, pastDays: true }
+  await send(`PATCH /contract-projects/labour/workers/${workerId}`, agreed)
+  expect(await paidFor('2026-12-19', monday)).toBe(850_00)
 
   const [expense] = expenses(shop).list()
   const change = (changes: object) => send(`PATCH /finance/expenses/${expense?.id}`, changes)
