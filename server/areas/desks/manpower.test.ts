@@ -81,7 +81,9 @@ test('a raise that is typed as April is billed can hold for April, or from May o
   for (const month of ['2026-03', '2026-04']) {
     await send(`PUT ${path}/month`, { month, mandays: [52], posts: [id] })
   }
-  await make('/manpower/bill', { contractId, month: '2026-03' })
+  const bill = { contractId, month: '2026-03' }
+  const { data: draft } = await send<{ invoiceId: string }>('POST /manpower/bill', bill)
+  await send(`POST /invoices/${draft.invoiceId}/issue`, {})
 
   clock.now = Date.parse('2026-05-03T06:00:00Z')
   const owner = join(shop)

@@ -91,11 +91,19 @@ const holdsIn = (now: Contract, then: Contract): boolean => {
   )
 }
 
-/** Rates by which a month was billed were agreed, and no slip: those of April say nothing of the guards of March. */
+/**
+ * Rates by which a month was billed were agreed, and no slip: those of April say nothing of the guards of March. A slip
+ * is often seen on the first draft.
+ */
 const isAgreed = (shop: Shop, contract: Saved<Contract>): boolean =>
   months(shop)
     .list({ where: { contractId: contract.id } })
-    .some((one) => one.billedAs && holdsIn(contract, one.billedAs) && monthBills.billOf(shop, one))
+    .some(
+      (one) =>
+        one.billedAs &&
+        holdsIn(contract, one.billedAs) &&
+        monthBills.billOf(shop, one)?.status === 'ISSUED',
+    )
 
 /** The rates that changed in a month or after it, by which it may have to be billed. */
 const changedSince = ({ formerRates = [] }: Contract, month: string): FormerRates | undefined =>
