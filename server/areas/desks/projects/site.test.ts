@@ -12,6 +12,7 @@ import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Business } from '#server/core/business/business'
 import { expenses } from '#server/core/expenses/entries'
 import { stockAtCost } from '#server/core/figures/costs'
+import { profitLoss } from '#server/core/figures/statements'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
@@ -204,7 +205,7 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
 })
 
 test('material that was bought for a site and then issued to it costs once', async () => {
-  const { send, make, at } = await site()
+  const { send, make, shop, at } = await site()
   const contractProjectId = at.split('/')[2]
   const item = {
     hsnCode: '252329',
@@ -261,6 +262,26 @@ test('material that was bought for a site and then issued to it costs once', asy
     materialsPaise: 2_800_00,
     totalCostPaise: 4_900_00,
   })
+
+  // What was left over is back in the shop, and no cost of anybody.
+  const earned = () => profitLoss(shop, { from: '2026-04-01', to: DAY }).netProfitPaise
+  const before = earned()
+  const back = {
+    direction: 'IN',
+    contractProjectId,
+    lines: [{ productId: cement.id, quantity: '3' }],
+  }
+  await make('/inventory/stock-entries', back)
+  const typed = { productId: cement.id, type: 'ADJUSTMENT', quantityDelta: '1', contractProjectId }
+  await make('/stock-movements', typed)
+  expect(earned() - before).toBe(1_400_00)
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data).toMatchObject({
+    materialsPaise: 1_400_00,
+    totalCostPaise: 3_500_00,
+  })
+  expect((await send<ProjectMaterials>(`GET ${at}/materials`)).data.items).toMatchObject([
+    { issuedQty: '10', totalPaise: 3_500_00 },
+  ])
 })
 
 test('material that is taken off on the page of its item costs its site as by Stock out', async () => {
