@@ -205,7 +205,7 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
 })
 
 test('material that was bought for a site and then issued to it costs once', async () => {
-  const { send, make, shop, at } = await site()
+  const { send, make, shop, at, project } = await site()
   const contractProjectId = at.split('/')[2]
   const item = {
     hsnCode: '252329',
@@ -282,6 +282,13 @@ test('material that was bought for a site and then issued to it costs once', asy
   expect((await send<ProjectMaterials>(`GET ${at}/materials`)).data.items).toMatchObject([
     { issuedQty: '10', totalPaise: 3_500_00 },
   ])
+
+  // The bill was for another site after all.
+  const other = await project('Shed')
+  const right = { contractProjectId: other.split('/')[2] }
+  await send(`PATCH /purchases/bills/${bill.id}`, right, { 'X-Edit-Reason': 'Wrong site' })
+  expect((await send<ProjectProfit>(`GET ${other}/profit`)).data.purchasesPaise).toBe(2_100_00)
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data.purchasesPaise).toBe(0)
 })
 
 test('material that is taken off on the page of its item costs its site as by Stock out', async () => {
