@@ -103,7 +103,11 @@ const PASTS: Record<string, () => Promise<Past>> = {
     const posts = contract.posts.map((post) => post.id)
     const worked = (month: string) => send(`PUT ${path}/month`, { month, mandays: [26], posts })
     await worked('2026-11')
-    await send('POST /manpower/bill', { contractId: id, month: '2026-11' })
+    const { data } = await send<{ invoiceId: string }>('POST /manpower/bill', {
+      contractId: id,
+      month: '2026-11',
+    })
+    await send(`POST /invoices/${data.invoiceId}/issue`, {})
     await worked('2026-12')
     const change =
       (rateMonthPaise: number, more: object = {}) =>

@@ -58,3 +58,44 @@ test('man-days belong to their post, and a billed month stays as it was billed',
   await send(`PUT ${path}`, own)
   expect((await read('2026-11')).problem).toMatch(/GSTIN/)
 })
+
+test('a raise that is typed as April is billed can hold for April, or from May on', async () => {
+  const { make, send, shop, clock, join } = testShop('services', '2026-04-02T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
+  const terms = {
+    contactId,
+    siteName: 'Gate 2',
+    kind: 'SECURITY',
+    workingDays: 26,
+    pfBps: 0,
+    esiBps: 0,
+    bonusBps: 0,
+    serviceChargeBps: 0,
+    reverseCharge: false,
+  }
+  const guard = { post: 'Guard', shift: 'Day', heads: 2, rateMonthPaise: 13_000_00 }
+  const { id: contractId } = await make('/manpower/contracts', { ...terms, posts: [guard] })
+  const path = `/manpower/contracts/${contractId}`
+  const { data: march } = await send<ManpowerMonth>(`GET ${path}/month?month=2026-03`)
+  const id = march.contract.posts[0]?.id
+  for (const month of ['2026-03', '2026-04']) {
+    await send(`PUT ${path}/month`, { month, mandays: [52], posts: [id] })
+  }
+  const bill = { contractId, month: '2026-03' }
+  const { data: draft } = await send<{ invoiceId: string }>('POST /manpower/bill', bill)
+  await send(`POST /invoices/${draft.invoiceId}/issue`, {})
+
+  clock.now = Date.parse('2026-05-03T06:00:00Z')
+  const owner = join(shop)
+  await owner.send(`PUT ${path}`, {
+    ...terms,
+    posts: [{ ...guard, id, rateMonthPaise: 15_600_00 }],
+  })
+  const april = async (rates = '') =>
+    (await owner.send<ManpowerMonth>(`GET ${path}/month?month=2026-04${rates}`)).data
+  const changed = { month: '2026-05', rates: 'BEFORE' }
+  expect(await april()).toMatchObject({ changed, bill: { totalPaise: 26_000_00 } })
+  expect((await april('&rates=NEW')).bill?.totalPaise).toBe(31_200_00)
+  await owner.send('POST /manpower/bill', { contractId, month: '2026-04', rates: 'NEW' })
+  expect(await april()).toMatchObject({ changed: null, bill: { totalPaise: 31_200_00 } })
+})

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { languageOf } from '#/i18n/languageOf'
-import { MANPOWER_KINDS, MOST_DAYS, MOST_HEADS } from '#/desks/manpower/rules/contract'
+import { MANPOWER_KINDS, MONTH_RATES, MOST_DAYS, MOST_HEADS } from '#/desks/manpower/rules/contract'
 import {
   billMonth,
   changeContract,
@@ -18,6 +18,7 @@ import { bps, paise, readInput, text } from '../../frame/input'
 import { evenLater, may } from '../../frame/rights'
 
 const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/)
+const rates = z.enum(MONTH_RATES).optional()
 
 const contract = z
   .object({
@@ -70,7 +71,7 @@ export const answers = area({
       sentContract(shop, setActive(shop, params.id, false)),
     ),
     'GET /manpower/contracts/{id}/month': may('billing.read', ({ shop, params, query }) =>
-      monthOf(shop, params.id, readInput(month, query.month)),
+      monthOf(shop, params.id, readInput(month, query.month), readInput(rates, query.rates)),
     ),
     'PUT /manpower/contracts/{id}/month': evenLater('billing.write', ({ shop, params, body }) =>
       saveMonth(shop, params.id, body(monthDays)),
@@ -82,8 +83,8 @@ export const answers = area({
         attendanceSheet(shop, params.id, readInput(month, query.month), language),
     ),
     'POST /manpower/bill': may('billing.write', ({ shop, body }) => {
-      const sent = body(z.object({ contractId: text(100), month }))
-      return { invoiceId: billMonth(shop, sent.contractId, sent.month) }
+      const sent = body(z.object({ contractId: text(100), month, rates }))
+      return { invoiceId: billMonth(shop, sent.contractId, sent.month, sent.rates) }
     }),
   },
 

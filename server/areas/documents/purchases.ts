@@ -10,6 +10,7 @@ import { confirmedReason } from '../../core/settings/confirmed'
 import { noteVersion } from '../../core/changes/history'
 import { fiscalYearOf } from '../../core/documents/numbers'
 import { contacts } from '../../core/parties/parties'
+import { checkCharged } from '../../core/projects/projects'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
 import { isSameNumber } from '../../core/purchases/billNumbers'
 import {
@@ -65,6 +66,7 @@ const changes = z.object({
   dueDate: anyDay.nullish(),
   itcDecision: z.enum(['ALLOW', 'BLOCK']).nullish(),
   itcClause: z.string().max(40).optional(),
+  contractProjectId: z.string().nullish(),
 })
 
 const taken = z.object({
@@ -239,6 +241,7 @@ export const answers = area({
       const reason = confirmedReason(call, 'edit')
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
+      checkCharged(shop, given.contractProjectId)
       checkYearOpen(shop, before.billDate)
       const { vendorName = before.vendorName, billNumber = before.billNumber } = given
       const moved =

@@ -63,7 +63,7 @@ const movement = z.object({
   expDate: dayIfAny,
   reason: optionalText,
   notes: optionalText,
-  /** The project that goods are issued to. */
+  /** The project that goods are issued to, or come back from. */
   contractProjectId: z.string().nullish(),
 })
 
@@ -112,22 +112,24 @@ export const answers = area({
       const move = { ...sent, millis, movedOn }
       const movesOf = (): StockMove[] => {
         if (sent.type === 'OPENING') return [openingStock(shop, move)]
-        // What is issued to a project was there.
-        if (contractProjectId && millis < 0) return [{ ...move, type: 'ADJUSTMENT' }]
+        // What is issued to a project was there, and what comes back from it is as it was.
+        if (contractProjectId) {
+          return [{ ...move, type: 'ADJUSTMENT', reason: move.reason ?? 'ISSUED_SITE' }]
+        }
         return typedCorrection(shop, move)
       }
       const moves = movesOf()
       checkCharged(shop, contractProjectId)
       // A project finds what it was given by the entry.
       const issued =
-        contractProjectId && millis < 0
+        contractProjectId && sent.type !== 'OPENING'
           ? stockEntries(shop).add({
-              direction: 'OUT',
+              direction: millis < 0 ? 'OUT' : 'IN',
               reason: sent.reason ?? null,
               contractProjectId,
               godownId: null,
               notes: sent.notes ?? null,
-              lines: [{ productId: sent.productId, quantity: signedQuantity(-millis) }],
+              lines: [{ productId: sent.productId, quantity: signedQuantity(Math.abs(millis)) }],
             })
           : null
       const [id] = moves.map((one) => moveStock(shop, one, issued?.id))

@@ -28,6 +28,11 @@ export function keepTerms<Of extends { id: string }, Name extends keyof Of & str
   former(shop).add({ recordId: before.id, until: shop.madeAt(), terms })
 }
 
+/** What holds now holds for what is told late, too. */
+export function forgetTerms(shop: Shop, recordId: string): void {
+  for (const { id } of former(shop).list({ where: { recordId } })) former(shop).remove(id)
+}
+
 /**
  * The record as a phone knew it that had no signal: the customer was told that price, and the worker has that wage for
  * the day.

@@ -7,6 +7,7 @@ import {
   type ManpowerMonth,
   type ManpowerPost,
   type MonthBody,
+  type MonthRates,
   monthLines,
   type Terms,
 } from '#/desks/manpower/rules/contract'
@@ -90,16 +91,35 @@ const holdsIn = (now: Contract, then: Contract): boolean => {
   )
 }
 
-/** Rates by which a month was billed were agreed, and no slip: those of April say nothing of the guards of March. */
+/**
+ * Rates by which a month was billed were agreed, and no slip: those of April say nothing of the guards of March. A slip
+ * is often seen on the first draft.
+ */
 const isAgreed = (shop: Shop, contract: Saved<Contract>): boolean =>
   months(shop)
     .list({ where: { contractId: contract.id } })
-    .some((one) => one.billedAs && holdsIn(contract, one.billedAs) && monthBills.billOf(shop, one))
+    .some(
+      (one) =>
+        one.billedAs &&
+        holdsIn(contract, one.billedAs) &&
+        monthBills.billOf(shop, one)?.status === 'ISSUED',
+    )
 
-/** The contract with the rates of a month. */
-function asIn<Of extends Contract>(contract: Of, month: string): Of {
-  const former = contract.formerRates?.find(({ until }) => until > month)
-  if (!former) return contract
+/** The rates that changed in a month or after it, by which it may have to be billed. */
+const changedSince = ({ formerRates = [] }: Contract, month: string): FormerRates | undefined =>
+  formerRates.find(({ until }) => until > month) ??
+  formerRates.findLast(({ until }) => until === month)
+
+const usualRates = ({ until }: FormerRates, month: string): MonthRates =>
+  until > month ? 'BEFORE' : 'NEW'
+
+/**
+ * The contract with the rates of a month.
+ * @param chosen by whoever bills it: a raise that is typed in May may hold since April, or from June on
+ */
+function asIn<Of extends Contract>(contract: Of, month: string, chosen?: MonthRates): Of {
+  const former = changedSince(contract, month)
+  if (!former || (chosen ?? usualRates(former, month)) === 'NEW') return contract
   const { terms, rates } = former
   const then = (post: Post): Post => ({
     ...post,
@@ -200,8 +220,14 @@ function problemOf(shop: Shop, { contactId, reverseCharge }: Contract, isWorked:
     : null
 }
 
-export function monthOf(shop: Shop, contractId: string, month: string): ManpowerMonth {
-  const now = asIn(contracts(shop).get(contractId), month)
+export function monthOf(
+  shop: Shop,
+  contractId: string,
+  month: string,
+  chosen?: MonthRates,
+): ManpowerMonth {
+  const own = contracts(shop).get(contractId)
+  const now = asIn(own, month, chosen)
   const {
     days = {},
     invoiceId = null,
@@ -211,11 +237,13 @@ export function monthOf(shop: Shop, contractId: string, month: string): Manpower
   const posts = postsIn(contract, days)
   const lines = linesOf(contract, days)
   const problem = invoiceId ? null : problemOf(shop, contract, lines.length > 0)
+  const former = invoiceId ? undefined : changedSince(own, month)
   return {
     contract: { ...sentContract(shop, contract), posts },
     mandays: posts.map(({ id }) => days[id] ?? 0),
     invoiceId,
     problem,
+    changed: former ? { month: former.until, rates: chosen ?? usualRates(former, month) } : null,
     bill: problem ? null : { lines, totalPaise: lines.reduce((sum, { paise }) => sum + paise, 0) },
   }
 }
@@ -250,8 +278,13 @@ export function saveMonth(
   return monthOf(shop, contractId, month)
 }
 
-export function billMonth(shop: Shop, contractId: string, month: string): string {
-  const { formerRates: _rates, ...contract } = asIn(contracts(shop).get(contractId), month)
+export function billMonth(
+  shop: Shop,
+  contractId: string,
+  month: string,
+  chosen?: MonthRates,
+): string {
+  const { formerRates: _rates, ...contract } = asIn(contracts(shop).get(contractId), month, chosen)
   const record = monthRecord(shop, contractId, month)
   const { problem } = monthOf(shop, contractId, month)
   if (problem || !record)

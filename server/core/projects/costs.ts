@@ -104,9 +104,11 @@ export interface IssuedItem {
   productId: string
   name: string
   unit: string | null
+  /** Without what came back. */
   millis: number
   /** At cost on the days when it went; null where nobody knows what it had cost. */
   valuePaise: number | null
+  back: { millis: number; paise: number }
 }
 
 /** What a challan brought to the site to be used there: it is not to come back, and no bill asks for it. */
@@ -122,9 +124,7 @@ export function issuedFor(
   costOf: CostOf = laterCosts(whole),
 ): IssuedItem[] {
   const gone = [
-    ...charged<StockEntry>(whole, 'stockEntry', projectId).filter(
-      ({ direction }) => direction === 'OUT',
-    ),
+    ...charged<StockEntry>(whole, 'stockEntry', projectId),
     ...charged<Challan>(whole, 'deliveryChallan', projectId).filter((challan) =>
       staysOnSite(whole, challan),
     ),
@@ -134,21 +134,26 @@ export function issuedFor(
     // CROSS JOIN: the few documents of the site come first, not every move of the stock.
     `SELECT product_id AS productId, moved_on AS day, -sum(millis) AS millis
      FROM json_each(:ids) CROSS JOIN stock_moves ON business_id = :business AND document_id = value
-     GROUP BY product_id, moved_on`,
+     GROUP BY product_id, moved_on, millis > 0`,
     { ids: JSON.stringify(gone.map(({ id }) => id)) },
   )
   return [...Map.groupBy(moves, ({ productId }) => productId)].map(([productId, own]) => {
     const item = products(whole).find(productId)
-    const costs = own.map(({ day, millis }) => costOf(productId, day, millis))
+    const worthOfAll = (moved: typeof own) =>
+      moved.reduce<number | null>((sum, { day, millis }) => {
+        const cost = costOf(productId, day, Math.abs(millis))
+        return sum === null || cost === null ? null : sum + cost
+      }, 0)
+    const came = own.filter(({ millis }) => millis < 0)
+    const back = { millis: -sumOf(came, ({ millis }) => millis), paise: worthOfAll(came) ?? 0 }
+    const wentPaise = worthOfAll(own.filter(({ millis }) => millis > 0))
     return {
       productId,
       name: item?.name ?? '—',
       unit: item?.unit ?? null,
-      millis: own.reduce((sum, { millis }) => sum + millis, 0),
-      valuePaise: costs.reduce<number | null>(
-        (sum, cost) => (sum === null || cost === null ? null : sum + cost),
-        0,
-      ),
+      millis: sumOf(own, ({ millis }) => millis),
+      valuePaise: wentPaise === null ? null : wentPaise - back.paise,
+      back,
     }
   })
 }
@@ -175,7 +180,7 @@ export function projectCosts(shop: Shop, projectId: string): ProjectCosts {
     materials: {
       count: issued.length,
       valuePaise: told(sumOf(issued, ({ valuePaise }) => valuePaise ?? 0)),
-      items: issued.map(({ millis, valuePaise, ...item }) => ({
+      items: issued.map(({ millis, valuePaise, back: _back, ...item }) => ({
         ...item,
         quantity: signedQuantity(millis),
         valuePaise: told(valuePaise),

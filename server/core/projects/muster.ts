@@ -8,7 +8,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
-import { asThen, formerTermsOf, keepTerms } from '../changes/formerTerms'
+import { asThen, forgetTerms, formerTermsOf, keepTerms } from '../changes/formerTerms'
 import { openProject, projects } from './projects'
 
 /** They work for the business, on whichever site there is work. */
@@ -22,17 +22,23 @@ export const workerInput = z.object({
   dailyWagePaise: paise.min(1),
   otHourPaise: paise.min(1).nullish(),
 })
-export const workerChange = workerInput.extend({ isActive: z.boolean() }).partial()
+export const workerChange = workerInput
+  .extend({ isActive: z.boolean(), pastDays: z.boolean() })
+  .partial()
 
-/** Whoever was marked before his raise, on a phone without a signal, has the wage of that day. */
+/**
+ * Whoever was marked before his raise, on a phone without a signal, has the wage of that day.
+ * @param changes `pastDays`: a raise that was agreed on last week is typed before that week is marked
+ */
 export function changeWorker(
   shop: Shop,
   id: string,
-  changes: Partial<SiteWorkerBody>,
+  { pastDays = false, ...changes }: Partial<SiteWorkerBody> & { pastDays?: boolean },
 ): Saved<SiteWorkerBody> {
   const before = workers(shop).get(id)
   const after = workers(shop).change(id, changes)
-  keepTerms(shop, before, after, ['dailyWagePaise', 'otHourPaise'])
+  if (pastDays) forgetTerms(shop, id)
+  else keepTerms(shop, before, after, ['dailyWagePaise', 'otHourPaise'])
   return after
 }
 

@@ -23,7 +23,7 @@ interface Material {
   issuedMillis: number
   /** Null where nobody knows what it had cost. */
   issuedPaise: number | null
-  /** Of what was issued, what the site was not charged with already when it was bought. */
+  /** Of what was issued, what the site was not charged with already when it was bought, less what came back. */
   addedPaise: number
   possibleDoubleCount: boolean
 }
@@ -69,7 +69,9 @@ function boughtFor(shop: Shop, projectId: string): Map<string, Bought> {
   return bought
 }
 
-/** Bought for the site and then issued to it, material costs once. */
+const NOTHING_ISSUED = { millis: 0, valuePaise: 0, back: { millis: 0, paise: 0 } }
+
+/** Bought for the site and then issued to it, material costs once; what came back from it costs nothing. */
 function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[] {
   const bought = boughtFor(shop, projectId)
   const issued = new Map(issuedFor(shop, projectId, costOf).map((item) => [item.productId, item]))
@@ -77,9 +79,10 @@ function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[]
   return [...new Set([...bought.keys(), ...issued.keys()])].map((key): Material => {
     const own = bought.get(key)
     const out = issued.get(key)
-    const millis = out?.millis ?? 0
-    const moreMillis = Math.max(0, millis - (own?.millis ?? 0))
-    const issuedPaise = out ? out.valuePaise : 0
+    const { millis, valuePaise: issuedPaise, back } = out ?? NOTHING_ISSUED
+    const wentMillis = millis + back.millis
+    const moreMillis = Math.max(0, wentMillis - (own?.millis ?? 0))
+    const wentPaise = (issuedPaise ?? 0) + back.paise
     const name = out?.name ?? own?.name ?? ''
     // The same thing under two records cannot be taken off each other.
     const isApart = !out && (issued.has(own?.apartFrom ?? '') || names.has(nameKey(name)))
@@ -91,7 +94,9 @@ function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[]
       boughtPaise: own?.paise ?? 0,
       issuedMillis: millis,
       issuedPaise,
-      addedPaise: millis > 0 ? timesOver(issuedPaise ?? 0, moreMillis, millis) : 0,
+      addedPaise:
+        (wentMillis > 0 ? timesOver(wentPaise, moreMillis, wentMillis) : 0) -
+        (issuedPaise === null ? 0 : back.paise),
       possibleDoubleCount: isApart,
     }
   })

@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { takenOff } from './awayForNow'
 import { drawFrom } from './drawFrom'
-import { broughtIn } from '../figures/costs'
+import { broughtIn, type ToBring } from '../figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
 import {
@@ -75,6 +75,11 @@ export function bookEntry(
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
 
+  const asBooked = (moved: ToBring): StockMove => {
+    // What is issued to a project was there, and what comes back from it is as it was.
+    if (contractProjectId) return { ...moved, reason: reason ?? 'ISSUED_SITE' }
+    return direction === 'IN' ? broughtIn(shop, moved) : takenOff(shop, moved)
+  }
   const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
     const moved = {
       type: 'ADJUSTMENT',
@@ -84,9 +89,7 @@ export function bookEntry(
       notes,
       ...fields,
     } as const
-    // What is issued to a project was there.
-    const out = () => (contractProjectId ? moved : takenOff(shop, moved))
-    moveStock(shop, direction === 'IN' ? broughtIn(shop, moved) : out(), saved.id)
+    moveStock(shop, asBooked(moved), saved.id)
   }
 
   for (const line of lines) {

@@ -6,6 +6,7 @@ import type {
   ManpowerContractBody,
   ManpowerMonth,
   MonthBody,
+  MonthRates,
 } from './rules/contract'
 
 const contractPath = (id: string, rest = ''): string =>
@@ -26,15 +27,19 @@ export const saveManpowerContract = (
 export const setManpowerActive = (id: string, active: boolean, keyed: Keyed) =>
   api.post<ManpowerContract>(contractPath(id, active ? '/start' : '/stop'), {}, keyed)
 
-/** The month is "YYYY-MM". */
-export const getManpowerMonth = (id: string, month: string) =>
-  api.get<ManpowerMonth>(contractPath(id, `/month?month=${month}`))
+/** The month is "YYYY-MM". Without rates it has those of that month. */
+export const getManpowerMonth = (id: string, month: string, rates?: MonthRates) =>
+  api.get<ManpowerMonth>(contractPath(id, `/month?month=${month}${rates ? `&rates=${rates}` : ''}`))
 
 export const saveManpowerMonth = (id: string, body: MonthBody, keyed: Keyed) =>
   api.put<ManpowerMonth>(contractPath(id, '/month'), body, keyed)
 
-export const billManpowerMonth = (contractId: string, month: string, keyed: Keyed) =>
-  api.post<{ invoiceId: string }>('/manpower/bill', { contractId, month }, keyed)
+export const billManpowerMonth = (
+  contractId: string,
+  month: string,
+  rates: MonthRates | undefined,
+  keyed: Keyed,
+) => api.post<{ invoiceId: string }>('/manpower/bill', { contractId, month, rates }, keyed)
 
 export const manpowerSheetSource = (id: string, month: string) =>
   paperSource(contractPath(id, `/sheet?month=${month}`))

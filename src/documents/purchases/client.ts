@@ -221,6 +221,7 @@ export const updatePurchaseBill = (
     dueDate?: string | null
     itcDecision?: 'ALLOW' | 'BLOCK' | null
     itcClause?: string
+    contractProjectId?: string | null
   },
 ): Promise<PurchaseBill> => api.patch(`/purchases/bills/${id}`, changes)
 

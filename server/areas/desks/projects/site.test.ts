@@ -12,6 +12,7 @@ import type { PurchaseBill } from '#/documents/purchases/client'
 import type { Business } from '#server/core/business/business'
 import { expenses } from '#server/core/expenses/entries'
 import { stockAtCost } from '#server/core/figures/costs'
+import { profitLoss } from '#server/core/figures/statements'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
@@ -186,6 +187,10 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
   }
   expect(await paidFor('2026-12-18', monday)).toBe(720_00)
   expect(await paidFor(DAY, '2026-12-21')).toBe(800_00)
+  // Unless it was agreed on last week, and is typed only now.
+  const agreed = { dailyWagePaise: 850_00, pastDays: true }
+  await send(`PATCH /contract-projects/labour/workers/${workerId}`, agreed)
+  expect(await paidFor('2026-12-19', monday)).toBe(850_00)
 
   const [expense] = expenses(shop).list()
   const change = (changes: object) => send(`PATCH /finance/expenses/${expense?.id}`, changes)
@@ -200,7 +205,7 @@ test('a wage that was typed wrong is put right, and stays a cost of its site', a
 })
 
 test('material that was bought for a site and then issued to it costs once', async () => {
-  const { send, make, at } = await site()
+  const { send, make, shop, at, project } = await site()
   const contractProjectId = at.split('/')[2]
   const item = {
     hsnCode: '252329',
@@ -257,6 +262,33 @@ test('material that was bought for a site and then issued to it costs once', asy
     materialsPaise: 2_800_00,
     totalCostPaise: 4_900_00,
   })
+
+  // What was left over is back in the shop, and no cost of anybody.
+  const earned = () => profitLoss(shop, { from: '2026-04-01', to: DAY }).netProfitPaise
+  const before = earned()
+  const back = {
+    direction: 'IN',
+    contractProjectId,
+    lines: [{ productId: cement.id, quantity: '3' }],
+  }
+  await make('/inventory/stock-entries', back)
+  const typed = { productId: cement.id, type: 'ADJUSTMENT', quantityDelta: '1', contractProjectId }
+  await make('/stock-movements', typed)
+  expect(earned() - before).toBe(1_400_00)
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data).toMatchObject({
+    materialsPaise: 1_400_00,
+    totalCostPaise: 3_500_00,
+  })
+  expect((await send<ProjectMaterials>(`GET ${at}/materials`)).data.items).toMatchObject([
+    { issuedQty: '10', totalPaise: 3_500_00 },
+  ])
+
+  // The bill was for another site after all.
+  const other = await project('Shed')
+  const right = { contractProjectId: other.split('/')[2] }
+  await send(`PATCH /purchases/bills/${bill.id}`, right, { 'X-Edit-Reason': 'Wrong site' })
+  expect((await send<ProjectProfit>(`GET ${other}/profit`)).data.purchasesPaise).toBe(2_100_00)
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data.purchasesPaise).toBe(0)
 })
 
 test('material that is taken off on the page of its item costs its site as by Stock out', async () => {

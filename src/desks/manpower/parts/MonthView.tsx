@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
@@ -10,6 +11,7 @@ import { shiftMonth } from '#/trade/rules/months'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
 import { fmtMonth } from '#/ui/doc/fmtMonth'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
@@ -18,7 +20,7 @@ import { dotted } from '#/ui/dotted'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { billManpowerMonth, getManpowerMonth, manpowerSheetSource } from '../client'
-import { kindWord, type ManpowerMonth } from '../rules/contract'
+import { kindWord, type ManpowerMonth, type MonthRates } from '../rules/contract'
 import { Attendance } from './Attendance'
 
 /** The man-days of one month, and what they come to. */
@@ -26,9 +28,14 @@ export function MonthView({ id }: { id: string }) {
   const thisMonth = todayIso().slice(0, 7)
   const [month, setMonth] = useVisitState('month', () => thisMonth)
   const place = usePlace()
-  const load = useLoad(() => getManpowerMonth(id, month), [id, month])
+  const [rates, setRates] = useState<MonthRates>()
+  const load = useLoad(() => getManpowerMonth(id, month, rates), [id, month, rates])
   // What is typed for one month does not go unasked with the next.
-  const go = (next: string) => place.leave(() => setMonth(next))
+  const go = (next: string) =>
+    place.leave(() => {
+      setMonth(next)
+      setRates(undefined)
+    })
   return (
     <>
       <BtnRow>
@@ -43,7 +50,14 @@ export function MonthView({ id }: { id: string }) {
       </BtnRow>
       <Here value={place}>
         <Answer load={load}>
-          {(answer) => <Shown key={month} month={month} answer={answer} />}
+          {(answer) => (
+            <Shown
+              key={month}
+              month={month}
+              answer={answer}
+              onRates={(next) => place.leave(() => setRates(next))}
+            />
+          )}
         </Answer>
       </Here>
     </>
@@ -53,10 +67,11 @@ export function MonthView({ id }: { id: string }) {
 interface ShownProps {
   month: string
   answer: ManpowerMonth
+  onRates: (rates: MonthRates) => void
 }
 
-function Shown({ month, answer }: ShownProps) {
-  const { contract, invoiceId, problem, bill } = answer
+function Shown({ month, answer, onRates }: ShownProps) {
+  const { contract, invoiceId, problem, bill, changed } = answer
   const { id, clientName, siteName, kind, workingDays, reverseCharge } = contract
   return (
     <>
@@ -65,6 +80,21 @@ function Shown({ month, answer }: ShownProps) {
         <KV label={tr('Kind of service')} value={tr(kindWord(kind))} />
         <KV label={tr('Working days in a month')} value={String(workingDays)} />
       </Card>
+      {changed && (
+        <>
+          <Note>
+            {trf('The rates changed in {0}. Bill this month by:', fmtMonth(changed.month))}
+          </Note>
+          <Chips
+            options={[
+              ['BEFORE', tr('The rates before')],
+              ['NEW', tr('The new rates')],
+            ]}
+            value={changed.rates}
+            onChange={onRates}
+          />
+        </>
+      )}
       <Section>{tr('Man-days worked')}</Section>
       <Note>{tr('Days present added up over all heads of the post.')}</Note>
       <Attendance month={month} answer={answer}>
@@ -94,7 +124,7 @@ function Shown({ month, answer }: ShownProps) {
                     item={{ id: `${id} ${month}`, invoiceId: invoiceId ?? null }}
                     label={tr('Make the monthly bill')}
                     sends="POST /manpower/bill"
-                    make={(keyed) => billManpowerMonth(id, month, keyed)}
+                    make={(keyed) => billManpowerMonth(id, month, changed?.rates, keyed)}
                     disabled={isTyped}
                   />
                 </BtnRow>

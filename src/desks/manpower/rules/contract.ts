@@ -52,6 +52,11 @@ export interface BillLine {
   paise: number
 }
 
+export const MONTH_RATES = ['BEFORE', 'NEW'] as const
+
+/** By which rates a month is billed, where they changed. */
+export type MonthRates = (typeof MONTH_RATES)[number]
+
 export interface ManpowerMonth {
   contract: ManpowerContract
   /** One for each post, in the contract's order. */
@@ -59,6 +64,8 @@ export interface ManpowerMonth {
   invoiceId?: string | null
   problem?: string | null
   bill?: { lines: readonly BillLine[]; totalPaise: number } | null
+  /** The month in which the rates changed, and by which of them this one is billed. */
+  changed?: { month: string; rates: MonthRates } | null
 }
 
 export interface MonthBody {

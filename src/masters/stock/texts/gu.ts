@@ -27,6 +27,7 @@ export const gu: Readonly<Record<string, string>> = {
   '+ Stock in': '+ સ્ટોક આવ્યો',
   '− Stock out': '− સ્ટોક ગયો',
   'WHY IS IT GOING OUT': 'સ્ટોક કેમ જાય છે',
+  'Back from project / site': 'પ્રોજેક્ટ / સાઇટથી પાછું આવ્યું',
   'Issued to project / site': 'પ્રોજેક્ટ / સાઇટને આપ્યું',
   'Add item — name, code or scan': 'આઇટમ ઉમેરો — નામ, કોડ કે સ્કેન',
   'Add stock': 'સ્ટોક ઉમેરો',

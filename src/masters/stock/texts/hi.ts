@@ -27,6 +27,7 @@ export const hi: Readonly<Record<string, string>> = {
   '+ Stock in': '+ स्टॉक आया',
   '− Stock out': '− स्टॉक गया',
   'WHY IS IT GOING OUT': 'स्टॉक क्यों जा रहा है',
+  'Back from project / site': 'प्रोजेक्ट / साइट से वापस आया',
   'Issued to project / site': 'प्रोजेक्ट / साइट को दिया',
   'Add item — name, code or scan': 'आइटम जोड़ें — नाम, कोड या स्कैन',
   'Add stock': 'स्टॉक जोड़ें',

@@ -1,10 +1,11 @@
 import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
+import type { BoxSource } from '#/desks/kit/boxOf'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { CloseForm } from '#/desks/kit/useDeed'
-import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -14,9 +15,11 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Here } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { Words } from '#/ui/Words'
 import { createWorker, labourWorkers, updateWorker } from '../../client'
 import type { SiteWorker } from '../../types/site'
-import { WORKER } from '../rules/muster'
+import { CHANGED_WORKER, WORKER } from '../rules/muster'
 
 /** Everybody who works on the sites of this business. */
 export function Workers() {
@@ -60,7 +63,7 @@ export function Workers() {
   )
 }
 
-const WorkerBoxes = ({ form }: { form: DeskForm<typeof WORKER> }) => (
+const WorkerBoxes = ({ form }: { form: BoxSource<typeof WORKER> }) => (
   <Boxes of={form} names={['name', 'skill', 'dailyWagePaise', 'otHourPaise']} />
 )
 
@@ -73,14 +76,18 @@ interface WorkerProps {
 function ChangeWorker({ worker, onToggle }: Omit<WorkerProps, 'isOpen'>) {
   const form = useDeskForm({
     sends: `PATCH /contract-projects/labour/workers/${worker.id}`,
-    fields: WORKER,
+    fields: CHANGED_WORKER,
     start: worker,
     doing: tr('change workers'),
     send: (changes, keyed) => updateWorker(worker.id, changes, keyed),
   })
+  const past = form.of('pastDays')
   return (
     <>
       <WorkerBoxes form={form} />
+      <ToggleLine value={past.value} onChange={past.onChange} disabled={form.busy}>
+        <Words>{tr('Days of past weeks that are marked later have this wage, too')}</Words>
+      </ToggleLine>
       <FormFoot form={form}>
         <Btn flex={1} kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />
       </FormFoot>

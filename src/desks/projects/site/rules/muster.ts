@@ -93,6 +93,8 @@ export const WORKER = {
   otHourPaise: aboveZero(money(trk('Overtime an hour (₹, optional)'))),
 }
 
+export const CHANGED_WORKER = { ...WORKER, pastDays: choice<boolean>('', [], false) }
+
 export const WAGE_PAYMENT = {
   source: choice(
     '',

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { taxIdProblem } from '#/billing/taxId'
+import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { tr, trf } from '#/i18n/tr'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 import { Words } from '#/ui/Words'
@@ -102,6 +103,7 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
           {tr('Write the date as 2026-08-05.')}
         </Words>
       )}
+      <ProjectCharge value={typed.project} onChange={(project) => set({ project })} />
       {!bill.reverseCharge && (
         <>
           <Words>{tr('INPUT TAX CREDIT')}</Words>

@@ -32,6 +32,9 @@ test('a correction sends what differs, and a credit decision only when it is one
   expect(body({ dueDate: '' }, { ...BILL, dueDate: '2026-12-01T00:00:00Z' })).toEqual({
     dueDate: null,
   })
+  const charged = { ...BILL, contractProjectId: 'wall' }
+  expect(body({ project: 'shed' }, charged)).toEqual({ contractProjectId: 'shed' })
+  expect(body({ project: '' }, charged)).toEqual({ contractProjectId: null })
   expect(body({ itcDecision: 'BLOCK' })).toEqual({ itcDecision: 'BLOCK', itcClause: 'owner' })
   expect(body({ itcDecision: 'BLOCK' }, { ...BILL, reverseCharge: true })).toBeNull()
   const blocked = { ...BILL, itcDecision: 'BLOCK', itcBlockedClause: '17(5)(a)' } as const

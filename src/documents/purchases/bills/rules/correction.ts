@@ -11,6 +11,8 @@ export interface Correction {
   dueDate: string
   itcDecision: 'ALLOW' | 'BLOCK' | null
   itcClause: string
+  /** The project that the bill is charged to; empty for none. */
+  project: string
 }
 
 /** From the bill as it is now: a decision that was picked and given up does not go out with the next one. */
@@ -21,6 +23,7 @@ export const startCorrection = (bill: PurchaseBill): Correction => ({
   dueDate: (bill.dueDate ?? '').slice(0, 10),
   itcDecision: bill.itcDecision ?? null,
   itcClause: (bill.itcDecision === 'BLOCK' && bill.itcBlockedClause) || 'owner',
+  project: bill.contractProjectId ?? '',
 })
 
 export const isDueDay = (text: string): boolean => text === '' || isIsoDate(text)
@@ -32,7 +35,7 @@ export function correctionBody(bill: PurchaseBill, typed: Correction): Changes |
   const vendorGstin = typed.vendorGstin.trim().toUpperCase()
   const billNumber = typed.billNumber.trim()
   const dueDate = typed.dueDate.trim()
-  const { itcDecision, itcClause } = typed
+  const { itcDecision, itcClause, project } = typed
   const isDecided =
     !bill.reverseCharge &&
     (itcDecision !== before.itcDecision ||
@@ -42,6 +45,7 @@ export function correctionBody(bill: PurchaseBill, typed: Correction): Changes |
     ...(vendorGstin !== before.vendorGstin && { vendorGstin }),
     ...(billNumber !== before.billNumber && { billNumber }),
     ...(dueDate !== before.dueDate && { dueDate: dueDate || null }),
+    ...(project !== before.project && { contractProjectId: project || null }),
     ...(isDecided && { itcDecision, ...(itcDecision === 'BLOCK' && { itcClause }) }),
   }
   const isGood = isDueDay(dueDate) && !taxIdProblem(vendorGstin)

@@ -53,9 +53,16 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
             { key: 'OUT', label: tr('− Stock out') },
           ]}
           value={direction}
-          onChange={(next) => change({ direction: next, reason: null })}
+          onChange={(next) => change({ direction: next, reason: null, project: '' })}
         />
       </GuideAnchor>
+      {isIn && (
+        <ProjectCharge
+          value={project}
+          onChange={(next) => change({ project: next })}
+          label={tr('Back from project / site')}
+        />
+      )}
       {!isIn && (
         <>
           <Label>{tr('WHY IS IT GOING OUT')}</Label>

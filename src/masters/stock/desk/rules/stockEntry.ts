@@ -32,7 +32,7 @@ export interface EntryDraft {
   direction: 'IN' | 'OUT'
   reason: StockReason | null
   note: string
-  /** The project that goods are issued to; empty for none. */
+  /** The project that goods are issued to, or come back from; empty for none. */
   project: string
   lines: readonly StockLine[]
 }
@@ -134,7 +134,7 @@ export function stockEntryOf(
   return {
     direction,
     ...(!isIn && reason && { reason }),
-    ...(!isIn && reason === 'ISSUED_SITE' && project && { contractProjectId: project }),
+    ...((isIn || reason === 'ISSUED_SITE') && project && { contractProjectId: project }),
     ...(godownId && { godownId }),
     ...(note.trim() && { notes: note.trim() }),
     lines: lines.map((line) => ({

@@ -56,7 +56,7 @@ export function AdjustStock(props: AdjustStockProps) {
   const isTyped = isOpen && `${quantity}${note}` !== ''
   useEffect(() => onTyped(isTyped), [isTyped, onTyped])
 
-  const isIssued = isOut && reason === 'ISSUED_SITE'
+  const isOfProject = !isOut || reason === 'ISSUED_SITE'
   const typed = quantity.trim()
   const isValid = qtyToMillis(typed) !== null
   const batch = batches.find((one) => one.batchId === batchId)
@@ -72,7 +72,7 @@ export function AdjustStock(props: AdjustStockProps) {
           quantityDelta: isOut ? `-${typed}` : typed,
           notes: note.trim(),
           ...(isOut && reason && { reason }),
-          ...(isIssued && project && { contractProjectId: project }),
+          ...(isOfProject && project && { contractProjectId: project }),
           ...(batch && isOut && { batchId: batch.batchId }),
           ...(batch &&
             !isOut && {
@@ -135,7 +135,10 @@ export function AdjustStock(props: AdjustStockProps) {
           { key: 'out', label: tr('− Remove') },
         ]}
         value={isOut ? 'out' : 'in'}
-        onChange={(direction) => setOut(direction === 'out')}
+        onChange={(direction) => {
+          setOut(direction === 'out')
+          change({ project: '' })
+        }}
         style={styles.chips}
       />
       {!isOut && addNote}
@@ -162,11 +165,11 @@ export function AdjustStock(props: AdjustStockProps) {
           style={styles.chips}
         />
       )}
-      {isIssued && (
+      {isOfProject && (
         <ProjectCharge
           value={project}
           onChange={(next) => change({ project: next })}
-          label={tr('Issued to project / site')}
+          label={isOut ? tr('Issued to project / site') : tr('Back from project / site')}
         />
       )}
       <Input
