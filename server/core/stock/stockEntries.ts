@@ -9,6 +9,7 @@ import { drawFrom } from './drawFrom'
 import { broughtIn } from '../figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
+import { paidSecondHand } from '../registers/paidSecondHand'
 import {
   type Batch,
   batchesOf,
@@ -74,8 +75,12 @@ export function bookEntry(
   checkYearOpen(shop, today)
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
+  const paidFor = paidSecondHand(shop)
 
-  const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
+  const move = (
+    fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>,
+    numbers: readonly string[] = [],
+  ) => {
     const moved = {
       type: 'ADJUSTMENT',
       movedOn: today,
@@ -86,7 +91,8 @@ export function bookEntry(
     } as const
     // What is issued to a project was there.
     const out = () => (contractProjectId ? moved : takenOff(shop, moved))
-    moveStock(shop, direction === 'IN' ? broughtIn(shop, moved) : out(), saved.id)
+    const brought = () => broughtIn(shop, moved, paidFor(numbers))
+    moveStock(shop, direction === 'IN' ? brought() : out(), saved.id)
   }
 
   for (const line of lines) {
@@ -98,7 +104,7 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      move({ productId, millis, ...pack })
+      move({ productId, millis, ...pack }, numbers)
       continue
     }
     const batches = batchesOf(shop, productId)
