@@ -1,4 +1,5 @@
 import { PDI_CHECKS, type DealStage } from '#/desks/vehicles/deals/rules/deal'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -14,17 +15,23 @@ const isBillOf = (shop: Shop, deal: Deal, bill: Saved<Bill> | null): boolean =>
   bill !== null &&
   (bill.contactId === deal.contactId || bill.id === saleBillOf(shop.whole, deal)?.id)
 
-/**
- * A vehicle without a serial number in the stock is known by the bills that name it. Who has bought it back has a
- * used one of that number since.
- */
+/** Who has bought back a vehicle that a bill had sold has a used one of that number since. */
+function isBoughtBack({ whole: shop }: Shop, chassisNo: string, bill: Saved<Bill> | null): boolean {
+  const soldOn = bill && indiaDay(bill.invoiceDate)
+  return (
+    soldOn !== null &&
+    withChassis(usedVehicles(shop).list(), chassisNo).some(
+      ({ purchasedOn }) => purchasedOn >= soldOn,
+    )
+  )
+}
+
+/** A vehicle without a serial number in the stock is known by the bills that name it. */
 function checkNotBilled(shop: Shop, deal: Deal, chassisNo: string): void {
   const sale = salesOf(shop, [chassisNo])(chassisNo).at(-1)
-  if (!sale || isBillOf(shop, deal, bills(shop.whole).find(sale.invoiceId))) return
-  const isBack = withChassis(usedVehicles(shop.whole).list(), chassisNo).some(
-    ({ purchasedOn }) => purchasedOn >= sale.day,
-  )
-  if (!isBack) {
+  if (!sale) return
+  const bill = bills(shop.whole).find(sale.invoiceId)
+  if (!isBillOf(shop, deal, bill) && !isBoughtBack(shop, chassisNo, bill)) {
     refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already, on bill ${sale.invoiceNumber}.`)
   }
 }
@@ -38,13 +45,17 @@ export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
   }
   const other = deals(shop)
     .list({ where: { chassisNo } })
-    .find(({ stage }) => stage !== 'CANCELLED')
+    .find(
+      (one) =>
+        one.stage !== 'CANCELLED' && !isBoughtBack(shop, chassisNo, saleBillOf(shop.whole, one)),
+    )
   if (other) {
     refuse(409, 'ALLOTTED', `${chassisNo} is allotted to ${other.customerName} already.`)
   }
   const piece = serials(shop).first({ serialNo: chassisNo })
   const soldWith = piece && soldOn(shop, piece, '')
-  if (soldWith && !isBillOf(shop, deal, bills(shop).find(soldWith))) {
+  const bill = soldWith ? bills(shop.whole).find(soldWith) : null
+  if (soldWith && !isBillOf(shop, deal, bill) && !isBoughtBack(shop, chassisNo, bill)) {
     refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already.`)
   }
   checkNotBilled(shop, deal, chassisNo)

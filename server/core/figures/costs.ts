@@ -26,15 +26,16 @@ export type ToBring = Omit<StockMove, 'costPaise' | 'byOwner'>
 /**
  * What the owner brings in without a bill, at the purchase price that its item has. That is kept with it: a price
  * that changes later says nothing of what was paid then.
+ * @param paidPaise what these very goods have cost, where the shop knows
  */
-export function broughtIn(shop: Shop, move: ToBring): StockMove {
+export function broughtIn(shop: Shop, move: ToBring, paidPaise: number | null = null): StockMove {
   const { productId, millis, movedOn } = move
   const price = products(shop).get(productId).purchasePricePaise ?? null
   const costPaise =
     price === null
       ? worthOf(averageOn(shop, productId, movedOn), millis)
       : timesOver(millis, price, 1000)
-  return { ...move, byOwner: 1, costPaise }
+  return { ...move, byOwner: 1, costPaise: paidPaise ?? costPaise }
 }
 
 /** Stock from before the shop kept its books here. */

@@ -9,6 +9,7 @@ import { drawFrom } from './drawFrom'
 import { broughtIn, type ToBring } from '../figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from '../items/items'
+import { paidSecondHand } from '../registers/paidSecondHand'
 import {
   type Batch,
   batchesOf,
@@ -74,13 +75,17 @@ export function bookEntry(
   checkYearOpen(shop, today)
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
+  const paidFor = paidSecondHand(shop)
 
-  const asBooked = (moved: ToBring): StockMove => {
+  const asBooked = (moved: ToBring, numbers: readonly string[]): StockMove => {
     // What is issued to a project was there, and what comes back from it is as it was.
     if (contractProjectId) return { ...moved, reason: reason ?? 'ISSUED_SITE' }
-    return direction === 'IN' ? broughtIn(shop, moved) : takenOff(shop, moved)
+    return direction === 'IN' ? broughtIn(shop, moved, paidFor(numbers)) : takenOff(shop, moved)
   }
-  const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
+  const move = (
+    fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>,
+    numbers: readonly string[] = [],
+  ) => {
     const moved = {
       type: 'ADJUSTMENT',
       movedOn: today,
@@ -89,7 +94,7 @@ export function bookEntry(
       notes,
       ...fields,
     } as const
-    moveStock(shop, asBooked(moved), saved.id)
+    moveStock(shop, asBooked(moved, numbers), saved.id)
   }
 
   for (const line of lines) {
@@ -101,7 +106,7 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      move({ productId, millis, ...pack })
+      move({ productId, millis, ...pack }, numbers)
       continue
     }
     const batches = batchesOf(shop, productId)

@@ -327,6 +327,20 @@ test('an old phone that is put into stock to be sold has cost the shop once', as
   expect(balanceSheet(shop, next)).toMatchObject({ balanced: true })
 })
 
+test('old phones that are sold as one item lie on its shelf at what each of them has cost', async () => {
+  const { make, shop } = openShop('retail')
+  const used = { name: 'Used phone', hsnCode: '8517', tracksSerials: true }
+  const { id: productId } = await make('/products', { ...used, purchasePricePaise: 1_000_00 })
+  const serials = ['356938035643809', '356938035643817']
+  for (const [at, valueRs] of ['4500', '3800'].entries()) {
+    await make('/old-items', { kind: 'ITEM', description: 'A14', identifier: serials[at], valueRs })
+  }
+  const lines = [{ productId, quantity: '2', serials }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  expect(stockAtCost(shop, DAY)).toBe(8_300_00)
+  expect(profitLoss(shop, { from: DAY, to: DAY }).netProfitPaise).toBe(0)
+})
+
 test('a phone that was sold out of the register, and comes back, can be sold as the same item', async () => {
   const { make, send } = openShop('retail')
   const imei = '356938035643809'

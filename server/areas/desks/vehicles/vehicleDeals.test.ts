@@ -280,7 +280,7 @@ test('a booking pays the bill of its vehicle, and no helmet; what is sold is all
 })
 
 test('a vehicle that is sold is allotted to whoever bought it, and to nobody else', async () => {
-  const { book, send, make, shop } = openShop()
+  const { book, send, make, shop, clock, join } = openShop()
   const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
   const { id: productId } = await make('/products', { ...price, name: 'Bike', tracksSerials: true })
   serials(shop).add({ productId, serialNo: 'MBLHA10' })
@@ -295,6 +295,18 @@ test('a vehicle that is sold is allotted to whoever bought it, and to nobody els
   const own = await book()
   await send(`PATCH /vehicle-deals/${own.id}`, { invoiceNumber: data.invoiceNumber })
   expect(await allot(own)).toBeUndefined()
+
+  // He hands it in for a new one, and somebody books it.
+  const next = await book({ customerName: 'Next' })
+  expect(await allot(next)).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  clock.now += 86_400_000
+  const later = join(shop)
+  const seller = { source: 'PRIVATE', sellerName: 'Jignesh Rana', purchaseRs: '40000' }
+  const papers = { itcClaimed: false, rcReceived: true }
+  const used = { ...seller, ...papers, chassisNo: 'MBLHA10', purchasedOn: '2026-11-15' }
+  expect((await later.send('POST /used-vehicles', used)).error).toBeUndefined()
+  const path = `POST /vehicle-deals/${next.id}/allot` as const
+  expect((await later.send(path, { chassisNo: 'MBLHA10' })).error).toBeUndefined()
 })
 
 test('money that comes after a vehicle went back pays the bill of the next one', async () => {
