@@ -84,6 +84,29 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
   expect([stock(rice), stock(dal)]).toEqual([51, 51])
 })
 
+test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
+  const { make, send, iso, goTo, item, sell, count, stock } = await open()
+  const [tea, soap] = [await item('Tea', '40'), await item('Soap', '40')]
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  goTo('16:10')
+  const line = (productId: string, time: string, countedQty: string, from: string | null) => ({
+    productId,
+    countedQty,
+    countedAt: iso(time),
+    entry: { id: `${productId} ${time}`, from },
+  })
+  // A pack of five lay behind the others.
+  await count(id, [line(tea, '16:00', '35', null), line(soap, '16:00', '40', null)])
+  await sell(tea, '2', '16:05')
+  await sell(soap, '6', '16:05')
+  const lines = [{ productId: soap, quantity: '24' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  goTo('16:30')
+  await count(id, [line(tea, '16:20', '38', '35'), line(soap, '16:20', '58', '40')])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect([stock(tea), stock(soap)]).toEqual([38, 58])
+})
+
 test('what was counted of one of two items says nothing once they are one', async () => {
   const { make, send, iso, goTo, item, count, stock } = await open()
   const [tea, twin] = [await item('Tea', '10'), await item('Tea 1 kg', '4')]

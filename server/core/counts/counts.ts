@@ -6,10 +6,14 @@ import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { merged } from '../merging/merged'
 import { signedMillis } from '../stock/stock'
+import { differencesOf } from './differences'
 
 interface Counted {
   countedQty: string
+  /** The moment whose stock it is held against. */
   countedAt: string
+  /** When the first of it was counted. */
+  firstAt?: string
   /** What each phone's entries have added so far: one that comes again, or grown, counts once. */
   entries?: Record<string, number>
 }
@@ -71,14 +75,16 @@ export interface SentLine {
 const ENTRIES_KEPT = 30
 
 /**
- * Several phones count the same item on different shelves: what each of them found is added up. Whoever finds
- * more has not counted the rest again, of which some was sold meanwhile: so all of it stands for the moment of the
- * first count. A smaller number is the shelf as it is now.
+ * Several phones count the same item on different shelves: what each of them found is added up. Whoever types more has
+ * found the rest, or has counted all of it again, and some was sold or came in meanwhile: so it stands for the moment at
+ * which it fits the books best, and for the first of those that fit alike. A smaller number is the shelf as it is now.
+ * @param missedAt by how much a quantity misses what the books had at a moment
  */
 function addedUp(
   before: Counted | undefined,
   { countedQty, entry }: SentLine,
   at: number,
+  missedAt: (countedQty: string, countedAt: string) => number,
 ): Counted {
   const total = signedMillis(countedQty ?? '') ?? 0
   const countedAt = new Date(at).toISOString()
@@ -86,14 +92,20 @@ function addedUp(
   const { [entry.id]: known, ...others } = before?.entries ?? {}
   const sofar = known ?? 0
   const found = total - (signedMillis(entry.from ?? '') ?? 0)
-  const all = (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found
+  const all = millisToQtyString(
+    Math.max(0, (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found),
+  )
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
+  const entries = { ...Object.fromEntries(kept), [entry.id]: found }
   const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)
-  return {
-    countedQty: millisToQtyString(Math.max(0, all)),
-    countedAt: isOnTop ? before.countedAt : countedAt,
-    entries: { ...Object.fromEntries(kept), [entry.id]: found },
-  }
+  if (!isOnTop) return { countedQty: all, countedAt, entries }
+  const firstAt = before.firstAt ?? before.countedAt
+  const moments = [...new Set([firstAt, before.countedAt, countedAt])]
+  const [best = countedAt] = moments
+    .map((moment) => ({ moment, missed: missedAt(all, moment) }))
+    .toSorted((a, b) => a.missed - b.missed)
+    .map(({ moment }) => moment)
+  return { countedQty: all, countedAt: best, firstAt, entries }
 }
 
 /** A phone that was away counted one of two items that are one by now: its shelf says nothing of both. */
@@ -103,7 +115,8 @@ const wasJoinedAfter = (shop: Shop, productId: string, at: number): boolean =>
     .some(({ createdAt }) => Date.parse(createdAt) > at)
 
 export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]): void {
-  const counted = { ...openCount(shop, id).counted }
+  const count = openCount(shop, id)
+  const counted = { ...count.counted }
   const now = shop.madeAt()
   for (const line of lines) {
     products(shop).get(line.productId)
@@ -115,7 +128,10 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
     // A phone's clock may be ahead: nothing was counted later than now.
     const at = Math.min(now, Date.parse(line.countedAt ?? '') || now)
     if (wasJoinedAfter(shop, line.productId, at)) continue
-    counted[key] = addedUp(counted[key], line, at)
+    counted[key] = addedUp(counted[key], line, at, (countedQty, countedAt) => {
+      const asked = { ...count, counted: { [key]: { countedQty, countedAt } } }
+      return Math.abs(differencesOf(shop, asked).get(key)?.millis ?? 0)
+    })
   }
   counts(shop).change(id, { counted })
 }
