@@ -74,10 +74,14 @@ export interface SentLine {
 /** Long enough for every phone of a shop; an older entry has had its answer. */
 const ENTRIES_KEPT = 30
 
+/** A moment at which a number fits the books so much better than before is the one at which it was counted. */
+const MUCH_BETTER = 3
+
 /**
- * Several phones count the same item on different shelves: what each of them found is added up. Whoever types more has
- * found the rest, or has counted all of it again, and some was sold or came in meanwhile: so it stands for the moment at
- * which it fits the books best, and for the first of those that fit alike. A smaller number is the shelf as it is now.
+ * Several phones count the same item on different shelves: what each of them found is added up. Whoever finds
+ * more has not counted the rest again, of which some was sold meanwhile: so all of it stands for the moment of the
+ * first count. Unless it is what the books have by now, after a delivery above all: then all of it was counted once
+ * more. A smaller number is the shelf as it is now.
  * @param missedAt by how much a quantity misses what the books had at a moment
  */
 function addedUp(
@@ -100,12 +104,13 @@ function addedUp(
   const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)
   if (!isOnTop) return { countedQty: all, countedAt, entries }
   const firstAt = before.firstAt ?? before.countedAt
-  const moments = [...new Set([firstAt, before.countedAt, countedAt])]
-  const [best = countedAt] = moments
-    .map((moment) => ({ moment, missed: missedAt(all, moment) }))
-    .toSorted((a, b) => a.missed - b.missed)
-    .map(({ moment }) => moment)
-  return { countedQty: all, countedAt: best, firstAt, entries }
+  const isBetter = (other: string, moment: string): boolean =>
+    other !== moment && missedAt(all, other) * MUCH_BETTER < missedAt(all, moment)
+  const bestAt = [before.countedAt, countedAt].reduce(
+    (moment, other) => (isBetter(other, moment) ? other : moment),
+    firstAt,
+  )
+  return { countedQty: all, countedAt: bestAt, firstAt, entries }
 }
 
 /** A phone that was away counted one of two items that are one by now: its shelf says nothing of both. */
