@@ -234,6 +234,25 @@ test('what was only carried, or counted wrong at first, is no loss and owes no c
   expect(back.data.items).toMatchObject([{ quantity: '1' }])
 })
 
+test('what the stock-taking of 31 March misses is lost in that year, also when it is posted in April', async () => {
+  const { shop, clock, join, item } = await open()
+  const tea = await item('Tea', '')
+  const bought = { type: 'PURCHASE', millis: 50_000, costPaise: 7_250_00 } as const
+  moveStock(shop, { ...bought, productId: tea, movedOn: '2026-08-05' })
+  clock.now = Date.parse('2027-03-31T16:00:00Z')
+  const { data: sheet } = await join(shop).send<{ id: string }>('POST /inventory/counts', {
+    scope: 'ALL',
+  })
+  const lines = [{ productId: tea, countedQty: '47', countedAt: '2027-03-31T16:00:00Z' }]
+  await join(shop).send(`PUT /inventory/counts/${sheet.id}/lines`, { lines })
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  await join(shop).send(`POST /inventory/counts/${sheet.id}/post`, {})
+  const { data } = await join(shop).send<{ items: object[] }>(
+    'GET /inventory/reports/losses?from=2026-04-01&to=2027-03-31',
+  )
+  expect(data.items).toMatchObject([{ name: 'Tea', quantity: '3' }])
+})
+
 test('goods that were counted before somebody typed their bill are there once', async () => {
   const { make, send, iso, goTo, item, count, stock } = await open()
   const tea = await item('Green tea', '10')

@@ -4,6 +4,7 @@ import { productOfKey } from '#/masters/stock/rules/countSheets'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
+import { fiscalYearOf } from '../documents/numbers'
 import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
@@ -50,16 +51,25 @@ const lastMove = (shop: Shop): number =>
     'SELECT coalesce(max(rowid), 0) AS last FROM stock_moves WHERE business_id = :business',
   )!.last
 
+/** What the year's stock-taking has missed was missing at the end of that year, also where it is posted in April. */
+function bookedOn(shop: Shop, { postedOn }: StockCount, countedAt: string | undefined): string {
+  const today = indiaDay(shop.madeAt())
+  const posted = postedOn ?? today
+  const counted = countedAt ? indiaDay(countedAt) : posted
+  const day = fiscalYearOf(counted) === fiscalYearOf(posted) ? posted : counted
+  return isYearClosed(shop, day) ? today : day
+}
+
 /** The stock is right from the moment of counting on: another count that is still open finds it so. */
 function correct(
   shop: Shop,
-  { id, godownId = null, name, reason = null, postedOn, counted }: Saved<StockCount>,
+  count: Saved<StockCount>,
   { batchId }: Booked,
   { key, productId, millis }: { key: string; productId: string; millis: number },
 ): void {
-  const today = indiaDay(shop.madeAt())
-  const movedOn = postedOn && !isYearClosed(shop, postedOn) ? postedOn : today
+  const { id, godownId = null, name, reason = null, counted } = count
   const movedAt = counted[key]?.countedAt
+  const movedOn = bookedOn(shop, count, movedAt)
   const move = { productId, millis, batchId, godownId, movedOn, movedAt, reason, notes: name }
   moveStock(shop, correction(shop, move, name), id)
 }
