@@ -261,17 +261,30 @@ test('goods that were counted before somebody typed their bill are there once', 
   goTo('16:10')
   await count(id, [{ productId: tea, countedQty: '33', countedAt: iso('16:00') }])
   await send(`POST /inventory/counts/${id}/post`, {})
-  const buy = async (billDate: string) => {
-    const line = { productId: tea, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
+  const buy = async (billDate: string, productId = tea) => {
+    const line = { productId, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
     const lines = [{ ...line, gstRateBps: 500 }]
     const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
     await make(`/purchases/bills/${bill.id}/receive`, {})
-    return stock(tea)
+    return stock(productId)
   }
   goTo('16:20')
   expect(await buy('2026-08-04')).toBe(33)
   // The next ones were not found by that count, nor were those of its own day.
   expect([await buy('2026-08-04'), await buy('2026-08-05')]).toEqual([57, 81])
+
+  // Or somebody sees on an open sheet what is too much, and types the bills before it is posted. The last item was there
+  // before the books, and came once more after the count.
+  const items = [await item('Rice', '10'), await item('Dal', '10'), await item('Ghee', '')]
+  const sheet = await make('/inventory/counts', { scope: 'ALL' })
+  const found = ['34', '34', '60'].map((countedQty, at) => ({ productId: items[at], countedQty }))
+  await count(sheet.id, found)
+  goTo('16:30')
+  for (const [at, day] of ['2026-08-04', '2026-08-05', '2026-08-05'].entries()) {
+    await buy(day, items[at])
+  }
+  await send(`POST /inventory/counts/${sheet.id}/post`, {})
+  expect(items.map(stock)).toEqual([34, 34, 84])
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {

@@ -127,7 +127,7 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
 const LATE_MS = 30 * 86_400_000
 
 /** The sheets of earlier counts are long, and these are asked for every minute. */
-const lastPosted = (shop: Shop): Saved<StockCount>[] =>
+const lastCounts = (shop: Shop): Saved<StockCount>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records
@@ -135,23 +135,27 @@ const lastPosted = (shop: Shop): Saved<StockCount>[] =>
       { since: new Date(shop.madeAt() - LATE_MS).toISOString() },
     )
     .map((row) => saved<StockCount>(row))
-    .filter(({ status }) => status === 'POSTED')
+    .filter(({ status }) => status !== 'CANCELLED')
 
 /**
- * Goods may be counted before somebody types their supplier's bill: a count after its day has found them, or most of them,
- * beyond what the books knew of. Tells since when they were there, so that the count corrects itself, and none is there twice.
+ * Goods may be counted before somebody types their supplier's bill: a count has found them, or most of them, beyond what
+ * the books knew of. One of the bill's own day has found nothing else: else it may have been made before they came. Tells
+ * since when they were there, so that the count corrects itself, or is right once it is posted, and none is there twice.
  */
 export function countedBefore(shop: Shop, billDate: string, godownId: string | null) {
-  const found = lastPosted(shop).filter((count) => !count.godownId || count.godownId === godownId)
+  const found = lastCounts(shop).filter((count) => !count.godownId || count.godownId === godownId)
   const taken = new Map<string, number>()
   return (productId: string, millis: number): string | undefined => {
     const before = taken.get(productId) ?? 0
-    for (const { counted, posted } of found) {
-      const at = counted[productId]?.countedAt
-      const more = (signedMillis(posted[productId] ?? '0') ?? 0) - before
-      if (!at || indiaDay(at) <= billDate || more * 2 <= millis) continue
+    for (const count of found) {
+      const line = count.counted[productId]
+      const day = line ? indiaDay(line.countedAt) : ''
+      if (!line || day < billDate || count.skipped?.includes(productId)) continue
+      const asked = { ...count, counted: { [productId]: line } }
+      const more = (differencesOf(shop, asked).get(productId)?.millis ?? 0) - before
+      if (more * 2 <= millis || (day === billDate && more > millis)) continue
       taken.set(productId, before + millis)
-      return new Date(Date.parse(at) - 1).toISOString()
+      return new Date(Date.parse(line.countedAt) - 1).toISOString()
     }
     return undefined
   }
@@ -170,8 +174,8 @@ export function settleCounts(shop: Shop): void {
 /** Whether it had to correct anything. */
 function settleOnce(shop: Shop): boolean {
   let hasCorrected = false
-  for (const count of lastPosted(shop)) {
-    if (count.postedAfter === undefined) continue
+  for (const count of lastCounts(shop)) {
+    if (count.status !== 'POSTED' || count.postedAfter === undefined) continue
     const told = new Set(
       shop
         .rows<{ productId: string }>(
