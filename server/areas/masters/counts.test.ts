@@ -287,6 +287,36 @@ test('goods that were counted before somebody typed their bill are there once', 
   expect(items.map(stock)).toEqual([34, 34, 84])
 })
 
+test('what an open sheet shows as missing or too much, and somebody enters by hand, is corrected once', async () => {
+  const { shop: books, make, send, item, count, stock, goTo } = await open()
+  const items = await Promise.all(['Tea', 'Soap', 'Salt', 'Rice'].map((name) => item(name, '')))
+  const bought = { type: 'PURCHASE', movedOn: '2026-08-05', millis: 40_000 } as const
+  for (const productId of items) moveStock(books, { ...bought, productId, costPaise: 4_000_00 })
+  goTo('16:00')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const found = ['32', '32', '64', '40'].map((countedQty, at) => ({
+    productId: items[at],
+    countedQty,
+  }))
+  await count(id, found)
+  goTo('16:10')
+  const enter = (direction: string, productId: unknown, quantity: string) =>
+    make('/inventory/stock-entries', {
+      direction,
+      ...(direction === 'OUT' && { reason: 'DAMAGED' }),
+      lines: [{ productId, quantity }],
+    })
+  await enter('OUT', items[0], '8')
+  const byHand = { type: 'ADJUSTMENT', quantityDelta: '-8', notes: 'Counted' }
+  await make('/stock-movements', { productId: items[1], ...byHand })
+  await enter('IN', items[2], '24')
+  // This one broke after it had been counted.
+  await enter('OUT', items[3], '1')
+  goTo('16:20')
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect(items.map(stock)).toEqual([32, 32, 64, 39])
+})
+
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
   const { make, send, item, count, stock } = await open()
   const syrup = await item('Syrup', '', { tracksBatches: true })

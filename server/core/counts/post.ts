@@ -137,24 +137,36 @@ const lastCounts = (shop: Shop): Saved<StockCount>[] =>
     .map((row) => saved<StockCount>(row))
     .filter(({ status }) => status !== 'CANCELLED')
 
+interface Typed {
+  /** The day of the supplier's bill; null for what somebody brings in or takes off by hand. */
+  day: string | null
+  godownId: string | null
+}
+
 /**
  * Goods may be counted before somebody types their supplier's bill: a count has found them, or most of them, beyond what
- * the books knew of. One of the bill's own day has found nothing else: else it may have been made before they came. Tells
- * since when they were there, so that the count corrects itself, or is right once it is posted, and none is there twice.
+ * the books knew of. One of the bill's own day has found nothing else: else it may have been made before they came. In
+ * the same way somebody sees on an open sheet what is missing, and enters that it was damaged.
+ * Tells since when they were there, or gone, so that the count corrects itself, or is right once it is posted, and nothing
+ * is corrected twice.
  */
-export function countedBefore(shop: Shop, billDate: string, godownId: string | null) {
+export function countedBefore(shop: Shop, { day, godownId }: Typed) {
   const found = lastCounts(shop).filter((count) => !count.godownId || count.godownId === godownId)
   const taken = new Map<string, number>()
   return (productId: string, millis: number): string | undefined => {
+    const size = Math.abs(millis)
     const before = taken.get(productId) ?? 0
     for (const count of found) {
       const line = count.counted[productId]
-      const day = line ? indiaDay(line.countedAt) : ''
-      if (!line || day < billDate || count.skipped?.includes(productId)) continue
+      if (!line || count.skipped?.includes(productId)) continue
+      const countedOn = indiaDay(line.countedAt)
+      if (day === null ? count.status !== 'OPEN' : countedOn < day) continue
       const asked = { ...count, counted: { [productId]: line } }
-      const more = (differencesOf(shop, asked).get(productId)?.millis ?? 0) - before
-      if (more * 2 <= millis || (day === billDate && more > millis)) continue
-      taken.set(productId, before + millis)
+      const difference = differencesOf(shop, asked).get(productId)?.millis ?? 0
+      const more = Math.sign(millis) * difference - before
+      const isUnsure = day === null || day === countedOn
+      if (more * 2 <= size || (isUnsure && more > size)) continue
+      taken.set(productId, before + size)
       return new Date(Date.parse(line.countedAt) - 1).toISOString()
     }
     return undefined

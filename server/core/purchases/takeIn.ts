@@ -111,7 +111,7 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const countedAt = countedBefore(shop, bill.billDate, godownId)
+  const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
   const came = moves.map((move) => {
     const { productId, millis, batchNo } = move
     const isKnown = batchNo || known.some((one) => one.productId === productId)
