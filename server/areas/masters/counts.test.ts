@@ -292,13 +292,20 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
   const items = await Promise.all(['Tea', 'Soap', 'Salt', 'Rice'].map((name) => item(name, '')))
   const bought = { type: 'PURCHASE', movedOn: '2026-08-05', millis: 40_000 } as const
   for (const productId of items) moveStock(books, { ...bought, productId, costPaise: 4_000_00 })
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const pack = { productId: syrup, quantity: '20', batchNo: 'B1', expDate: '2027-03-31' }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [pack] })
+  const { data: there } = await send<{ items: { batchId: string }[] }>(
+    `GET /inventory/batches?productId=${syrup}`,
+  )
+  const batchId = there.items[0]?.batchId
   goTo('16:00')
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
   const found = ['32', '32', '64', '40'].map((countedQty, at) => ({
     productId: items[at],
     countedQty,
   }))
-  await count(id, found)
+  await count(id, [...found, { productId: syrup, batchId, countedQty: '12' }])
   goTo('16:10')
   const enter = (direction: string, productId: unknown, quantity: string) =>
     make('/inventory/stock-entries', {
@@ -307,6 +314,7 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
       lines: [{ productId, quantity }],
     })
   await enter('OUT', items[0], '8')
+  await enter('OUT', syrup, '8')
   const byHand = { type: 'ADJUSTMENT', quantityDelta: '-8', notes: 'Counted' }
   await make('/stock-movements', { productId: items[1], ...byHand })
   await enter('IN', items[2], '24')
@@ -314,7 +322,7 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
   await enter('OUT', items[3], '1')
   goTo('16:20')
   await send(`POST /inventory/counts/${id}/post`, {})
-  expect(items.map(stock)).toEqual([32, 32, 64, 39])
+  expect([...items, syrup].map(stock)).toEqual([32, 32, 64, 39, 12])
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {

@@ -115,7 +115,7 @@ export const answers = area({
         // What is issued to a project was there.
         if (contractProjectId && millis < 0) return [{ ...move, type: 'ADJUSTMENT' }]
         const countedAt = countedBefore(shop, { day: null, godownId: null })
-        return typedCorrection(shop, { ...move, movedAt: countedAt(sent.productId, millis) })
+        return typedCorrection(shop, { ...move, movedAt: countedAt(move) })
       }
       const moves = movesOf()
       checkCharged(shop, contractProjectId)

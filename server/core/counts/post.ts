@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
-import { productOfKey } from '#/masters/stock/rules/countSheets'
+import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
@@ -9,7 +9,7 @@ import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { correction } from '../figures/corrections'
-import { moveStock, signedMillis, signedQuantity } from '../stock/stock'
+import { moveStock, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
 import { counts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
 
@@ -137,6 +137,8 @@ const lastCounts = (shop: Shop): Saved<StockCount>[] =>
     .map((row) => saved<StockCount>(row))
     .filter(({ status }) => status !== 'CANCELLED')
 
+type Moved = Pick<StockMove, 'productId' | 'batchId' | 'millis'>
+
 interface Typed {
   /** The day of the supplier's bill; null for what somebody brings in or takes off by hand. */
   day: string | null
@@ -153,20 +155,31 @@ interface Typed {
 export function countedBefore(shop: Shop, { day, godownId }: Typed) {
   const found = lastCounts(shop).filter((count) => !count.godownId || count.godownId === godownId)
   const taken = new Map<string, number>()
-  return (productId: string, millis: number): string | undefined => {
+  // Somebody has begun a count long ago, and forgot it: a later one knows better.
+  const isForgotten = ({ status, counted }: StockCount, key: string): boolean =>
+    status === 'OPEN' &&
+    found.some(
+      (other) =>
+        other.status === 'POSTED' &&
+        (other.counted[key]?.countedAt ?? '') > (counted[key]?.countedAt ?? ''),
+    )
+  return ({ productId, batchId, millis }: Moved): string | undefined => {
     const size = Math.abs(millis)
-    const before = taken.get(productId) ?? 0
     for (const count of found) {
-      const line = count.counted[productId]
-      if (!line || count.skipped?.includes(productId)) continue
+      const ofBatch = lineKey(productId, batchId)
+      const key = count.counted[ofBatch] ? ofBatch : productId
+      const before = taken.get(key) ?? 0
+      const line = count.counted[key]
+      if (!line || count.skipped?.includes(key) || isForgotten(count, key)) continue
       const countedOn = indiaDay(line.countedAt)
       if (day === null ? count.status !== 'OPEN' : countedOn < day) continue
-      const asked = { ...count, counted: { [productId]: line } }
-      const difference = differencesOf(shop, asked).get(productId)?.millis ?? 0
+      const asked = { ...count, counted: { [key]: line } }
+      const difference = differencesOf(shop, asked).get(key)?.millis ?? 0
       const more = Math.sign(millis) * difference - before
       const isUnsure = day === null || day === countedOn
       if (more * 2 <= size || (isUnsure && more > size)) continue
-      taken.set(productId, before + size)
+      // A bill's goods are booked only once all of them are known.
+      if (day !== null) taken.set(key, before + size)
       return new Date(Date.parse(line.countedAt) - 1).toISOString()
     }
     return undefined

@@ -115,7 +115,7 @@ export function takeIn(
   const came = moves.map((move) => {
     const { productId, millis, batchNo } = move
     const isKnown = batchNo || known.some((one) => one.productId === productId)
-    return isKnown ? move : { ...move, movedAt: countedAt(productId, millis) }
+    return isKnown ? move : { ...move, movedAt: countedAt({ productId, millis }) }
   })
   const all = [...came, ...known]
   // What came in before stays as it is.

@@ -100,7 +100,7 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      move({ productId, millis, movedAt: countedAt(productId, millis), ...pack })
+      move({ productId, millis, movedAt: countedAt({ productId, millis }), ...pack })
       continue
     }
     const batches = batchesOf(shop, productId)
@@ -120,8 +120,8 @@ export function bookEntry(
       batchId,
       millis: signedMillis(quantityInStock) ?? 0,
     }))
-    const movedAt = countedAt(productId, -millis)
     for (const { batchId, millis: part } of drawFrom(held, millis)) {
+      const movedAt = countedAt({ productId, batchId, millis: -part })
       const here = Math.min(part, inGodown)
       inGodown -= here
       if (here > 0) move({ productId, millis: -here, movedAt, batchId })
