@@ -301,7 +301,7 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
   const batchId = there.items[0]?.batchId
   goTo('16:00')
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
-  const found = ['32', '32', '64', '40'].map((countedQty, at) => ({
+  const found = ['31', '32', '64', '40'].map((countedQty, at) => ({
     productId: items[at],
     countedQty,
   }))
@@ -313,6 +313,7 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
       ...(direction === 'OUT' && { reason: 'DAMAGED' }),
       lines: [{ productId, quantity }],
     })
+  // Of this one another is lost.
   await enter('OUT', items[0], '8')
   await enter('OUT', syrup, '8')
   const byHand = { type: 'ADJUSTMENT', quantityDelta: '-8', notes: 'Counted' }
@@ -322,7 +323,7 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
   await enter('OUT', items[3], '1')
   goTo('16:20')
   await send(`POST /inventory/counts/${id}/post`, {})
-  expect([...items, syrup].map(stock)).toEqual([32, 32, 64, 39, 12])
+  expect([...items, syrup].map(stock)).toEqual([31, 32, 64, 39, 12])
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {

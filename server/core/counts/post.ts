@@ -148,7 +148,7 @@ interface Typed {
 /**
  * Goods may be counted before somebody types their supplier's bill: a count has found them, or most of them, beyond what
  * the books knew of. One of the bill's own day has found nothing else: else it may have been made before they came. In
- * the same way somebody sees on an open sheet what is missing, and enters that it was damaged.
+ * the same way somebody sees on an open sheet what is missing, and enters that most of it was damaged.
  * Tells since when they were there, or gone, so that the count corrects itself, or is right once it is posted, and nothing
  * is corrected twice.
  */
@@ -177,7 +177,8 @@ export function countedBefore(shop: Shop, { day, godownId }: Typed) {
       const difference = differencesOf(shop, asked).get(key)?.millis ?? 0
       const more = Math.sign(millis) * difference - before
       const isUnsure = day === null || day === countedOn
-      if (more * 2 <= size || (isUnsure && more > size)) continue
+      const most = millis < 0 ? size * 2 : size
+      if (more * 2 <= size || (isUnsure && more > most)) continue
       // A bill's goods are booked only once all of them are known.
       if (day !== null) taken.set(key, before + size)
       return new Date(Date.parse(line.countedAt) - 1).toISOString()
