@@ -10,7 +10,7 @@ import {
   startCount,
   type StockCount,
 } from '../../core/counts/counts'
-import { postCount, settleCounts } from '../../core/counts/post'
+import { countedBefore, postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
 import { openingStock } from '../../core/figures/costs'
@@ -116,7 +116,8 @@ export const answers = area({
         if (contractProjectId) {
           return [{ ...move, type: 'ADJUSTMENT', reason: move.reason ?? 'ISSUED_SITE' }]
         }
-        return typedCorrection(shop, move)
+        const countedAt = countedBefore(shop, { day: null, godownId: null })
+        return typedCorrection(shop, { ...move, movedAt: countedAt(move) })
       }
       const moves = movesOf()
       checkCharged(shop, contractProjectId)

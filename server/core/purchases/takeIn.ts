@@ -111,11 +111,11 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const countedAt = countedBefore(shop, bill.billDate, godownId)
+  const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
   const came = moves.map((move) => {
     const { productId, millis, batchNo } = move
     const isKnown = batchNo || known.some((one) => one.productId === productId)
-    return isKnown ? move : { ...move, movedAt: countedAt(productId, millis) }
+    return isKnown ? move : { ...move, movedAt: countedAt({ productId, millis }) }
   })
   const all = [...came, ...known]
   // What came in before stays as it is.
