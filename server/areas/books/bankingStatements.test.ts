@@ -483,6 +483,67 @@ test('two card machines pay each day in two lines, and its money is in the bank 
   })
 })
 
+test('one line may be many payments: the UPI of a day, cards and UPI less a fee, or several bills of one party', async () => {
+  const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const take = (source: string, amountPaise: number, of: object = {}) =>
+    post('/payments', { source, amountPaise, ...of })
+  const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
+  const { id: kiran } = await make('/contacts', { displayName: 'Kiran Stores' })
+  waitUntil('2026-06-02')
+  for (let at = 1; at <= 25; at++) await take('UPI', at * 11_00)
+  waitUntil('2026-06-03')
+  for (const source of ['UPI', 'UPI', 'CARD', 'CARD']) await take(source, 1_500_00)
+  waitUntil('2026-06-04')
+  for (const [contactId, amountPaise] of [
+    [asha, 8_000_00],
+    [asha, 4_000_00],
+    [kiran, 900_00],
+  ] as const) {
+    await take('BANK', amountPaise, { contactId })
+    await take('CHEQUE', amountPaise / 2, { contactId, reference: '004512' })
+  }
+  for (const unitCostPaise of [2_000_00, 3_100_00]) {
+    const lines = [{ description: 'Rice', quantity: '1', unitCostPaise, gstRateBps: 0 }]
+    const bill = { billDate: '2026-06-04', vendorName: 'Gupta Mill', lines }
+    const paid = { amountPaise: unitCostPaise, mode: 'CHEQUE', reference: '000731' }
+    const { data } = await post<Id>('/purchases/bills', bill)
+    await post(`/purchases/bills/${data.id}/payments`, paid)
+  }
+  waitUntil('2026-06-20')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-03,UPI SETTLEMENT,3575.00,CR',
+      '2026-06-04,NEFT CR-PAYTM PAYMENTS SERVICES LTD,5950.00,CR',
+      '2026-06-04,NEFT CR-ASHA TRADERS,12000.00,CR',
+      '2026-06-08,CLG ASHA TRADERS,6000.00,CR',
+      '2026-06-15,CHQ PAID 000731,5100.00,DR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  expect(lines.map(({ suggestion }) => suggestion?.entries.length).toReversed()).toEqual([
+    25,
+    undefined,
+    2,
+    2,
+    2,
+  ])
+  for (const { id: lineId, suggestion } of lines) {
+    if (suggestion) await act('match', { lineId, entries: suggestion.entries })
+  }
+  const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'PAYTM').id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  const cards = { day: '2026-06-03', takenPaise: 6_000_00, feePaise: 50_00, hasUpi: true }
+  expect(draft.cards).toEqual(cards)
+  await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 5,
+    booksBalancePaise: 50_000_00 + 3_575_00 + 5_950_00 + 12_900_00 + 6_000_00 - 5_100_00,
+  })
+})
+
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
   const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =
     await testBank()

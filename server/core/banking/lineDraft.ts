@@ -4,7 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
-import { cardsIn } from './cardMachine'
+import { almostIn, cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import { owingIn } from './moneyBack'
@@ -40,6 +40,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   // A farmer who works here, too, gets his wages.
   const isPaidFor = owed && (owed.owedPaise > 0 || !category)
   const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named) : null
+  const almost = party || cards ? null : almostIn(shop, line)
   return {
     kind: isIn ? 'receipt' : 'expense',
     amountPaise: creditPaise + debitPaise,
@@ -53,6 +54,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     }),
     ...(bounced && { bounced }),
     ...(cards && { cards }),
+    ...(almost && { almost }),
     ...(loan && { loan }),
     ...(isPaidFor && { owed }),
     ...(owing && { owing }),

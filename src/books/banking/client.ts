@@ -315,7 +315,9 @@ export interface LineDraft {
   /** The customer's cheque that the bank takes back with the line. */
   bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
   /** What customers paid by card on a day: the line pays it less the machine's fee. */
-  cards?: { day: string; takenPaise: number; feePaise: number } | null
+  cards?: { day: string; takenPaise: number; feePaise: number; hasUpi?: true } | null
+  /** What customers paid by card or UPI on the day that the line seems to pay, though it comes to another sum. */
+  almost?: { day: string; takenPaise: number } | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>

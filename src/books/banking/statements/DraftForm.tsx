@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { shortDate } from '#/ui/dates'
 import { Button } from '#/ui/form/Button'
@@ -142,6 +143,15 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
         </>
       ) : null}
       <PaysDebt draft={draft} isOn={isDebt} onChange={(isAgainstBill) => set({ isAgainstBill })} />
+      {draft.almost && (
+        <Words tone="danger">
+          {trf(
+            'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.',
+            shortDate(draft.almost.day),
+            formatPaise(draft.almost.takenPaise),
+          )}
+        </Words>
+      )}
       {!isDebt && (
         <>
           <Field

@@ -37,7 +37,11 @@ export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
       {cards && isOn && (
         <>
           <Row
-            label={trf('Paid by card on {0}', shortDate(cards.day))}
+            label={
+              cards.hasUpi
+                ? trf('Paid by card and UPI on {0}', shortDate(cards.day))
+                : trf('Paid by card on {0}', shortDate(cards.day))
+            }
             value={formatPaise(cards.takenPaise)}
           />
           <Row label={tr('Bank charges')} value={formatPaise(cards.feePaise)} />

@@ -150,4 +150,7 @@ it('calls what a line pays by its name', async () => {
   screen.getByText(/The card machine has kept its fee:$/)
   screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
+  const almost = { day: '2026-06-04', takenPaise: 1_500_00 }
+  draw({ kind: 'receipt', almost })
+  screen.getByText(/ customers paid ₹1,500.00 by card or UPI, .+ do not save it again/)
 })
