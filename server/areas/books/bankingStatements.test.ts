@@ -544,6 +544,28 @@ test('one line may be many payments: the UPI of a day, cards and UPI less a fee,
   })
 })
 
+test('money that only moved between two banks of the shop is no cost, and nobody’s receipt', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: otherAccountId } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
+  waitUntil('2026-06-04')
+  const format = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' }
+  const line = '2026-06-03,NEFT SHREE STORES,20000.00'
+  await sendFile('import', ['Date,Details,Amount,Type', `${line},DR`], format)
+  await sendFile('import', ['Date,Details,Amount,Type', `${line},CR`], format, otherAccountId)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${(await reconciliation()).lines[0]?.id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  expect(draft.otherAccounts).toEqual([{ id: otherAccountId, name: 'ICICI' }])
+  await post(`${path}/post`, lineDraftBody(draft, { ...startLine(draft), otherAccountId }))
+  // There it is the other side of the same move.
+  const there = await get<Reconciliation>(`/bank-accounts/${otherAccountId}/reconciliation`)
+  expect(there.lines[0]?.suggestion?.entries).toMatchObject([{ kind: 'transfer' }])
+  expect(there.summary.booksBalancePaise).toBe(20_000_00)
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 1,
+    booksBalancePaise: 30_000_00,
+  })
+})
+
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
   const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =
     await testBank()

@@ -59,6 +59,7 @@ const draft = z.object({
   loanId: z.string().optional(),
   chequeId: z.string().optional(),
   isOfCards: z.literal(true).optional(),
+  otherAccountId: z.string().optional(),
 })
 
 async function sheetIn({ file }: Record<string, UploadedFile>): Promise<string[][]> {

@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
+import { moneyAccounts } from './accounts'
 import { almostIn, cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
@@ -40,6 +41,9 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   // A farmer who works here, too, gets his wages.
   const isPaidFor = owed && (owed.owedPaise > 0 || !category)
   const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named) : null
+  const otherAccounts = moneyAccounts(shop)
+    .list({ where: { switchedOffOn: null } })
+    .flatMap(({ id, name }) => (id === line.accountId ? [] : { id, name }))
   const almost = party || cards ? null : almostIn(shop, line)
   return {
     kind: isIn ? 'receipt' : 'expense',
@@ -47,6 +51,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     date,
     reference,
     narration,
+    otherAccounts,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
     ...((isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN) && {

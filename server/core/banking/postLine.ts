@@ -58,6 +58,7 @@ function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody):
 function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
   const { contactId, payerName, invoiceId, category } = said
   const isNobodys = !contactId && !invoiceId
+  if (said.otherAccountId) return ownMoney(shop, line, said.otherAccountId, said)
   if (line.creditPaise === 0) {
     if (category === CASH_TAKEN) return ownCash(shop, line, said)
     return taxPaid(shop, line, said) ?? spent(shop, line, said)
@@ -69,8 +70,7 @@ function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): E
 }
 
 /** It has only moved, from the drawer or into it. */
-function ownCash(shop: Shop, line: Saved<StatementRow>, { notes }: LineDraftBody): Entry {
-  const { accountId, creditPaise, debitPaise, txnDate, narration } = line
+function ownCash(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
   const drawer =
     moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null }) ??
     refuse(
@@ -78,13 +78,23 @@ function ownCash(shop: Shop, line: Saved<StatementRow>, { notes }: LineDraftBody
       'NO_CASH_ACCOUNT',
       'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.',
     )
+  return ownMoney(shop, line, drawer.id, said)
+}
+
+/** Money of the shop's own that another of its accounts has had, or has now. */
+function ownMoney(
+  shop: Shop,
+  { accountId, creditPaise, debitPaise, txnDate, narration }: Saved<StatementRow>,
+  otherId: string,
+  { notes }: LineDraftBody,
+): Entry {
   const { id } = moveMoney(shop, {
     amountPaise: creditPaise + debitPaise,
     day: txnDate,
     reference: notes ?? narration,
     ...(creditPaise > 0
-      ? { fromId: drawer.id, toId: accountId }
-      : { fromId: accountId, toId: drawer.id }),
+      ? { fromId: otherId, toId: accountId }
+      : { fromId: accountId, toId: otherId }),
   })
   return { kind: 'transfer', id }
 }

@@ -291,6 +291,8 @@ export interface LineDraft {
   invoiceBalanceDuePaise?: number | null
   /** The shop's own cash: it only moves between the bank and the drawer. */
   isOwnCash?: true
+  /** The shop's other accounts: money that only moved between them is neither earned nor spent. */
+  otherAccounts?: readonly { id: string; name: string }[]
   /** The supplier whom the line names, what the shop owes them, and which of it the line pays. */
   owed?: {
     to: {
@@ -335,6 +337,8 @@ export interface LineDraftBody {
   loanId?: string
   chequeId?: string
   isOfCards?: true
+  /** The account that the money came from or went to. */
+  otherAccountId?: string
 }
 
 export const postLineDraft = (

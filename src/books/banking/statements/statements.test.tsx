@@ -151,6 +151,7 @@ it('calls what a line pays by its name', async () => {
   screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
   const almost = { day: '2026-06-04', takenPaise: 1_500_00 }
-  draw({ kind: 'receipt', almost })
+  draw({ kind: 'receipt', almost, otherAccounts: [{ id: 'icici', name: 'ICICI' }] })
   screen.getByText(/ customers paid ₹1,500.00 by card or UPI, .+ do not save it again/)
+  screen.getByRole('radio', { name: 'ICICI' })
 })

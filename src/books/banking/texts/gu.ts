@@ -244,6 +244,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Matching needs a connection.': 'મેળવવા માટે ઇન્ટરનેટ જોઈએ.',
   Maybe: 'હોઈ શકે',
   'Saved and matched.': 'સેવ થઈ અને મળી ગઈ.',
+  'Did it only move between your accounts? Tap the other one.':
+    'પૈસા ફક્ત તમારાં ખાતાં વચ્ચે ફર્યા? બીજું ખાતું પસંદ કરો.',
+  'This is your own money. It only moves between your accounts:':
+    'આ તમારા પોતાના પૈસા છે. તે ફક્ત તમારાં ખાતાં વચ્ચે ફરે છે:',
   'This is your own cash. It only moves between the bank and your drawer:':
     'આ તમારી પોતાની રોકડ છે. તે ફક્ત બેંક અને ગલ્લા વચ્ચે ફરે છે:',
   'Money came into the bank. Save it as a receipt:': 'બેંકમાં પૈસા આવ્યા. તેને મળેલા પૈસામાં સેવ કરો:',

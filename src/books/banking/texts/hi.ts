@@ -245,6 +245,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Matching needs a connection.': 'मिलाने के लिए इंटरनेट चाहिए।',
   Maybe: 'हो सकता है',
   'Saved and matched.': 'सेव हुआ और मिल गया।',
+  'Did it only move between your accounts? Tap the other one.':
+    'पैसा सिर्फ़ आपके खातों के बीच गया? दूसरा खाता चुनें।',
+  'This is your own money. It only moves between your accounts:':
+    'यह आपका अपना पैसा है। यह सिर्फ़ आपके खातों के बीच जाता है:',
   'This is your own cash. It only moves between the bank and your drawer:':
     'यह आपका अपना नकद है। यह सिर्फ़ बैंक और गल्ले के बीच जाता है:',
   'Money came into the bank. Save it as a receipt:': 'बैंक में पैसा आया। इसे मिले पैसे में सेव करें:',
