@@ -424,7 +424,7 @@ test('where each day’s cards come to about as much, a line of the card machine
     waitUntil(day)
     await post('/payments', { source: 'CARD', amountPaise })
   }
-  const upi = (await post<Id>('/payments', { source: 'UPI', amountPaise: 2_000_00 })).data
+  const upi = (await post<Id>('/payments', { source: 'UPI', amountPaise: 9_900_00 })).data
   waitUntil('2026-06-10')
   await sendFile(
     'import',
@@ -433,12 +433,15 @@ test('where each day’s cards come to about as much, a line of the card machine
       '2026-06-06,POS SETTLEMENT 1,9850.00,CR',
       '2026-06-08,POS SETTLEMENT 2,9940.00,CR',
       '2026-06-08,POS SETTLEMENT 3,9880.00,CR',
-      '2026-06-08,UPI MERCHANT SETTLEMENT,2000.00,CR',
+      '2026-06-08,UPI MERCHANT SETTLEMENT,9900.00,CR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
-  // It pays no cards, though they are of the same day.
-  const lineId = named((await reconciliation()).lines, 'UPI MERCHANT').id
+  // It pays no cards, though they are of the same day, and come to about as much.
+  const { lines } = await reconciliation()
+  const lineId = named(lines, 'UPI MERCHANT').id
+  const last = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'SETTLEMENT 3').id}/draft`
+  expect((await get<LineDraft>(last)).cards?.day).toBe('2026-06-07')
   await act('match', { lineId, entries: [{ kind: 'payment', id: upi.id }] })
   for (const [at, day] of Object.keys(days).entries()) {
     const line = named((await reconciliation()).lines, `SETTLEMENT ${at + 1}`)

@@ -25,6 +25,10 @@ const creditOf = ({ creditPaise }: StatementRow): number => creditPaise
 const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
   creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
 
+/** Many a shop has a line for the UPI of a day beside that of its cards, and takes about as much by both. */
+const isOfCards = (line: StatementRow): boolean =>
+  isOfMachine(line) && (!/\bupi\b/i.test(line.narration) || /\b(card|pos)\b/i.test(line.narration))
+
 /** Whether what is missing of a day's cards may be what the machine keeps. */
 const isFee = (takenPaise = 0, creditPaise: number): boolean =>
   takenPaise > creditPaise && takenPaise - creditPaise <= takenPaise * MOST_FEE
@@ -65,7 +69,7 @@ function dayPaid(
   takenOn: ReadonlyMap<string, number>,
   modes: Modes,
 ): { day: string; together: Line[]; times: number } | undefined {
-  const ofMachine = lines.filter(isOfMachine)
+  const ofMachine = lines.filter(isOfCards)
   const dayBefore = (date: string, ago: number): string => addDays(date, -ago) ?? ''
   const open = Map.groupBy(
     ofMachine.filter(({ entries, isIgnored }) => entries.length === 0 && !isIgnored),
@@ -128,7 +132,7 @@ function nearestTo(wantedPaise: number, all: readonly Movement[]): Movement[] {
 
 /** The payments of one day that a line pays, less a fee: a new receipt would be their money a second time. */
 function settledIn(shop: Shop, line: Line): Settled | null {
-  if (!isOfMachine(line)) return null
+  if (!isOfCards(line)) return null
   const beside = besideBank(shop, line.accountId)
   // A shop has one kind of machine: the one that explains more of its lines.
   const [found] = KINDS.flatMap((modes) => settledAs(beside, line, modes) ?? []).toSorted(

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Chips } from '#/ui/compact/Chips'
 import { shortDate } from '#/ui/dates'
@@ -150,17 +149,17 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
       ) : null}
       <PaysDebt draft={draft} isOn={isDebt} onChange={(isAgainstBill) => set({ isAgainstBill })} />
       {draft.almost && (
-        <Words tone="danger">
+        <Text style={[styles.text, styles.apart, { color: t.danger }]}>
           {trf(
             'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.',
             shortDate(draft.almost.day),
             formatPaise(draft.almost.takenPaise),
           )}
-        </Words>
+        </Text>
       )}
       {others && others.length > 0 && (
         <>
-          <Text style={[styles.text, { color: t.textSecondary }]}>{question}</Text>
+          <Text style={[styles.text, styles.apart, { color: t.textSecondary }]}>{question}</Text>
           <Chips
             label={question}
             items={others.map(({ id, name }) => ({ key: id, label: name }))}
@@ -214,5 +213,6 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
 
 const styles = StyleSheet.create({
   against: { marginTop: 6, marginBottom: 14 },
+  apart: { marginTop: 8 },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19, marginBottom: 10 },
 })
