@@ -385,6 +385,50 @@ test.each([
   },
 )
 
+test.each([
+  ['a cheque in the books', 'as they came'],
+  ['a cheque in the books', 'the last one first'],
+  ['the bank’s line alone', 'as they came'],
+  ['the bank’s line alone', 'the last one first'],
+])(
+  'what the shop has paid and the bank gives back is owed again: known by %s, its lines done %s',
+  async (known, order) => {
+    const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }]
+    const mill = { billDate: '2026-06-01', vendorName: 'Gupta Mill', lines }
+    const { data: bill } = await post<Id>('/purchases/bills', mill)
+    const isCheque = known === 'a cheque in the books'
+    if (isCheque) {
+      const cheque = { amountPaise: 900_00, mode: 'CHEQUE', reference: '000731' }
+      await post(`/purchases/bills/${bill.id}/payments`, cheque)
+    }
+    waitUntil('2026-06-05')
+    const [went, came] = isCheque
+      ? ['CHQ PAID 000731', 'CHQ RETURN 000731 INSUFFICIENT FUNDS']
+      : ['UPI/DR/6123/GUPTA MILL', 'UPI/REV/6123/GUPTA MILL']
+    await sendFile(
+      'import',
+      ['Date,Details,Amount,Type', `2026-06-03,${went},900.00,DR`, `2026-06-03,${came},900.00,CR`],
+      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    )
+    for (;;) {
+      const open = (await reconciliation()).lines.filter(({ status }) => status === 'UNMATCHED')
+      const line = open.at(order === 'as they came' ? -1 : 0)
+      if (!line) break
+      const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+      const draft = await get<LineDraft>(`${path}/draft`)
+      const entries = line.suggestion?.entries
+      const { status } = entries
+        ? await act('match', { lineId: line.id, entries })
+        : await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+      expect(status).toBe(200)
+    }
+    const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+    expect(rows.find(({ name }) => name === 'Trade payables')?.creditPaise).toBe(900_00)
+    expect((await reconciliation()).summary.booksBalancePaise).toBe(50_000_00)
+  },
+)
+
 test('a card machine pays a day’s cards less its fee, which is the only cost, also when that is done again', async () => {
   const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
   waitUntil('2026-06-02')

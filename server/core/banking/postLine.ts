@@ -14,6 +14,7 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
+import { takeBackFailed } from './cameBack'
 import { cardsOnLine } from './cardMachine'
 import { type Entry, noonOf } from './debt'
 import { payDebts, payLoan } from './debts'
@@ -33,9 +34,14 @@ export function postLine(
 ): { id: string; amountPaise: number } {
   const line = lineOf(shop, accountId, lineId)
   checkYearOpen(shop, line.txnDate)
+  const amountPaise = line.creditPaise + line.debitPaise
+  if (line.creditPaise > 0 && said.chequeId) {
+    takeBackFailed(shop, line, said.chequeId)
+    return { id: line.id, amountPaise }
+  }
   const entries = entriesFor(shop, line, said)
   matchEntries(shop, accountId, lineId, entries)
-  return { id: entries[0]!.id, amountPaise: line.creditPaise + line.debitPaise }
+  return { id: entries[0]!.id, amountPaise }
 }
 
 function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry[] {

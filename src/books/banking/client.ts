@@ -314,7 +314,7 @@ export interface LineDraft {
   owing?: { to: { contactId: string | null; name: string }; owesPaise: number } | null
   /** The loan of which the line pays an instalment. */
   loan?: { id: string; lenderName: string } | null
-  /** The customer's cheque that the bank takes back with the line. */
+  /** The customer's cheque that the bank takes back with the line, or the shop's own payment that it gives back. */
   bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
   /** What customers paid by card on a day: the line pays it less the machine's fee. */
   cards?: { day: string; takenPaise: number; feePaise: number; hasUpi?: true } | null

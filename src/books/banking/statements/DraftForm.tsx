@@ -62,6 +62,8 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
 
 function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): string {
   if (isDebt && cards) return tr('Money came into the bank. The card machine has kept its fee:')
+  if (isDebt && bounced && kind === 'receipt')
+    return tr('Money came back into the bank. Your payment failed, and is owed again:')
   if (kind === 'receipt') {
     return isDebt
       ? tr('Money came into the bank. The supplier gives it back:')

@@ -145,6 +145,8 @@ it('calls what a line pays by its name', async () => {
   draw({ kind: 'expense', bounced })
   screen.getByText(/its bill is unpaid again:$/)
   screen.getByText('004512 · Kiran Patel')
+  draw({ kind: 'receipt', bounced })
+  screen.getByText(/Your payment failed, and is owed again:$/)
   const cards = { day: '2026-06-04', takenPaise: 1_472_00, feePaise: 22_00 }
   draw({ kind: 'receipt', cards })
   screen.getByText(/The card machine has kept its fee:$/)

@@ -357,6 +357,10 @@ export const gu: Readonly<Record<string, string>> = {
   'It is an advance': 'એ એડવાન્સ છે',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'બેંકમાંથી પૈસા ગયા. એક ચેક બાઉન્સ થયો, અને તેનું બિલ ફરી બાકી છે:',
+  'Money came back into the bank. Your payment failed, and is owed again:':
+    'બેંકમાં પૈસા પાછા આવ્યા. તમારી ચુકવણી થઈ નહીં, અને તે ફરી બાકી છે:',
+  'Your payment': 'તમારી ચુકવણી',
+  'It is your payment that failed': 'એ તમારી ચુકવણી છે જે થઈ નહીં',
   'It is a cheque that bounced': 'એ બાઉન્સ થયેલો ચેક છે',
   'Money came into the bank. The card machine has kept its fee:':
     'બેંકમાં પૈસા આવ્યા. કાર્ડ મશીને પોતાનો ચાર્જ કાપી લીધો છે:',

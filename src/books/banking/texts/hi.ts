@@ -358,6 +358,10 @@ export const hi: Readonly<Record<string, string>> = {
   'It is an advance': 'यह एडवांस है',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'बैंक से पैसा गया। एक चेक बाउंस हुआ, और उसका बिल फिर से बाकी है:',
+  'Money came back into the bank. Your payment failed, and is owed again:':
+    'बैंक में पैसा वापस आया। आपका भुगतान नहीं हुआ, और वह फिर बाकी है:',
+  'Your payment': 'आपका भुगतान',
+  'It is your payment that failed': 'यह आपका भुगतान है जो नहीं हुआ',
   'It is a cheque that bounced': 'यह बाउंस हुआ चेक है',
   'Money came into the bank. The card machine has kept its fee:':
     'बैंक में पैसा आया। कार्ड मशीन ने अपना चार्ज काट लिया है:',
