@@ -19,6 +19,8 @@ const ACQUIRER =
 /** It pays a day's cards some days later, less its fee. */
 const BATCH_DAYS = 4
 const MOST_FEE = 0.035
+/** A line may pay two days at once. */
+const MOST_APART = 0.75
 
 const creditOf = ({ creditPaise }: StatementRow): number => creditPaise
 
@@ -186,7 +188,7 @@ export function almostIn(shop: Shop, line: Line): LineDraft['almost'] {
       const ago = daysBetween(day, txnDate) ?? -1
       const takenPaise = sumOf(entries, paiseOf)
       const apart = Math.abs(takenPaise - creditPaise)
-      return ago < 0 || ago > BATCH_DAYS || apart > creditPaise / 2
+      return ago < 0 || ago > BATCH_DAYS || apart > creditPaise * MOST_APART
         ? []
         : { day, takenPaise, apart, fromUsual: Math.abs(ago - 1) }
     }),
