@@ -385,6 +385,50 @@ test.each([
   },
 )
 
+test.each([
+  ['a cheque in the books', 'as they came'],
+  ['a cheque in the books', 'the last one first'],
+  ['the bank’s line alone', 'as they came'],
+  ['the bank’s line alone', 'the last one first'],
+])(
+  'what the shop has paid and the bank gives back is owed again: known by %s, its lines done %s',
+  async (known, order) => {
+    const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+    const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }]
+    const mill = { billDate: '2026-06-01', vendorName: 'Gupta Mill', lines }
+    const { data: bill } = await post<Id>('/purchases/bills', mill)
+    const isCheque = known === 'a cheque in the books'
+    if (isCheque) {
+      const cheque = { amountPaise: 900_00, mode: 'CHEQUE', reference: '000731' }
+      await post(`/purchases/bills/${bill.id}/payments`, cheque)
+    }
+    waitUntil('2026-06-05')
+    const [went, came] = isCheque
+      ? ['CHQ PAID 000731', 'CHQ RETURN 000731 INSUFFICIENT FUNDS']
+      : ['UPI/DR/6123/GUPTA MILL', 'UPI/REV/6123/GUPTA MILL']
+    await sendFile(
+      'import',
+      ['Date,Details,Amount,Type', `2026-06-03,${went},900.00,DR`, `2026-06-03,${came},900.00,CR`],
+      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    )
+    for (;;) {
+      const open = (await reconciliation()).lines.filter(({ status }) => status === 'UNMATCHED')
+      const line = open.at(order === 'as they came' ? -1 : 0)
+      if (!line) break
+      const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+      const draft = await get<LineDraft>(`${path}/draft`)
+      const entries = line.suggestion?.entries
+      const { status } = entries
+        ? await act('match', { lineId: line.id, entries })
+        : await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+      expect(status).toBe(200)
+    }
+    const { rows } = await get<TrialBalance>('/accounting/trial-balance')
+    expect(rows.find(({ name }) => name === 'Trade payables')?.creditPaise).toBe(900_00)
+    expect((await reconciliation()).summary.booksBalancePaise).toBe(50_000_00)
+  },
+)
+
 test('a card machine pays a day’s cards less its fee, which is the only cost, also when that is done again', async () => {
   const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
   waitUntil('2026-06-02')
@@ -424,7 +468,7 @@ test('where each day’s cards come to about as much, a line of the card machine
     waitUntil(day)
     await post('/payments', { source: 'CARD', amountPaise })
   }
-  const upi = (await post<Id>('/payments', { source: 'UPI', amountPaise: 2_000_00 })).data
+  const upi = (await post<Id>('/payments', { source: 'UPI', amountPaise: 9_900_00 })).data
   waitUntil('2026-06-10')
   await sendFile(
     'import',
@@ -433,12 +477,15 @@ test('where each day’s cards come to about as much, a line of the card machine
       '2026-06-06,POS SETTLEMENT 1,9850.00,CR',
       '2026-06-08,POS SETTLEMENT 2,9940.00,CR',
       '2026-06-08,POS SETTLEMENT 3,9880.00,CR',
-      '2026-06-08,UPI MERCHANT SETTLEMENT,2000.00,CR',
+      '2026-06-08,UPI MERCHANT SETTLEMENT,9900.00,CR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
-  // It pays no cards, though they are of the same day.
-  const lineId = named((await reconciliation()).lines, 'UPI MERCHANT').id
+  // It pays no cards, though they are of the same day, and come to about as much.
+  const { lines } = await reconciliation()
+  const lineId = named(lines, 'UPI MERCHANT').id
+  const last = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'SETTLEMENT 3').id}/draft`
+  expect((await get<LineDraft>(last)).cards?.day).toBe('2026-06-07')
   await act('match', { lineId, entries: [{ kind: 'payment', id: upi.id }] })
   for (const [at, day] of Object.keys(days).entries()) {
     const line = named((await reconciliation()).lines, `SETTLEMENT ${at + 1}`)
@@ -480,6 +527,89 @@ test('two card machines pay each day in two lines, and its money is in the bank 
   expect(await reconciliation()).toMatchObject({
     summary: { matched: 4, booksBalancePaise: 50_000_00 + 12_340_00 + 15_760_00 },
     unmatchedBook: [],
+  })
+})
+
+test('one line may be many payments: the UPI of a day, cards and UPI less a fee, or several bills of one party', async () => {
+  const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const take = (source: string, amountPaise: number, of: object = {}) =>
+    post('/payments', { source, amountPaise, ...of })
+  const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
+  const { id: kiran } = await make('/contacts', { displayName: 'Kiran Stores' })
+  waitUntil('2026-06-02')
+  for (let at = 1; at <= 25; at++) await take('UPI', at * 11_00)
+  waitUntil('2026-06-03')
+  for (const source of ['UPI', 'UPI', 'CARD', 'CARD']) await take(source, 1_500_00)
+  waitUntil('2026-06-04')
+  for (const [contactId, amountPaise] of [
+    [asha, 8_000_00],
+    [asha, 4_000_00],
+    [kiran, 900_00],
+  ] as const) {
+    await take('BANK', amountPaise, { contactId })
+    await take('CHEQUE', amountPaise / 2, { contactId, reference: '004512' })
+  }
+  for (const unitCostPaise of [2_000_00, 3_100_00]) {
+    const lines = [{ description: 'Rice', quantity: '1', unitCostPaise, gstRateBps: 0 }]
+    const bill = { billDate: '2026-06-04', vendorName: 'Gupta Mill', lines }
+    const paid = { amountPaise: unitCostPaise, mode: 'CHEQUE', reference: '000731' }
+    const { data } = await post<Id>('/purchases/bills', bill)
+    await post(`/purchases/bills/${data.id}/payments`, paid)
+  }
+  waitUntil('2026-06-20')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-03,UPI SETTLEMENT,3575.00,CR',
+      '2026-06-04,NEFT CR-PAYTM PAYMENTS SERVICES LTD,5950.00,CR',
+      '2026-06-04,NEFT CR-ASHA TRADERS,12000.00,CR',
+      '2026-06-08,CLG ASHA TRADERS,6000.00,CR',
+      '2026-06-15,CHQ PAID 000731,5100.00,DR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  expect(lines.map(({ suggestion }) => suggestion?.entries.length).toReversed()).toEqual([
+    25,
+    undefined,
+    2,
+    2,
+    2,
+  ])
+  for (const { id: lineId, suggestion } of lines) {
+    if (suggestion) await act('match', { lineId, entries: suggestion.entries })
+  }
+  const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, 'PAYTM').id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  const cards = { day: '2026-06-03', takenPaise: 6_000_00, feePaise: 50_00, hasUpi: true }
+  expect(draft.cards).toEqual(cards)
+  await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 5,
+    booksBalancePaise: 50_000_00 + 3_575_00 + 5_950_00 + 12_900_00 + 6_000_00 - 5_100_00,
+  })
+})
+
+test('money that only moved between two banks of the shop is no cost, and nobody’s receipt', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: otherAccountId } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
+  waitUntil('2026-06-04')
+  const format = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' }
+  const line = '2026-06-03,NEFT SHREE STORES,20000.00'
+  await sendFile('import', ['Date,Details,Amount,Type', `${line},DR`], format)
+  await sendFile('import', ['Date,Details,Amount,Type', `${line},CR`], format, otherAccountId)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${(await reconciliation()).lines[0]?.id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  expect(draft.otherAccounts).toEqual([{ id: otherAccountId, name: 'ICICI' }])
+  await post(`${path}/post`, lineDraftBody(draft, { ...startLine(draft), otherAccountId }))
+  // There it is the other side of the same move.
+  const there = await get<Reconciliation>(`/bank-accounts/${otherAccountId}/reconciliation`)
+  expect(there.lines[0]?.suggestion?.entries).toMatchObject([{ kind: 'transfer' }])
+  expect(there.summary.booksBalancePaise).toBe(20_000_00)
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 1,
+    booksBalancePaise: 30_000_00,
   })
 })
 

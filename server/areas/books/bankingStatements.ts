@@ -42,10 +42,8 @@ const mapping = z.object({
 })
 
 const line = z.object({ lineId: z.string() })
-const entries = z
-  .array(z.object({ kind: z.string(), id: z.string() }))
-  .min(1)
-  .max(20)
+// As many as there are: one line pays all that came by UPI on a day.
+const entries = z.array(z.object({ kind: z.string(), id: z.string() })).min(1)
 
 const creditor = z.object({ contactId: z.string().nullable(), name: text(200) })
 
@@ -61,6 +59,7 @@ const draft = z.object({
   loanId: z.string().optional(),
   chequeId: z.string().optional(),
   isOfCards: z.literal(true).optional(),
+  otherAccountId: z.string().optional(),
 })
 
 async function sheetIn({ file }: Record<string, UploadedFile>): Promise<string[][]> {

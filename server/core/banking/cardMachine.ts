@@ -13,27 +13,52 @@ import type { StatementRow } from './statementLines'
 type Line = Saved<StatementRow>
 
 const MACHINE = /\b(pos|card|edc|merchant|mrch|settle(ment)?|tid|mid)\b/i
+/** Whose machine it is, where it is not the bank's own. Customers pay by UPI from some of them, too. */
+const ACQUIRER =
+  /^(?!.*\bupi\b).*\b(pine ?labs|paytm|one97|phonepe|bharatpe|razorpay|ezetap|mswipe|worldline|innoviti)\b/i
 /** It pays a day's cards some days later, less its fee. */
 const BATCH_DAYS = 4
 const MOST_FEE = 0.035
+/** A line may pay two days at once. */
+const MOST_APART = 0.75
 
 const creditOf = ({ creditPaise }: StatementRow): number => creditPaise
 
 const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
-  creditPaise > 0 && MACHINE.test(narration)
+  creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
+
+/** Many a shop has a line for the UPI of a day beside that of its cards, and takes about as much by both. */
+const isOfCards = (line: StatementRow): boolean =>
+  isOfMachine(line) && (!/\bupi\b/i.test(line.narration) || /\b(card|pos)\b/i.test(line.narration))
 
 /** Whether what is missing of a day's cards may be what the machine keeps. */
 const isFee = (takenPaise = 0, creditPaise: number): boolean =>
   takenPaise > creditPaise && takenPaise - creditPaise <= takenPaise * MOST_FEE
 
-interface Settled {
-  day: string
-  takenPaise: number
-  feePaise: number
-  entries: Movement[]
-  /** The fee, where somebody has written it down. */
+type Modes = readonly string[]
+/** A machine that shows the UPI code, too, pays both at once. */
+const WITH_UPI: Modes = ['CARD', 'UPI']
+const KINDS: readonly Modes[] = [['CARD'], WITH_UPI]
+
+interface Settled extends NonNullable<ReturnType<typeof settledAs>> {
+  /** Where somebody has written it down. */
   fee: Movement | undefined
 }
+
+const isPayment = ({ paise, voucher }: Movement): boolean => paise > 0 && voucher.type === 'payment'
+
+const paiseOf = ({ paise }: Movement): number => paise
+
+/** The payments of each day that a line may pay at once. */
+function takenIn(left: readonly Movement[], modes: Modes): Map<string, Movement[]> {
+  const some = left.filter((one) => isPayment(one) && modes.includes(one.mode ?? ''))
+  const days = [...Map.groupBy(some, ({ day }) => day)]
+  // Where nobody paid by card, nothing was kept.
+  return new Map(modes === WITH_UPI ? days.filter(([, all]) => hasMode(all, 'CARD')) : days)
+}
+
+const hasMode = (entries: readonly Movement[], wanted: string): boolean =>
+  entries.some((one) => isPayment(one) && one.mode === wanted)
 
 /**
  * Whose day a line of the machine's pays, and the lines that pay it together: two machines, or one that is closed twice
@@ -44,8 +69,9 @@ function dayPaid(
   line: Line,
   lines: Beside['lines'],
   takenOn: ReadonlyMap<string, number>,
-): { day: string; together: Line[] } | undefined {
-  const ofMachine = lines.filter(isOfMachine)
+  modes: Modes,
+): { day: string; together: Line[]; times: number } | undefined {
+  const ofMachine = lines.filter(isOfCards)
   const dayBefore = (date: string, ago: number): string => addDays(date, -ago) ?? ''
   const open = Map.groupBy(
     ofMachine.filter(({ entries, isIgnored }) => entries.length === 0 && !isIgnored),
@@ -54,22 +80,28 @@ function dayPaid(
   const paying = (day: string, some: Line[]): Line[] => {
     // After a holiday the lines of two days come at once, those of the later day last.
     const parts = some.flatMap((one, at) => [[one], some.slice(Math.max(0, at - 1), at + 1)])
-    return [...parts, some].findLast((all) => isFee(takenOn.get(day), sumOf(all, creditOf))) ?? []
+    // Beside a machine that pays only cards the UPI of the day has a line of its own.
+    const all = modes === WITH_UPI ? some.map((one) => [one]) : [...parts, some]
+    return all.findLast((one) => isFee(takenOn.get(day), sumOf(one, creditOf))) ?? []
   }
   const usual = Array.from({ length: BATCH_DAYS + 1 }, (_, ago) => ({
     ago,
     times:
       // Others than the machine's say "settlement", too: what pays the UPI of a day leaves its cards.
-      ofMachine.filter(({ entries, txnDate }) =>
-        entries.some(({ mode, day }) => mode === 'CARD' && day === dayBefore(txnDate, ago)),
+      ofMachine.filter(
+        ({ entries, txnDate }) =>
+          hasMode(entries, 'CARD') &&
+          hasMode(entries, 'UPI') === (modes === WITH_UPI) &&
+          entries.some(({ day }) => day === dayBefore(txnDate, ago)),
       ).length + sumOf([...open], ([date, some]) => paying(dayBefore(date, ago), some).length),
   })).toSorted((a, b) => b.times - a.times || Math.abs(a.ago - 1) - Math.abs(b.ago - 1))
+  const times = usual[0]!.times
   const isPaid = new Set<string>()
   for (const { ago } of usual) {
     for (const [date, some] of open) {
       const day = dayBefore(date, ago)
       const together = isPaid.has(day) ? [] : paying(day, some)
-      if (together.some(({ id }) => id === line.id)) return { day, together }
+      if (together.some(({ id }) => id === line.id)) return { day, together, times }
       if (together.length === 0) continue
       isPaid.add(day)
       open.set(
@@ -100,44 +132,69 @@ function nearestTo(wantedPaise: number, all: readonly Movement[]): Movement[] {
   return [...sums.values()].reduce((a, b) => (apart(b) < apart(a) ? b : a)).some
 }
 
-/** The card payments of one day that a line pays, less a fee: a new receipt would be their money a second time. */
+/** The payments of one day that a line pays, less a fee: a new receipt would be their money a second time. */
 function settledIn(shop: Shop, line: Line): Settled | null {
-  const { accountId, creditPaise, txnDate } = line
-  if (!isOfMachine(line)) return null
-  const { left, lines } = besideBank(shop, accountId)
-  const taken = Map.groupBy(
-    left.filter(
-      ({ paise, mode, voucher }) => paise > 0 && mode === 'CARD' && voucher.type === 'payment',
-    ),
-    ({ day }) => day,
+  if (!isOfCards(line)) return null
+  const beside = besideBank(shop, line.accountId)
+  // A shop has one kind of machine: the one that explains more of its lines.
+  const [found] = KINDS.flatMap((modes) => settledAs(beside, line, modes) ?? []).toSorted(
+    (a, b) => b.times - a.times,
   )
-  const takenOn = new Map(
-    [...taken].map(([day, entries]) => [day, sumOf(entries, ({ paise }) => paise)]),
-  )
-  const paid = dayPaid(line, lines, takenOn)
-  if (!paid) return null
-  const { day, together } = paid
-  const ofDay = taken.get(day)!
-  const sharePaise = (creditPaise * takenOn.get(day)!) / sumOf(together, creditOf)
-  const entries = together.length > 1 ? nearestTo(sharePaise, ofDay) : ofDay
-  const takenPaise = sumOf(entries, ({ paise }) => paise)
-  if (!isFee(takenPaise, creditPaise)) return null
-  const feePaise = takenPaise - creditPaise
-  const fee = left.find(
+  if (!found) return null
+  const { feePaise } = found
+  const fee = beside.left.find(
     ({ voucher, paise, day: paidFor }) =>
       voucher.type === 'expense' &&
       paise === -feePaise &&
-      Math.abs(daysBetween(paidFor, txnDate) ?? Infinity) <= BATCH_DAYS &&
+      Math.abs(daysBetween(paidFor, line.txnDate) ?? Infinity) <= BATCH_DAYS &&
       expenses(shop).find(voucher.id)?.category === BANK_CHARGES,
   )
-  return { day, takenPaise, feePaise, entries, fee }
+  return { ...found, fee }
+}
+
+function settledAs({ left, lines }: Beside, line: Line, modes: Modes) {
+  const taken = takenIn(left, modes)
+  const takenOn = new Map([...taken].map(([day, entries]) => [day, sumOf(entries, paiseOf)]))
+  const paid = dayPaid(line, lines, takenOn, modes)
+  if (!paid) return null
+  const { day, together, times } = paid
+  const { creditPaise } = line
+  const ofDay = taken.get(day)!
+  const sharePaise = (creditPaise * takenOn.get(day)!) / sumOf(together, creditOf)
+  const entries = together.length > 1 ? nearestTo(sharePaise, ofDay) : ofDay
+  const takenPaise = sumOf(entries, paiseOf)
+  if (!isFee(takenPaise, creditPaise)) return null
+  const hasUpi = modes === WITH_UPI
+  return { day, takenPaise, feePaise: takenPaise - creditPaise, entries, times, hasUpi }
 }
 
 export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {
   const settled = settledIn(shop, line)
   if (!settled) return null
-  const { day, takenPaise, feePaise } = settled
-  return { day, takenPaise, feePaise }
+  const { day, takenPaise, feePaise, hasUpi } = settled
+  return { day, takenPaise, feePaise, ...(hasUpi && { hasUpi }) }
+}
+
+/**
+ * What customers paid by card or UPI on the day that a line seems to pay, though its sum is another: somebody has typed
+ * one of those payments wrongly, and a new receipt would be all of them a second time.
+ */
+export function almostIn(shop: Shop, line: Line): LineDraft['almost'] {
+  if (!isOfMachine(line)) return null
+  const { accountId, txnDate, creditPaise } = line
+  const { left } = besideBank(shop, accountId)
+  const found = [['UPI'], ...KINDS].flatMap((modes) =>
+    [...takenIn(left, modes)].flatMap(([day, entries]) => {
+      const ago = daysBetween(day, txnDate) ?? -1
+      const takenPaise = sumOf(entries, paiseOf)
+      const apart = Math.abs(takenPaise - creditPaise)
+      return ago < 0 || ago > BATCH_DAYS || apart > creditPaise * MOST_APART
+        ? []
+        : { day, takenPaise, apart, fromUsual: Math.abs(ago - 1) }
+    }),
+  )
+  const [first] = found.toSorted((a, b) => a.fromUsual - b.fromUsual || a.apart - b.apart)
+  return first ? { day: first.day, takenPaise: first.takenPaise } : null
 }
 
 const entryOf = ({ voucher: { type: kind, id } }: Movement): Entry => ({ kind, id })

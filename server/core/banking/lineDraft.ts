@@ -4,7 +4,9 @@ import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
-import { cardsIn } from './cardMachine'
+import { moneyAccounts } from './accounts'
+import { failedPaymentIn } from './cameBack'
+import { almostIn, cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import { owingIn } from './moneyBack'
@@ -32,20 +34,25 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
           contacts(shop).list({ where: { isActive: true } }),
           ({ displayName }) => displayName,
         ) ?? againFrom(shop, line))
-  const bounced = bouncedIn(shop, line)
   const cards = bill ? null : cardsIn(shop, line)
+  const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named) : null
+  const bounced = isIn ? !bill && !owing && failedPaymentIn(shop, line) : bouncedIn(shop, line)
   const isCost = isIn || isNobodys || bounced
   const loan = isCost ? null : loanIn(shop, line, named)
   const owed = isCost || loan ? null : owedIn(shop, line, named)
   // A farmer who works here, too, gets his wages.
   const isPaidFor = owed && (owed.owedPaise > 0 || !category)
-  const owing = isIn && !bill && !isNobodys ? owingIn(shop, line, named) : null
+  const otherAccounts = moneyAccounts(shop)
+    .list({ where: { switchedOffOn: null } })
+    .flatMap(({ id, name }) => (id === line.accountId ? [] : { id, name }))
+  const almost = party || cards ? null : almostIn(shop, line)
   return {
     kind: isIn ? 'receipt' : 'expense',
     amountPaise: creditPaise + debitPaise,
     date,
     reference,
     narration,
+    otherAccounts,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
     ...((isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN) && {
@@ -53,6 +60,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     }),
     ...(bounced && { bounced }),
     ...(cards && { cards }),
+    ...(almost && { almost }),
     ...(loan && { loan }),
     ...(isPaidFor && { owed }),
     ...(owing && { owing }),

@@ -14,6 +14,7 @@ import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
 import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
+import { takeBackFailed } from './cameBack'
 import { cardsOnLine } from './cardMachine'
 import { type Entry, noonOf } from './debt'
 import { payDebts, payLoan } from './debts'
@@ -33,9 +34,14 @@ export function postLine(
 ): { id: string; amountPaise: number } {
   const line = lineOf(shop, accountId, lineId)
   checkYearOpen(shop, line.txnDate)
+  const amountPaise = line.creditPaise + line.debitPaise
+  if (line.creditPaise > 0 && said.chequeId) {
+    takeBackFailed(shop, line, said.chequeId)
+    return { id: line.id, amountPaise }
+  }
   const entries = entriesFor(shop, line, said)
   matchEntries(shop, accountId, lineId, entries)
-  return { id: entries[0]!.id, amountPaise: line.creditPaise + line.debitPaise }
+  return { id: entries[0]!.id, amountPaise }
 }
 
 function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry[] {
@@ -58,6 +64,7 @@ function entriesFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody):
 function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
   const { contactId, payerName, invoiceId, category } = said
   const isNobodys = !contactId && !invoiceId
+  if (said.otherAccountId) return ownMoney(shop, line, said.otherAccountId, said)
   if (line.creditPaise === 0) {
     if (category === CASH_TAKEN) return ownCash(shop, line, said)
     return taxPaid(shop, line, said) ?? spent(shop, line, said)
@@ -69,8 +76,7 @@ function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): E
 }
 
 /** It has only moved, from the drawer or into it. */
-function ownCash(shop: Shop, line: Saved<StatementRow>, { notes }: LineDraftBody): Entry {
-  const { accountId, creditPaise, debitPaise, txnDate, narration } = line
+function ownCash(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
   const drawer =
     moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null }) ??
     refuse(
@@ -78,13 +84,23 @@ function ownCash(shop: Shop, line: Saved<StatementRow>, { notes }: LineDraftBody
       'NO_CASH_ACCOUNT',
       'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.',
     )
+  return ownMoney(shop, line, drawer.id, said)
+}
+
+/** Money of the shop's own that another of its accounts has had, or has now. */
+function ownMoney(
+  shop: Shop,
+  { accountId, creditPaise, debitPaise, txnDate, narration }: Saved<StatementRow>,
+  otherId: string,
+  { notes }: LineDraftBody,
+): Entry {
   const { id } = moveMoney(shop, {
     amountPaise: creditPaise + debitPaise,
     day: txnDate,
     reference: notes ?? narration,
     ...(creditPaise > 0
-      ? { fromId: drawer.id, toId: accountId }
-      : { fromId: accountId, toId: drawer.id }),
+      ? { fromId: otherId, toId: accountId }
+      : { fromId: accountId, toId: otherId }),
   })
   return { kind: 'transfer', id }
 }

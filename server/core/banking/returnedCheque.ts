@@ -21,12 +21,12 @@ type Line = Saved<StatementRow>
 const RETURNED = /\b(re?tn?|return(ed)?|reject(ed)?|bounced?|dishonou?red|unpaid|insuff\w*)\b/i
 const DEPOSITED = /\b(chq|cheque|clg|clearing|micr)\b/i
 /** A bank takes its money back within days. */
-const RETURN_DAYS = 15
+export const RETURN_DAYS = 15
 
 const isOpen = ({ status, chequeBounced, refunds }: Payment): boolean =>
   status !== 'CANCELLED' && !chequeBounced && refunds.length === 0
 
-const isSoonAfter = (before: string, day: string, most: number): boolean => {
+export const isSoonAfter = (before: string, day: string, most: number): boolean => {
   const apart = daysBetween(before, day) ?? -1
   return apart >= 0 && apart <= most
 }

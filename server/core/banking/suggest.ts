@@ -1,6 +1,7 @@
 import type { StatementLine } from '#/books/banking/client'
 import { MATCH_REASONS } from '#/books/banking/rules/matchReasons'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
@@ -42,7 +43,7 @@ export interface Suggested {
 export function suggester(left: readonly Movement[]): (line: BankLine) => Suggested | null {
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
-  const transfers = transfersIn(left)
+  const together = togetherIn(left)
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
@@ -54,21 +55,27 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
       const isNamed = isNamedIn(named, partyName)
       if (apart > FURTHEST_DAYS && !isReferred) return []
-      const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - apart
-      return { entry, apart, isReferred, isNamed, points }
+      // The card machine pays a day's cards at once: one of them is no line that says UPI.
+      const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
+      const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart
+      return { entry, apart, isReferred, isNamed, isCard, points }
     })
     const [best, next] = judged.toSorted((a, b) => b.points - a.points)
-    if (!best) {
-      return paise < 0
-        ? transferFor(transfers, line, named)
-        : batchFor(batches, line.txnDate, paise)
+    const several = severalFor(together, line, named)
+    if (!best) return several ?? batchFor(batches, line.txnDate, paise)
+    if (!best.isReferred && !best.isNamed) {
+      if (several?.confidence === 'high') return several
+      // All that came on the day before says more than one payment of weeks ago.
+      const isUnlikely = best.isCard || best.apart > CLOSE_DAYS
+      const batch = isUnlikely && batchFor(batches, line.txnDate, paise)
+      if (batch) return batch
     }
-    const { entry, apart, isReferred, isNamed } = best
+    const { entry, apart, isReferred, isNamed, isCard } = best
     const isAlone = next === undefined || next.points < best.points
     const confidence: Confidence =
       isReferred || (isNamed && apart <= CLOSE_DAYS)
         ? 'high'
-        : isAlone && apart <= CLOSE_DAYS
+        : isAlone && !isCard && apart <= CLOSE_DAYS
           ? 'medium'
           : 'low'
     const reasons = [
@@ -86,16 +93,21 @@ interface Batch {
   entries: Movement[]
 }
 
-/** The payments of one day and one kind, by their day. */
+/** The payments of one day that a line may pay at once, by their day. */
 function batchesIn(left: readonly Movement[]): ReadonlyMap<string, Batch[]> {
   const taken = left.filter(
     ({ paise, mode, voucher }) => paise > 0 && mode !== 'CASH' && voucher.type === 'payment',
   )
   const batches = new Map<string, Batch[]>()
-  for (const entries of Map.groupBy(taken, ({ day, mode }) => `${day} ${mode}`).values()) {
-    const day = entries[0]!.day
-    const paise = entries.reduce((sum, one) => sum + one.paise, 0)
-    if (entries.length > 1) batches.set(day, [...(batches.get(day) ?? []), { paise, entries }])
+  for (const [day, ofDay] of Map.groupBy(taken, (one) => one.day)) {
+    // Some machines pay cards and UPI at once.
+    const atOnce = ofDay.filter(({ mode }) => mode === 'CARD' || mode === 'UPI')
+    const all = [...Map.groupBy(ofDay, ({ mode }) => mode).values(), atOnce]
+    const several = all.filter(({ length }) => length > 1)
+    batches.set(
+      day,
+      several.map((entries) => ({ paise: sumOf(entries, ({ paise }) => paise), entries })),
+    )
   }
   return batches
 }
@@ -115,40 +127,49 @@ function batchFor(
   return null
 }
 
-/** What one party was paid on a day, in more than one entry: several bills go with one transfer. */
-function transfersIn(left: readonly Movement[]): ReadonlyMap<number, Movement[][]> {
-  const paid = left.filter(
-    ({ paise, mode, voucher }) =>
-      paise < 0 && mode !== 'CASH' && mode !== 'CHEQUE' && joined(voucher.partyName) !== '',
+/**
+ * What one party paid, or was paid, in more than one entry: several bills go with one transfer of a day, or with one
+ * cheque.
+ */
+function togetherIn(left: readonly Movement[]): ReadonlyMap<number, Movement[][]> {
+  const keyOf = ({ day, mode, paise, voucher: { partyName, narration } }: Movement) => {
+    if (mode === 'CASH' || !partyName) return null
+    const one = mode === 'CHEQUE' ? joined(narration) : day
+    // On some of a supplier's bills nobody may have been picked: the name tells who it is.
+    return one && `${paise > 0} ${one} ${joined(partyName)}`
+  }
+  const found = [...Map.groupBy(left, keyOf)].flatMap(([key, entries]) =>
+    key && entries.length > 1 ? [entries] : [],
   )
-  // On some of their bills nobody may have been picked.
-  const transfers = Map.groupBy(paid, ({ day, voucher }) => `${day} ${joined(voucher.partyName)}`)
-  return Map.groupBy(
-    [...transfers.values()].filter(({ length }) => length > 1),
-    (entries) => entries.reduce((sum, { paise }) => sum + paise, 0),
-  )
+  return Map.groupBy(found, (entries) => sumOf(entries, ({ paise }) => paise))
 }
 
-function transferFor(
-  transfers: ReadonlyMap<number, Movement[][]>,
+function severalFor(
+  together: ReadonlyMap<number, Movement[][]>,
   { txnDate, creditPaise, debitPaise }: BankLine,
   named: Named,
 ): Suggested | null {
-  const judged = (transfers.get(creditPaise - debitPaise) ?? []).flatMap((entries) => {
-    const { day, voucher } = entries[0]!
+  const judged = (together.get(creditPaise - debitPaise) ?? []).flatMap((entries) => {
+    const { day, mode, voucher } = entries[0]!
     const apart = Math.abs(daysBetween(day, txnDate) ?? FURTHEST_DAYS)
-    return apart > CLOSE_DAYS
+    const isReferred = isNamedIn(named, voucher.narration)
+    const most = mode === 'CHEQUE' ? FURTHEST_DAYS : CLOSE_DAYS
+    return apart > most && !isReferred
       ? []
-      : { entries, apart, isNamed: isNamedIn(named, voucher.partyName) }
+      : { entries, apart, isReferred, isNamed: isNamedIn(named, voucher.partyName) }
   })
-  const [best] = judged.toSorted((a, b) =>
-    a.isNamed === b.isNamed ? a.apart - b.apart : a.isNamed ? -1 : 1,
-  )
+  const pointsOf = ({ apart, isReferred, isNamed }: (typeof judged)[number]): number =>
+    (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - apart
+  const [best] = judged.toSorted((a, b) => pointsOf(b) - pointsOf(a))
   if (!best) return null
-  const { entries, isNamed } = best
+  const { entries, isNamed, isReferred } = best
   return {
-    confidence: isNamed ? 'high' : 'medium',
-    reasons: [MATCH_REASONS.batch, ...(isNamed ? [MATCH_REASONS.party] : [])],
+    confidence: isNamed || isReferred ? 'high' : 'medium',
+    reasons: [
+      MATCH_REASONS.batch,
+      ...(isReferred ? [MATCH_REASONS.reference] : []),
+      ...(isNamed ? [MATCH_REASONS.party] : []),
+    ],
     entries,
   }
 }

@@ -57,7 +57,8 @@ export interface Repayment {
 
 export const loans = (shop: Shop): Records<Loan> => shop.records<Loan>('loan', 'Loan')
 
-const repayments = (shop: Shop): Records<Repayment> => shop.records<Repayment>('loanRepayment')
+export const repayments = (shop: Shop): Records<Repayment> =>
+  shop.records<Repayment>('loanRepayment')
 
 /** As they were entered, the first one first. */
 export const repaymentsOf = (shop: Shop, loanId: string): Saved<Repayment>[] =>

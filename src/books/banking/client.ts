@@ -291,6 +291,8 @@ export interface LineDraft {
   invoiceBalanceDuePaise?: number | null
   /** The shop's own cash: it only moves between the bank and the drawer. */
   isOwnCash?: true
+  /** The shop's other accounts: money that only moved between them is neither earned nor spent. */
+  otherAccounts?: readonly { id: string; name: string }[]
   /** The supplier whom the line names, what the shop owes them, and which of it the line pays. */
   owed?: {
     to: {
@@ -312,10 +314,12 @@ export interface LineDraft {
   owing?: { to: { contactId: string | null; name: string }; owesPaise: number } | null
   /** The loan of which the line pays an instalment. */
   loan?: { id: string; lenderName: string } | null
-  /** The customer's cheque that the bank takes back with the line. */
+  /** The customer's cheque that the bank takes back with the line, or the shop's own payment that it gives back. */
   bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
   /** What customers paid by card on a day: the line pays it less the machine's fee. */
-  cards?: { day: string; takenPaise: number; feePaise: number } | null
+  cards?: { day: string; takenPaise: number; feePaise: number; hasUpi?: true } | null
+  /** What customers paid by card or UPI on the day that the line seems to pay, though it comes to another sum. */
+  almost?: { day: string; takenPaise: number } | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>
@@ -333,6 +337,8 @@ export interface LineDraftBody {
   loanId?: string
   chequeId?: string
   isOfCards?: true
+  /** The account that the money came from or went to. */
+  otherAccountId?: string
 }
 
 export const postLineDraft = (

@@ -7,6 +7,8 @@ export interface LineForm {
   note: string
   /** It is what the draft says: for a bill, the shop's own debts, a loan, what a supplier owes, a cheque or cards. */
   isAgainstBill: boolean
+  /** Of the shop's other accounts the one between which and the bank the money only moved. */
+  otherAccountId: string | null
 }
 
 export const startLine = ({ contactName, category, narration }: LineDraft): LineForm => ({
@@ -14,6 +16,7 @@ export const startLine = ({ contactName, category, narration }: LineDraft): Line
   category: category ?? '',
   note: narration,
   isAgainstBill: true,
+  otherAccountId: null,
 })
 
 /** Whether it is still for the party of the shop's list. */
@@ -33,6 +36,9 @@ export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
   if (form.isAgainstBill && owed) return { kind, owedTo: owed.to }
   if (form.isAgainstBill && owing) return { kind, owedBy: owing.to }
   const [name, category, notes] = [form.name, form.category, form.note].map((text) => text.trim())
+  if (form.otherAccountId) {
+    return { kind, otherAccountId: form.otherAccountId, ...(notes && { notes }) }
+  }
   return {
     kind,
     ...(contactId && isLinked(draft, form) ? { contactId } : name && { payerName: name }),

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { Chips } from '#/ui/compact/Chips'
 import { shortDate } from '#/ui/dates'
 import { Button } from '#/ui/form/Button'
 import { ErrorNote } from '#/ui/form/ErrorNote'
@@ -61,6 +62,8 @@ export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetPro
 
 function whatItIs({ kind, owed, bounced, cards }: LineDraft, isDebt: boolean): string {
   if (isDebt && cards) return tr('Money came into the bank. The card machine has kept its fee:')
+  if (isDebt && bounced && kind === 'receipt')
+    return tr('Money came back into the bank. Your payment failed, and is owed again:')
   if (kind === 'receipt') {
     return isDebt
       ? tr('Money came into the bank. The supplier gives it back:')
@@ -87,17 +90,20 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const set = (changes: Partial<LineForm>) => onChange({ ...form, ...changes })
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
   const isReceipt = kind === 'receipt'
-  const hasOnlyMoved = isOwnCash(draft, form)
+  const isOwn = isOwnCash(draft, form)
   const typing = useCategoryText(form.category, (category) => set({ category }))
   const isDebt =
     form.isAgainstBill &&
     Boolean(draft.owed ?? draft.owing ?? draft.loan ?? draft.bounced ?? draft.cards)
+  const others = isOwn || isDebt || (invoiceId && form.isAgainstBill) ? [] : draft.otherAccounts
+  const hasOnlyMoved = isOwn || (!isDebt && form.otherAccountId !== null)
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
     form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
     refused: tr('Your account cannot change bank matching. Ask the owner.'),
     tell: (saved) => formatPaise(saved.amountPaise),
   })
+  const question = tr('Did it only move between your accounts? Tap the other one.')
   async function save(): Promise<void> {
     const body = lineDraftBody(draft, form)
     if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
@@ -114,9 +120,11 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   return (
     <>
       <Text style={[styles.text, { color: t.textSecondary }]}>
-        {hasOnlyMoved
+        {isOwn
           ? tr('This is your own cash. It only moves between the bank and your drawer:')
-          : whatItIs(draft, isDebt)}
+          : hasOnlyMoved
+            ? tr('This is your own money. It only moves between your accounts:')
+            : whatItIs(draft, isDebt)}
       </Text>
       <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
       <Row label={tr('Date')} value={shortDate(date)} />
@@ -136,13 +144,34 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
                 ? tr('Do not put it against the invoice')
                 : tr('Put it against the invoice')
             }
-            onPress={() => set({ isAgainstBill: !form.isAgainstBill })}
+            onPress={() => set({ isAgainstBill: !form.isAgainstBill, otherAccountId: null })}
             style={styles.against}
           />
         </>
       ) : null}
       <PaysDebt draft={draft} isOn={isDebt} onChange={(isAgainstBill) => set({ isAgainstBill })} />
-      {!isDebt && (
+      {draft.almost && (
+        <Text style={[styles.text, styles.apart, { color: t.danger }]}>
+          {trf(
+            'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.',
+            shortDate(draft.almost.day),
+            formatPaise(draft.almost.takenPaise),
+          )}
+        </Text>
+      )}
+      {others && others.length > 0 && (
+        <>
+          <Text style={[styles.text, styles.apart, { color: t.textSecondary }]}>{question}</Text>
+          <Chips
+            label={question}
+            items={others.map(({ id, name }) => ({ key: id, label: name }))}
+            value={form.otherAccountId}
+            onChange={(id) => set({ otherAccountId: id === form.otherAccountId ? null : id })}
+            style={styles.against}
+          />
+        </>
+      )}
+      {!isDebt && (isOwn || !hasOnlyMoved) && (
         <>
           <Field
             label={isReceipt ? tr('RECEIVED FROM') : tr('PAID TO')}
@@ -167,13 +196,15 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
               {...typing}
             />
           )}
-          <Field
-            label={tr('NOTE')}
-            maxLength={500}
-            value={form.note}
-            onChangeText={(note) => set({ note })}
-          />
         </>
+      )}
+      {!isDebt && (
+        <Field
+          label={tr('NOTE')}
+          maxLength={500}
+          value={form.note}
+          onChangeText={(note) => set({ note })}
+        />
       )}
       <ErrorNote message={problem} />
       <Button label={tr('Save')} busy={busy} onPress={() => void save()} />
@@ -184,5 +215,6 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
 
 const styles = StyleSheet.create({
   against: { marginTop: 6, marginBottom: 14 },
+  apart: { marginTop: 8 },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19, marginBottom: 10 },
 })

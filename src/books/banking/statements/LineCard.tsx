@@ -33,6 +33,7 @@ const CONFIDENCE: Readonly<Record<string, string>> = {
 }
 const MOST_PICKED = 20
 const FIRST_SHOWN = 30
+const MOST_ENTRIES = 5
 
 export const keyOf = ({ kind, id }: Pick<BookEntry, 'kind' | 'id'>): string => `${kind}:${id}`
 
@@ -162,8 +163,18 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
   )
 }
 
-const Entries = ({ entries }: { entries: readonly BookEntry[] }) =>
-  entries.map((entry, at) => <EntryRow key={keyOf(entry)} entry={entry} first={at === 0} />)
+/** A line that pays all UPI of a day has hundreds, which a phone takes seconds to draw. */
+function Entries({ entries }: { entries: readonly BookEntry[] }) {
+  const [isWhole, setWhole] = useState(entries.length <= MOST_ENTRIES)
+  return (
+    <>
+      {entries.slice(0, isWhole ? entries.length : MOST_ENTRIES).map((entry, at) => (
+        <EntryRow key={keyOf(entry)} entry={entry} first={at === 0} />
+      ))}
+      {!isWhole && <Btn kind="ghost" label={tr('Show more')} onPress={() => setWhole(true)} />}
+    </>
+  )
+}
 
 interface SuggestionProps {
   line: StatementLine

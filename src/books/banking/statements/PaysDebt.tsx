@@ -26,7 +26,7 @@ function partName({ kind, isOpening, billNumber }: Part): string {
 
 /** What a line pays of the shop's own debts. As an expense it would be a cost a second time, and still be owed. */
 export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
-  const { amountPaise, owed, owing, loan, bounced, cards } = draft
+  const { kind, amountPaise, owed, owing, loan, bounced, cards } = draft
   if (!owed && !owing && !loan && !bounced && !cards) return null
   const isAdvance = owed?.parts.some(({ kind }) => kind === 'advance')
   return (
@@ -37,7 +37,11 @@ export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
       {cards && isOn && (
         <>
           <Row
-            label={trf('Paid by card on {0}', shortDate(cards.day))}
+            label={
+              cards.hasUpi
+                ? trf('Paid by card and UPI on {0}', shortDate(cards.day))
+                : trf('Paid by card on {0}', shortDate(cards.day))
+            }
             value={formatPaise(cards.takenPaise)}
           />
           <Row label={tr('Bank charges')} value={formatPaise(cards.feePaise)} />
@@ -45,7 +49,7 @@ export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
       )}
       {bounced && isOn && (
         <Row
-          label={tr('Cheque')}
+          label={kind === 'receipt' ? tr('Your payment') : tr('Cheque')}
           value={[bounced.chequeNumber, bounced.name].filter(Boolean).join(' · ')}
         />
       )}
@@ -76,9 +80,12 @@ export function PaysDebt({ draft, isOn, onChange }: PaysDebtProps) {
   )
 }
 
-function againstWhat({ owed, owing, bounced, cards }: LineDraft): string {
+function againstWhat({ kind, owed, owing, bounced, cards }: LineDraft): string {
   if (cards) return tr('It is from the card machine')
-  if (bounced) return tr('It is a cheque that bounced')
+  if (bounced)
+    return kind === 'receipt'
+      ? tr('It is your payment that failed')
+      : tr('It is a cheque that bounced')
   if (owing) return tr('Put it against what they owe you')
   return owed?.owedPaise === 0 ? tr('It is an advance') : tr('Put it against what you owe')
 }

@@ -145,9 +145,15 @@ it('calls what a line pays by its name', async () => {
   draw({ kind: 'expense', bounced })
   screen.getByText(/its bill is unpaid again:$/)
   screen.getByText('004512 · Kiran Patel')
+  draw({ kind: 'receipt', bounced })
+  screen.getByText(/Your payment failed, and is owed again:$/)
   const cards = { day: '2026-06-04', takenPaise: 1_472_00, feePaise: 22_00 }
   draw({ kind: 'receipt', cards })
   screen.getByText(/The card machine has kept its fee:$/)
   screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
+  const almost = { day: '2026-06-04', takenPaise: 1_500_00 }
+  draw({ kind: 'receipt', almost, otherAccounts: [{ id: 'icici', name: 'ICICI' }] })
+  screen.getByText(/ customers paid ₹1,500.00 by card or UPI, .+ do not save it again/)
+  screen.getByRole('radio', { name: 'ICICI' })
 })

@@ -244,6 +244,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Matching needs a connection.': 'મેળવવા માટે ઇન્ટરનેટ જોઈએ.',
   Maybe: 'હોઈ શકે',
   'Saved and matched.': 'સેવ થઈ અને મળી ગઈ.',
+  'Did it only move between your accounts? Tap the other one.':
+    'પૈસા ફક્ત તમારાં ખાતાં વચ્ચે ફર્યા? બીજું ખાતું પસંદ કરો.',
+  'This is your own money. It only moves between your accounts:':
+    'આ તમારા પોતાના પૈસા છે. તે ફક્ત તમારાં ખાતાં વચ્ચે ફરે છે:',
   'This is your own cash. It only moves between the bank and your drawer:':
     'આ તમારી પોતાની રોકડ છે. તે ફક્ત બેંક અને ગલ્લા વચ્ચે ફરે છે:',
   'Money came into the bank. Save it as a receipt:': 'બેંકમાં પૈસા આવ્યા. તેને મળેલા પૈસામાં સેવ કરો:',
@@ -353,9 +357,16 @@ export const gu: Readonly<Record<string, string>> = {
   'It is an advance': 'એ એડવાન્સ છે',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'બેંકમાંથી પૈસા ગયા. એક ચેક બાઉન્સ થયો, અને તેનું બિલ ફરી બાકી છે:',
+  'Money came back into the bank. Your payment failed, and is owed again:':
+    'બેંકમાં પૈસા પાછા આવ્યા. તમારી ચુકવણી થઈ નહીં, અને તે ફરી બાકી છે:',
+  'Your payment': 'તમારી ચુકવણી',
+  'It is your payment that failed': 'એ તમારી ચુકવણી છે જે થઈ નહીં',
   'It is a cheque that bounced': 'એ બાઉન્સ થયેલો ચેક છે',
   'Money came into the bank. The card machine has kept its fee:':
     'બેંકમાં પૈસા આવ્યા. કાર્ડ મશીને પોતાનો ચાર્જ કાપી લીધો છે:',
+  'Paid by card and UPI on {0}': '{0} ના રોજ કાર્ડ અને UPI થી આવ્યા',
+  'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.':
+    '{0} ના રોજ ગ્રાહકો પાસેથી કાર્ડ કે UPI થી {1} આવ્યા, જે બેંકની કોઈ લાઇન સાથે મળ્યા નથી. આ એ જ પૈસા છે? તો ફરી સેવ ન કરો: જે ચુકવણી ખોટી લખાઈ તે સુધારો, અથવા “છોડો” દબાવો.',
   'Paid by card on {0}': '{0} ના રોજ કાર્ડથી આવ્યા',
   'It is from the card machine': 'એ કાર્ડ મશીનના પૈસા છે',
   'Patti {0}': 'પટ્ટી {0}',

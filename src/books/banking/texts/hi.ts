@@ -245,6 +245,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Matching needs a connection.': 'मिलाने के लिए इंटरनेट चाहिए।',
   Maybe: 'हो सकता है',
   'Saved and matched.': 'सेव हुआ और मिल गया।',
+  'Did it only move between your accounts? Tap the other one.':
+    'पैसा सिर्फ़ आपके खातों के बीच गया? दूसरा खाता चुनें।',
+  'This is your own money. It only moves between your accounts:':
+    'यह आपका अपना पैसा है। यह सिर्फ़ आपके खातों के बीच जाता है:',
   'This is your own cash. It only moves between the bank and your drawer:':
     'यह आपका अपना नकद है। यह सिर्फ़ बैंक और गल्ले के बीच जाता है:',
   'Money came into the bank. Save it as a receipt:': 'बैंक में पैसा आया। इसे मिले पैसे में सेव करें:',
@@ -354,9 +358,16 @@ export const hi: Readonly<Record<string, string>> = {
   'It is an advance': 'यह एडवांस है',
   'Money went out of the bank. A cheque bounced, and its bill is unpaid again:':
     'बैंक से पैसा गया। एक चेक बाउंस हुआ, और उसका बिल फिर से बाकी है:',
+  'Money came back into the bank. Your payment failed, and is owed again:':
+    'बैंक में पैसा वापस आया। आपका भुगतान नहीं हुआ, और वह फिर बाकी है:',
+  'Your payment': 'आपका भुगतान',
+  'It is your payment that failed': 'यह आपका भुगतान है जो नहीं हुआ',
   'It is a cheque that bounced': 'यह बाउंस हुआ चेक है',
   'Money came into the bank. The card machine has kept its fee:':
     'बैंक में पैसा आया। कार्ड मशीन ने अपना चार्ज काट लिया है:',
+  'Paid by card and UPI on {0}': '{0} को कार्ड और UPI से आया',
+  'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.':
+    '{0} को ग्राहकों से कार्ड या UPI से {1} आए, जो बैंक की किसी लाइन से नहीं मिले। यह वही पैसा है? तो दोबारा सेव न करें: जो भुगतान गलत लिखा गया उसे ठीक करें, या “छोड़ दें” दबाएँ।',
   'Paid by card on {0}': '{0} को कार्ड से आया',
   'It is from the card machine': 'यह कार्ड मशीन का पैसा है',
   'Patti {0}': 'पट्टी {0}',
