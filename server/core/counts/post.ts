@@ -61,7 +61,7 @@ function correct(
   const movedOn = postedOn && !isYearClosed(shop, postedOn) ? postedOn : today
   const movedAt = counted[key]?.countedAt
   const move = { productId, millis, batchId, godownId, movedOn, movedAt, reason, notes: name }
-  moveStock(shop, correction(shop, move, name), id)
+  moveStock(shop, correction(shop, move, id), id)
 }
 
 /** Puts right what was missing or too much, or tells why a quantity alone cannot. */

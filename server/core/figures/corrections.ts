@@ -33,6 +33,21 @@ function newUnitDay(shop: Shop, { productId, millis }: Correction): string | nul
   return isMeant && !isYearClosed(shop, day) ? day : null
 }
 
+/** Goods that were typed in, and what they stand in the books with. */
+type Typed = Pick<Average, 'millis' | 'paise'>
+
+/** What a count had the owner bring in, where that is the last that he did. */
+const foundLast = (shop: Shop, productId: string): Typed | undefined =>
+  shop.row<Typed>(
+    `SELECT millis, paise FROM (
+       SELECT millis, cost_paise AS paise, document_id FROM stock_moves
+       WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       ORDER BY moved_at DESC, +rowid DESC LIMIT 1)
+     WHERE millis > 0 AND document_id IN (
+       SELECT id FROM records WHERE business_id = :business AND kind = 'stockCount')`,
+    { productId },
+  )
+
 /** What the books know of an item whose number is put right. Quantities are thousandths. */
 interface Known {
   /** Else the shop uses it up, as flour. */
@@ -47,7 +62,7 @@ interface Known {
   corrections: number
   /** What went missing, and was not found again. */
   missing: number
-  /** How much of that, where it is the last that happened besides sales. */
+  /** How much of that, where it is the last that happened besides sales and purchases. */
   justMissing: number
   /** What the owner put in today without a bill, and on which day in the books. */
   entered: number
@@ -57,6 +72,7 @@ interface Known {
   isEntry: number
   /** Whether any was sold since the first of them. */
   isSold: number
+  found: Typed | undefined
 }
 
 const UNEXPLAINED = "type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'OTHER') = 'OTHER'"
@@ -65,7 +81,8 @@ const ENTERED = "moved_at >= :today AND by_owner = 1 AND (millis > 0 OR type = '
 /** @param count the count that puts it right, which may correct itself later */
 const knownOf = (shop: Shop, productId: string, millis: number, count: string | null): Known => ({
   isForSale: products(shop).get(productId)['notForSale'] !== true,
-  ...shop.row<Omit<Known, 'isForSale'>>(
+  found: foundLast(shop, productId),
+  ...shop.row<Omit<Known, 'isForSale' | 'found'>>(
     `SELECT coalesce(sum(millis) FILTER (WHERE type = 'PURCHASE'), 0) AS bought,
        coalesce(sum(millis) FILTER (WHERE type = 'OPENING'), 0) AS opened,
        sum(cost_paise) FILTER (WHERE type = 'OPENING') AS openedPaise,
@@ -74,21 +91,18 @@ const knownOf = (shop: Shop, productId: string, millis: number, count: string | 
          AND (${UNEXPLAINED} OR type = 'OPENING' AND millis < 0)) AS corrections,
        coalesce(-sum(millis) FILTER (WHERE ${UNEXPLAINED}), 0) AS missing,
        (SELECT iif(${UNEXPLAINED}, -millis, 0) FROM stock_moves
-        WHERE business_id = :business AND product_id = :productId AND type <> 'SALE'
+        WHERE business_id = :business AND product_id = :productId AND type NOT IN ('SALE', 'PURCHASE')
         ORDER BY moved_at DESC, +rowid DESC LIMIT 1) AS justMissing,
        coalesce(sum(millis) FILTER (WHERE ${ENTERED}), 0) AS entered,
        sum(cost_paise) FILTER (WHERE ${ENTERED}) AS enteredPaise,
        max(moved_on) FILTER (WHERE ${ENTERED}) AS enteredOn,
        count(*) FILTER (WHERE ${ENTERED} AND millis = -:millis) AS isEntry,
        max(moved_at) FILTER (WHERE type = 'SALE') >= min(moved_at) FILTER (WHERE ${ENTERED}) AS isSold
-     FROM (SELECT *, :count IS NULL OR notes IS NOT :count AS isOther FROM stock_moves
+     FROM (SELECT *, :count IS NULL OR document_id IS NOT :count AS isOther FROM stock_moves
        WHERE business_id = :business AND product_id = :productId)`,
     { productId, millis, count, today: startOfToday(shop) },
   )!,
 })
-
-/** Goods that were typed in, and what they stand in the books with. */
-type Typed = Pick<Average, 'millis' | 'paise'>
 
 /**
  * What was typed too high, where a correction says so. As goods lost it would stand in the profit, and its credit be
@@ -96,13 +110,16 @@ type Typed = Pick<Average, 'millis' | 'paise'>
  * - An opening stock of what the shop sells is put right once, by more than has come in besides.
  * - What was put in today is taken back before any of it was sold, or whole, or nearly so. Of vegetables that came in
  *   the morning half may well be thrown away in the evening.
+ * - What a count found was counted wrong where about as much is missing next. A kitchen may have used it up.
  */
 function typedTooHigh(known: Known, taken: number): Typed | null {
-  const { isForSale, opened, entered, bought, added } = known
+  const { isForSale, opened, entered, bought, added, found } = known
   const isFirst = isForSale && known.corrections === 0
   if (isFirst && opened >= taken && taken > bought + added) {
     return { millis: opened, paise: known.openedPaise }
   }
+  const isUndone = isForSale && found && Math.abs(found.millis - taken) <= found.millis * 0.2
+  if (isUndone) return found
   const isTakenBack = !known.isSold || known.isEntry || taken >= entered * 0.8
   return entered >= taken && isTakenBack ? { millis: entered, paise: known.enteredPaise } : null
 }
@@ -141,7 +158,7 @@ function wasThereBefore(shop: Shop, productId: string, count: string | null): bo
        max(type = 'OPENING' OR type = 'ADJUSTMENT' AND by_owner = 0) AS isKnown
      FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)`,
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR document_id IS NOT :count)`,
     { productId, count },
   )!
   if (cameOn === null || isKnown) return cameOn === null
@@ -158,7 +175,7 @@ const saidBy = (shop: Shop, { productId, reason = null }: Correction, count: str
   shop.row<Typed & Pick<StockMove, 'type'>>(
     `SELECT type, millis, cost_paise AS paise FROM stock_moves
      WHERE business_id = :business AND product_id = :productId
-       AND by_owner = 1 AND notes = :count AND reason IS :reason LIMIT 1`,
+       AND by_owner = 1 AND document_id = :count AND reason IS :reason LIMIT 1`,
     { productId, count, reason },
   )
 
