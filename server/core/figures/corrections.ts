@@ -36,15 +36,17 @@ function newUnitDay(shop: Shop, { productId, millis }: Correction): string | nul
 /** Goods that were typed in, and what they stand in the books with. */
 type Typed = Pick<Average, 'millis' | 'paise'>
 
-/** What a count had the owner bring in, where that is the last that he did. */
+/** What the last count that had the owner bring some in has found, unless a number was put right since. */
 const foundLast = (shop: Shop, productId: string): Typed | undefined =>
   shop.row<Typed>(
     `SELECT millis, paise FROM (
-       SELECT millis, cost_paise AS paise, document_id FROM stock_moves
+       SELECT millis, cost_paise AS paise, document_id IN (
+         SELECT id FROM records WHERE business_id = :business AND kind = 'stockCount') AS isCounted
+       FROM stock_moves
        WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+         AND (type = 'OPENING' OR isCounted)
        ORDER BY moved_at DESC, +rowid DESC LIMIT 1)
-     WHERE millis > 0 AND document_id IN (
-       SELECT id FROM records WHERE business_id = :business AND kind = 'stockCount')`,
+     WHERE isCounted AND millis > 0`,
     { productId },
   )
 

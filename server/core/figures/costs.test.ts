@@ -345,7 +345,7 @@ test('goods that a count found before somebody typed their bill were bought, and
 })
 
 test('a count with a nought too many, or one too few, is put right, and nothing was lost by it', async () => {
-  const { shop, make, on, item, buy, count, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, stock, count, earned } = dealer('2026-06-01')
   const soap = await item('Soap', 45_00)
   await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '80' })
   const worth = () => [
@@ -355,18 +355,20 @@ test('a count with a nought too many, or one too few, is put right, and nothing 
   ]
   on('2026-06-05')
   count(soap, 78)
-  for (const day of ['2026-06-20', '2026-06-21', '2026-06-21']) {
-    on(day)
-    count(soap, 780)
-    if (day === '2026-06-20') on('2026-06-21')
-    count(soap, 78)
-    expect(worth()).toEqual([78 * 45, 0, []])
-  }
+  on('2026-06-20')
+  count(soap, 780)
+  on('2026-06-21')
+  await stock('IN', { productId: soap, quantity: '10' })
+  count(soap, 88)
+  expect(worth()).toEqual([88 * 45, 0, []])
+  count(soap, 880)
+  count(soap, 88)
+  expect(worth()).toEqual([88 * 45, 0, []])
   on('2026-06-25')
   count(soap, 8)
   await buy(soap, '10', 45)
-  await make('/stock-movements', { productId: soap, type: 'ADJUSTMENT', quantityDelta: '70' })
-  expect(worth()).toEqual([88 * 45, 0, []])
+  await make('/stock-movements', { productId: soap, type: 'ADJUSTMENT', quantityDelta: '80' })
+  expect(worth()).toEqual([98 * 45, 0, []])
 })
 
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
