@@ -36,20 +36,6 @@ function newUnitDay(shop: Shop, { productId, millis }: Correction): string | nul
 /** Goods that were typed in, and what they stand in the books with. */
 type Typed = Pick<Average, 'millis' | 'paise'>
 
-/** What the last count that had the owner bring some in has found, unless a number was put right since. */
-const foundLast = (shop: Shop, productId: string): Typed | undefined =>
-  shop.row<Typed>(
-    `SELECT millis, paise FROM (
-       SELECT millis, cost_paise AS paise, document_id IN (
-         SELECT id FROM records WHERE business_id = :business AND kind = 'stockCount') AS isCounted
-       FROM stock_moves
-       WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-         AND (type = 'OPENING' OR isCounted)
-       ORDER BY moved_at DESC, +rowid DESC LIMIT 1)
-     WHERE isCounted AND millis > 0`,
-    { productId },
-  )
-
 /** What the books know of an item whose number is put right. Quantities are thousandths. */
 interface Known {
   /** Else the shop uses it up, as flour. */
@@ -74,7 +60,6 @@ interface Known {
   isEntry: number
   /** Whether any was sold since the first of them. */
   isSold: number
-  found: Typed | undefined
 }
 
 const UNEXPLAINED = "type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'OTHER') = 'OTHER'"
@@ -83,8 +68,7 @@ const ENTERED = "moved_at >= :today AND by_owner = 1 AND (millis > 0 OR type = '
 /** @param count the count that puts it right, which may correct itself later */
 const knownOf = (shop: Shop, productId: string, millis: number, count: string | null): Known => ({
   isForSale: products(shop).get(productId)['notForSale'] !== true,
-  found: foundLast(shop, productId),
-  ...shop.row<Omit<Known, 'isForSale' | 'found'>>(
+  ...shop.row<Omit<Known, 'isForSale'>>(
     `SELECT coalesce(sum(millis) FILTER (WHERE type = 'PURCHASE'), 0) AS bought,
        coalesce(sum(millis) FILTER (WHERE type = 'OPENING'), 0) AS opened,
        sum(cost_paise) FILTER (WHERE type = 'OPENING') AS openedPaise,
@@ -112,18 +96,55 @@ const knownOf = (shop: Shop, productId: string, millis: number, count: string | 
  * - An opening stock of what the shop sells is put right once, by more than has come in besides.
  * - What was put in today is taken back before any of it was sold, or whole, or nearly so. Of vegetables that came in
  *   the morning half may well be thrown away in the evening.
- * - What a count found was counted wrong where about as much is missing next. A kitchen may have used it up.
  */
 function typedTooHigh(known: Known, taken: number): Typed | null {
-  const { isForSale, opened, entered, bought, added, found } = known
+  const { isForSale, opened, entered, bought, added } = known
   const isFirst = isForSale && known.corrections === 0
   if (isFirst && opened >= taken && taken > bought + added) {
     return { millis: opened, paise: known.openedPaise }
   }
-  const isUndone = isForSale && found && Math.abs(found.millis - taken) <= found.millis * 0.2
-  if (isUndone) return found
   const isTakenBack = !known.isSold || known.isEntry || taken >= entered * 0.8
   return entered >= taken && isTakenBack ? { millis: entered, paise: known.enteredPaise } : null
+}
+
+/** What the last count that had the owner bring some in has found, unless a number was put right since. */
+const foundLast = (shop: Shop, productId: string): Typed | undefined =>
+  shop.row<Typed>(
+    `SELECT millis, paise FROM (
+       SELECT millis, cost_paise AS paise, document_id IN (
+         SELECT id FROM records WHERE business_id = :business AND kind = 'stockCount') AS isCounted
+       FROM stock_moves
+       WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+         AND (type = 'OPENING' OR isCounted)
+       ORDER BY moved_at DESC, +rowid DESC LIMIT 1)
+     WHERE isCounted AND millis > 0`,
+    { productId },
+  )
+
+/** What somebody put in by hand, where never half as much came at once otherwise: it may have a nought too many. */
+function farMost(shop: Shop, productId: string): Typed | undefined {
+  const [most, next] = shop.rows<Typed & { isEntry: 0 | 1 }>(
+    `SELECT millis, cost_paise AS paise, by_owner = 1 AND type = 'ADJUSTMENT' AS isEntry
+     FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')
+     ORDER BY millis DESC LIMIT 2`,
+    { productId },
+  )
+  return most?.isEntry && next && most.millis >= 2 * next.millis ? most : undefined
+}
+
+/**
+ * The same on any later day, where about as much is taken off. What is missing of an article may be there in its sizes,
+ * and a kitchen uses its goods up.
+ */
+function wrongBefore(shop: Shop, productId: string, taken: number): Typed | null {
+  const wrong = [foundLast(shop, productId), farMost(shop, productId)].find(
+    (one) => one && Math.abs(one.millis - taken) <= one.millis * 0.2,
+  )
+  if (!wrong || products(shop).get(productId)['notForSale'] === true) return null
+  const sizes = products(shop).list({ where: { parentProductId: productId }, limit: 1 })
+  return sizes.length === 0 ? wrong : null
 }
 
 /**
@@ -214,7 +235,7 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
     const isGain = isFound(known, millis, count !== null)
     return isGain ? lostOrFound : broughtIn(shop, { ...lostOrFound, movedOn })
   }
-  const typed = typedTooHigh(known, -millis)
+  const typed = typedTooHigh(known, -millis) ?? wrongBefore(shop, productId, -millis)
   if (!typed) return lostOrFound
   const costPaise = worthOf({ ...typed, day: movedOn }, millis)
   return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise }

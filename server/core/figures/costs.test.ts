@@ -344,7 +344,7 @@ test('goods that a count found before somebody typed their bill were bought, and
   expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
 })
 
-test('a count with a nought too many, or one too few, is put right, and nothing was lost by it', async () => {
+test('a number with a nought too many or too few is put right on any day, and nothing was lost by it', async () => {
   const { shop, make, on, item, buy, stock, count, earned } = dealer('2026-06-01')
   const soap = await item('Soap', 45_00)
   await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '80' })
@@ -369,6 +369,15 @@ test('a count with a nought too many, or one too few, is put right, and nothing 
   await buy(soap, '10', 45)
   await make('/stock-movements', { productId: soap, type: 'ADJUSTMENT', quantityDelta: '80' })
   expect(worth()).toEqual([98 * 45, 0, []])
+
+  const tea = await item('Tea', 20_00)
+  await stock('IN', { productId: tea, quantity: '30' })
+  await stock('IN', { productId: tea, quantity: '200' })
+  on('2026-06-28')
+  await stock('OUT', { productId: tea, quantity: '180' }, 'OTHER')
+  expect(worth()).toEqual([98 * 45 + 50 * 20, 0, []])
+  await stock('OUT', { productId: tea, quantity: '18' }, 'OTHER')
+  expect(worth().slice(0, 2)).toEqual([98 * 45 + 32 * 20, -18 * 20_00])
 })
 
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
