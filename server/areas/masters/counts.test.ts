@@ -84,6 +84,29 @@ test('a bag that is found after a sale is added to what is left, and a smaller n
   expect([stock(rice), stock(dal)]).toEqual([51, 51])
 })
 
+test('who counts a shelf once more, after sales and a delivery, is told no loss or gain', async () => {
+  const { make, send, iso, goTo, item, sell, count, stock } = await open()
+  const [tea, soap] = [await item('Tea', '40'), await item('Soap', '40')]
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  goTo('16:10')
+  const line = (productId: string, time: string, countedQty: string, from: string | null) => ({
+    productId,
+    countedQty,
+    countedAt: iso(time),
+    entry: { id: `${productId} ${time}`, from },
+  })
+  // A pack of five lay behind the others.
+  await count(id, [line(tea, '16:00', '35', null), line(soap, '16:00', '40', null)])
+  await sell(tea, '2', '16:05')
+  await sell(soap, '6', '16:05')
+  const lines = [{ productId: soap, quantity: '24' }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  goTo('16:30')
+  await count(id, [line(tea, '16:20', '38', '35'), line(soap, '16:20', '58', '40')])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect([stock(tea), stock(soap)]).toEqual([38, 58])
+})
+
 test('what was counted of one of two items says nothing once they are one', async () => {
   const { make, send, iso, goTo, item, count, stock } = await open()
   const [tea, twin] = [await item('Tea', '10'), await item('Tea 1 kg', '4')]
@@ -211,6 +234,25 @@ test('what was only carried, or counted wrong at first, is no loss and owes no c
   expect(back.data.items).toMatchObject([{ quantity: '1' }])
 })
 
+test('what the stock-taking of 31 March misses is lost in that year, also when it is posted in April', async () => {
+  const { shop, clock, join, item } = await open()
+  const tea = await item('Tea', '')
+  const bought = { type: 'PURCHASE', millis: 50_000, costPaise: 7_250_00 } as const
+  moveStock(shop, { ...bought, productId: tea, movedOn: '2026-08-05' })
+  clock.now = Date.parse('2027-03-31T16:00:00Z')
+  const { data: sheet } = await join(shop).send<{ id: string }>('POST /inventory/counts', {
+    scope: 'ALL',
+  })
+  const lines = [{ productId: tea, countedQty: '47', countedAt: '2027-03-31T16:00:00Z' }]
+  await join(shop).send(`PUT /inventory/counts/${sheet.id}/lines`, { lines })
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  await join(shop).send(`POST /inventory/counts/${sheet.id}/post`, {})
+  const { data } = await join(shop).send<{ items: object[] }>(
+    'GET /inventory/reports/losses?from=2026-04-01&to=2027-03-31',
+  )
+  expect(data.items).toMatchObject([{ name: 'Tea', quantity: '3' }])
+})
+
 test('goods that were counted before somebody typed their bill are there once', async () => {
   const { make, send, iso, goTo, item, count, stock } = await open()
   const tea = await item('Green tea', '10')
@@ -219,17 +261,69 @@ test('goods that were counted before somebody typed their bill are there once', 
   goTo('16:10')
   await count(id, [{ productId: tea, countedQty: '33', countedAt: iso('16:00') }])
   await send(`POST /inventory/counts/${id}/post`, {})
-  const buy = async (billDate: string) => {
-    const line = { productId: tea, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
+  const buy = async (billDate: string, productId = tea) => {
+    const line = { productId, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
     const lines = [{ ...line, gstRateBps: 500 }]
     const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
     await make(`/purchases/bills/${bill.id}/receive`, {})
-    return stock(tea)
+    return stock(productId)
   }
   goTo('16:20')
   expect(await buy('2026-08-04')).toBe(33)
   // The next ones were not found by that count, nor were those of its own day.
   expect([await buy('2026-08-04'), await buy('2026-08-05')]).toEqual([57, 81])
+
+  // Or somebody sees on an open sheet what is too much, and types the bills before it is posted. The last item was there
+  // before the books, and came once more after the count.
+  const items = [await item('Rice', '10'), await item('Dal', '10'), await item('Ghee', '')]
+  const sheet = await make('/inventory/counts', { scope: 'ALL' })
+  const found = ['34', '34', '60'].map((countedQty, at) => ({ productId: items[at], countedQty }))
+  await count(sheet.id, found)
+  goTo('16:30')
+  for (const [at, day] of ['2026-08-04', '2026-08-05', '2026-08-05'].entries()) {
+    await buy(day, items[at])
+  }
+  await send(`POST /inventory/counts/${sheet.id}/post`, {})
+  expect(items.map(stock)).toEqual([34, 34, 84])
+})
+
+test('what an open sheet shows as missing or too much, and somebody enters by hand, is corrected once', async () => {
+  const { shop: books, make, send, item, count, stock, goTo } = await open()
+  const items = await Promise.all(['Tea', 'Soap', 'Salt', 'Rice'].map((name) => item(name, '')))
+  const bought = { type: 'PURCHASE', movedOn: '2026-08-05', millis: 40_000 } as const
+  for (const productId of items) moveStock(books, { ...bought, productId, costPaise: 4_000_00 })
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const pack = { productId: syrup, quantity: '20', batchNo: 'B1', expDate: '2027-03-31' }
+  await make('/inventory/stock-entries', { direction: 'IN', lines: [pack] })
+  const { data: there } = await send<{ items: { batchId: string }[] }>(
+    `GET /inventory/batches?productId=${syrup}`,
+  )
+  const batchId = there.items[0]?.batchId
+  goTo('16:00')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const found = ['31', '32', '64', '40'].map((countedQty, at) => ({
+    productId: items[at],
+    countedQty,
+  }))
+  await count(id, [...found, { productId: syrup, batchId, countedQty: '12' }])
+  goTo('16:10')
+  const enter = (direction: string, productId: unknown, quantity: string) =>
+    make('/inventory/stock-entries', {
+      direction,
+      ...(direction === 'OUT' && { reason: 'DAMAGED' }),
+      lines: [{ productId, quantity }],
+    })
+  // Of this one another is lost.
+  await enter('OUT', items[0], '8')
+  await enter('OUT', syrup, '8')
+  const byHand = { type: 'ADJUSTMENT', quantityDelta: '-8', notes: 'Counted' }
+  await make('/stock-movements', { productId: items[1], ...byHand })
+  await enter('IN', items[2], '24')
+  // This one broke after it had been counted.
+  await enter('OUT', items[3], '1')
+  goTo('16:20')
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect([...items, syrup].map(stock)).toEqual([31, 32, 64, 39, 12])
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {

@@ -10,7 +10,7 @@ import {
   startCount,
   type StockCount,
 } from '../../core/counts/counts'
-import { postCount, settleCounts } from '../../core/counts/post'
+import { countedBefore, postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
 import { openingStock } from '../../core/figures/costs'
@@ -114,7 +114,8 @@ export const answers = area({
         if (sent.type === 'OPENING') return [openingStock(shop, move)]
         // What is issued to a project was there.
         if (contractProjectId && millis < 0) return [{ ...move, type: 'ADJUSTMENT' }]
-        return typedCorrection(shop, move)
+        const countedAt = countedBefore(shop, { day: null, godownId: null })
+        return typedCorrection(shop, { ...move, movedAt: countedAt(move) })
       }
       const moves = movesOf()
       checkCharged(shop, contractProjectId)

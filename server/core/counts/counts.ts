@@ -6,10 +6,14 @@ import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
 import { merged } from '../merging/merged'
 import { signedMillis } from '../stock/stock'
+import { differencesOf } from './differences'
 
 interface Counted {
   countedQty: string
+  /** The moment whose stock it is held against. */
   countedAt: string
+  /** When the first of it was counted. */
+  firstAt?: string
   /** What each phone's entries have added so far: one that comes again, or grown, counts once. */
   entries?: Record<string, number>
 }
@@ -70,15 +74,21 @@ export interface SentLine {
 /** Long enough for every phone of a shop; an older entry has had its answer. */
 const ENTRIES_KEPT = 30
 
+/** A moment at which a number fits the books so much better than before is the one at which it was counted. */
+const MUCH_BETTER = 3
+
 /**
  * Several phones count the same item on different shelves: what each of them found is added up. Whoever finds
  * more has not counted the rest again, of which some was sold meanwhile: so all of it stands for the moment of the
- * first count. A smaller number is the shelf as it is now.
+ * first count. Unless it is what the books have by now, after a delivery above all: then all of it was counted once
+ * more. A smaller number is the shelf as it is now.
+ * @param missedAt by how much a quantity misses what the books had at a moment
  */
 function addedUp(
   before: Counted | undefined,
   { countedQty, entry }: SentLine,
   at: number,
+  missedAt: (countedQty: string, countedAt: string) => number,
 ): Counted {
   const total = signedMillis(countedQty ?? '') ?? 0
   const countedAt = new Date(at).toISOString()
@@ -86,14 +96,21 @@ function addedUp(
   const { [entry.id]: known, ...others } = before?.entries ?? {}
   const sofar = known ?? 0
   const found = total - (signedMillis(entry.from ?? '') ?? 0)
-  const all = (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found
+  const all = millisToQtyString(
+    Math.max(0, (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found),
+  )
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
+  const entries = { ...Object.fromEntries(kept), [entry.id]: found }
   const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)
-  return {
-    countedQty: millisToQtyString(Math.max(0, all)),
-    countedAt: isOnTop ? before.countedAt : countedAt,
-    entries: { ...Object.fromEntries(kept), [entry.id]: found },
-  }
+  if (!isOnTop) return { countedQty: all, countedAt, entries }
+  const firstAt = before.firstAt ?? before.countedAt
+  const isBetter = (other: string, moment: string): boolean =>
+    other !== moment && missedAt(all, other) * MUCH_BETTER < missedAt(all, moment)
+  const bestAt = [before.countedAt, countedAt].reduce(
+    (moment, other) => (isBetter(other, moment) ? other : moment),
+    firstAt,
+  )
+  return { countedQty: all, countedAt: bestAt, firstAt, entries }
 }
 
 /** A phone that was away counted one of two items that are one by now: its shelf says nothing of both. */
@@ -103,7 +120,8 @@ const wasJoinedAfter = (shop: Shop, productId: string, at: number): boolean =>
     .some(({ createdAt }) => Date.parse(createdAt) > at)
 
 export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]): void {
-  const counted = { ...openCount(shop, id).counted }
+  const count = openCount(shop, id)
+  const counted = { ...count.counted }
   const now = shop.madeAt()
   for (const line of lines) {
     products(shop).get(line.productId)
@@ -115,7 +133,10 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
     // A phone's clock may be ahead: nothing was counted later than now.
     const at = Math.min(now, Date.parse(line.countedAt ?? '') || now)
     if (wasJoinedAfter(shop, line.productId, at)) continue
-    counted[key] = addedUp(counted[key], line, at)
+    counted[key] = addedUp(counted[key], line, at, (countedQty, countedAt) => {
+      const asked = { ...count, counted: { [key]: { countedQty, countedAt } } }
+      return Math.abs(differencesOf(shop, asked).get(key)?.millis ?? 0)
+    })
   }
   counts(shop).change(id, { counted })
 }

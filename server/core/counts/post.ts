@@ -1,14 +1,15 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
-import { productOfKey } from '#/masters/stock/rules/countSheets'
+import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
+import { fiscalYearOf } from '../documents/numbers'
 import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { correction } from '../figures/corrections'
-import { moveStock, signedMillis, signedQuantity } from '../stock/stock'
+import { moveStock, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
 import { counts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
 
@@ -50,16 +51,25 @@ const lastMove = (shop: Shop): number =>
     'SELECT coalesce(max(rowid), 0) AS last FROM stock_moves WHERE business_id = :business',
   )!.last
 
+/** What the year's stock-taking has missed was missing at the end of that year, also where it is posted in April. */
+function bookedOn(shop: Shop, { postedOn }: StockCount, countedAt: string | undefined): string {
+  const today = indiaDay(shop.madeAt())
+  const posted = postedOn ?? today
+  const counted = countedAt ? indiaDay(countedAt) : posted
+  const day = fiscalYearOf(counted) === fiscalYearOf(posted) ? posted : counted
+  return isYearClosed(shop, day) ? today : day
+}
+
 /** The stock is right from the moment of counting on: another count that is still open finds it so. */
 function correct(
   shop: Shop,
-  { id, godownId = null, name, reason = null, postedOn, counted }: Saved<StockCount>,
+  count: Saved<StockCount>,
   { batchId }: Booked,
   { key, productId, millis }: { key: string; productId: string; millis: number },
 ): void {
-  const today = indiaDay(shop.madeAt())
-  const movedOn = postedOn && !isYearClosed(shop, postedOn) ? postedOn : today
+  const { id, godownId = null, name, reason = null, counted } = count
   const movedAt = counted[key]?.countedAt
+  const movedOn = bookedOn(shop, count, movedAt)
   const move = { productId, millis, batchId, godownId, movedOn, movedAt, reason, notes: name }
   moveStock(shop, correction(shop, move, id), id)
 }
@@ -117,7 +127,7 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
 const LATE_MS = 30 * 86_400_000
 
 /** The sheets of earlier counts are long, and these are asked for every minute. */
-const lastPosted = (shop: Shop): Saved<StockCount>[] =>
+const lastCounts = (shop: Shop): Saved<StockCount>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records
@@ -125,23 +135,53 @@ const lastPosted = (shop: Shop): Saved<StockCount>[] =>
       { since: new Date(shop.madeAt() - LATE_MS).toISOString() },
     )
     .map((row) => saved<StockCount>(row))
-    .filter(({ status }) => status === 'POSTED')
+    .filter(({ status }) => status !== 'CANCELLED')
+
+type Moved = Pick<StockMove, 'productId' | 'batchId' | 'millis'>
+
+interface Typed {
+  /** The day of the supplier's bill; null for what somebody brings in or takes off by hand. */
+  day: string | null
+  godownId: string | null
+}
 
 /**
- * Goods may be counted before somebody types their supplier's bill: a count after its day has found them, or most of them,
- * beyond what the books knew of. Tells since when they were there, so that the count corrects itself, and none is there twice.
+ * Goods may be counted before somebody types their supplier's bill: a count has found them, or most of them, beyond what
+ * the books knew of. One of the bill's own day has found nothing else: else it may have been made before they came. In
+ * the same way somebody sees on an open sheet what is missing, and enters that most of it was damaged.
+ * Tells since when they were there, or gone, so that the count corrects itself, or is right once it is posted, and nothing
+ * is corrected twice.
  */
-export function countedBefore(shop: Shop, billDate: string, godownId: string | null) {
-  const found = lastPosted(shop).filter((count) => !count.godownId || count.godownId === godownId)
+export function countedBefore(shop: Shop, { day, godownId }: Typed) {
+  const found = lastCounts(shop).filter((count) => !count.godownId || count.godownId === godownId)
   const taken = new Map<string, number>()
-  return (productId: string, millis: number): string | undefined => {
-    const before = taken.get(productId) ?? 0
-    for (const { counted, posted } of found) {
-      const at = counted[productId]?.countedAt
-      const more = (signedMillis(posted[productId] ?? '0') ?? 0) - before
-      if (!at || indiaDay(at) <= billDate || more * 2 <= millis) continue
-      taken.set(productId, before + millis)
-      return new Date(Date.parse(at) - 1).toISOString()
+  // Somebody has begun a count long ago, and forgot it: a later one knows better.
+  const isForgotten = ({ status, counted }: StockCount, key: string): boolean =>
+    status === 'OPEN' &&
+    found.some(
+      (other) =>
+        other.status === 'POSTED' &&
+        (other.counted[key]?.countedAt ?? '') > (counted[key]?.countedAt ?? ''),
+    )
+  return ({ productId, batchId, millis }: Moved): string | undefined => {
+    const size = Math.abs(millis)
+    for (const count of found) {
+      const ofBatch = lineKey(productId, batchId)
+      const key = count.counted[ofBatch] ? ofBatch : productId
+      const before = taken.get(key) ?? 0
+      const line = count.counted[key]
+      if (!line || count.skipped?.includes(key) || isForgotten(count, key)) continue
+      const countedOn = indiaDay(line.countedAt)
+      if (day === null ? count.status !== 'OPEN' : countedOn < day) continue
+      const asked = { ...count, counted: { [key]: line } }
+      const difference = differencesOf(shop, asked).get(key)?.millis ?? 0
+      const more = Math.sign(millis) * difference - before
+      const isUnsure = day === null || day === countedOn
+      const most = millis < 0 ? size * 2 : size
+      if (more * 2 <= size || (isUnsure && more > most)) continue
+      // A bill's goods are booked only once all of them are known.
+      if (day !== null) taken.set(key, before + size)
+      return new Date(Date.parse(line.countedAt) - 1).toISOString()
     }
     return undefined
   }
@@ -160,8 +200,8 @@ export function settleCounts(shop: Shop): void {
 /** Whether it had to correct anything. */
 function settleOnce(shop: Shop): boolean {
   let hasCorrected = false
-  for (const count of lastPosted(shop)) {
-    if (count.postedAfter === undefined) continue
+  for (const count of lastCounts(shop)) {
+    if (count.status !== 'POSTED' || count.postedAfter === undefined) continue
     const told = new Set(
       shop
         .rows<{ productId: string }>(

@@ -56,10 +56,10 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
 
 /** The day of a count that seems to have found goods of this bill already. Whoever takes them in knows better. */
 export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
-  const countedAt = countedBefore(shop, bill.billDate, null)
+  const countedAt = countedBefore(shop, { day: bill.billDate, godownId: null })
   for (const line of linesToTakeIn(bill)) {
     const { productId, batchNo } = line
-    const at = productId && !batchNo && countedAt(productId, stockMillis(line))
+    const at = productId && !batchNo && countedAt({ productId, millis: stockMillis(line) })
     if (at) return indiaDay(at)
   }
   return null
@@ -126,11 +126,11 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const countedAt = countedBefore(shop, bill.billDate, godownId)
+  const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
   const came = moves.map((move) => {
     const { productId, millis, batchNo } = move
     const isKnown = !isCounted || batchNo || known.some((one) => one.productId === productId)
-    return isKnown ? move : { ...move, movedAt: countedAt(productId, millis) }
+    return isKnown ? move : { ...move, movedAt: countedAt({ productId, millis }) }
   })
   const all = [...came, ...known]
   // What came in before stays as it is.

@@ -4,6 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { countedBefore } from '../counts/post'
 import { takenOff } from './awayForNow'
 import { drawFrom } from './drawFrom'
 import { broughtIn } from '../figures/costs'
@@ -74,6 +75,7 @@ export function bookEntry(
   checkYearOpen(shop, today)
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
+  const countedAt = countedBefore(shop, { day: null, godownId })
 
   const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
     const moved = {
@@ -98,7 +100,7 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      move({ productId, millis, ...pack })
+      move({ productId, millis, movedAt: countedAt({ productId, millis }), ...pack })
       continue
     }
     const batches = batchesOf(shop, productId)
@@ -119,10 +121,11 @@ export function bookEntry(
       millis: signedMillis(quantityInStock) ?? 0,
     }))
     for (const { batchId, millis: part } of drawFrom(held, millis)) {
+      const movedAt = countedAt({ productId, batchId, millis: -part })
       const here = Math.min(part, inGodown)
       inGodown -= here
-      if (here > 0) move({ productId, millis: -here, batchId })
-      if (part > here) move({ productId, millis: here - part, batchId, godownId: null })
+      if (here > 0) move({ productId, millis: -here, movedAt, batchId })
+      if (part > here) move({ productId, millis: here - part, movedAt, batchId, godownId: null })
     }
   }
   if (direction === 'IN') {
