@@ -268,6 +268,24 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
 })
 
+test('goods that came after the first count of their shelf are taken in, also on an earlier bill', async () => {
+  const { make, send, buy, item, shop, clock } = openShop()
+  const soap = await item('Soap')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const lines = [{ productId: soap, countedQty: '40' }]
+  await send(`PUT /inventory/counts/${id}/lines`, { lines })
+  await send(`POST /inventory/counts/${id}/post`, {})
+  clock.now += 60_000
+  const goods = { productId: soap, description: 'Soap', quantity: '24', unitCostPaise: 20_00 }
+  const receive = async (billNumber: string, isCounted: boolean) => {
+    const { data } = await buy({ billNumber, lines: [{ ...goods, gstRateBps: 1800 }] })
+    expect(data.countedOn).toBe('2026-11-14')
+    await send(`POST /purchases/bills/${data.id}/receive`, { isCounted })
+    return onHand(shop).get(soap)
+  }
+  expect([await receive('1', false), await receive('2', true)]).toEqual([64_000, 64_000])
+})
+
 test('a phone that was bought back is not in stock twice, once its first bill is cancelled', async () => {
   const { buy, item, make, send, shop } = openShop()
   const productId = await item('Phone', { tracksSerials: true })

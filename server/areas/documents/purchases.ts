@@ -84,6 +84,7 @@ const taken = z.object({
     )
     .default([]),
   onChallans: z.array(z.object({ challanId: z.string(), productId: z.string() })).optional(),
+  isCounted: z.boolean().optional(),
 })
 
 const itemNamed = z.object({

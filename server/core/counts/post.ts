@@ -71,7 +71,7 @@ function correct(
   const movedAt = counted[key]?.countedAt
   const movedOn = bookedOn(shop, count, movedAt)
   const move = { productId, millis, batchId, godownId, movedOn, movedAt, reason, notes: name }
-  moveStock(shop, correction(shop, move, name), id)
+  moveStock(shop, correction(shop, move, id), id)
 }
 
 /** Puts right what was missing or too much, or tells why a quantity alone cannot. */

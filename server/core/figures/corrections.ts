@@ -33,6 +33,9 @@ function newUnitDay(shop: Shop, { productId, millis }: Correction): string | nul
   return isMeant && !isYearClosed(shop, day) ? day : null
 }
 
+/** Goods that were typed in, and what they stand in the books with. */
+type Typed = Pick<Average, 'millis' | 'paise'>
+
 /** What the books know of an item whose number is put right. Quantities are thousandths. */
 interface Known {
   /** Else the shop uses it up, as flour. */
@@ -47,7 +50,7 @@ interface Known {
   corrections: number
   /** What went missing, and was not found again. */
   missing: number
-  /** How much of that, where it is the last that happened besides sales. */
+  /** How much of that, where it is the last that happened besides sales and purchases. */
   justMissing: number
   /** What the owner put in today without a bill, and on which day in the books. */
   entered: number
@@ -74,21 +77,18 @@ const knownOf = (shop: Shop, productId: string, millis: number, count: string | 
          AND (${UNEXPLAINED} OR type = 'OPENING' AND millis < 0)) AS corrections,
        coalesce(-sum(millis) FILTER (WHERE ${UNEXPLAINED}), 0) AS missing,
        (SELECT iif(${UNEXPLAINED}, -millis, 0) FROM stock_moves
-        WHERE business_id = :business AND product_id = :productId AND type <> 'SALE'
+        WHERE business_id = :business AND product_id = :productId AND type NOT IN ('SALE', 'PURCHASE')
         ORDER BY moved_at DESC, +rowid DESC LIMIT 1) AS justMissing,
        coalesce(sum(millis) FILTER (WHERE ${ENTERED}), 0) AS entered,
        sum(cost_paise) FILTER (WHERE ${ENTERED}) AS enteredPaise,
        max(moved_on) FILTER (WHERE ${ENTERED}) AS enteredOn,
        count(*) FILTER (WHERE ${ENTERED} AND millis = -:millis) AS isEntry,
        max(moved_at) FILTER (WHERE type = 'SALE') >= min(moved_at) FILTER (WHERE ${ENTERED}) AS isSold
-     FROM (SELECT *, :count IS NULL OR notes IS NOT :count AS isOther FROM stock_moves
+     FROM (SELECT *, :count IS NULL OR document_id IS NOT :count AS isOther FROM stock_moves
        WHERE business_id = :business AND product_id = :productId)`,
     { productId, millis, count, today: startOfToday(shop) },
   )!,
 })
-
-/** Goods that were typed in, and what they stand in the books with. */
-type Typed = Pick<Average, 'millis' | 'paise'>
 
 /**
  * What was typed too high, where a correction says so. As goods lost it would stand in the profit, and its credit be
@@ -105,6 +105,46 @@ function typedTooHigh(known: Known, taken: number): Typed | null {
   }
   const isTakenBack = !known.isSold || known.isEntry || taken >= entered * 0.8
   return entered >= taken && isTakenBack ? { millis: entered, paise: known.enteredPaise } : null
+}
+
+/** What the last count that had the owner bring some in has found, unless a number was put right since. */
+const foundLast = (shop: Shop, productId: string): Typed | undefined =>
+  shop.row<Typed>(
+    `SELECT millis, paise FROM (
+       SELECT millis, cost_paise AS paise, document_id IN (
+         SELECT id FROM records WHERE business_id = :business AND kind = 'stockCount') AS isCounted
+       FROM stock_moves
+       WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+         AND (type = 'OPENING' OR isCounted)
+       ORDER BY moved_at DESC, +rowid DESC LIMIT 1)
+     WHERE isCounted AND millis > 0`,
+    { productId },
+  )
+
+/** What somebody put in by hand, where never half as much came at once otherwise: it may have a nought too many. */
+function farMost(shop: Shop, productId: string): Typed | undefined {
+  const [most, next] = shop.rows<Typed & { isEntry: 0 | 1 }>(
+    `SELECT millis, cost_paise AS paise, by_owner = 1 AND type = 'ADJUSTMENT' AS isEntry
+     FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')
+     ORDER BY millis DESC LIMIT 2`,
+    { productId },
+  )
+  return most?.isEntry && next && most.millis >= 2 * next.millis ? most : undefined
+}
+
+/**
+ * The same on any later day, where about as much is taken off. What is missing of an article may be there in its sizes,
+ * and a kitchen uses its goods up.
+ */
+function wrongBefore(shop: Shop, productId: string, taken: number): Typed | null {
+  const wrong = [foundLast(shop, productId), farMost(shop, productId)].find(
+    (one) => one && Math.abs(one.millis - taken) <= one.millis * 0.2,
+  )
+  if (!wrong || products(shop).get(productId)['notForSale'] === true) return null
+  const sizes = products(shop).list({ where: { parentProductId: productId }, limit: 1 })
+  return sizes.length === 0 ? wrong : null
 }
 
 /**
@@ -141,7 +181,7 @@ function wasThereBefore(shop: Shop, productId: string, count: string | null): bo
        max(type = 'OPENING' OR type = 'ADJUSTMENT' AND by_owner = 0) AS isKnown
      FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)`,
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR document_id IS NOT :count)`,
     { productId, count },
   )!
   if (cameOn === null || isKnown) return cameOn === null
@@ -158,7 +198,7 @@ const saidBy = (shop: Shop, { productId, reason = null }: Correction, count: str
   shop.row<Typed & Pick<StockMove, 'type'>>(
     `SELECT type, millis, cost_paise AS paise FROM stock_moves
      WHERE business_id = :business AND product_id = :productId
-       AND by_owner = 1 AND notes = :count AND reason IS :reason LIMIT 1`,
+       AND by_owner = 1 AND document_id = :count AND reason IS :reason LIMIT 1`,
     { productId, count, reason },
   )
 
@@ -195,7 +235,7 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
     const isGain = isFound(known, millis, count !== null)
     return isGain ? lostOrFound : broughtIn(shop, { ...lostOrFound, movedOn })
   }
-  const typed = typedTooHigh(known, -millis)
+  const typed = typedTooHigh(known, -millis) ?? wrongBefore(shop, productId, -millis)
   if (!typed) return lostOrFound
   const costPaise = worthOf({ ...typed, day: movedOn }, millis)
   return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise }

@@ -128,6 +128,11 @@ function dealer(start: string) {
     },
     stock: async (direction: 'IN' | 'OUT', line: object, reason?: string) =>
       make('/inventory/stock-entries', { direction, reason, lines: [line] }),
+    count: (productId: string, pieces: number) => {
+      const { id } = startCount(shop, `All items, ${today().slice(0, 10)}`)
+      saveCounted(shop, id, [{ productId, countedQty: String(pieces) }])
+      return postCount(shop, id, null)
+    },
     price: (id: string, purchasePricePaise: number) =>
       owner.send(`PATCH /products/${id}`, { purchasePricePaise }),
     change: (path: string, body: object) =>
@@ -301,16 +306,13 @@ test('what the owner brought in and typed wrong is put right, and nothing was lo
 test.each(['page', 'desk', 'count'])(
   'an opening stock is put right once, whenever and wherever that is done (%s)',
   async (road) => {
-    const { shop, make, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
+    const { shop, make, on, item, buy, sell, stock, count, earned } = dealer('2026-06-01')
     const soap = await item('Soap', 45_00)
     const takeOff = async (pieces: number) => {
       const move = { productId: soap, type: 'ADJUSTMENT', quantityDelta: String(-pieces) }
       if (road === 'page') return make('/stock-movements', move)
       if (road === 'desk') return stock('OUT', { productId: soap, quantity: `${pieces}` }, 'OTHER')
-      const { id } = startCount(shop, `Without ${pieces}`)
-      const countedQty = String(onHandOf(shop, soap) / 1000 - pieces)
-      saveCounted(shop, id, [{ productId: soap, countedQty }])
-      return postCount(shop, id, null)
+      return count(soap, onHandOf(shop, soap) / 1000 - pieces)
     }
     const worth = () => [stockAtCost(shop, '2026-06-30') / 100, earned(2026) / 100]
     await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '1000' })
@@ -331,17 +333,51 @@ test.each(['page', 'desk', 'count'])(
 )
 
 test('goods that a count found before somebody typed their bill were bought, and none is lost', async () => {
-  const { shop, make, on, item, buy, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, count, earned } = dealer('2026-06-01')
   const soap = await item('Soap', 45_00)
   await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
   on('2026-06-05')
-  const { id } = startCount(shop, 'All items')
-  saveCounted(shop, id, [{ productId: soap, countedQty: '34' }])
-  postCount(shop, id, null)
+  count(soap, 34)
   on('2026-06-06')
   await buy(soap, '24', 50, { billDate: '2026-06-04' })
   expect([stockAtCost(shop, '2026-06-30') / 100, earned(2026)]).toEqual([10 * 45 + 24 * 50, 0])
   expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
+})
+
+test('a number with a nought too many or too few is put right on any day, and nothing was lost by it', async () => {
+  const { shop, make, on, item, buy, stock, count, earned } = dealer('2026-06-01')
+  const soap = await item('Soap', 45_00)
+  await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '80' })
+  const worth = () => [
+    stockAtCost(shop, '2026-06-30') / 100,
+    earned(2026),
+    goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' }),
+  ]
+  on('2026-06-05')
+  count(soap, 78)
+  on('2026-06-20')
+  count(soap, 780)
+  on('2026-06-21')
+  await stock('IN', { productId: soap, quantity: '10' })
+  count(soap, 88)
+  expect(worth()).toEqual([88 * 45, 0, []])
+  count(soap, 880)
+  count(soap, 88)
+  expect(worth()).toEqual([88 * 45, 0, []])
+  on('2026-06-25')
+  count(soap, 8)
+  await buy(soap, '10', 45)
+  await make('/stock-movements', { productId: soap, type: 'ADJUSTMENT', quantityDelta: '80' })
+  expect(worth()).toEqual([98 * 45, 0, []])
+
+  const tea = await item('Tea', 20_00)
+  await stock('IN', { productId: tea, quantity: '30' })
+  await stock('IN', { productId: tea, quantity: '200' })
+  on('2026-06-28')
+  await stock('OUT', { productId: tea, quantity: '180' }, 'OTHER')
+  expect(worth()).toEqual([98 * 45 + 50 * 20, 0, []])
+  await stock('OUT', { productId: tea, quantity: '18' }, 'OTHER')
+  expect(worth().slice(0, 2)).toEqual([98 * 45 + 32 * 20, -18 * 20_00])
 })
 
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {

@@ -14,6 +14,7 @@ import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
 import { onChallans } from './supplierChallans'
+import { countedOn } from './takeIn'
 
 const MOST_NAMED = 3
 
@@ -101,6 +102,7 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
     payments: paymentsOn(shop, bill.id).toReversed(),
     ...(canTakeIn(bill) && {
       onChallans: onChallans(shop, { ...bill, lines: linesToTakeIn(bill) }),
+      countedOn: countedOn(shop, bill),
     }),
   }
 }

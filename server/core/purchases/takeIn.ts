@@ -54,15 +54,30 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
   })
 }
 
+/** The day of a count that seems to have found goods of this bill already. Whoever takes them in knows better. */
+export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
+  const countedAt = countedBefore(shop, { day: bill.billDate, godownId: null })
+  for (const line of linesToTakeIn(bill)) {
+    const { productId, batchNo } = line
+    const at = productId && !batchNo && countedAt({ productId, millis: stockMillis(line) })
+    if (at) return indiaDay(at)
+  }
+  return null
+}
+
+interface Taken {
+  godownId: string | null
+  serials: readonly SerialLine[]
+  onChallans?: Chosen
+  /** False for goods that came after the count which seems to have found them. */
+  isCounted?: boolean | undefined
+}
+
 /** Takes the goods of a bill into stock, once. */
 export function takeIn(
   shop: Shop,
   bill: Saved<PurchaseBill>,
-  {
-    godownId,
-    serials,
-    onChallans,
-  }: { godownId: string | null; serials: readonly SerialLine[]; onChallans?: Chosen },
+  { godownId, serials, onChallans, isCounted = true }: Taken,
 ): Saved<PurchaseBill> {
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   const goods = linesToTakeIn(bill)
@@ -114,7 +129,7 @@ export function takeIn(
   const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
   const came = moves.map((move) => {
     const { productId, millis, batchNo } = move
-    const isKnown = batchNo || known.some((one) => one.productId === productId)
+    const isKnown = !isCounted || batchNo || known.some((one) => one.productId === productId)
     return isKnown ? move : { ...move, movedAt: countedAt({ productId, millis }) }
   })
   const all = [...came, ...known]

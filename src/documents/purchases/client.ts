@@ -161,6 +161,8 @@ export interface PurchaseBill extends PurchaseBillSummary {
   payments: readonly SupplierPayment[]
   /** Until its goods are taken in: what a challan may have brought before. */
   onChallans?: readonly OnChallan[]
+  /** The day of a count that seems to have found goods of it before. */
+  countedOn?: string | null
 }
 
 /** Worked out over every bill of the view, not only over the page. */
@@ -244,17 +246,18 @@ export interface TakenIn {
   serials: readonly SerialLine[]
   /** What is on the shelf already. */
   onChallans: readonly Pick<OnChallan, 'challanId' | 'productId'>[]
+  isCounted: boolean
 }
 
 /** Takes the goods into stock. */
 export const receivePurchaseBill = (
   id: string,
-  { godownId, serials, onChallans }: TakenIn,
+  { godownId, serials, ...before }: TakenIn,
   keyed: Keyed,
 ): Promise<PurchaseBill> =>
   api.post(
     `/purchases/bills/${id}/receive`,
-    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }), onChallans },
+    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }), ...before },
     keyed,
   )
 

@@ -20,7 +20,7 @@ import {
   type PurchaseBillLine,
   receivePurchaseBill,
 } from '#/documents/purchases/client'
-import { OnChallans, useOnChallans } from '#/documents/purchases/parts/OnChallans'
+import { HereBefore, useHereBefore } from '#/documents/purchases/parts/HereBefore'
 import { unitFactsFor } from '#/documents/purchases/rules/unitFacts'
 import { linePieces } from '../rules/linePieces'
 
@@ -89,7 +89,7 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
 
 function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
   const godown = useGodownChoice()
-  const before = useOnChallans(bill)
+  const before = useHereBefore(bill)
   const hasChassis = useSections()?.includes('vehicles') ?? false
   const ids = bill.lines.flatMap(({ productId }) => productId ?? [])
   const items = useQuery(
@@ -130,7 +130,7 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
       details: unitFactsFor(given(line), facts),
     }))
     const done = await book(async (keyed) => {
-      const taken = { godownId: godown.godownId, serials: lines, onChallans: before.chosen }
+      const taken = { godownId: godown.godownId, serials: lines, ...before.chosen }
       await receivePurchaseBill(bill.id, taken, keyed)
       return true
     })
@@ -142,7 +142,7 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
   return (
     <>
       <GodownPicker g={godown} label={tr('GOODS ARRIVE IN')} />
-      <OnChallans {...before} />
+      <HereBefore {...before} />
       {numbered.map((line) => (
         <Chip
           key={line.id}

@@ -11,7 +11,7 @@ import { Chip } from '#/ui/doc/Chip'
 import { useBooking } from '#/ui/page/useBooking'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { type PurchaseBill, receivePurchaseBill } from '#/documents/purchases/client'
-import { OnChallans, useOnChallans } from '#/documents/purchases/parts/OnChallans'
+import { HereBefore, useHereBefore } from '#/documents/purchases/parts/HereBefore'
 import { NoStock } from '../parts/NoStock'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import type { UnitFacts } from '#/sell/bill/pickers/serials/UnitFacts'
@@ -31,7 +31,7 @@ interface TakeInProps {
 export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeInProps) {
   const t = useTheme()
   const godown = useGodownChoice()
-  const before = useOnChallans(bill)
+  const before = useHereBefore(bill)
   const [isDone, setDone] = useState(false)
   const [missing, setMissing] = useState('')
   const taken = (now: PurchaseBill) => {
@@ -67,7 +67,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
     )
     if (short) return
     const lines = serialLines(rows, facts)
-    const given = { godownId: godown.godownId, serials: lines, onChallans: before.chosen }
+    const given = { godownId: godown.godownId, serials: lines, ...before.chosen }
     const now = await book((keyed) => receivePurchaseBill(bill.id, given, keyed))
     if (now) taken(now)
   }
@@ -91,7 +91,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
       </Words>
       <NoStock rows={others} />
       <GodownPicker g={godown} label={tr('Where do they go?')} />
-      <OnChallans {...before} />
+      <HereBefore {...before} />
       <View style={styles.serials}>
         {rows.filter(tracksSerials).map((priced) => (
           <Chip

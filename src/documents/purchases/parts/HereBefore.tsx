@@ -7,8 +7,9 @@ import { Words } from '#/ui/Words'
 import type { PurchaseBill } from '../client'
 import { broughtBefore, challanKey, type OnChallan } from '../rules/onChallan'
 
-/** Which goods of a bill came before it, with a challan: as it is expected, until somebody says otherwise. */
-export function useOnChallans({ onChallans = [] }: PurchaseBill) {
+/** Which goods of a bill were there before it, by a challan or a count: as it is expected, until somebody says otherwise. */
+export function useHereBefore({ onChallans = [], countedOn }: PurchaseBill) {
+  const [isCounted, setCounted] = useState(true)
   const [said, setSaid] = useState<Readonly<Record<string, boolean>>>({})
   const isChosen = (one: OnChallan) => said[challanKey(one)] ?? one.isExpected
   const parts = broughtBefore(onChallans, isChosen)
@@ -20,21 +21,31 @@ export function useOnChallans({ onChallans = [] }: PurchaseBill) {
     })),
     say: (one: OnChallan, isHere: boolean) =>
       setSaid((now) => ({ ...now, [challanKey(one)]: isHere })),
-    chosen: onChallans
-      .filter(isChosen)
-      .map(({ challanId, productId }) => ({ challanId, productId })),
+    countedOn,
+    isCounted,
+    setCounted,
+    chosen: {
+      onChallans: onChallans
+        .filter(isChosen)
+        .map(({ challanId, productId }) => ({ challanId, productId })),
+      isCounted,
+    },
   }
 }
 
 /** Says what does not come in again, before the goods of a bill come in. */
-export function OnChallans({ goods, say }: ReturnType<typeof useOnChallans>) {
+export function HereBefore(before: ReturnType<typeof useHereBefore>) {
+  const { goods, say, countedOn, isCounted, setCounted } = before
   const shown = goods.filter(({ millis }) => millis > 0)
-  if (shown.length === 0) return null
   return (
     <>
-      <Words>
-        {tr('These came before, with a challan, and are in stock. Switch off what came only now.')}
-      </Words>
+      {shown.length > 0 && (
+        <Words>
+          {tr(
+            'These came before, with a challan, and are in stock. Switch off what came only now.',
+          )}
+        </Words>
+      )}
       {shown.map((one) => (
         <ToggleRow
           key={challanKey(one)}
@@ -44,6 +55,17 @@ export function OnChallans({ goods, say }: ReturnType<typeof useOnChallans>) {
           onChange={(isHere) => say(one, isHere)}
         />
       ))}
+      {countedOn && (
+        <ToggleRow
+          label={trf(
+            'These goods were there when stock was counted on {0}',
+            dateText(countedOn, getLang()),
+          )}
+          sub={tr('Then they are in stock already. Switch off if they came after that count.')}
+          value={isCounted}
+          onChange={setCounted}
+        />
+      )}
     </>
   )
 }
