@@ -78,11 +78,9 @@ export function findColumns(
   const isFormer = formerIn(headings)
   const cells = headings.map((_, at) => rows.flatMap((row) => row[at]?.trim() || []))
   const found = new Map<string, number>()
+  const isFree = (at: number) => !isFormer(at) && ![...found.values()].includes(at)
   // A column without any cell says nothing, whatever stands above it.
-  const isOpen = (at: number) =>
-    !isFormer(at) &&
-    (rows.length === 0 || cells[at]?.length !== 0) &&
-    ![...found.values()].includes(at)
+  const isOpen = (at: number) => isFree(at) && (rows.length === 0 || cells[at]?.length !== 0)
   const set = (field: string, at: number | undefined) => {
     if (at !== undefined && at >= 0 && fields.includes(field) && !found.has(field)) {
       found.set(field, at)
@@ -102,7 +100,7 @@ export function findColumns(
       'type',
       find((column, at) => saysGroup(column, cells[at] ?? [])),
     )
-    const { receive, pay } = owedSides(headings, isOpen)
+    const { receive, pay } = owedSides(headings, isFree, isOpen)
     set('receivableRupees', receive)
     set('payableRupees', pay)
   }
