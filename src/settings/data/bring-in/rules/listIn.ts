@@ -1,9 +1,8 @@
 import { variantName } from '#/store/rules/variants'
-import { COLUMN_NAMES } from '#/settings/data/rules/columnNames'
 import { findColumns } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { nameKey } from './cells'
-import { headingsOf } from './headingAt'
+import { headingsOf, isRow } from './headingAt'
 import { unitBeside } from './plainCells'
 
 export interface SheetList {
@@ -13,13 +12,6 @@ export interface SheetList {
   /** Those below the headings. The first is 1, as the file is seen in a spreadsheet. */
   rows: { row: number; cells: string[] }[]
 }
-
-const isNumber = (cell: string): boolean => /^[\d,]+(\.\d+)?$/.test(cell.trim())
-const FIELDS = Object.keys(COLUMN_NAMES)
-
-/** Some lists begin with their first row: as headings, it would be lost. */
-const isRow = (headings: readonly string[]): boolean =>
-  headings.some(isNumber) && findColumns({ headings, rows: [] }, FIELDS).size === 0
 
 /** Contacts of a phone have a name in three columns. */
 const NAME_PARTS = ['first name', 'middle name', 'last name']
