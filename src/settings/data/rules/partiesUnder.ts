@@ -1,8 +1,21 @@
-/** Above a list, or as the name of its file: "Sundry Creditors", and not "Ganesh Suppliers". */
-export const isSupplierTitle = (title: string): boolean =>
-  /^(list of )?(sundry )?(creditor|supplier|vendor)s?\b/i.test(title.trim()) &&
-  !/debtor|customer/i.test(title)
+import type { PartyKind } from './partyType'
+import { plainHeading } from './plainHeading'
 
-/** Below "Supplier name" stand those whom the shop owes. */
-export const isSupplierHeading = (heading: string): boolean =>
-  /supplier|vendor|creditor/i.test(heading) && !/customer/i.test(heading)
+/** What all parties of a list are; null where that differs, or nobody says. */
+export type AllAre = Exclude<PartyKind, 'BOTH'> | null
+
+function only(said: string): AllAre {
+  const [isOwed, owes] = [/creditor|supplier|vendor/.test(said), /debtor|customer/.test(said)]
+  return isOwed === owes ? null : isOwed ? 'VENDOR' : 'CUSTOMER'
+}
+
+const TITLE = /^(list of )?(sundry )?(creditor|supplier|vendor|debtor|customer)\b/
+
+/**
+ * By the heading of their names, or by a title such as "Sundry Creditors", which "Ganesh Suppliers" is not. Whom the
+ * shop owes below "Supplier name" is a supplier, and below "Customer name" a customer who has paid in advance.
+ */
+export function partiesUnder(headings: readonly string[], titles: readonly string[]): AllAre {
+  const above = titles.map(plainHeading).filter((title) => TITLE.test(title))
+  return only(headings.map(plainHeading).join(' ')) ?? only(above.join(' '))
+}

@@ -2,7 +2,7 @@ import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { textOfBytes } from './textOfBytes'
 import { readShopFile } from '../readShopFile'
-import { importGstBps, importPricePaise, importStockQty } from './cells'
+import { importGstBps, importPricePaise, importStockQty, isTotal } from './cells'
 import { type BookedRate, checkRates } from './checkRates'
 import { parseCsv } from './parseCsv'
 import { plainRows } from './plainCells'
@@ -65,6 +65,7 @@ test.each([
   ['Item,Rate,Purchase,Sale,Balance\nWire,85,7,5,2', 'price', '85'],
   ['Item,Price,Stock 31-03-2025,Stock today\nRice,9,80,22', 'stock', '22'],
   ['Item,Price,Qty\nRice,9,25 Kg\nTea,9,2', 'unit', 'KGS|'],
+  ['Item,W.Rate,R.Rate\nRice,50,60', 'price', '60'],
 ] as const)('%j: its %s column', (text, column, cells) => {
   const { items, itemColumns } = readShopFile('list.csv', text)
   const at = itemColumns[column] ?? -1
@@ -130,6 +131,11 @@ test.each([
   [importStockQty, '-0', '0'],
   [importStockQty, '-3', 'negative'],
   [importStockQty, '1.2345', null],
+  [isTotal, 'Total Outstanding (Rs.) :', true],
+  [isTotal, 'G. Total', true],
+  [isTotal, 'कुल बकाया', true],
+  [isTotal, 'Total Care Pharmacy', false],
+  [isTotal, 'कुलदीप', false],
 ])('%o reads %j', (read, cell, value) => {
   expect(read(cell)).toBe(value)
 })
