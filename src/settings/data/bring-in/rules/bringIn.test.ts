@@ -148,6 +148,7 @@ test('rates, prices and stock are read as other applications write them', () => 
     ['Diamond', '0.25', '60', '1', 'GMS-GRAMMES'],
     ['Milk', 'Nil rated', '1,250/-', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'કિલો'],
+    ['Chair', 'GST-18', 'Rs.1500', '20', ''],
     ['Short', 'None'],
     ['Car', '18', '4.5 lakh', '5 k'],
   ]
@@ -157,6 +158,7 @@ test('rates, prices and stock are read as other applications write them', () => 
     ['Diamond', '0.25', '60', '1', 'GMS'],
     ['Milk', '0', '1,250', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'KGS'],
+    ['Chair', '18', 'Rs.1500', '20', ''],
     ['Short', '', '', '', ''],
     ['Car', '18', '4.5 lakh', '5 k', ''],
   ])
@@ -166,6 +168,7 @@ test.each([
   [['Item', 'Price', 'Inclusive Of Tax'], ['Tea', '10', 'Inclusive'], true],
   [['Item', 'Price', 'Price includes GST'], ['Tea', '10', 'No'], false],
   [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
+  [['Item', 'Rate Incl.', 'GST %'], ['Tea', '10', '5'], true],
   [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
   [['Item', 'Price', 'Tax'], ['Tea', '10', '1'], null],
 ])('%j tells whether GST is in a price', (heading, row, isIn) => {
