@@ -591,6 +591,7 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     'Name,Balance\nAsha,200 Advance\n',
     'Customer name,Balance\nBina,200 Cr\n',
     'Sundry Debtors\nParticulars,Debit,Credit\nDevi,,200\n',
+    'Customer name,Balance,\nSita,0,-\nEsha,Rs.200,Cr\n',
   ]) {
     await checked('contacts', list).then((one) => one.commit())
     const customer = contacts(shop).list().at(-1)

@@ -26,18 +26,24 @@ function namesOf(field: string, surest: readonly string[] = []) {
 
 const MOST_SIDES = 8
 const OF_BALANCE = /\b(balance|dr|cr|d c|debit|receivable|payable|to pay)\b/
+/** Printed ledgers have their "Dr" and "Cr" below no heading at all. */
+const UNNAMED = /^(column \d+)?$/
+/** What stands beside a balance of nought. */
+const NOBODYS = /^([^\p{L}\d]+|nil|none|n\/?a|settled|clear(ed)?)$/iu
 
 /**
  * Whether a column says of each balance whose it is. In a list of "Credit" alone that may as well be how its customers
  * pay, unless the heading speaks of the balance.
  */
-function saysWhose(column: string, said: readonly string[]): boolean {
+function saysWhose(column: string, cells: readonly string[]): boolean {
+  const said = cells.filter((cell) => !NOBODYS.test(cell))
   const words = new Set(said)
   // Names and amounts differ in every row, and a phone takes long to read them all.
   if (words.size > MOST_SIDES) return false
   const sides = new Set([...words].map(owedSide))
-  const isPlain = sides.size === 2 && said.every(({ length }) => length > 1)
-  return !sides.has(null) && (isPlain || (sides.size > 0 && OF_BALANCE.test(column)))
+  const isPlain =
+    (sides.size === 2 || UNNAMED.test(column)) && said.every(({ length }) => length > 1)
+  return sides.size > 0 && !sides.has(null) && (isPlain || OF_BALANCE.test(column))
 }
 
 export const GROUPED = /\b(under|group|category)\b/i
