@@ -72,7 +72,7 @@ function balanceCell(cell: Cell): string {
 
 /** What kind of party a row is, and what it owes, or is owed when it is a supplier. */
 function accountOf(cell: Cell) {
-  const sidePaise = (field: string) => balanceIn(cell(field), '', false) ?? 0
+  const sidePaise = (field: string) => balanceIn(plainBalance(cell(field)), '', false) ?? 0
   // The column is the side: some write what is to be paid below zero.
   const payPaise = Math.abs(sidePaise('payableRupees'))
   const owedPaise = sidePaise('receivableRupees') - payPaise

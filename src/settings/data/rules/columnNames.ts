@@ -40,7 +40,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
 
   name: {
     names:
-      'product name, stock item, name of item, name, product, item, particular, description of good, name of good',
+      'product name, stock item, name of item, name, product, item, particular, description of good, good, material',
     not: /\b(code|id|number|group|category|type|location|balance|serial)\b/,
   },
   sku: { names: 'sku, item code, product code, code', not: /\b(hsn|sac|pin|barcode)\b/ },

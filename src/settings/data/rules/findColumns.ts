@@ -42,7 +42,8 @@ function saysWhose(column: string, cells: readonly string[]): boolean {
   if (words.size > MOST_SIDES) return false
   const sides = new Set([...words].map(owedSide))
   const isPlain =
-    (sides.size === 2 || UNNAMED.test(column)) && said.every(({ length }) => length > 1)
+    said.every(({ length }) => length > 1) &&
+    (sides.size === 2 || UNNAMED.test(column) || !said.some((word) => /^(credit|debit)$/i.test(word)))
   return sides.size > 0 && !sides.has(null) && (isPlain || OF_BALANCE.test(column))
 }
 
@@ -172,7 +173,7 @@ function nameColumn(
   isOpen: (at: number) => boolean,
 ): number {
   const lengths = cells.map((said, at) =>
-    isOpen(at) && said.every((cell) => /\p{L}{2}/u.test(cell))
+    isOpen(at) && said.every((cell) => /\p{L}[\p{L}\p{M}]/u.test(cell))
       ? [...new Set(said)].join('').length
       : 0,
   )

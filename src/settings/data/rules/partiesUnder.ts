@@ -5,11 +5,13 @@ import { plainHeading } from './plainHeading'
 export type AllAre = Exclude<PartyKind, 'BOTH'> | null
 
 function only(said: string): AllAre {
-  const [isOwed, owes] = [/creditor|supplier|vendor/.test(said), /debtor|customer/.test(said)]
+  const isOwed = /creditor|supplier|vendor|payable/.test(said)
+  const owes = /debtor|customer|receivable/.test(said)
   return isOwed === owes ? null : isOwed ? 'VENDOR' : 'CUSTOMER'
 }
 
-const TITLE = /^(list of )?(sundry )?(creditor|supplier|vendor|debtor|customer)\b/
+const TITLE =
+  /^(list of )?((sundry|bill|account|outstanding) )?(creditor|supplier|vendor|payable|debtor|customer|receivable)\b/
 
 /**
  * By the heading of their names, or by a title such as "Sundry Creditors", which "Ganesh Suppliers" is not. Whom the

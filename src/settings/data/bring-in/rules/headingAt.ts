@@ -1,5 +1,5 @@
-import { COLUMN_NAMES } from '#/settings/data/rules/columnNames'
 import { findColumns } from '#/settings/data/rules/findColumns'
+import { IMPORT_FIELD_NAMES } from '#/settings/data/tools/rules/importFields'
 
 /** Reports begin with the shop's name, its address and the day. */
 const MOST_TITLES = 15
@@ -7,7 +7,7 @@ const MOST_TITLES = 15
 const filled = (row: readonly string[]): number => row.filter((cell) => cell.trim() !== '').length
 
 const isNumber = (cell: string): boolean => /^[\d,]+(\.\d+)?$/.test(cell.trim())
-const FIELDS = Object.keys(COLUMN_NAMES)
+const FIELDS = Object.keys(IMPORT_FIELD_NAMES)
 
 /** How many columns a row names. A number beside its name, "Phone: 98250 12345", is of the shop. */
 function namedIn(row: readonly string[]): number {

@@ -7,7 +7,7 @@ const NO = /^(n|no|false|0|नहीं|ના)$/i
 /** Whether a price has its GST in it, by what a file says of it: "Inclusive", "Without tax", "Yes". */
 export function isWithTax(said: string): boolean | null {
   const text = said.trim()
-  if (NO.test(text) || /\b(excl|without|before)/i.test(text)) return false
+  if (NO.test(text) || /\+|\b(excl|without|before|extra)/i.test(text)) return false
   return YES.test(text) || /\b(incl|with\b|after\b)/i.test(text) ? true : null
 }
 
