@@ -81,10 +81,11 @@ function ownUnits(headings: string[], rows: string[][]): void {
 export function listIn(sheet: readonly (readonly string[])[]): SheetList {
   const { headings: found, at, from } = headingsOf(sheet)
   const isHeaded = !isRow(found)
-  const headings = isHeaded ? [...found] : found.map(() => '')
+  // Databases write "Sale_Price".
+  const headings = found.map((heading) => (isHeaded ? heading.replaceAll('_', ' ') : ''))
   const rows = sheet.slice(isHeaded ? from : at).flatMap((cells, index) => {
     const isRepeated = cells.every(
-      (cell, column) => cell.trim() === (headings[column] ?? '').trim(),
+      (cell, column) => isHeaded && cell.trim() === (found[column] ?? '').trim(),
     )
     return isRepeated || !cells.some((cell) => cell.trim() !== '')
       ? []
