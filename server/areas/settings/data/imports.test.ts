@@ -504,7 +504,8 @@ test.each([
   ],
   ['H.No,Naam,Lena hai,Dena hai', '1,Asha,500,', '2,Ravi Traders,,800'],
   ['Name,They owe,We owe', 'Asha,500,', 'Ravi Traders,,800'],
-  ['નામ,લેણા,દેવા', 'Asha,500,', 'Ravi Traders,,800'],
+  ['નામ,લેણા,દેવા', 'Asha,500,Nil', 'Ravi Traders,Nil,800'],
+  ['Party_Name,O/S_Amount,Status', 'Asha,500,Receivable', 'Ravi Traders,800,Payable'],
   // A day book of the credit given, and a report that names a party on the first of its bills alone.
   ['Date,Name,Udhar,Jama', '1/12/26,Asha,700,', '2/12/26,Ravi Traders,,800', '3/12/26,Asha,,200'],
   ['Party,Bill No,Balance', 'Asha,1,200', ',2,300', 'Ravi Traders,3,800 Cr'],

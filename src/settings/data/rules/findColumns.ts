@@ -43,7 +43,9 @@ function saysWhose(column: string, cells: readonly string[]): boolean {
   const sides = new Set([...words].map(owedSide))
   const isPlain =
     said.every(({ length }) => length > 1) &&
-    (sides.size === 2 || UNNAMED.test(column) || !said.some((word) => /^(credit|debit)$/i.test(word)))
+    (sides.size === 2 ||
+      UNNAMED.test(column) ||
+      !said.some((word) => /^(credit|debit)$/i.test(word)))
   return sides.size > 0 && !sides.has(null) && (isPlain || OF_BALANCE.test(column))
 }
 

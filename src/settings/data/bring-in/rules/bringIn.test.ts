@@ -66,6 +66,10 @@ test.each([
   ['Item,Price,Stock 31-03-2025,Stock today\nRice,9,80,22', 'stock', '22'],
   ['Item,Price,Qty\nRice,9,25 Kg\nTea,9,2', 'unit', 'KGS|'],
   ['Item,W.Rate,R.Rate\nRice,50,60', 'price', '60'],
+  ['Item,Purchase,Sale,Rate incl. tax\nRice,7,5,60', 'price', '60'],
+  ['Item,IGST Rate,Purchase,Sale\nRice,5,50,60', 'price', '60'],
+  ['Item,Price,Opening Qty,Sale Qty,Stock in hand\nRice,60,7,5,2', 'stock', '2'],
+  ['Goods,Price,Status\nચા,60,Active', 'name', 'ચા'],
 ] as const)('%j: its %s column', (text, column, cells) => {
   const { items, itemColumns } = readShopFile('list.csv', text)
   const at = itemColumns[column] ?? -1
@@ -167,6 +171,7 @@ test('rates, prices and stock are read as other applications write them', () => 
 test.each([
   [['Item', 'Price', 'Inclusive Of Tax'], ['Tea', '10', 'Inclusive'], true],
   [['Item', 'Price', 'Price includes GST'], ['Tea', '10', 'No'], false],
+  [['Item', 'Price + GST', 'GST %'], ['Tea', '10', '5'], false],
   [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
   [['Item', 'Rate Incl.', 'GST %'], ['Tea', '10', '5'], true],
   [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
