@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { isHeadedWithTax, isMrpHeading } from '#/settings/data/bring-in/rules/withTax'
 import { GROUPED } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
-import { isSupplierHeading } from '#/settings/data/rules/isSupplierHeading'
+import { partiesUnder } from '#/settings/data/rules/partiesUnder'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
 import type { ComingIn } from '#/settings/data/tools/rules/comingIn'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
@@ -52,11 +52,7 @@ const NOTHING = /^(-+|n\/?a)$/i
 /** Such a list has a row for each bill, and not for each party. */
 const OF_BILLS = /^(bill|invoice|ref|voucher) number$/
 
-function cellsBy({
-  columns,
-  mapping,
-  isOfSuppliers = false,
-}: DataImport): (row: ImportRow) => Cell {
+function cellsBy({ columns, mapping, titles = [] }: DataImport): (row: ImportRow) => Cell {
   const places = new Map(
     Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
   )
@@ -69,14 +65,10 @@ function cellsBy({
   const isKhata = places.has('receivableRupees') && places.has('payableRupees')
   const entry = headings.findIndex((one) => OF_BILLS.test(one) || (isKhata && one === 'date'))
   if (entry >= 0) places.set('entry', entry)
-  const isOwed =
-    isOfSuppliers ||
-    ['displayName', 'gstin'].some((field) =>
-      isSupplierHeading(columns[places.get(field) ?? -1] ?? ''),
-    )
+  const named = ['displayName', 'gstin'].map((field) => columns[places.get(field) ?? -1] ?? '')
   const ofAll = new Map([
     ['priceIncludesTax', isWithTax === null ? '' : isWithTax ? 'Yes' : 'No'],
-    ['type', isOwed ? 'Supplier' : ''],
+    ['type', partiesUnder(named, titles) ?? ''],
     ['typeIsGroup', GROUPED.exec(columns[places.get('type') ?? -1] ?? '')?.[0] ?? ''],
   ])
   return ({ cells }) =>

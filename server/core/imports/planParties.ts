@@ -49,9 +49,10 @@ function stateIn(cell: string): string | null {
   return code ?? leave(`There is no state "${cell}"`)
 }
 
-/** "Cr 800", "800 to pay" and "200 advance", as printed ledgers would have them. */
+/** "Cr 800", "(-)800", "800 to pay" and "200 advance", as printed ledgers would have them. */
 function plainBalance(typed: string): string {
-  const amount = typed.replace(/^nil$/i, '').replace(/^([dc]r)\.?\s*(?=.*\d)(.*)$/i, '$2 $1')
+  const signed = typed.replace(/^nil$/i, '').replace(/^\(-\)/, '-')
+  const amount = signed.replace(/^([dc]r)\.?\s*(?=.*\d)(.*)$/i, '$2 $1')
   const [, figure, words = ''] = /^(.*\d)[/-]*\s*\(?([\p{L}\p{M}’' ]+)\.?\)?$/u.exec(amount) ?? []
   if (!figure) return amount
   if (/^adv/i.test(words)) return `-${figure}`
@@ -71,7 +72,7 @@ function balanceCell(cell: Cell): string {
 
 /** What kind of party a row is, and what it owes, or is owed when it is a supplier. */
 function accountOf(cell: Cell) {
-  const sidePaise = (field: string) => balanceIn(cell(field), '', false) ?? 0
+  const sidePaise = (field: string) => balanceIn(plainBalance(cell(field)), '', false) ?? 0
   // The column is the side: some write what is to be paid below zero.
   const payPaise = Math.abs(sidePaise('payableRupees'))
   const owedPaise = sidePaise('receivableRupees') - payPaise
@@ -118,8 +119,7 @@ function newParty(
     legalName: textIn(cell('legalName')),
     notes: textIn(cell('notes')),
     billingAddress: Object.values(address).some(Boolean) ? address : null,
-    // Other applications have a nought where nobody has set any: here it would stop every credit sale.
-    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')) || null,
+    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')),
     paymentTermsDays: wholeIn(cell('paymentTermsDays')) || null,
     ...(openingBalancePaise && { openingBalancePaise, openingBalanceDate: today }),
   })

@@ -1,4 +1,3 @@
-import { isSupplierTitle } from '#/settings/data/rules/isSupplierHeading'
 import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import type { Records, Saved } from '../../frame/records'
@@ -36,8 +35,8 @@ export interface DataImport {
   rowCount: number
   columns: string[]
   mapping: Mapping
-  /** Its title says that all of them are. */
-  isOfSuppliers?: boolean
+  /** What stands above the list, and the name of its file. */
+  titles?: string[]
   status: 'UPLOADED' | 'COMMITTED'
   committedAt: string | null
   undoneAt: string | null
@@ -79,7 +78,7 @@ export function startImport(
     rowCount: rows.length,
     columns,
     mapping: suggestedMapping(file, mappableFields(entity, profileOf(shop))),
-    isOfSuppliers: [...titles, name].some(isSupplierTitle),
+    titles: [...titles, name],
     status: 'UPLOADED',
     committedAt: null,
     undoneAt: null,

@@ -32,10 +32,15 @@ export const toPaisa = (cell: string): string =>
     paiseToRupeeString(Number(whole.replace(/,/g, '') + part) + (next >= '5' ? 1 : 0)),
   )
 
+/**
+ * Other applications have a nought where nobody has typed any: as an MRP it would be below each price, as a cost the
+ * goods would be worth nothing, and as a credit limit it would stop every credit sale.
+ */
 export function priceIn(cell: string, ofPaise: string): number | null {
-  if (ofPaise) return wholeIn(ofPaise)
+  if (ofPaise) return wholeIn(ofPaise) || null
   if (!cell) return null
-  return importPricePaise(toPaisa(withoutUnit(cell))) ?? leave(`Could not read the price "${cell}"`)
+  const paise = importPricePaise(toPaisa(withoutUnit(cell)))
+  return paise === null ? leave(`Could not read the price "${cell}"`) : paise || null
 }
 
 /** "700 Cr" or "700 (Cr)": the shop owes it. */

@@ -276,13 +276,16 @@ Biscuits,1905,10,None,Exclusive,Percentage
     purchasePricePaise: 80_00,
     priceIncludesTax: true,
   })
-  // Nobody pays more than the MRP, whatever the file says of GST.
-  const atMrp = 'Item,HSN,GST,MRP,Rate\nGhee,0405,5,105,105\nCurd,0403,5,105,100\n'
+  // Nobody pays more than the MRP, whatever the file says of GST; a nought is none, and no cost either.
+  const atMrp =
+    'Item,HSN,GST,MRP,Rate,Cost\nGhee,0405,5,105,105,90\nCurd,0403,5,105,100,90\nFan,8414,18,0.00,900,0.00\n'
   await checked('products', atMrp).then((one) => one.commit())
-  expect(products(shop).list().slice(-2)).toMatchObject([
+  expect(products(shop).list().slice(-3)).toMatchObject([
     { name: 'Ghee', priceIncludesTax: true },
     { name: 'Curd', priceIncludesTax: false },
+    { name: 'Fan', priceIncludesTax: false },
   ])
+  expect(products(shop).first({ name: 'Fan' })).not.toHaveProperty('purchasePricePaise')
   const parties = await checked(
     'contacts',
     'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',
@@ -471,6 +474,12 @@ test.each([
   ['Name,Amount,Type', 'Asha,500,You will get', 'Ravi Traders,800,You will give'],
   ['Name,Under,Balance', 'Asha,Sundry Debtors,500', 'Ravi Traders,Sundry Creditors,800'],
   ['Particulars,Closing balance,\n,Debit,Credit', 'Asha,500,', 'Ravi Traders,,800'],
+  ['From,01/04/2026,To,29/12/2026\nName,Balance', 'Asha,500', 'Ravi Traders,800 Cr'],
+  [
+    'Particulars,Mehta Stores,\n,1-Apr-26 to 29-Dec-26,\n,Closing balance,\n,Debit,Credit',
+    'Asha,500,',
+    'Ravi Traders,,800',
+  ],
   ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
   ['Name,Opening balance', 'Asha,500 (Dr)', 'Ravi Traders,Cr. 800.00'],
   ['Name,Opening balance', 'Asha,₹500/- due', 'Ravi Traders,800 (to pay)'],
@@ -495,7 +504,8 @@ test.each([
   ],
   ['H.No,Naam,Lena hai,Dena hai', '1,Asha,500,', '2,Ravi Traders,,800'],
   ['Name,They owe,We owe', 'Asha,500,', 'Ravi Traders,,800'],
-  ['નામ,લેણા,દેવા', 'Asha,500,', 'Ravi Traders,,800'],
+  ['નામ,લેણા,દેવા', 'Asha,500,Nil', 'Ravi Traders,Nil,800'],
+  ['Party_Name,O/S_Amount,Status', 'Asha,500,Receivable', 'Ravi Traders,800,Payable'],
   // A day book of the credit given, and a report that names a party on the first of its bills alone.
   ['Date,Name,Udhar,Jama', '1/12/26,Asha,700,', '2/12/26,Ravi Traders,,800', '3/12/26,Asha,,200'],
   ['Party,Bill No,Balance', 'Asha,1,200', ',2,300', 'Ravi Traders,3,800 Cr'],
@@ -578,11 +588,16 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     type: 'VENDOR',
     openingBalancePaise: 300_00,
   })
-  await checked('contacts', 'Name,Balance\nAsha,200 Advance\n').then((one) => one.commit())
-  expect(contacts(shop).first({ displayName: 'Asha' })).toMatchObject({
-    type: 'CUSTOMER',
-    openingBalancePaise: -200_00,
-  })
+  for (const list of [
+    'Name,Balance\nAsha,200 Advance\n',
+    'Customer name,Balance\nBina,200 Cr\n',
+    'Sundry Debtors\nParticulars,Debit,Credit\nDevi,,200\n',
+    'Customer name,Balance,\nSita,0,-\nEsha,Rs.200,Cr\n',
+  ]) {
+    await checked('contacts', list).then((one) => one.commit())
+    const customer = contacts(shop).list().at(-1)
+    expect(customer).toMatchObject({ type: 'CUSTOMER', openingBalancePaise: -200_00 })
+  }
 })
 
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {

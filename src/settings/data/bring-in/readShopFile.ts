@@ -2,7 +2,7 @@ import { tr, trf } from '#/i18n/tr'
 import { readBackup } from '../rules/backup'
 import type { BackupItem, PartyType } from '../rules/sheets'
 import { findColumns } from '../rules/findColumns'
-import { isSupplierHeading, isSupplierTitle } from '../rules/isSupplierHeading'
+import { partiesUnder } from '../rules/partiesUnder'
 import { partyTypeIn } from '../rules/partyType'
 import { listIn } from './rules/listIn'
 import { parseCsv, separatorOf } from './rules/parseCsv'
@@ -134,9 +134,6 @@ export function readShopFile(name: string, text: string): ShopFile {
 function typesIn([headings = [], ...rows]: Rows, titles: readonly string[]): (PartyType | null)[] {
   const found = findColumns({ headings, rows }, ['displayName', 'gstin', 'type', 'payableRupees'])
   const ofAll = ['displayName', 'gstin'].map((field) => headings[found.get(field) ?? -1] ?? '')
-  const isOfSuppliers = ofAll.some(isSupplierHeading) || titles.some(isSupplierTitle)
-  return rows.map(
-    (cells) =>
-      partyTypeIn(cells[found.get('type') ?? -1] ?? '') ?? (isOfSuppliers ? 'VENDOR' : null),
-  )
+  const allAre = partiesUnder(ofAll, titles)
+  return rows.map((cells) => partyTypeIn(cells[found.get('type') ?? -1] ?? '') ?? allAre)
 }

@@ -40,7 +40,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
 
   name: {
     names:
-      'product name, stock item, name of item, name, product, item, particular, description of good, name of good',
+      'product name, stock item, name of item, name, product, item, particular, description of good, good, material',
     not: /\b(code|id|number|group|category|type|location|balance|serial)\b/,
   },
   sku: { names: 'sku, item code, product code, code', not: /\b(hsn|sac|pin|barcode)\b/ },
@@ -73,7 +73,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   drugSchedule: { names: 'schedule' },
   openingStock: {
     names:
-      'total stock, total quantity, stock on hand, opening stock, current stock, closing stock, stock quantity, closing quantity, opening quantity, stock left, stock, quantity, balance, opening balance, on hand, available, remaining',
+      'total stock, total quantity, stock on hand, opening stock, current stock, closing stock, stock quantity, closing quantity, balance quantity, opening quantity, stock left, stock, quantity, balance, opening balance, on hand, available, remaining',
     alone: 'pcs, piece, pair',
     not: /\b(value|amount|worth|alert|low|min(imum)?|re ?order|order|free|sold|purchase|pack|reserved|date|group|wholesale)\b/,
   },

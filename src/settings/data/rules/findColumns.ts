@@ -26,18 +26,27 @@ function namesOf(field: string, surest: readonly string[] = []) {
 
 const MOST_SIDES = 8
 const OF_BALANCE = /\b(balance|dr|cr|d c|debit|receivable|payable|to pay)\b/
+/** Printed ledgers have their "Dr" and "Cr" below no heading at all. */
+const UNNAMED = /^(column \d+)?$/
+/** What stands beside a balance of nought. */
+const NOBODYS = /^([^\p{L}\d]+|nil|none|n\/?a|settled|clear(ed)?)$/iu
 
 /**
  * Whether a column says of each balance whose it is. In a list of "Credit" alone that may as well be how its customers
  * pay, unless the heading speaks of the balance.
  */
-function saysWhose(column: string, said: readonly string[]): boolean {
+function saysWhose(column: string, cells: readonly string[]): boolean {
+  const said = cells.filter((cell) => !NOBODYS.test(cell))
   const words = new Set(said)
   // Names and amounts differ in every row, and a phone takes long to read them all.
   if (words.size > MOST_SIDES) return false
   const sides = new Set([...words].map(owedSide))
-  const isPlain = sides.size === 2 && said.every(({ length }) => length > 1)
-  return !sides.has(null) && (isPlain || (sides.size > 0 && OF_BALANCE.test(column)))
+  const isPlain =
+    said.every(({ length }) => length > 1) &&
+    (sides.size === 2 ||
+      UNNAMED.test(column) ||
+      !said.some((word) => /^(credit|debit)$/i.test(word)))
+  return sides.size > 0 && !sides.has(null) && (isPlain || OF_BALANCE.test(column))
 }
 
 export const GROUPED = /\b(under|group|category)\b/i
@@ -78,11 +87,9 @@ export function findColumns(
   const isFormer = formerIn(headings)
   const cells = headings.map((_, at) => rows.flatMap((row) => row[at]?.trim() || []))
   const found = new Map<string, number>()
+  const isFree = (at: number) => !isFormer(at) && ![...found.values()].includes(at)
   // A column without any cell says nothing, whatever stands above it.
-  const isOpen = (at: number) =>
-    !isFormer(at) &&
-    (rows.length === 0 || cells[at]?.length !== 0) &&
-    ![...found.values()].includes(at)
+  const isOpen = (at: number) => isFree(at) && (rows.length === 0 || cells[at]?.length !== 0)
   const set = (field: string, at: number | undefined) => {
     if (at !== undefined && at >= 0 && fields.includes(field) && !found.has(field)) {
       found.set(field, at)
@@ -102,7 +109,7 @@ export function findColumns(
       'type',
       find((column, at) => saysGroup(column, cells[at] ?? [])),
     )
-    const { receive, pay } = owedSides(headings, isOpen)
+    const { receive, pay } = owedSides(headings, isFree, isOpen)
     set('receivableRupees', receive)
     set('payableRupees', pay)
   }
@@ -168,7 +175,7 @@ function nameColumn(
   isOpen: (at: number) => boolean,
 ): number {
   const lengths = cells.map((said, at) =>
-    isOpen(at) && said.every((cell) => /\p{L}{2}/u.test(cell))
+    isOpen(at) && said.every((cell) => /\p{L}[\p{L}\p{M}]/u.test(cell))
       ? [...new Set(said)].join('').length
       : 0,
   )

@@ -1,12 +1,13 @@
 import { plainHeading } from './plainHeading'
 
 const FORMER =
-  /\b(opening|beginning|inward|outward|transaction|previous|last month|(stock|quantity) (in|out))\b/
+  /\b(opening|beginning|inward|outward|transaction|previous|last month|(stock|quantity) (in|out)(?! hand)|(purchase|sale) quantity)\b/
 const PRESENT =
-  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|^(balance|stock|(net|total) (balance|due))$/
+  /^(?!.*\b(value|limit)\b).*\b(closing|current|present|today|now)\b.*\b(stock|quantity|balance|debit|credit|dr|cr)\b|\b(stock|balance) (today|now|left)\b|\b(in|on) hand\b|^(balance|stock|(net|total) (balance|due)|(balance|physical|available) (stock|quantity))$/
 /** Beside a price they are how much was bought and sold. */
 const MOVED = /^(purchase|sale)$/
-const PRICE = /^(?!.*\b(gst|tax|purchase|cost|landing)\b).*\b(price|rate)\b/
+const PRICE =
+  /^(?!.*\b(([ics]?gst|tax|cess|discount) rate|purchase|cost|landing)\b).*\b(price|rate)\b/
 
 const COUNTED = /\b(stock|quantity|balance)\b/
 const DAY = /\b(\d{1,2})[-/. ](\d{1,2})[-/. ](\d{4}|\d{2})\b/

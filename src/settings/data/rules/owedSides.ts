@@ -14,16 +14,20 @@ const CREDIT = /\bjama\b|\b(credit|cr)\b(?! (limit|day|period|term|note))/
 
 /**
  * Where a list of parties has what they owe and what they are owed in columns of their own. One column for
- * both, "Balance (Dr/Cr)", is none of these.
+ * both, "Balance (Dr/Cr)", is none of these. Below "Credit" nothing may stand, since customers owe: so the other is what
+ * they do.
  */
 export function owedSides(
   headings: readonly string[],
-  isOpen: (at: number) => boolean = () => true,
+  isOpen: (at: number) => boolean,
+  isFilled: (at: number) => boolean,
 ): Sides {
   const columns = headings.map((heading, at) => (isOpen(at) ? plainHeading(heading) : ''))
   const only = (mine: RegExp, other: RegExp) => {
-    const at = columns.findIndex((column) => mine.test(column) && !other.test(column))
-    return at < 0 ? undefined : at
+    const all = columns.flatMap((column, at) =>
+      mine.test(column) && !other.test(column) ? at : [],
+    )
+    return all.find(isFilled) ?? all[0]
   }
   const said = { receive: only(TO_RECEIVE, TO_PAY), pay: only(TO_PAY, TO_RECEIVE) }
   if (said.receive !== undefined || said.pay !== undefined) return said
@@ -31,7 +35,8 @@ export function owedSides(
   if (booked.receive === undefined || booked.pay === undefined) return {}
   // Beside a balance they are what moved in the period.
   const isTotalled = columns.some(
-    (column, at) => at !== booked.receive && at !== booked.pay && /\bbalance\b/.test(column),
+    (column, at) =>
+      at !== booked.receive && at !== booked.pay && isFilled(at) && /\bbalance\b/.test(column),
   )
   return isTotalled ? {} : booked
 }

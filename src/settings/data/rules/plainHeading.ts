@@ -1,6 +1,5 @@
 /** How Hindi and Gujarati words begin, since their endings differ: "ખરીદીનો ભાવ". The first that fits counts. */
 const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
-  ['जीएसटी જીએસટી', 'gst'],
   ['टैक्स ટેક્સ', 'tax'],
   ['एमआरपी એમઆરપી', 'mrp'],
   ['बारकोड બારકોડ', 'barcode'],
@@ -21,6 +20,7 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['बाकी बकाया બાકી', 'balance'],
   ['पता સરનામું', 'address'],
   ['ग्राहक ગ્રાહક', 'customer'],
+  ['सप्लायर विक्रेता સપ્લાયર વિક્રેતા', 'supplier'],
   ['नाम નામ', 'name'],
   ['आइटम सामान वस्तु माल આઇટમ સામાન વસ્તુ માલ', 'item'],
   ['कुल કુલ', 'total'],
@@ -68,6 +68,8 @@ const SHORT: Readonly<Record<string, string>> = {
   ptr: 'purchase price',
   sp: 'sale price',
   mop: 'sale price',
+  rsp: 'retail price',
+  wsp: 'wholesale price',
   no: 'number',
   nos: 'number',
   sr: 'serial',
@@ -93,8 +95,10 @@ const RUN_TOGETHER =
 const PAIRS: readonly (readonly [RegExp, string])[] = [
   // Hindi and Gujarati have one word for both.
   [/\b(gst|tax) price\b/, '$1 rate'],
-  [/\bp (?=rate|price)/, 'purchase '],
+  [/\b(p|dealer|distributor) (?=rate|price)/, 'purchase '],
   [/\bs (?=rate|price)/, 'sale '],
+  [/\br (?=rate|price)/, 'retail '],
+  [/\bws? (?=rate|price)/, 'wholesale '],
   [/\be mail\b/, 'email'],
   [/\bbar code\b/, 'barcode'],
 ]
@@ -122,6 +126,7 @@ export function plainHeading(heading: string): string {
     .toLowerCase()
     .replace(/(?<=[a-z]{3})(?=\d)/g, ' ')
     .replace(/एच ?एस ?एन|એચ ?એસ ?એન/g, 'hsn')
+    .replace(/जी ?एस ?टी|જી ?એસ ?ટી/g, 'gst')
     .replace(/\bo\/s\b/g, 'os')
     .replace(/\bw\/o\b/g, 'without')
     // "M.R.P." is one word, and "P.Rate" two.

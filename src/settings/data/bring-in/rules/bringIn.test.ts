@@ -2,7 +2,7 @@ import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { textOfBytes } from './textOfBytes'
 import { readShopFile } from '../readShopFile'
-import { importGstBps, importPricePaise, importStockQty } from './cells'
+import { importGstBps, importPricePaise, importStockQty, isTotal } from './cells'
 import { type BookedRate, checkRates } from './checkRates'
 import { parseCsv } from './parseCsv'
 import { plainRows } from './plainCells'
@@ -65,6 +65,11 @@ test.each([
   ['Item,Rate,Purchase,Sale,Balance\nWire,85,7,5,2', 'price', '85'],
   ['Item,Price,Stock 31-03-2025,Stock today\nRice,9,80,22', 'stock', '22'],
   ['Item,Price,Qty\nRice,9,25 Kg\nTea,9,2', 'unit', 'KGS|'],
+  ['Item,W.Rate,R.Rate\nRice,50,60', 'price', '60'],
+  ['Item,Purchase,Sale,Rate incl. tax\nRice,7,5,60', 'price', '60'],
+  ['Item,IGST Rate,Purchase,Sale\nRice,5,50,60', 'price', '60'],
+  ['Item,Price,Opening Qty,Sale Qty,Stock in hand\nRice,60,7,5,2', 'stock', '2'],
+  ['Goods,Price,Status\nચા,60,Active', 'name', 'ચા'],
 ] as const)('%j: its %s column', (text, column, cells) => {
   const { items, itemColumns } = readShopFile('list.csv', text)
   const at = itemColumns[column] ?? -1
@@ -130,6 +135,11 @@ test.each([
   [importStockQty, '-0', '0'],
   [importStockQty, '-3', 'negative'],
   [importStockQty, '1.2345', null],
+  [isTotal, 'Total Outstanding (Rs.) :', true],
+  [isTotal, 'G. Total', true],
+  [isTotal, 'कुल बकाया', true],
+  [isTotal, 'Total Care Pharmacy', false],
+  [isTotal, 'कुलदीप', false],
 ])('%o reads %j', (read, cell, value) => {
   expect(read(cell)).toBe(value)
 })
@@ -142,6 +152,7 @@ test('rates, prices and stock are read as other applications write them', () => 
     ['Diamond', '0.25', '60', '1', 'GMS-GRAMMES'],
     ['Milk', 'Nil rated', '1,250/-', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'કિલો'],
+    ['Chair', 'GST-18', 'Rs.1500', '20', ''],
     ['Short', 'None'],
     ['Car', '18', '4.5 lakh', '5 k'],
   ]
@@ -151,6 +162,7 @@ test('rates, prices and stock are read as other applications write them', () => 
     ['Diamond', '0.25', '60', '1', 'GMS'],
     ['Milk', '0', '1,250', '', 'Crate'],
     ['દાળ', '0', '140', '50', 'KGS'],
+    ['Chair', '18', 'Rs.1500', '20', ''],
     ['Short', '', '', '', ''],
     ['Car', '18', '4.5 lakh', '5 k', ''],
   ])
@@ -159,7 +171,9 @@ test('rates, prices and stock are read as other applications write them', () => 
 test.each([
   [['Item', 'Price', 'Inclusive Of Tax'], ['Tea', '10', 'Inclusive'], true],
   [['Item', 'Price', 'Price includes GST'], ['Tea', '10', 'No'], false],
+  [['Item', 'Price + GST', 'GST %'], ['Tea', '10', '5'], false],
   [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
+  [['Item', 'Rate Incl.', 'GST %'], ['Tea', '10', '5'], true],
   [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
   [['Item', 'Price', 'Tax'], ['Tea', '10', '1'], null],
 ])('%j tells whether GST is in a price', (heading, row, isIn) => {

@@ -66,11 +66,20 @@ export const cellOf = (row: readonly string[], at: number | undefined): string =
 export const nameKey = (name: string): string =>
   name.normalize('NFC').trim().replace(/\s+/g, ' ').toLowerCase()
 
-const TOTAL =
-  /^((grand|net|closing|sub) ?)?total( (amount|balance))?$|^(महा ?)?(कुल|योग|टोटल)( योग)?$|^(કુલ|સરવાળો|ટોટલ)( સરવાળો)?$/i
+const TOTAL = [
+  /^((g|grand|net|closing|sub|page|report|list|final|group) ?)?totals?( (of|all|amount|balance|outstanding|pending|baki|dues?|receivables?|payables?|debit|credit|debtors?|creditors?|customers?|suppliers?|party|parties|to (pay|receive|collect)|(you )?will (get|give)))*$/i,
+  /^(महा ?)?(कुल|योग|टोटल)( (योग|राशि|रकम|बकाया|बाकी|उधार))?$/,
+  /^(કુલ|સરવાળો|ટોટલ)( (સરવાળો|રકમ|બાકી|ઉધાર))?$/,
+  // What stands above the parties of a group is what all of them owe.
+  /^sundry (debtors|creditors)$/i,
+]
 
 /** The row under a list: taken for a customer, it would owe what all of them owe together. */
-export const isTotal = (name: string): boolean => TOTAL.test(name.replace(/[\s:=.-]+$/, '').trim())
+export function isTotal(name: string): boolean {
+  const words = name.replace(/\(.*\)|\brs\b|₹|[\d:=.*-]+/gi, ' ')
+  const plain = words.replace(/\s+/g, ' ').trim()
+  return TOTAL.some((total) => total.test(plain))
+}
 
 const LONGEST_NAME = 191
 

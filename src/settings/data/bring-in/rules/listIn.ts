@@ -1,9 +1,8 @@
 import { variantName } from '#/store/rules/variants'
-import { COLUMN_NAMES } from '#/settings/data/rules/columnNames'
 import { findColumns } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { nameKey } from './cells'
-import { headingsOf } from './headingAt'
+import { headingsOf, isRow } from './headingAt'
 import { unitBeside } from './plainCells'
 
 export interface SheetList {
@@ -13,13 +12,6 @@ export interface SheetList {
   /** Those below the headings. The first is 1, as the file is seen in a spreadsheet. */
   rows: { row: number; cells: string[] }[]
 }
-
-const isNumber = (cell: string): boolean => /^[\d,]+(\.\d+)?$/.test(cell.trim())
-const FIELDS = Object.keys(COLUMN_NAMES)
-
-/** Some lists begin with their first row: as headings, it would be lost. */
-const isRow = (headings: readonly string[]): boolean =>
-  headings.some(isNumber) && findColumns({ headings, rows: [] }, FIELDS).size === 0
 
 /** Contacts of a phone have a name in three columns. */
 const NAME_PARTS = ['first name', 'middle name', 'last name']
@@ -89,10 +81,11 @@ function ownUnits(headings: string[], rows: string[][]): void {
 export function listIn(sheet: readonly (readonly string[])[]): SheetList {
   const { headings: found, at, from } = headingsOf(sheet)
   const isHeaded = !isRow(found)
-  const headings = isHeaded ? [...found] : found.map(() => '')
+  // Databases write "Sale_Price".
+  const headings = found.map((heading) => (isHeaded ? heading.replaceAll('_', ' ') : ''))
   const rows = sheet.slice(isHeaded ? from : at).flatMap((cells, index) => {
     const isRepeated = cells.every(
-      (cell, column) => cell.trim() === (headings[column] ?? '').trim(),
+      (cell, column) => isHeaded && cell.trim() === (found[column] ?? '').trim(),
     )
     return isRepeated || !cells.some((cell) => cell.trim() !== '')
       ? []

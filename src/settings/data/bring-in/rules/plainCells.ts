@@ -7,7 +7,7 @@ import type { ColumnMap, ItemColumn } from './profiles'
 const NIL = /^(nil( rated)?|exempt(ed)?)$/i
 
 /** "GST@18%", "IGST 18%" and "18% GST" are how other applications call their tax. */
-const TAX_NAME = /^i?gst\s*@?\s*(?=[a-z\d])|\s*i?gst$/gi
+const TAX_NAME = /^i?gst[\s@_-]*(?=[a-z\d])|\s*i?gst$/gi
 
 /** Excel shows 18% as 0.18 where nobody has formatted it; 0.25 is a rate of its own. */
 const outOfOne = (rate: string): string => {
@@ -27,11 +27,13 @@ export const plainRate = (cell: string): string =>
 /** "24 Pcs", "70.00/Pcs" and "24.0000", as accounting applications write quantities and rates. A lakh is no unit. */
 export const withoutUnit = (cell: string): string =>
   asciiDigits(cell.trim())
+    .replace(/^(रु|रू|રૂ|રુ)\.?\s*(?=\d)/, '')
     .replace(
-      /(\d)\s*\/?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu,
+      /(\d)\s*(?:\/|per )?\s*(-|(?!lakh|lac|crore|k$|thousand|लाख|करोड|हज|લાખ|કરોડ|હજ)[\p{L}\p{M}]+\.?)$/iu,
       '$1',
     )
-    .replace(/(\.\d\d+?)0+$/, '$1')
+    // In "Rs.700" the point is none of decimals.
+    .replace(/(?<=\d)(\.\d\d+?)0+$/, '$1')
 
 /** How a quantity says that there is none. */
 const NOTHING = /^(-+|nil|none|n\/?a)$/i

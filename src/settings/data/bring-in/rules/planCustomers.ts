@@ -29,7 +29,7 @@ const LEAST_DIGITS = 5
 const isPhone = (text: string): boolean => text.replace(/\D/g, '').length >= LEAST_DIGITS
 
 const mobileIn = (text: string): string | undefined =>
-  AREA_CODE.test(text) ? undefined : MOBILE.exec(text.replace(/[\s()\p{Pd}]/gu, ''))?.[1]
+  AREA_CODE.test(text) ? undefined : MOBILE.exec(text.replace(/[\s(),\p{Pd}]|\.0+$/gu, ''))?.[1]
 
 /**
  * The numbers of a cell, the first mobile one before the others: nobody can ring two at once. Mobile numbers stand

@@ -7,8 +7,8 @@ const NO = /^(n|no|false|0|नहीं|ના)$/i
 /** Whether a price has its GST in it, by what a file says of it: "Inclusive", "Without tax", "Yes". */
 export function isWithTax(said: string): boolean | null {
   const text = said.trim()
-  if (NO.test(text) || /\b(excl|without)/i.test(text)) return false
-  return YES.test(text) || /\b(incl|with\b)/i.test(text) ? true : null
+  if (NO.test(text) || /\+|\b(excl|without|before|extra)/i.test(text)) return false
+  return YES.test(text) || /\b(incl|with\b|after\b)/i.test(text) ? true : null
 }
 
 const isOfTax = (heading: string): boolean => /\b(gst|tax(es)?)\b/i.test(heading)
@@ -44,7 +44,9 @@ export const isMrpHeading = (heading: string): boolean => /\bm\.?r\.?p\b/i.test(
 export function isHeadedWithTax(priceHeading: string): boolean | null {
   if (isMrpHeading(priceHeading)) return true
   if (/\bbasic\b/i.test(priceHeading)) return false
-  return isOfTax(priceHeading) ? isWithTax(priceHeading) : null
+  // "Rate Incl." leaves the tax unsaid.
+  const isSaid = isOfTax(priceHeading) || /\b(incl|excl)(usive)?\W*$/i.test(priceHeading)
+  return isSaid ? isWithTax(priceHeading) : null
 }
 
 /** The same of each row under the headings; null where the file does not say. */
