@@ -192,6 +192,17 @@ test('what a client pays is for the bill that asks for it, and not for the reten
     const { data } = await send<{ suggestions: object[] }>(path, {})
     expect(data.suggestions[0]).toMatchObject({ invoiceId, confidenceBps })
   }
+
+  // One transfer for two bills leaves the retention of both with the client.
+  const third = await owed('30')
+  const both = await pay(amountPaise + third.amountPaise)
+  const { data } = await send<{ suggestions: object[] }>(`POST /payments/${both.id}/reconcile`, {})
+  expect(data.suggestions.slice(0, 2)).toMatchObject(
+    [{ invoiceId, amountPaise }, third].map((bill) => ({
+      invoiceId: bill.invoiceId,
+      invoice: { balanceDuePaise: bill.amountPaise },
+    })),
+  )
 })
 
 test('the advance of one client pays no bill of another', async () => {
