@@ -16,6 +16,9 @@ interface ProjectChargeProps {
   isBack?: boolean
 }
 
+/** After some years hundreds are done. */
+const LAST_DONE = 5
+
 /** Asks which project or site a document is charged to, in trades that have them. */
 export function ProjectCharge(props: ProjectChargeProps) {
   const { profile, ready } = useTradeView()
@@ -25,7 +28,7 @@ export function ProjectCharge(props: ProjectChargeProps) {
 function Projects({ value, onChange, label, isBack = false }: ProjectChargeProps) {
   const { data, loading } = useWhole((page) => listProjects({ page, status: 'open' }))
   const done = useLoad(isBack ? () => listProjects({ status: 'COMPLETED' }) : null, [isBack])
-  const rows = [...(data?.items ?? []), ...(done.data?.items ?? [])]
+  const rows = [...(data?.items ?? []), ...(done.data?.items ?? []).slice(0, LAST_DONE)]
   const none = loading && !data ? tr('Reading projects…') : tr('No project / site')
   return (
     <>
