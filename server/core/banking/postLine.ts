@@ -8,7 +8,7 @@ import { amounts } from '../books/voucher'
 import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
 import { debtPaid } from '../expenses/taxPaid'
-import { unpaidBills } from '../figures/terms'
+import { openFor, unpaidBills } from '../figures/terms'
 import { insuredJobIn } from '../jobs/insurerShare'
 import { contacts } from '../parties/parties'
 import { allocate } from '../payments/apply'
@@ -142,7 +142,7 @@ function received(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): E
   })
   const bill = invoiceId && unpaidBills(shop).find((one) => one.id === invoiceId)
   if (bill) {
-    const amountPaise = Math.min(creditPaise, bill.balanceDuePaise)
+    const amountPaise = Math.min(creditPaise, openFor(bill, creditPaise))
     allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
   }
   return { kind: 'payment', id }

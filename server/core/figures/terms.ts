@@ -75,6 +75,18 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
     ),
   )
 
+/**
+ * How much of a payment a bill can take. One transfer may pay two bills: what is left of it is for the other, and not for
+ * a retention that nobody owes yet.
+ */
+export const openFor = (
+  { balanceDuePaise, laterPaise }: Pick<SplitBalance, 'laterPaise'> & BillBalance,
+  paidPaise: number,
+): number =>
+  paidPaise === balanceDuePaise || laterPaise === balanceDuePaise
+    ? balanceDuePaise
+    : balanceDuePaise - laterPaise
+
 function balanceOf(bill: Saved<Bill>): BillBalance {
   const { id, contactId, totalPaise, balanceDuePaise, invoiceDate, dueDate } = bill
   return {

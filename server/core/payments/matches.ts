@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type BillBalance, unpaidBills } from '../figures/terms'
+import { type BillBalance, openFor, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { payments, type Payment, type Suggestion } from './payments'
 import { joined, namedIn } from '../search/wholeWords'
@@ -53,7 +53,7 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
           status: 'PENDING',
           reasons,
           confidenceBps: Math.min(MOST_CERTAIN, sure),
-          invoice: { invoiceNumber, balanceDuePaise },
+          invoice: { invoiceNumber, balanceDuePaise: openFor(bill, unappliedAmountPaise) },
         },
       ]
     })

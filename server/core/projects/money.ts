@@ -7,6 +7,8 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { takenBackOf } from '../bills/takenBack'
+import { type OpenBill, openBills } from '../figures/dues'
+import { billsAsked } from '../figures/owedInAll'
 import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
 import { projects } from './projects'
@@ -174,6 +176,15 @@ function taxKept({ whole }: Shop, projectId: string, stands: readonly Stand[]): 
   )
 }
 
+/** What of each bill the client's money on account pays: few ever put it on one bill or another. */
+function paidOnAccount({ whole }: Shop, projectId: string): (bill: { id: string }) => number {
+  const { contactId } = projects(whole).get(projectId)
+  const askedOn = (asked: readonly OpenBill[]) =>
+    new Map(asked.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
+  const [before, after] = [openBills(whole, contactId), billsAsked(whole, contactId)].map(askedOn)
+  return ({ id }) => (before?.get(id) ?? 0) - (after?.get(id) ?? 0)
+}
+
 export function billMoney(
   shop: Shop,
   projectId: string,
@@ -181,8 +192,10 @@ export function billMoney(
   stands: readonly Stand[],
 ) {
   const today = indiaDay(shop.db.now())
-  const duePaise = ({ bill, heldPaise, asidePaise }: Stand) =>
+  const openPaise = ({ bill, heldPaise, asidePaise }: Stand) =>
     Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
+  const onAccount = stands.length > 0 ? paidOnAccount(shop, projectId) : () => 0
+  const duePaise = (stand: Stand) => Math.max(0, openPaise(stand) - onAccount(stand.bill))
   const isLate = ({ bill }: Stand) => indiaDay(bill.dueDate ?? bill.invoiceDate) < today
   const due = sumOf(stands, duePaise)
   const overdue = sumOf(stands.filter(isLate), duePaise)
@@ -191,7 +204,11 @@ export function billMoney(
     grossBilledPaise: sumOf(stands, ({ bill }) => worthOf(bill)),
     receivedOnBillsPaise: sumOf(
       stands,
-      ({ bill, appliedPaise, keptPaise }) => bill.paidPaise - appliedPaise - keptPaise,
+      (stand) =>
+        stand.bill.paidPaise -
+        stand.appliedPaise -
+        stand.keptPaise +
+        (openPaise(stand) - duePaise(stand)),
     ),
     dueOnBillsPaise: due,
     notYetDueOnBillsPaise: due - overdue,

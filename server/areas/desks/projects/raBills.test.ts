@@ -172,7 +172,8 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
 })
 
 test('what a client pays is for the bill that asks for it, and not for the retention of an older one', async () => {
-  const { send, make, shop, client, measured, measure, bill } = await site({ retentionBps: 500 })
+  const opened = await site({ retentionBps: 500 })
+  const { send, make, shop, client, project, measured, measure, bill } = opened
   const owed = async (quantity: string) => {
     const { data: ra } = await measure(measured(quantity))
     const { id: invoiceId } = issueBill(shop, await bill(ra.id))
@@ -192,6 +193,22 @@ test('what a client pays is for the bill that asks for it, and not for the reten
     const { data } = await send<{ suggestions: object[] }>(path, {})
     expect(data.suggestions[0]).toMatchObject({ invoiceId, confidenceBps })
   }
+
+  // One transfer for two bills leaves the retention of both with the client.
+  const third = await owed('30')
+  const both = await pay(amountPaise + third.amountPaise)
+  const { data } = await send<{ suggestions: object[] }>(`POST /payments/${both.id}/reconcile`, {})
+  expect(data.suggestions.slice(0, 2)).toMatchObject(
+    [{ invoiceId, amountPaise }, third].map((bill) => ({
+      invoiceId: bill.invoiceId,
+      invoice: { balanceDuePaise: bill.amountPaise },
+    })),
+  )
+  // Nor is he asked for what he has paid on account.
+  expect((await project()).figures).toMatchObject({
+    receivedOnBillsPaise: first.amountPaise + amountPaise + third.amountPaise,
+    dueOnBillsPaise: 0,
+  })
 })
 
 test('the advance of one client pays no bill of another', async () => {

@@ -3,6 +3,7 @@ import { tr } from '#/i18n/tr'
 import { useTradeView } from '#/trade/useTradeView'
 import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'
+import { useLoad } from '#/ui/page/useLoad'
 import { listProjects } from '../client'
 import { projectChoices } from '../rules/projectCharge'
 
@@ -11,7 +12,12 @@ interface ProjectChargeProps {
   value: string
   onChange: (id: string) => void
   label?: string
+  /** Goods come back from it: what is left over does so once the work is done, too. */
+  isBack?: boolean
 }
+
+/** After some years hundreds are done. */
+const LAST_DONE = 5
 
 /** Asks which project or site a document is charged to, in trades that have them. */
 export function ProjectCharge(props: ProjectChargeProps) {
@@ -19,8 +25,10 @@ export function ProjectCharge(props: ProjectChargeProps) {
   return ready && profile.docs?.includes('contractProject') ? <Projects {...props} /> : null
 }
 
-function Projects({ value, onChange, label }: ProjectChargeProps) {
+function Projects({ value, onChange, label, isBack = false }: ProjectChargeProps) {
   const { data, loading } = useWhole((page) => listProjects({ page, status: 'open' }))
+  const done = useLoad(isBack ? () => listProjects({ status: 'COMPLETED' }) : null, [isBack])
+  const rows = [...(data?.items ?? []), ...(done.data?.items ?? []).slice(0, LAST_DONE)]
   const none = loading && !data ? tr('Reading projects…') : tr('No project / site')
   return (
     <>
@@ -28,7 +36,7 @@ function Projects({ value, onChange, label }: ProjectChargeProps) {
       <Chips
         options={[
           ['', none] as const,
-          ...projectChoices(data?.items, value).map((choice) => [choice.id, choice.label] as const),
+          ...projectChoices(rows, value).map((choice) => [choice.id, choice.label] as const),
         ]}
         value={value}
         onChange={onChange}

@@ -61,6 +61,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
           value={project}
           onChange={(next) => change({ project: next })}
           label={tr('Back from project / site')}
+          isBack
         />
       )}
       {!isIn && (

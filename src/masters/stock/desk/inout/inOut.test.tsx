@@ -1,11 +1,12 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { until } from '#test/until'
 import { onHandOf } from '#server/core/stock/stock'
 import { giveCode } from '#/platform/readerCodes'
 import { syncNow } from '#/store/sync/syncNow'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { StockProScreen } from '../StockProScreen'
 
 it('keeps what is scanned while the last entry is on its way', async () => {
@@ -46,4 +47,22 @@ it('keeps what is scanned while the last entry is on its way', async () => {
   await screen.findByText('Done — 2 items recorded.')
   expect(quantities()).toEqual([])
   expect([onHandOf(shop, soap), onHandOf(shop, tea)]).toEqual([2000, 1000])
+})
+
+it('takes back what is left over from a site whose work is done', async () => {
+  const { make, send } = await openShop('contractor')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const { id } = await make('/contract-projects', {
+    contactId,
+    name: 'Wall',
+    contractValuePaise: 2_00_000_00,
+    startOn: '2026-04-01',
+  })
+  await send(`POST /contract-projects/${id}/status`, { status: 'COMPLETED' })
+  setCurrentTrade('contractor')
+  onTestFinished(() => setCurrentTrade(null))
+  const user = showScreen(<StockProScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByRole('radio', { name: / · Wall$/ }))
+  await user.click(screen.getByRole('radio', { name: '− Stock out' }))
+  expect(screen.queryByRole('radio', { name: / · Wall$/ })).toBeNull()
 })

@@ -170,6 +170,7 @@ export function AdjustStock(props: AdjustStockProps) {
           value={project}
           onChange={(next) => change({ project: next })}
           label={isOut ? tr('Issued to project / site') : tr('Back from project / site')}
+          isBack={!isOut}
         />
       )}
       <Input
