@@ -1,8 +1,7 @@
-import type { Saved } from '../../frame/records'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import type { StockMove } from '../stock/stock'
-import { indiaDay } from '#/billing/indiaDay'
-import { lastCounts, type StockCount } from './counts'
+import { lastCounts } from './counts'
 import { differencesOf } from './differences'
 
 interface Arrival {
@@ -12,6 +11,8 @@ interface Arrival {
   godownId?: string | null
 }
 
+type Goods = Pick<StockMove, 'productId' | 'batchNo' | 'millis'>
+
 /**
  * Goods may be counted before somebody takes in their supplier's bill: then a count has found them, or most of them, beyond
  * what the books knew of. What lay there before the books did, or came without a bill, looks the same. So this only tells
@@ -19,29 +20,27 @@ interface Arrival {
  * Gives the moment before the count, so that it corrects itself, and nothing is there twice.
  */
 export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
-  const found = lastCounts(shop).filter(
+  const made = lastCounts(shop).filter(
     (count) => !count.godownId || godownId === undefined || count.godownId === godownId,
   )
   const taken = new Map<string, number>()
-  // Somebody has begun a count long ago, and forgot it: a later one knows better.
-  const isForgotten = ({ status }: Saved<StockCount>, productId: string, at: string): boolean =>
-    status === 'OPEN' &&
-    found.some(
-      (other) => other.status === 'POSTED' && (other.counted[productId]?.countedAt ?? '') > at,
-    )
-  return ({
-    productId,
-    batchNo,
-    millis,
-  }: Pick<StockMove, 'productId' | 'batchNo' | 'millis'>): string | undefined => {
+  return ({ productId, batchNo, millis }: Goods): string | undefined => {
     // No sheet has a batch that was not taken in yet.
     if (batchNo) return undefined
-    for (const count of found) {
-      const line = count.counted[productId]
-      if (!line || indiaDay(line.countedAt) < day || count.skipped?.includes(productId)) continue
-      if (isForgotten(count, productId, line.countedAt)) continue
+    const before = taken.get(productId) ?? 0
+    // What an earlier count had found was in the books by the next one.
+    const found = made
+      .flatMap((count) => {
+        const line = count.counted[productId]
+        return line && !count.skipped?.includes(productId) ? { count, line } : []
+      })
+      .toSorted((a, b) => b.line.countedAt.localeCompare(a.line.countedAt))
+    for (const [at, { count, line }] of found.entries()) {
+      // Somebody has begun a count long ago, and forgot it: a later one knows better.
+      const isForgotten =
+        count.status === 'OPEN' && found.slice(0, at).some((one) => one.count.status === 'POSTED')
+      if (isForgotten || indiaDay(line.countedAt) < day) continue
       const asked = { ...count, counted: { [productId]: line } }
-      const before = taken.get(productId) ?? 0
       const more = (differencesOf(shop, asked).get(productId)?.millis ?? 0) - before
       if (more * 2 <= millis) continue
       taken.set(productId, before + millis)
