@@ -107,6 +107,25 @@ test('who counts a shelf once more, after sales and a delivery, is told no loss 
   expect([stock(tea), stock(soap)]).toEqual([38, 58])
 })
 
+test('a sheet that was forgotten, and posted months after a later count, loses nothing once more', async () => {
+  const { shop, join, clock, item, stock } = await open()
+  const tea = await item('Tea', '45')
+  const counted = async () => {
+    clock.now += 86_400_000
+    const { data } = await join(shop).send<{ id: string }>('POST /inventory/counts', {
+      scope: 'ALL',
+    })
+    const lines = [{ productId: tea, countedQty: '40' }]
+    await join(shop).send(`PUT /inventory/counts/${data.id}/lines`, { lines })
+    return data.id
+  }
+  const [forgotten, later] = [await counted(), await counted()]
+  await join(shop).send(`POST /inventory/counts/${later}/post`, {})
+  clock.now += 60 * 86_400_000
+  await join(shop).send(`POST /inventory/counts/${forgotten}/post`, {})
+  expect(stock(tea)).toBe(40)
+})
+
 test('what was counted of one of two items says nothing once they are one', async () => {
   const { make, send, iso, goTo, item, count, stock } = await open()
   const [tea, twin] = [await item('Tea', '10'), await item('Tea 1 kg', '4')]
@@ -261,11 +280,11 @@ test('goods that were counted before somebody typed their bill are there once', 
   goTo('16:10')
   await count(id, [{ productId: tea, countedQty: '33', countedAt: iso('16:00') }])
   await send(`POST /inventory/counts/${id}/post`, {})
-  const buy = async (billDate: string, productId = tea) => {
+  const buy = async (billDate: string, productId = tea, isCounted = true) => {
     const line = { productId, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
     const lines = [{ ...line, gstRateBps: 500 }]
     const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
-    await make(`/purchases/bills/${bill.id}/receive`, {})
+    await make(`/purchases/bills/${bill.id}/receive`, { isCounted })
     return stock(productId)
   }
   goTo('16:20')
@@ -274,22 +293,27 @@ test('goods that were counted before somebody typed their bill are there once', 
   expect([await buy('2026-08-04'), await buy('2026-08-05')]).toEqual([57, 81])
 
   // Or somebody sees on an open sheet what is too much, and types the bills before it is posted. The last item was there
-  // before the books, and came once more after the count.
+  // before the books, and came once more after the count, as somebody says.
   const items = [await item('Rice', '10'), await item('Dal', '10'), await item('Ghee', '')]
   const sheet = await make('/inventory/counts', { scope: 'ALL' })
   const found = ['34', '34', '60'].map((countedQty, at) => ({ productId: items[at], countedQty }))
   await count(sheet.id, found)
   goTo('16:30')
   for (const [at, day] of ['2026-08-04', '2026-08-05', '2026-08-05'].entries()) {
-    await buy(day, items[at])
+    await buy(day, items[at], at < 2)
   }
   await send(`POST /inventory/counts/${sheet.id}/post`, {})
   expect(items.map(stock)).toEqual([34, 34, 84])
 })
 
-test('what an open sheet shows as missing or too much, and somebody enters by hand, is corrected once', async () => {
+test.each([
+  ['for what the count had found', true, [31, 32, 64, 39, 12, 37]],
+  ['of what happened later', false, [23, 24, 88, 39, 4, 37]],
+])('what was entered by hand while a sheet was open, %s', async (_of, isEntered, left) => {
   const { shop: books, make, send, item, count, stock, goTo } = await open()
-  const items = await Promise.all(['Tea', 'Soap', 'Salt', 'Rice'].map((name) => item(name, '')))
+  const items = await Promise.all(
+    ['Tea', 'Soap', 'Salt', 'Rice', 'Dal'].map((name) => item(name, '')),
+  )
   const bought = { type: 'PURCHASE', movedOn: '2026-08-05', millis: 40_000 } as const
   for (const productId of items) moveStock(books, { ...bought, productId, costPaise: 4_000_00 })
   const syrup = await item('Syrup', '', { tracksBatches: true })
@@ -301,7 +325,7 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
   const batchId = there.items[0]?.batchId
   goTo('16:00')
   const { id } = await make('/inventory/counts', { scope: 'ALL' })
-  const found = ['31', '32', '64', '40'].map((countedQty, at) => ({
+  const found = ['31', '32', '64', '40', '38'].map((countedQty, at) => ({
     productId: items[at],
     countedQty,
   }))
@@ -319,11 +343,14 @@ test('what an open sheet shows as missing or too much, and somebody enters by ha
   const byHand = { type: 'ADJUSTMENT', quantityDelta: '-8', notes: 'Counted' }
   await make('/stock-movements', { productId: items[1], ...byHand })
   await enter('IN', items[2], '24')
-  // This one broke after it had been counted.
+  // These broke after they had been counted, and the last is counted once more.
   await enter('OUT', items[3], '1')
+  await enter('OUT', items[4], '1')
   goTo('16:20')
-  await send(`POST /inventory/counts/${id}/post`, {})
-  expect([...items, syrup].map(stock)).toEqual([31, 32, 64, 39, 12])
+  const sheet = await count(id, [{ productId: items[4], countedQty: '37' }])
+  expect(sheet.enteredSince?.toSorted()).toEqual(['Salt', 'Soap', 'Syrup', 'Tea'])
+  await send(`POST /inventory/counts/${id}/post`, { isEntered })
+  expect([...items.slice(0, 4), syrup, items[4]!].map(stock)).toEqual(left)
 })
 
 test('batches are counted one by one, and what a quantity cannot correct is named', async () => {

@@ -10,7 +10,7 @@ import {
   startCount,
   type StockCount,
 } from '../../core/counts/counts'
-import { countedBefore, postCount, settleCounts } from '../../core/counts/post'
+import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/items/categories'
 import { openingStock } from '../../core/figures/costs'
@@ -80,6 +80,8 @@ const countedLine = z.object({
   entry: z.object({ id: text(100), from: quantity.nullable() }).optional(),
 })
 
+const postingInput = z.object({ reason: optionalText, isEntered: z.boolean().optional() })
+
 const mayApprove = ({ role }: Pick<Member, 'role'>): boolean => role === 'owner' || role === 'admin'
 
 const viewerOf = ({ user, can }: Pick<Call, 'user' | 'can'>): CountViewer => ({
@@ -116,8 +118,7 @@ export const answers = area({
         if (contractProjectId) {
           return [{ ...move, type: 'ADJUSTMENT', reason: move.reason ?? 'ISSUED_SITE' }]
         }
-        const countedAt = countedBefore(shop, { day: null, godownId: null })
-        return typedCorrection(shop, { ...move, movedAt: countedAt(move) })
+        return typedCorrection(shop, move)
       }
       const moves = movesOf()
       checkCharged(shop, contractProjectId)
@@ -233,8 +234,8 @@ export const answers = area({
     }),
     'POST /inventory/counts/{id}/post': only(['owner', 'admin'], (call) => {
       const { shop, params, body } = call
-      const { reason = null } = body(z.object({ reason: optionalText }))
-      const posted = postCount(shop, params.id, reason)
+      const { reason = null, isEntered } = body(postingInput)
+      const posted = postCount(shop, params.id, reason, isEntered)
       return { ...countSheet(shop, params.id, viewerOf(call)), ...posted }
     }),
     'POST /inventory/counts/{id}/cancel': may('inventory.write', (call) => {

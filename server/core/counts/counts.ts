@@ -1,6 +1,6 @@
 import { millisToQtyString } from '#/billing/units'
 import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
-import type { Records, Saved } from '../../frame/records'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items/items'
@@ -39,6 +39,23 @@ export interface StockCount {
 
 export const counts = (shop: Shop): Records<StockCount> =>
   shop.records<StockCount>('stockCount', 'Stock count')
+
+/** So long may a till be without a connection. */
+const LATE_MS = 30 * 86_400_000
+
+/**
+ * The sheets of earlier counts are long, and these are asked for every minute.
+ * @param since another moment from which on they are wanted, where that is earlier
+ */
+export const lastCounts = (shop: Shop, since = Infinity): Saved<StockCount>[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records
+       WHERE business_id = :business AND kind = 'stockCount' AND updated_at >= :since`,
+      { since: new Date(Math.min(since, shop.madeAt() - LATE_MS)).toISOString() },
+    )
+    .map((row) => saved<StockCount>(row))
+    .filter(({ status }) => status !== 'CANCELLED')
 
 export const startCount = (
   shop: Shop,

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
-import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
-import { type RecordRow, type Saved, saved } from '../../frame/records'
+import { productOfKey } from '#/masters/stock/rules/countSheets'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { fiscalYearOf } from '../documents/numbers'
@@ -9,9 +9,10 @@ import { products } from '../items/items'
 import { carriedUnsaid, carry } from '../stock/godowns'
 import { batchesOf } from '../stock/pieces'
 import { correction } from '../figures/corrections'
-import { moveStock, signedMillis, signedQuantity, type StockMove } from '../stock/stock'
-import { counts, openCount, type StockCount } from './counts'
+import { moveStock, signedMillis, signedQuantity } from '../stock/stock'
+import { counts, lastCounts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
+import { datedBefore } from './enteredSince'
 
 export interface Skipped {
   name: string
@@ -94,10 +95,14 @@ function adjust(
   return null
 }
 
-/** Corrects the stock by what was missing or too much when it was counted. */
-export function postCount(shop: Shop, id: string, reason: string | null) {
+/**
+ * Corrects the stock by what was missing or too much when it was counted.
+ * @param isEntered whether what was entered by hand since was for what the count had found
+ */
+export function postCount(shop: Shop, id: string, reason: string | null, isEntered = false) {
   checkYearOpen(shop, shop.madeAt())
   const count = { ...openCount(shop, id), reason, postedOn: indiaDay(shop.madeAt()) }
+  if (isEntered) datedBefore(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
   for (const [key, difference] of differencesOf(shop, count)) {
@@ -118,89 +123,25 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
     skipped: [...skipped.keys()],
     postedAfter: lastMove(shop),
   })
-  // Another count of the same shelf may have been posted first, and was made later.
-  settleCounts(shop)
+  // Another count of the same shelf may have been posted first, and was made later: long ago, where this one was forgotten.
+  settleCounts(shop, Date.parse(count.createdAt))
   return { adjusted: Object.keys(posted).length, skipped: [...skipped.values()] }
-}
-
-/** So long may a till be without a connection. */
-const LATE_MS = 30 * 86_400_000
-
-/** The sheets of earlier counts are long, and these are asked for every minute. */
-const lastCounts = (shop: Shop): Saved<StockCount>[] =>
-  shop
-    .rows<RecordRow>(
-      `SELECT * FROM records
-       WHERE business_id = :business AND kind = 'stockCount' AND updated_at >= :since`,
-      { since: new Date(shop.madeAt() - LATE_MS).toISOString() },
-    )
-    .map((row) => saved<StockCount>(row))
-    .filter(({ status }) => status !== 'CANCELLED')
-
-type Moved = Pick<StockMove, 'productId' | 'batchId' | 'millis'>
-
-interface Typed {
-  /** The day of the supplier's bill; null for what somebody brings in or takes off by hand. */
-  day: string | null
-  godownId: string | null
-}
-
-/**
- * Goods may be counted before somebody types their supplier's bill: a count has found them, or most of them, beyond what
- * the books knew of. One of the bill's own day has found nothing else: else it may have been made before they came. In
- * the same way somebody sees on an open sheet what is missing, and enters that most of it was damaged.
- * Tells since when they were there, or gone, so that the count corrects itself, or is right once it is posted, and nothing
- * is corrected twice.
- */
-export function countedBefore(shop: Shop, { day, godownId }: Typed) {
-  const found = lastCounts(shop).filter((count) => !count.godownId || count.godownId === godownId)
-  const taken = new Map<string, number>()
-  // Somebody has begun a count long ago, and forgot it: a later one knows better.
-  const isForgotten = ({ status, counted }: StockCount, key: string): boolean =>
-    status === 'OPEN' &&
-    found.some(
-      (other) =>
-        other.status === 'POSTED' &&
-        (other.counted[key]?.countedAt ?? '') > (counted[key]?.countedAt ?? ''),
-    )
-  return ({ productId, batchId, millis }: Moved): string | undefined => {
-    const size = Math.abs(millis)
-    for (const count of found) {
-      const ofBatch = lineKey(productId, batchId)
-      const key = count.counted[ofBatch] ? ofBatch : productId
-      const before = taken.get(key) ?? 0
-      const line = count.counted[key]
-      if (!line || count.skipped?.includes(key) || isForgotten(count, key)) continue
-      const countedOn = indiaDay(line.countedAt)
-      if (day === null ? count.status !== 'OPEN' : countedOn < day) continue
-      const asked = { ...count, counted: { [key]: line } }
-      const difference = differencesOf(shop, asked).get(key)?.millis ?? 0
-      const more = Math.sign(millis) * difference - before
-      const isUnsure = day === null || day === countedOn
-      const most = millis < 0 ? size * 2 : size
-      if (more * 2 <= size || (isUnsure && more > most)) continue
-      // A bill's goods are booked only once all of them are known.
-      if (day !== null) taken.set(key, before + size)
-      return new Date(Date.parse(line.countedAt) - 1).toISOString()
-    }
-    return undefined
-  }
 }
 
 /**
  * A till without a connection may tell of a sale only after the count was posted. What it sold before was
  * missing on the shelf already, so the correction was too large by as much.
  */
-export function settleCounts(shop: Shop): void {
+export function settleCounts(shop: Shop, since?: number): void {
   // What one count corrects was there for those that were made later.
   const most = counts(shop).count({ status: 'POSTED' })
-  for (let times = 0; times < most && settleOnce(shop); times++);
+  for (let times = 0; times < most && settleOnce(shop, since); times++);
 }
 
 /** Whether it had to correct anything. */
-function settleOnce(shop: Shop): boolean {
+function settleOnce(shop: Shop, since?: number): boolean {
   let hasCorrected = false
-  for (const count of lastCounts(shop)) {
+  for (const count of lastCounts(shop, since)) {
     if (count.status !== 'POSTED' || count.postedAfter === undefined) continue
     const told = new Set(
       shop

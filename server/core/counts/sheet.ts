@@ -9,6 +9,7 @@ import { onHand, signedQuantity } from '../stock/stock'
 import { costsToday } from '../stock/stockWorth'
 import { counts, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
+import { enteredSince } from './enteredSince'
 
 /** What the shop has of each item where the count is made, in thousandths. */
 function stockIn(shop: Shop, { godownId }: StockCount): ReadonlyMap<string, number> {
@@ -144,6 +145,9 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
       lineOf(item, { batchId, batchNo, expDate }),
     ),
   ])
+  const entered = canPost
+    ? enteredSince(shop, count, differences).map(({ key }) => productOfKey(key))
+    : []
   const sent = sentCount(count, items.length)
   const differing = [...differences.values()].filter(({ millis }) => millis !== 0)
   const values = differing.map(valueOf)
@@ -161,5 +165,6 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
       excessValuePaise: isShown ? sum(values.filter((paise) => (paise ?? 0) > 0)) : null,
     },
     lines,
+    enteredSince: [...new Set(entered)].flatMap((id) => products(shop).find(id)?.name ?? []),
   }
 }

@@ -106,14 +106,19 @@ function dealer(start: string) {
           ...more,
         })
       ).id,
-    buy: async (productId: string, quantity: string, rupees: number, more: object = {}) => {
+    buy: async (
+      productId: string,
+      quantity: string,
+      rupees: number,
+      { isCounted, ...more }: { isCounted?: boolean; [field: string]: unknown } = {},
+    ) => {
       const line = { description: 'Goods', productId, quantity, unitCostPaise: rupees * 100 }
       const bill = { billDate: today().slice(0, 10), vendorName: 'Mill', ...more }
       const { id } = await make('/purchases/bills', {
         ...bill,
         lines: [{ ...line, gstRateBps: 0 }],
       })
-      await make(`/purchases/bills/${id}/receive`, {})
+      await make(`/purchases/bills/${id}/receive`, { isCounted })
       return id
     },
     takeBack: (billId: string) =>
@@ -339,7 +344,7 @@ test('goods that a count found before somebody typed their bill were bought, and
   on('2026-06-05')
   count(soap, 34)
   on('2026-06-06')
-  await buy(soap, '24', 50, { billDate: '2026-06-04' })
+  await buy(soap, '24', 50, { billDate: '2026-06-04', isCounted: true })
   expect([stockAtCost(shop, '2026-06-30') / 100, earned(2026)]).toEqual([10 * 45 + 24 * 50, 0])
   expect(goneUnsold(shop, { from: '2026-06-01', to: '2026-06-30' })).toEqual([])
 })

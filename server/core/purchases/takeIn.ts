@@ -8,7 +8,8 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
-import { countedBefore, settleCounts } from '../counts/post'
+import { countedBefore } from '../counts/countedBefore'
+import { settleCounts } from '../counts/post'
 import { forgetPrices, priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
 import type { Held } from '../stock/drawFrom'
@@ -54,12 +55,12 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
   })
 }
 
-/** The day of a count that seems to have found goods of this bill already. Whoever takes them in knows better. */
+/** The day of a count that may have found goods of this bill already: whoever takes them in is asked. */
 export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
-  const countedAt = countedBefore(shop, { day: bill.billDate, godownId: null })
+  const countedAt = countedBefore(shop, { day: bill.billDate })
   for (const line of linesToTakeIn(bill)) {
     const { productId, batchNo } = line
-    const at = productId && !batchNo && countedAt({ productId, millis: stockMillis(line) })
+    const at = productId && countedAt({ productId, batchNo, millis: stockMillis(line) })
     if (at) return indiaDay(at)
   }
   return null
@@ -69,7 +70,7 @@ interface Taken {
   godownId: string | null
   serials: readonly SerialLine[]
   onChallans?: Chosen
-  /** False for goods that came after the count which seems to have found them. */
+  /** Whether the goods were there when a count found more than the books had. */
   isCounted?: boolean | undefined
 }
 
@@ -77,7 +78,7 @@ interface Taken {
 export function takeIn(
   shop: Shop,
   bill: Saved<PurchaseBill>,
-  { godownId, serials, onChallans, isCounted = true }: Taken,
+  { godownId, serials, onChallans, isCounted = false }: Taken,
 ): Saved<PurchaseBill> {
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   const goods = linesToTakeIn(bill)
@@ -128,9 +129,8 @@ export function takeIn(
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
   const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
   const came = moves.map((move) => {
-    const { productId, millis, batchNo } = move
-    const isKnown = !isCounted || batchNo || known.some((one) => one.productId === productId)
-    return isKnown ? move : { ...move, movedAt: countedAt({ productId, millis }) }
+    const isKnown = !isCounted || known.some(({ productId }) => productId === move.productId)
+    return isKnown ? move : { ...move, movedAt: countedAt(move) }
   })
   const all = [...came, ...known]
   // What came in before stays as it is.

@@ -4,7 +4,6 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { countedBefore } from '../counts/post'
 import { takenOff } from './awayForNow'
 import { drawFrom } from './drawFrom'
 import { broughtIn, type ToBring } from '../figures/costs'
@@ -77,7 +76,6 @@ export function bookEntry(
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
   const paidFor = paidSecondHand(shop)
-  const countedAt = countedBefore(shop, { day: null, godownId })
 
   const asBooked = (moved: ToBring, numbers: readonly string[]): StockMove => {
     // What is issued to a project was there, and what comes back from it is as it was.
@@ -108,7 +106,7 @@ export function bookEntry(
     const numbers = serialsOf(item, line)
     pieces.push(...numbers.map((serialNo) => ({ productId, serialNo })))
     if (direction === 'IN') {
-      move({ productId, millis, movedAt: countedAt({ productId, millis }), ...pack }, numbers)
+      move({ productId, millis, ...pack }, numbers)
       continue
     }
     const batches = batchesOf(shop, productId)
@@ -129,11 +127,10 @@ export function bookEntry(
       millis: signedMillis(quantityInStock) ?? 0,
     }))
     for (const { batchId, millis: part } of drawFrom(held, millis)) {
-      const movedAt = countedAt({ productId, batchId, millis: -part })
       const here = Math.min(part, inGodown)
       inGodown -= here
-      if (here > 0) move({ productId, millis: -here, movedAt, batchId })
-      if (part > here) move({ productId, millis: here - part, movedAt, batchId, godownId: null })
+      if (here > 0) move({ productId, millis: -here, batchId })
+      if (part > here) move({ productId, millis: here - part, batchId, godownId: null })
     }
   }
   if (direction === 'IN') {

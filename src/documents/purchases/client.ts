@@ -161,7 +161,7 @@ export interface PurchaseBill extends PurchaseBillSummary {
   payments: readonly SupplierPayment[]
   /** Until its goods are taken in: what a challan may have brought before. */
   onChallans?: readonly OnChallan[]
-  /** The day of a count that seems to have found goods of it before. */
+  /** The day of a count that may have found goods of it before. */
   countedOn?: string | null
 }
 
@@ -246,7 +246,7 @@ export interface TakenIn {
   serials: readonly SerialLine[]
   /** What is on the shelf already. */
   onChallans: readonly Pick<OnChallan, 'challanId' | 'productId'>[]
-  isCounted: boolean
+  isCounted: boolean | undefined
 }
 
 /** Takes the goods into stock. */

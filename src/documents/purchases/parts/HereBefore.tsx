@@ -1,15 +1,20 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { millisToQtyString } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { dateText } from '#/ui/dates'
+import { Chip } from '#/ui/doc/Chip'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { Words } from '#/ui/Words'
 import type { PurchaseBill } from '../client'
 import { broughtBefore, challanKey, type OnChallan } from '../rules/onChallan'
 
-/** Which goods of a bill were there before it, by a challan or a count: as it is expected, until somebody says otherwise. */
+/**
+ * Which goods of a bill were there before it. With a challan: as it is expected, until somebody says otherwise. When they
+ * were counted: nobody can guess that.
+ */
 export function useHereBefore({ onChallans = [], countedOn }: PurchaseBill) {
-  const [isCounted, setCounted] = useState(true)
+  const [isCounted, setCounted] = useState<boolean>()
   const [said, setSaid] = useState<Readonly<Record<string, boolean>>>({})
   const isChosen = (one: OnChallan) => said[challanKey(one)] ?? one.isExpected
   const parts = broughtBefore(onChallans, isChosen)
@@ -24,6 +29,10 @@ export function useHereBefore({ onChallans = [], countedOn }: PurchaseBill) {
     countedOn,
     isCounted,
     setCounted,
+    unsaid:
+      countedOn && isCounted === undefined
+        ? tr('Say first whether these goods were there when stock was counted.')
+        : '',
     chosen: {
       onChallans: onChallans
         .filter(isChosen)
@@ -56,16 +65,33 @@ export function HereBefore(before: ReturnType<typeof useHereBefore>) {
         />
       ))}
       {countedOn && (
-        <ToggleRow
-          label={trf(
-            'These goods were there when stock was counted on {0}',
-            dateText(countedOn, getLang()),
-          )}
-          sub={tr('Then they are in stock already. Switch off if they came after that count.')}
-          value={isCounted}
-          onChange={setCounted}
-        />
+        <>
+          <Words>
+            {trf(
+              'The stock count of {0} found more than the books had. Were these goods there by then?',
+              dateText(countedOn, getLang()),
+            )}
+          </Words>
+          <View role="radiogroup" style={styles.answers}>
+            <Chip
+              role="radio"
+              label={tr('Yes, they were counted')}
+              isOn={isCounted === true}
+              onPress={() => setCounted(true)}
+            />
+            <Chip
+              role="radio"
+              label={tr('No, they came later')}
+              isOn={isCounted === false}
+              onPress={() => setCounted(false)}
+            />
+          </View>
+        </>
       )}
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  answers: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

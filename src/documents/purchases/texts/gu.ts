@@ -460,9 +460,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
-  'These goods were there when stock was counted on {0}': '{0} એ સ્ટોક ગણતી વખતે આ માલ હતો',
-  'Then they are in stock already. Switch off if they came after that count.':
-    'તો તે પહેલેથી સ્ટોકમાં છે. માલ ગણતરી પછી આવ્યો હોય, તો બંધ કરો.',
+  'The stock count of {0} found more than the books had. Were these goods there by then?':
+    '{0} ની સ્ટોક ગણતરીમાં હિસાબ કરતાં વધુ મળ્યું. શું આ માલ ત્યારે અહીં હતો?',
+  'Yes, they were counted': 'હા, ત્યારે ગણ્યો',
+  'No, they came later': 'ના, પછી આવ્યો',
+  'Say first whether these goods were there when stock was counted.':
+    'પહેલાં જણાવો કે સ્ટોક ગણતી વખતે આ માલ અહીં હતો કે નહીં.',
   'These came before, with a challan, and are in stock. Switch off what came only now.':
     'આ માલ ચલણથી પહેલાં જ આવી ગયો છે અને સ્ટોકમાં છે. જે હમણાં આવ્યું છે તે બંધ કરો.',
   RECENT: 'તાજેતરના',

@@ -460,9 +460,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'आया (बिक्री नहीं)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'यह सर्वर पर आपकी किताबों में रहता है, इसलिए लिखने के लिए इंटरनेट चाहिए। बिल हमेशा की तरह बिना इंटरनेट बनते रहेंगे।',
-  'These goods were there when stock was counted on {0}': '{0} को स्टॉक गिनते समय यह माल था',
-  'Then they are in stock already. Switch off if they came after that count.':
-    'तब यह पहले से स्टॉक में है। माल गिनती के बाद आया हो, तो बंद करें।',
+  'The stock count of {0} found more than the books had. Were these goods there by then?':
+    '{0} की स्टॉक गिनती में हिसाब से ज़्यादा मिला। क्या यह माल तब यहाँ था?',
+  'Yes, they were counted': 'हाँ, तब गिना गया',
+  'No, they came later': 'नहीं, बाद में आया',
+  'Say first whether these goods were there when stock was counted.':
+    'पहले बताएँ कि स्टॉक गिनते समय यह माल यहाँ था या नहीं।',
   'These came before, with a challan, and are in stock. Switch off what came only now.':
     'यह माल चालान से पहले ही आ चुका है और स्टॉक में है। जो अभी आया है, उसे बंद करें।',
   RECENT: 'हाल के',

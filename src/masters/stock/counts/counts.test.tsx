@@ -70,7 +70,7 @@ it.each([
 
 it('corrects the stock to what was typed, once it is all on the server', async () => {
   await documents.remove(COUNTS_FILE)
-  const { shop, make, send } = await openShop()
+  const { shop, make, send, clock } = await openShop()
   const item = async (name: string, purchasePricePaise: number, quantityDelta: string) => {
     const { id: productId } = await make('/products', { name, purchasePricePaise })
     await make('/stock-movements', { productId, type: 'OPENING', quantityDelta })
@@ -95,10 +95,17 @@ it('corrects the stock to what was typed, once it is all on the server', async (
   const { data } = await send<{ items: { id: string }[] }>('GET /inventory/counts')
   const lines = [{ productId: cement, countedQty: '35' }]
   await send(`PUT /inventory/counts/${data.items[0]?.id}/lines`, { lines })
+  // Somebody sees there what is missing, and enters that four of them were damaged.
+  clock.now += 60_000
+  const gone = { direction: 'OUT', reason: 'DAMAGED' }
+  const damaged = [{ productId: cement, quantity: '4' }]
+  await make('/inventory/stock-entries', { ...gone, lines: damaged })
   await user.click(screen.getByText('Post adjustments'))
   const asked = await screen.findByRole('alertdialog')
   within(asked).getByText(/^2 of 2 items counted, 2 differ. Short ₹1,680\.00, extra ₹0\.00/)
   await user.click(within(asked).getByText('Post adjustments'))
+  await screen.findByText(/was also changed by hand: Cement\./)
+  await user.click(screen.getByText('Yes, the same goods'))
   await screen.findByText('2 items adjusted.')
   expect([onHandOf(shop, soap), onHandOf(shop, cement)]).toEqual([8500, 35_000])
 })

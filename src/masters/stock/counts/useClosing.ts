@@ -64,9 +64,9 @@ export function useClosing(id: string, onCancelled: () => void) {
     refused: ownerOnly(),
   })
 
-  const post = async () => {
+  const post = async (isEntered: boolean) => {
     setRefused('')
-    const posted = await posting.book((keyed) => postCount(id, undefined, keyed))
+    const posted = await posting.book((keyed) => postCount(id, { isEntered }, keyed))
     if (!posted) return
     await keepSheet(posted)
     alert(tr('Stock corrected'), postedText(posted))
@@ -89,7 +89,7 @@ export function useClosing(id: string, onCancelled: () => void) {
     }
     setWaiting(false)
   }
-  const ask = ({ totals }: StockCountSheet) =>
+  const ask = ({ totals, enteredSince = [] }: StockCountSheet) =>
     alert(
       tr('Post adjustments?'),
       trf(
@@ -102,7 +102,24 @@ export function useClosing(id: string, onCancelled: () => void) {
       ),
       [
         { text: tr('Go back'), style: 'cancel' },
-        { text: tr('Post adjustments'), onPress: () => void post() },
+        {
+          text: tr('Post adjustments'),
+          onPress: () => (enteredSince.length > 0 ? askEntered(enteredSince) : void post(false)),
+        },
+      ],
+    )
+  /** Nothing else tells what was damaged before the count, and entered later, from what broke after it. */
+  const askEntered = (names: readonly string[]) =>
+    alert(
+      tr('Corrected by hand, too'),
+      trf(
+        'Since they were counted, the stock of these was also changed by hand: {0}. Was that for the difference that the count found? If only for some, go back and count the others again.',
+        names.join(', '),
+      ),
+      [
+        { text: tr('Go back'), style: 'cancel' },
+        { text: tr('No, it happened later'), onPress: () => void post(false) },
+        { text: tr('Yes, the same goods'), onPress: () => void post(true) },
       ],
     )
   const askToCancel = () =>

@@ -38,8 +38,14 @@ export interface PostedCount extends StockCountSheet {
   skipped?: readonly { name: string; why: string }[]
 }
 
-export const postCount = (id: string, reason: string | undefined, keyed: Keyed) =>
-  api.post<PostedCount>(`/inventory/counts/${id}/post`, reason ? { reason } : {}, keyed)
+interface Posting {
+  reason?: string
+  /** Whether what was entered by hand since was for what the count had found. */
+  isEntered?: boolean
+}
+
+export const postCount = (id: string, posting: Posting, keyed: Keyed) =>
+  api.post<PostedCount>(`/inventory/counts/${id}/post`, posting, keyed)
 
 export const cancelCount = (id: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/inventory/counts/${id}/cancel`, {}, keyed)

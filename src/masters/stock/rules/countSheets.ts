@@ -53,6 +53,8 @@ export interface StockCountSheet {
     shortageValuePaise: number | null
     excessValuePaise: number | null
   }
+  /** The names of items that differ, and were also corrected by hand since they were counted. */
+  enteredSince?: readonly string[]
   lines: StockCountLine[]
 }
 

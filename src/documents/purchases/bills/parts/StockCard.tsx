@@ -121,9 +121,9 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
             'Add the serial numbers for {0} — one for each piece — before taking it in.',
             short.description,
           )
-        : '',
+        : before.unsaid,
     )
-    if (short) return
+    if (short || before.unsaid) return
     const lines = numbered.map((line) => ({
       lineNumber: line.lineNumber,
       serials: given(line),

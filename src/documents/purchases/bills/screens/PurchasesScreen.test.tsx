@@ -64,6 +64,27 @@ it('takes in goods that somebody had typed as words, once their item is picked',
   expect(onHandOf(shop, id)).toBe(18_000)
 })
 
+it('asks whether goods were there when a count found more than the books had', async () => {
+  const { shop, make, send, clock } = await openShop()
+  const { id: productId } = await make('/products', { name: 'Desk lamp' })
+  const count = await make('/inventory/counts', { scope: 'ALL' })
+  const lines = [{ productId, countedQty: '20' }]
+  await send(`PUT /inventory/counts/${count.id}/lines`, { lines })
+  clock.now += 60_000
+  const line = { productId, description: 'Lamp', quantity: '18', unitCostPaise: 290_00 }
+  const paper = { billDate: '2026-11-10', vendorName: 'Asha' }
+  const { id } = await make('/purchases/bills', { ...paper, lines: [{ ...line, gstRateBps: 0 }] })
+  const onChanged = vi.fn<() => void>()
+  const user = showScreen(<BillDetail id={id} onBack={onChanged} onChanged={onChanged} />)
+  await user.click(await screen.findByText('Take into stock'))
+  await screen.findByText('Say first whether these goods were there when stock was counted.')
+  await user.click(screen.getByRole('radio', { name: 'No, they came later' }))
+  await user.click(screen.getByText('Take into stock'))
+  await screen.findByText(/^Taken into stock on/)
+  await send(`POST /inventory/counts/${count.id}/post`, {})
+  expect(onHandOf(shop, productId)).toBe(38_000)
+})
+
 it('tells what the shop owes the government for a bill on reverse charge, and for what', async () => {
   const { make } = await openShop()
   const { id } = await make('/purchases/bills', {

@@ -63,9 +63,9 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
             'Add the serial numbers for {0} — one for each piece — before taking it in.',
             short.row.item.trim() || (short.row.product?.name ?? ''),
           )
-        : '',
+        : before.unsaid,
     )
-    if (short) return
+    if (short || before.unsaid) return
     const lines = serialLines(rows, facts)
     const given = { godownId: godown.godownId, serials: lines, ...before.chosen }
     const now = await book((keyed) => receivePurchaseBill(bill.id, given, keyed))
