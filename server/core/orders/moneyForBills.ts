@@ -8,7 +8,7 @@ import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { followBills } from '../bills/followers'
+import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
@@ -208,5 +208,18 @@ followBills((shop, bill, deed) => {
   for (const source of atOnce(ADVANCES)) applyToBill(shop, bill.id, source)
   for (const { kind, sourceId, takenFor = sourceId, mostPaise } of atOnce(HELD)) {
     payWithHeld(shop, { kind, sourceId: takenFor }, bill.id, mostPaise)
+  }
+})
+
+/**
+ * What comes back was paid for with the advance, too. While that only waited for its bill, the note would owe the
+ * customer so much less.
+ */
+followCreditNotes(({ whole }, { status }, { id }) => {
+  const bill = bills(whole).get(id)
+  if (status !== 'ISSUED' || bill.status !== 'ISSUED' || bill.balanceDuePaise <= 0) return
+  for (const source of sourcesOf(whole, bill, ADVANCES)) {
+    // A desk of which the bill is to have a part only has reckoned that part by itself.
+    if (source.mostPaise === undefined) applyToBill(whole, id, source)
   }
 })

@@ -476,6 +476,24 @@ test('money that comes after the bill pays it, and is no advance', async () => {
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-38_00)
 })
 
+test('what comes back of a repair is owed in full, though nobody has set its advance against the bill', async () => {
+  const { ask, job, make, oilId } = await open()
+  const line = { productId: oilId, quantity: '4', unitPricePaise: 500_00, priceIncludesTax: true }
+  const { id } = await job({ lines: [line] })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 700_00, source: 'UPI' })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  // The rest is paid at the counter, and the bill asks for nothing more.
+  const bill = await ask<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, { paidBy: 'CASH' })
+  const back = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+  const body = { originalInvoiceId: invoiceId, reason: 'Leaks', lines: [back] }
+  const note = await make('/credit-notes', body)
+  await ask(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await ask(`GET /credit-notes/${note.id}/pay-back`)).toMatchObject({ owedPaise: 500_00 })
+})
+
 test('work that is billed to the customer’s firm takes along what he has paid', async () => {
   const { ask, job, make, workId, shop } = await open()
   const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
