@@ -11,7 +11,7 @@ import { type Bill, bills } from '../bills/bills'
 import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger } from '../figures/owedInAll'
-import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
+import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import type { Payment } from '../payments/payments'
 import {
@@ -196,8 +196,19 @@ export function payReopened(shop: Shop, { allocations }: Pick<Payment, 'allocati
   }
 }
 
+/** Of a desk that lets a bill have a part only, the rest is for others. */
+function payWithOwn(shop: Shop, bill: Saved<Bill>): void {
+  if (bill.balanceDuePaise <= 0) return
+  for (const source of sourcesOf(shop, bill, ADVANCES)) {
+    if (source.mostPaise === undefined) applyToBill(shop, bill.id, source)
+  }
+}
+
 followBills((shop, bill, deed) => {
   if (deed === 'issued' || deed === 'changed') payForOther(shop, bill)
+  // Lowered after all of it was paid: what is over is the customer's, and would go on waiting for this bill.
+  if (deed === 'changed' && toPayOn(shop, bill) === 0)
+    payWithOwn(shop, bills(shop.whole).get(bill.id))
   if (deed !== 'issued') return
   const atOnce = <Kind extends MoneySource>(origins: readonly MoneyForBills<Kind>[]) =>
     sourcesOf(
@@ -217,9 +228,5 @@ followBills((shop, bill, deed) => {
  */
 followCreditNotes(({ whole }, { status }, { id }) => {
   const bill = bills(whole).get(id)
-  if (status !== 'ISSUED' || bill.status !== 'ISSUED' || bill.balanceDuePaise <= 0) return
-  for (const source of sourcesOf(whole, bill, ADVANCES)) {
-    // A desk of which the bill is to have a part only has reckoned that part by itself.
-    if (source.mostPaise === undefined) applyToBill(whole, id, source)
-  }
+  if (status === 'ISSUED' && bill.status === 'ISSUED') payWithOwn(whole, bill)
 })
