@@ -156,7 +156,7 @@ export function taxedTwice(shop: Shop, until: string): string[] {
   return unpaidBills(shop).flatMap(({ id, invoiceNumber, isOld, ...bill }) => {
     const isOwn = !isOld && bill.balanceDuePaise > bill.othersPaise
     if (!isOwn || bill.day > until || !waiting.has(bill.contactId)) return []
-    const isTaxed = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)].some(
+    const isTaxed = [...offeredFor(shop, bills(shop).get(id))].some(
       (source) =>
         mostOf(shop, id, source) > 0 &&
         advancesOf(shop, source.takenFor ?? source.sourceId).some(
