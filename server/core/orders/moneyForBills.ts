@@ -8,10 +8,10 @@ import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { followBills } from '../bills/followers'
+import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
 import { isStranger } from '../figures/owedInAll'
-import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
+import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import type { Payment } from '../payments/payments'
 import {
@@ -156,7 +156,7 @@ export function taxedTwice(shop: Shop, until: string): string[] {
   return unpaidBills(shop).flatMap(({ id, invoiceNumber, isOld, ...bill }) => {
     const isOwn = !isOld && bill.balanceDuePaise > bill.othersPaise
     if (!isOwn || bill.day > until || !waiting.has(bill.contactId)) return []
-    const isTaxed = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)].some(
+    const isTaxed = [...offeredFor(shop, bills(shop).get(id))].some(
       (source) =>
         mostOf(shop, id, source) > 0 &&
         advancesOf(shop, source.takenFor ?? source.sourceId).some(
@@ -196,8 +196,19 @@ export function payReopened(shop: Shop, { allocations }: Pick<Payment, 'allocati
   }
 }
 
+/** Of a desk that lets a bill have a part only, the rest is for others. */
+function payWithOwn(shop: Shop, bill: Saved<Bill>): void {
+  if (bill.balanceDuePaise <= 0) return
+  for (const source of sourcesOf(shop, bill, ADVANCES)) {
+    if (source.mostPaise === undefined) applyToBill(shop, bill.id, source)
+  }
+}
+
 followBills((shop, bill, deed) => {
   if (deed === 'issued' || deed === 'changed') payForOther(shop, bill)
+  // Lowered after all of it was paid: what is over is the customer's, and would go on waiting for this bill.
+  if (deed === 'changed' && toPayOn(shop, bill) === 0)
+    payWithOwn(shop, bills(shop.whole).get(bill.id))
   if (deed !== 'issued') return
   const atOnce = <Kind extends MoneySource>(origins: readonly MoneyForBills<Kind>[]) =>
     sourcesOf(
@@ -209,4 +220,13 @@ followBills((shop, bill, deed) => {
   for (const { kind, sourceId, takenFor = sourceId, mostPaise } of atOnce(HELD)) {
     payWithHeld(shop, { kind, sourceId: takenFor }, bill.id, mostPaise)
   }
+})
+
+/**
+ * What comes back was paid for with the advance, too. While that only waited for its bill, the note would owe the
+ * customer so much less.
+ */
+followCreditNotes(({ whole }, { status }, { id }) => {
+  const bill = bills(whole).get(id)
+  if (status === 'ISSUED' && bill.status === 'ISSUED') payWithOwn(whole, bill)
 })

@@ -13,11 +13,13 @@ import type { DashboardReport, ShopDues } from '#/money/dues/client'
 import { statementRows } from '#server/core/banking/statementLines'
 import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business/business'
+import { balancesAt } from '#server/core/books/books'
 import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { payments } from '#server/core/payments/payments'
 import { onHandOf } from '#server/core/stock/stock'
+import { warningsOf } from '#server/core/returns/warnings'
 import { toldChanges } from '#server/core/team/tellOwner'
 import { creditBill } from '#server/demo/testCredit'
 import type { Trade } from '#server/demo/trades'
@@ -460,6 +462,26 @@ test('an advance on a service whose rate nobody knows yet has the usual GST insi
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-1180_00)
 })
 
+test('an advance pays what it cost to call the work off, and its GST is owed once', async () => {
+  const { ask, job, make, contactId, workId, shop } = await open()
+  const { id } = await job()
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 1180_00, source: 'UPI' })
+  await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Sold the car' })
+  const charge = { serviceItemId: workId, quantity: '1', unitPricePaise: 500_00 }
+  const lines = [{ ...charge, priceIncludesTax: false }]
+  const { id: invoiceId } = await make('/invoices', { contactId, invoiceDate: START, lines })
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const days = { from: '2026-12-01', to: '2026-12-31' }
+  expect(warningsOf(shop, days, false).join()).toContain('GST is counted twice')
+  const { advance } = await ask<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
+  expect(advance).toMatchObject({ kind: 'job-order', sourceId: id, availablePaise: 590_00 })
+  await ask(`POST /job-orders/${id}/apply-advance`, { invoiceId })
+  expect(warningsOf(shop, days, false)).toEqual([])
+  // What is left of the advance waits with its own.
+  const gst = balancesAt(shop, days.to).find(({ account }) => account === 'gst')
+  expect(gst?.paise).toBe(-180_00)
+})
+
 test('money that comes after the bill pays it, and is no advance', async () => {
   const { ask, job, workId, contactId, shop } = await open()
   const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
@@ -474,6 +496,24 @@ test('money that comes after the bill pays it, and is no advance', async () => {
   })
   // 900 and its GST; the rest is the customer's.
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-38_00)
+})
+
+test('what comes back of a repair is owed in full, though nobody has set its advance against the bill', async () => {
+  const { ask, job, make, oilId } = await open()
+  const line = { productId: oilId, quantity: '4', unitPricePaise: 500_00, priceIncludesTax: true }
+  const { id } = await job({ lines: [line] })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 700_00, source: 'UPI' })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  // The rest is paid at the counter, and the bill asks for nothing more.
+  const bill = await ask<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, { paidBy: 'CASH' })
+  const back = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+  const body = { originalInvoiceId: invoiceId, reason: 'Leaks', lines: [back] }
+  const note = await make('/credit-notes', body)
+  await ask(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await ask(`GET /credit-notes/${note.id}/pay-back`)).toMatchObject({ owedPaise: 500_00 })
 })
 
 test('work that is billed to the customer’s firm takes along what he has paid', async () => {

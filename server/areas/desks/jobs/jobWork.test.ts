@@ -44,6 +44,19 @@ test('no more comes back than was given, and no more is paid than the labour', a
   expect(await list()).toMatchObject([{ paidPaise: 0, duePaise: 2160_00 }])
 })
 
+test('labour that was typed wrong comes off what the worker is owed, also once the job is closed', async () => {
+  const { act, list, ledger } = await open()
+  await act('receive', { unit: 'MTR', used: '20', finishedPieces: 5, labourPaise: 900_00 })
+  await act('receive', { unit: 'MTR', used: '35', finishedPieces: 8, labourPaise: 14_400_00 })
+  await act('close', {})
+  const { data } = await act('receipts/1/void', {})
+  expect(data).toMatchObject({ status: 'OPEN', units: [{ pending: '35' }], pieces: 5 })
+  expect((await act('receipts/1/void', {})).data).toEqual(data)
+  await act('receive', { unit: 'MTR', used: '35', finishedPieces: 8, labourPaise: 1440_00 })
+  expect(await ledger()).toMatchObject([{ holding: [], duePaise: 2340_00 }])
+  expect((await list())[0]?.made?.map(({ at }) => at)).toEqual([0, 2])
+})
+
 test('a job is closed with a reason while material is out, and nobody holds it after that', async () => {
   const { act, list, ledger, shop, id } = await open()
   expect(await list()).toMatchObject([{ overOneYear: false }])

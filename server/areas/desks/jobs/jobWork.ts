@@ -4,6 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { languageOf } from '#/i18n/languageOf'
 import { jobWorkFile } from '#server/core/jobs/workers/jobWorkFile'
 import {
+  cancelBack,
   closeWork,
   payWork,
   sentWork,
@@ -107,6 +108,9 @@ export const answers = area({
       })
       return sentWork(shop, back)
     }),
+    'POST /job-work/{id}/receipts/{at}/void': may('purchases.write', ({ shop, params }) =>
+      sentWork(shop, cancelBack(shop, params.id, Number(params.at))),
+    ),
     'POST /job-work/{id}/pay': may('purchases.write', ({ shop, params, body, log }) => {
       const paid = body(payment)
       const work = sentWork(shop, payWork(shop, params.id, paid))
@@ -122,6 +126,7 @@ export const answers = area({
   deeds: {
     'gave material to a worker': ['POST /job-work'],
     'took back work from a worker': ['POST /job-work/{id}/receive'],
+    'took back an entry of job work': ['POST /job-work/{id}/receipts/{at}/void'],
     'paid a worker': ['POST /job-work/{id}/pay'],
     'closed job work': ['POST /job-work/{id}/close'],
   },

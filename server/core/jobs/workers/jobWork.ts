@@ -32,6 +32,8 @@ interface CameBack {
   wastedMillis: number
   returnedMillis: number
   labourPaise: number
+  /** It was typed wrong: it stays where it stood, since the others are known by their place. */
+  isCancelled?: true
 }
 
 /** Material that somebody outside works on. */
@@ -51,6 +53,9 @@ export interface Work {
 
 export const works = (shop: Shop): Records<Work> => shop.records<Work>('jobWork', 'Job')
 
+const counting = ({ cameBack }: Work): CameBack[] =>
+  cameBack.filter(({ isCancelled }) => !isCancelled)
+
 interface Material {
   unit: string
   issued: number
@@ -61,14 +66,14 @@ interface Material {
 }
 
 /** Once a job is closed its material is written off or settled: nobody holds it any more. */
-const materialsOf = ({ given, cameBack, status }: Work): Material[] =>
-  [...Map.groupBy(given, ({ unit }) => unit)].map(([unit, same]) => {
-    const back = cameBack.filter((one) => one.unit === unit)
+const materialsOf = (work: Work): Material[] =>
+  [...Map.groupBy(work.given, ({ unit }) => unit)].map(([unit, same]) => {
+    const back = counting(work).filter((one) => one.unit === unit)
     const issued = sumOf(same, ({ millis }) => millis)
     const used = sumOf(back, ({ usedMillis }) => usedMillis)
     const wasted = sumOf(back, ({ wastedMillis }) => wastedMillis)
     const returned = sumOf(back, ({ returnedMillis }) => returnedMillis)
-    const held = status === 'OPEN' ? issued - used - wasted - returned : 0
+    const held = work.status === 'OPEN' ? issued - used - wasted - returned : 0
     return { unit, issued, used, wasted, returned, held }
   })
 
@@ -89,7 +94,7 @@ const paidOn = (shop: Shop, { expenseIds }: Work): number =>
     return expense && !expense.voidedAt ? expense.totalPaise : 0
   })
 
-const labourOf = ({ cameBack }: Work): number => sumOf(cameBack, ({ labourPaise }) => labourPaise)
+const labourOf = (work: Work): number => sumOf(counting(work), ({ labourPaise }) => labourPaise)
 
 const dueOn = (shop: Shop, work: Work): number => Math.max(0, labourOf(work) - paidOn(shop, work))
 
@@ -112,11 +117,15 @@ export function sentWork(shop: Shop, work: Saved<Work>): SentWork {
     status: work.status,
     units: materials.map(sentUnit),
     given: work.given.map(({ millis, ...given }) => ({ ...given, qty: millisToQtyString(millis) })),
-    made: work.cameBack.flatMap(({ day, finishedName, pieces }) =>
-      finishedName || pieces > 0 ? { day, name: finishedName ?? '', pieces } : [],
-    ),
+    made: work.cameBack.flatMap(({ day, finishedName, pieces, isCancelled, ...back }, at) => {
+      const { unit, labourPaise } = back
+      const qty = millisToQtyString(back.usedMillis + back.wastedMillis + back.returnedMillis)
+      return isCancelled
+        ? []
+        : { at, day, name: finishedName ?? '', pieces, qty, unit, labourPaise }
+    }),
     closeNote: work.closeNote,
-    pieces: sumOf(work.cameBack, ({ pieces }) => pieces),
+    pieces: sumOf(counting(work), ({ pieces }) => pieces),
     labourPaise: labourOf(work),
     paidPaise: paidOn(shop, work),
     duePaise: dueOn(shop, work),
@@ -147,6 +156,22 @@ export function takeBack(shop: Shop, id: string, back: Omit<CameBack, 'day'>): S
   }
   const day = indiaDay(shop.madeAt())
   return works(shop).change(id, { cameBack: [...work.cameBack, { ...back, day }] })
+}
+
+/**
+ * What came back was typed wrong: nothing else could take its labour off what the worker is owed. A job that was closed
+ * since is open again, for the right entry.
+ */
+export function cancelBack(shop: Shop, id: string, at: number): Saved<Work> {
+  const { cameBack } = works(shop).get(id)
+  const entry = cameBack[at]
+  if (!entry) return refuse(404, 'NOT_FOUND', 'Entry not found')
+  if (entry.isCancelled) return works(shop).get(id)
+  return works(shop).change(id, {
+    cameBack: cameBack.with(at, { ...entry, isCancelled: true }),
+    status: 'OPEN',
+    closeNote: null,
+  })
 }
 
 export function closeWork(shop: Shop, id: string, note: string | null): Saved<Work> {

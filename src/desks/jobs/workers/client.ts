@@ -19,6 +19,18 @@ export interface JobWorkUnit {
   pending: string
 }
 
+export interface JobWorkBack {
+  day: string
+  name: string
+  pieces: number
+  /** Its place among all, by which it is cancelled. None of these in an answer that the phone has kept from before. */
+  at?: number
+  /** Of the material, whatever became of it. */
+  qty?: string
+  unit?: string
+  labourPaise?: number
+}
+
 export interface JobWork {
   id: string
   number: string
@@ -29,7 +41,7 @@ export interface JobWork {
   /** None of these three in an answer that the phone has kept from before. */
   given?: readonly { day: string; itemName: string; qty: string; unit: string }[]
   /** What was made of it, each time some came back. */
-  made?: readonly { day: string; name: string; pieces: number }[]
+  made?: readonly JobWorkBack[]
   /** Why it was closed while material was still out. */
   closeNote?: string | null
   /** Finished ones, so far. */
@@ -86,6 +98,9 @@ export const receiveJobWork = (
   receipt: JobWorkReceipt,
   keyed: Keyed,
 ): Promise<JobWork> => api.post(`${pathOf(id)}/receive`, receipt, keyed)
+
+export const cancelJobWorkBack = (id: string, at: number, keyed: Keyed): Promise<JobWork> =>
+  api.post(`${pathOf(id)}/receipts/${at}/void`, {}, keyed)
 
 /** @param note why, while the worker still holds material */
 export const closeJobWork = (

@@ -8,6 +8,7 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
 import type { JobWork, JobWorkUnit } from '../client'
+import { BackRow } from './BackRow'
 import { CloseWork } from './CloseWork'
 import { GoodsBack } from './GoodsBack'
 import { PayWorker } from './PayWorker'
@@ -72,14 +73,8 @@ export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
           {job.given?.map(({ day, itemName, qty, unit }, at) => (
             <Body key={at}>{dotted([fmtDay(day), itemName, `${qty} ${unit}`])}</Body>
           ))}
-          {job.made?.map(({ day, name, pieces }, at) => (
-            <Body key={at}>
-              {dotted([
-                fmtDay(day),
-                name || tr('Finished goods'),
-                pieces > 0 && trf('{0} pieces', pieces),
-              ])}
-            </Body>
+          {job.made?.map((back, at) => (
+            <BackRow key={back.at ?? at} jobId={job.id} back={back} />
           ))}
           {job.closeNote ? (
             <Body>{trf('Closed with material still out: {0}', job.closeNote)}</Body>
