@@ -24,7 +24,7 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['नाम નામ', 'name'],
   ['आइटम सामान वस्तु माल આઇટમ સામાન વસ્તુ માલ', 'item'],
   ['कुल કુલ', 'total'],
-  ['रकम રકમ', 'amount'],
+  ['रकम राशि રકમ રાશિ', 'amount'],
   ['पिछला पुराना અગાઉ જૂન', 'previous'],
 ]
 
