@@ -595,7 +595,7 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     payPaise: 300_00,
     missing: [],
   })
-  const silent = await checked('contacts', 'Name,Amount\nEla,900\n')
+  const silent = await checked('contacts', 'Name,Amount,Balance points\nEla,900,45\n')
   expect(silent.check.comingIn).toMatchObject({
     parties: [{ name: 'Ela', owedPaise: 0 }],
     missing: ['openingBalanceRupees'],

@@ -40,6 +40,7 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
                 <ComingInFacts coming={check.comingIn}>
                   {typeof check.hasTaxInPrices === 'boolean' && (
                     <ToggleRow
+                      first
                       label={tr('The prices in the file include GST')}
                       value={check.hasTaxInPrices}
                       disabled={isBusy}
