@@ -1,4 +1,5 @@
 import { isCostHeading } from '../../rules/isCostHeading'
+import { plainHeading } from '../../rules/plainHeading'
 import { importGstBps, importPricePaise } from './cells'
 import { plainRate, withoutUnit } from './plainCells'
 import type { ColumnMap, ItemColumn } from './profiles'
@@ -63,7 +64,7 @@ export function mostPassMrp(prices: readonly Priced[]): boolean {
   return told.filter(passesMrp).length * 2 > told.length
 }
 
-export const isMrpHeading = (heading: string): boolean => /\bm\.?r\.?p\b/i.test(heading)
+export const isMrpHeading = (heading: string): boolean => /\bmrp\b/.test(plainHeading(heading))
 
 /** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law, and a basic one none. */
 export function isHeadedWithTax(priceHeading: string): boolean | null {
