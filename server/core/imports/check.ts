@@ -4,7 +4,6 @@ import { GROUPED } from '#/settings/data/rules/findColumns'
 import { plainHeading } from '#/settings/data/rules/plainHeading'
 import { partiesUnder } from '#/settings/data/rules/partiesUnder'
 import { importFieldName } from '#/settings/data/tools/rules/importFields'
-import type { ComingIn } from '#/settings/data/tools/rules/comingIn'
 import { missingFields } from '#/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
 import type { Saved } from '../../frame/records'
@@ -12,13 +11,13 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties/parties'
 import { chargesGst } from '../bills/chargesGst'
-import { signedQuantity } from '../stock/stock'
 import { businessOf } from '../business/business'
 import { profileOf } from '../business/profileOf'
+import { itemsComing, partiesComing } from './comingIn'
 import { mappableFields, requiredFields } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
-import { type NewItem, planNewItems } from './planItems'
+import { type ItemPlan, planNewItems } from './planItems'
 import { planNewParties } from './planParties'
 import { type DataImport, imports, type Mapping, rowsOf } from './records'
 import type { Cell } from './values'
@@ -76,9 +75,7 @@ function cellsBy({ columns, mapping, titles = [] }: DataImport): (row: ImportRow
       (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') || (ofAll.get(field) ?? '')
 }
 
-export type Plan =
-  | ({ entity: 'products' } & Planned<NewItem>)
-  | ({ entity: 'contacts' } & Planned<Contact>)
+export type Plan = ({ entity: 'products' } & ItemPlan) | ({ entity: 'contacts' } & Planned<Contact>)
 
 /** What the file would bring in now: the shop may have changed since it was checked. */
 export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers): Plan {
@@ -86,40 +83,24 @@ export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers)
   const cellOf = cellsBy(one)
   const today = indiaDay(shop.db.now())
   return one.entity === 'products'
-    ? { entity: 'products', ...planNewItems(shop, rows, cellOf, answers) }
+    ? {
+        entity: 'products',
+        ...planNewItems(shop, rows, cellOf, answers, one.hasTaxInPrices ?? null),
+      }
     : { entity: 'contacts', ...planNewParties(shop, rows, cellOf, today) }
 }
 
-const FIRST_SHOWN = 3
-
-function comingIn(plan: Plan, isTaxed: boolean): ComingIn {
-  if (plan.entity === 'products') {
-    const items = plan.ready.slice(0, FIRST_SHOWN).map(({ item, openings }) => {
-      const millis = openings.reduce((sum, one) => sum + one.millis, 0)
-      return {
-        name: item.name,
-        pricePaise: item.sellingPricePaise ?? 0,
-        isWithTax: isTaxed ? item.priceIncludesTax === true : null,
-        stock: millis ? `${signedQuantity(millis)} ${item.unit ?? ''}`.trim() : null,
-      }
-    })
-    return { items, receivePaise: 0, payPaise: 0 }
-  }
-  // What a supplier has is owed by the shop.
-  const owed = plan.ready.map(
-    ({ type, openingBalancePaise }) => (type === 'VENDOR' ? -1 : 1) * (openingBalancePaise ?? 0),
-  )
-  const sum = (side: number) => owed.reduce((total, paise) => total + Math.max(0, side * paise), 0)
-  return { items: [], receivePaise: sum(1), payPaise: sum(-1) }
-}
-
-export function checkImport(shop: Shop, id: string, mapping: Mapping) {
+export function checkImport(
+  shop: Shop,
+  id: string,
+  { mapping, hasTaxInPrices = null }: Pick<DataImport, 'mapping' | 'hasTaxInPrices'>,
+) {
   const one = imports(shop).get(id)
   if (one.status !== 'UPLOADED') {
     refuse(409, 'IMPORT_DONE', 'This file has come in already.')
   }
   checkMapping(shop, one, mapping)
-  const mapped = imports(shop).change(id, { mapping })
+  const mapped = imports(shop).change(id, { mapping, hasTaxInPrices })
   const plan = planOf(shop, mapped, {})
   const { ready, errors, rateReview } = plan
   return {
@@ -129,7 +110,11 @@ export function checkImport(shop: Shop, id: string, mapping: Mapping) {
     invalidRows: errors.length,
     errors,
     rateReview,
-    comingIn: comingIn(plan, chargesGst(shop)),
+    comingIn:
+      plan.entity === 'products'
+        ? itemsComing(plan.ready, chargesGst(shop))
+        : partiesComing(plan.ready),
+    hasTaxInPrices: plan.entity === 'products' ? plan.hasTaxInPrices : null,
     committable: errors.length === 0 && ready.length > 0,
   }
 }

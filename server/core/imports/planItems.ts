@@ -13,7 +13,12 @@ import {
   withoutUnit,
 } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
-import { isWithTax, taxInPrice } from '#/settings/data/bring-in/rules/withTax'
+import {
+  isWithTax,
+  mostPassMrp,
+  passesMrp,
+  taxInPrice,
+} from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
@@ -54,6 +59,13 @@ export interface NewItem {
   reorderLevel: string | null
   /** One for each batch. */
   openings: Opening[]
+  /** What the list says of the GST in this price. */
+  saysWithTax: boolean | null
+}
+
+export interface ItemPlan extends Planned<NewItem> {
+  /** Whether prices of which the list says nothing have GST in them; null where there are none. */
+  hasTaxInPrices: boolean | null
 }
 
 type Opening = Omit<StockMove, 'productId' | 'type' | 'movedOn'>
@@ -141,18 +153,11 @@ function tradeFieldsOf(profile: TradeProfile, cell: Cell) {
   return values.length > 0 ? Object.fromEntries(values) : null
 }
 
-/**
- * Nobody may ask for more than the MRP: a price that GST would lift above it has its GST in it, whatever a file
- * leaves unsaid. A paisa is what rounding adds to a price without it.
- */
-const passesMrp = (pricePaise: number, rateBps: number | null, mrpPaise: number | null): boolean =>
-  mrpPaise !== null && Math.round((pricePaise * (10_000 + (rateBps ?? 0))) / 10_000) > mrpPaise + 1
-
 function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  { inBatches, ...terms }: { usual: boolean; isTaxed: boolean; inBatches: boolean },
+  inBatches: boolean,
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
   const typedNo = textIn(cell('batchNo'))
@@ -170,11 +175,6 @@ function newItem(
       unit,
       sellingPricePaise,
       defaultGstRateBps: gstRateBps,
-      priceIncludesTax: taxInPrice(
-        isWithTax(cell('priceIncludesTax')) ??
-          (passesMrp(sellingPricePaise, gstRateBps, mrpPaise) || null),
-        terms,
-      ),
       isActive: true,
       tracksBatches,
       ...filled({
@@ -198,6 +198,7 @@ function newItem(
     category: textIn(cell('category')),
     reorderLevel: quantityIn(cell('reorderLevel')),
     openings: millis ? [{ millis, batchNo, expDate, mrpPaise: batchNo ? mrpPaise : null }] : [],
+    saysWithTax: isWithTax(cell('priceIncludesTax')),
   }
 }
 
@@ -216,22 +217,37 @@ function nextBatch({ item, openings }: NewItem, cell: Cell): Opening | null {
   }
 }
 
+/** What the prices mean, by what the list says of each, else by what holds for all others. */
+function setTaxInPrices(
+  ready: readonly NewItem[],
+  { isTaxed, ...terms }: { chosen: boolean | null; usual: boolean; isTaxed: boolean },
+): boolean | null {
+  const priced = ready.map(({ item, saysWithTax }) => {
+    const { sellingPricePaise, defaultGstRateBps: rateBps = null, mrpPaise = null } = item
+    return { item, saysWithTax, pricePaise: sellingPricePaise ?? 0, rateBps, mrpPaise }
+  })
+  const unsaid = priced.filter(({ saysWithTax }) => saysWithTax === null)
+  const usual = terms.chosen ?? (terms.usual || mostPassMrp(unsaid))
+  for (const { item, saysWithTax, ...price } of priced) {
+    const said = saysWithTax ?? (passesMrp(price) || null)
+    item.priceIncludesTax = taxInPrice(said, { usual, isTaxed })
+  }
+  return isTaxed && unsaid.length > 0 ? usual : null
+}
+
 /** Which rows of a file become items of the shop, at which GST rates, and why the others do not. */
 export function planNewItems(
   shop: Shop,
   rows: readonly ImportRow[],
   cellOf: (row: ImportRow) => Cell,
   answers: RateAnswers,
-): Planned<NewItem> {
+  chosenTax: boolean | null,
+): ItemPlan {
   const profile = profileOf(shop)
   const business = businessOf(shop)
   const hasGst = business.registrationType !== 'unregistered'
   const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
-  const terms = {
-    usual: priceIncludesTaxDefault === true,
-    isTaxed: chargesGst(shop),
-    inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
-  }
+  const inBatches = startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key))
   const cells = rows.map(cellOf)
   const ordered = cells.map((cell) => orderedRow(shop, cell))
   const plan = planItems(ordered, ORDER, {
@@ -259,7 +275,7 @@ export function planNewItems(
     if (!cell) return []
     const rate = legal.get(item.row) ?? item.gstRateBps
     return readOr(
-      () => newItem({ ...item, gstRateBps: rate }, cell, profile, terms),
+      () => newItem({ ...item, gstRateBps: rate }, cell, profile, inBatches),
       (error) => errors.push({ row: rowOf(item.row), error }),
     )
   })
@@ -279,8 +295,14 @@ export function planNewItems(
       .filter(({ row }) => !failed.has(row))
       .toSorted((a, b) => a.row - b.row)
   const [changed, unknown] = [told(corrected), told(unchecked)]
+  const hasTaxInPrices = setTaxInPrices(ready, {
+    chosen: chosenTax,
+    usual: priceIncludesTaxDefault === true,
+    isTaxed: chargesGst(shop),
+  })
   return {
     ready,
+    hasTaxInPrices,
     errors: errors.toSorted((a, b) => a.row - b.row),
     rateReview: {
       correctedCount: changed.length,

@@ -35,6 +35,8 @@ export interface DataImport {
   rowCount: number
   columns: string[]
   mapping: Mapping
+  /** What the shop says of prices of which the file says nothing. */
+  hasTaxInPrices?: boolean | null
   /** What stands above the list, and the name of its file. */
   titles?: string[]
   status: 'UPLOADED' | 'COMMITTED'

@@ -57,11 +57,15 @@ function isTable(sheet: WorkSheet): boolean {
   return e.c > s.c && e.r > s.r
 }
 
-/** A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list. */
+/**
+ * A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list, and an amount below zero
+ * may be shown in red alone.
+ */
 function showWhole(cell: CellObject): void {
-  if (cell.t === 'n' && /e\+/i.test(cell.w ?? '') && Number.isSafeInteger(cell.v)) {
-    cell.w = String(cell.v)
-  }
+  if (cell.t !== 'n') return
+  const shown = cell.w ?? ''
+  if (/e\+/i.test(shown) && Number.isSafeInteger(cell.v)) cell.w = String(cell.v)
+  else if (Number(cell.v) < 0 && /^[₹\s\d,.]*[1-9][\d,.]*$/.test(shown)) cell.w = `-${shown.trim()}`
 }
 
 function opened(bytes: Uint8Array): WorkBook {

@@ -48,14 +48,18 @@ test('an Excel file is read as it is shown, its days as India writes them', () =
       8901234567890,
     ],
     [],
-    ['end'],
+    // In red, which nobody sees here.
+    [
+      { t: 's', v: 'end' },
+      { t: 'n', v: -400, z: '0.00;[Red]0.00' },
+    ],
   ])
   const bytes = new Uint8Array(write(utils.book_new(sheet, 'A'), { type: 'array' }))
   expect(readSheet(bytes)).toEqual([
     ['Date', 'Amount', 'Account', 'Barcode'],
     ['05-04-2026', '1,234.50', '007', '8901234567890'],
     [],
-    ['end'],
+    ['end', '-400.00'],
   ])
 })
 

@@ -26,6 +26,7 @@ interface Check {
   committable: boolean
   errors: { row: number; error: string }[]
   comingIn: object
+  hasTaxInPrices: boolean | null
   rateReview: { corrected: object[]; unchecked: object[]; questions: object[] }
 }
 interface Result {
@@ -286,6 +287,12 @@ Biscuits,1905,10,None,Exclusive,Percentage
     { name: 'Fan', priceIncludesTax: false },
   ])
   expect(products(shop).first({ name: 'Fan' })).not.toHaveProperty('purchasePricePaise')
+  // Where most prices are MRPs, the loose sugar has its GST in it, too.
+  const ofShelf = 'Item,HSN,GST,MRP,Rate\nJam,2007,5,90,90\nSoda,2201,18,20,20\nGur,1701,5,,42\n'
+  const shelf = await checked('products', ofShelf)
+  expect(shelf.check.hasTaxInPrices).toBe(true)
+  await shelf.commit()
+  expect(products(shop).first({ name: 'Gur' })).toMatchObject({ priceIncludesTax: true })
   const parties = await checked(
     'contacts',
     'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',
@@ -582,7 +589,17 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
   await commit()
   expect(contacts(shop).list()).toMatchObject([{ type: 'VENDOR', openingBalancePaise: 800_00 }])
   const titled = await checked('contacts', 'Sundry Creditors\nName,Balance\nOm Mills,300\n')
-  expect(titled.check.comingIn).toEqual({ items: [], receivePaise: 0, payPaise: 300_00 })
+  expect(titled.check.comingIn).toEqual({
+    parties: [{ name: 'Om Mills', owedPaise: -300_00 }],
+    receivePaise: 0,
+    payPaise: 300_00,
+    missing: [],
+  })
+  const silent = await checked('contacts', 'Name,Amount,Balance points\nEla,900,45\n')
+  expect(silent.check.comingIn).toMatchObject({
+    parties: [{ name: 'Ela', owedPaise: 0 }],
+    missing: ['openingBalanceRupees'],
+  })
   await titled.commit()
   expect(contacts(shop).first({ displayName: 'Om Mills' })).toMatchObject({
     type: 'VENDOR',

@@ -18,7 +18,10 @@ const BOXES = { products: 'catalog.write', contacts: 'contacts.write' } as const
 >
 const ENTITIES = ['products', 'contacts'] as const satisfies readonly ImportEntity[]
 
-const mappingInput = z.object({ mapping: z.record(text(500), text(60)) })
+const mappingInput = z.object({
+  mapping: z.record(text(500), text(60)),
+  hasTaxInPrices: z.boolean().optional(),
+})
 const chosenInput = z.object({
   skipInvalid: z.boolean().optional(),
   rateAnswers: z.record(text(8), text(60)).optional(),
@@ -62,7 +65,7 @@ export const answers = area({
       return previewOf(call.shop, imports(call.shop).get(id))
     }),
     'PUT /data/imports/{id}/mapping': everyMember((call) =>
-      checkImport(call.shop, openImport(call), call.body(mappingInput).mapping),
+      checkImport(call.shop, openImport(call), call.body(mappingInput)),
     ),
     'POST /data/imports/{id}/commit': everyMember((call) => {
       const id = openImport(call)

@@ -18,12 +18,13 @@ import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
 import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
 import { bookedRate } from './bookedRate'
 import { importGstBps, nameKey } from './rules/cells'
+import { itemsComing } from './rules/itemsComing'
 import { checkRates, type RateCheck } from './rules/checkRates'
 import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
 import { planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
-import { pricesWithTax, taxInPrice } from './rules/withTax'
+import { mostPassMrp, passesMrp, pricesBesideMrp, pricesWithTax, taxInPrice } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
 
 export type List = 'items' | 'customers'
@@ -49,7 +50,9 @@ export function useBringIn() {
   const [list, setList] = useState<List>('items')
   const [defaults, setDefaults] = useState<Defaults>({ hsn: '', gst: '', unit: 'PCS' })
   const [answers, setAnswers] = useState<RateAnswers>({})
-  const [withTax, setWithTax] = useState(false)
+  const [usualTax, setUsualTax] = useState(false)
+  /** Nothing until the shop has said it of this file. */
+  const [chosenTax, setChosenTax] = useState<boolean>()
   const [names, setNames] = useState<ShopNames>()
   /** So many rows are saved, while that runs. */
   const [done, setDone] = useState<number | null>(null)
@@ -70,7 +73,7 @@ export function useBringIn() {
     }
   }, [isSyncing, isArriving])
   useEffect(() => {
-    void preferences.kept().then((usual) => setWithTax(usual?.priceIncludesTaxDefault === true))
+    void preferences.kept().then((usual) => setUsualTax(usual?.priceIncludesTaxDefault === true))
   }, [])
 
   const here = names ?? NOTHING_HERE
@@ -95,6 +98,16 @@ export function useBringIn() {
       file ? (file.backup?.priceIncludesTax ?? pricesWithTax(file.items, file.itemColumns)) : [],
     [file],
   )
+  const prices = useMemo(
+    () => (file && !file.backup ? pricesBesideMrp(file.items, file.itemColumns) : []),
+    [file],
+  )
+  const withTax = chosenTax ?? (usualTax || mostPassMrp(prices))
+  const hasTaxInPrice = (row: number) => {
+    const price = prices[row - 2]
+    const said = taxModes[row - 2] ?? ((price && passesMrp(price)) || null)
+    return taxInPrice(said, { usual: withTax, isTaxed })
+  }
   // A question that is answered stays on the screen, so that the answer can be changed.
   const asked = useMemo(
     () => planItems(rows, file?.itemColumns ?? {}, options),
@@ -143,6 +156,7 @@ export function useBringIn() {
       setFile(read)
       setCame(new Set())
       setAnswers({})
+      setChosenTax(undefined)
       setOutcome(null)
       // A backup holds both lists, a spreadsheet the one that was chosen.
       if (read.backup) setList(read.items.length > 1 ? 'items' : 'customers')
@@ -195,7 +209,7 @@ export function useBringIn() {
           atLegalRates().filter(isNew(now.items)),
           now.mains,
           (row) => ({
-            priceIncludesTax: taxInPrice(taxModes[row - 2] ?? null, { usual: withTax, isTaxed }),
+            priceIncludesTax: hasTaxInPrice(row),
             tracksBatches: tracksBatches[row - 2] ?? inBatches,
             isLiquor: isLiquor[row - 2] ?? false,
             tradeFields: tradeFields[row - 2] ?? null,
@@ -219,11 +233,12 @@ export function useBringIn() {
     defaults,
     answers,
     withTax,
-    setWithTax,
+    setWithTax: setChosenTax,
     done,
     outcome,
     asksTax: isTaxed && taxModes.includes(null),
     itemPlan: withoutRows(itemPlan, came),
+    itemsComing: () => itemsComing(itemPlan.ready, isTaxed ? hasTaxInPrice : null),
     asked: asked.asked,
     customerPlan: withoutRows(customerPlan, came),
     pick,

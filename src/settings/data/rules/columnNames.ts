@@ -35,7 +35,7 @@ export const COLUMN_NAMES: Readonly<Partial<Record<ColumnField, ColumnNames>>> =
   openingBalanceRupees: {
     names:
       'net due, balance due, total due, total balance, total outstanding, closing balance, opening balance, current balance, balance, outstanding, amount due, due amount, due, pending, remaining, udhar',
-    not: /\b(date|day|on|since|limit)\b/,
+    not: /\b(date|day|on|since|limit|point|loyalty|reward)\b/,
   },
 
   name: {

@@ -1,9 +1,9 @@
 /** How Hindi and Gujarati words begin, since their endings differ: "ખરીદીનો ભાવ". The first that fits counts. */
 const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['टैक्स ટેક્સ', 'tax'],
-  ['एमआरपी એમઆરપી', 'mrp'],
   ['बारकोड બારકોડ', 'barcode'],
   ['एक्सपायरी એક્સપાયરી', 'expiry'],
+  ['बैच બેચ', 'batch'],
   ['नग पीस નંગ', 'pcs'],
   ['नंबर नं क्र નંબર નં ક્રમ', 'number'],
   ['खरीद ખરીદ', 'purchase'],
@@ -24,7 +24,7 @@ const OWN_WORDS: readonly (readonly [stems: string, meant: string])[] = [
   ['नाम નામ', 'name'],
   ['आइटम सामान वस्तु माल આઇટમ સામાન વસ્તુ માલ', 'item'],
   ['कुल કુલ', 'total'],
-  ['रकम રકમ', 'amount'],
+  ['रकम राशि રકમ રાશિ', 'amount'],
   ['पिछला पुराना અગાઉ જૂન', 'previous'],
 ]
 
@@ -125,8 +125,9 @@ export function plainHeading(heading: string): string {
     .replace(/(?<=[a-z])(?=[A-Z][a-z])/g, ' ')
     .toLowerCase()
     .replace(/(?<=[a-z]{3})(?=\d)/g, ' ')
-    .replace(/एच ?एस ?एन|એચ ?એસ ?એન/g, 'hsn')
-    .replace(/जी ?एस ?टी|જી ?એસ ?ટી/g, 'gst')
+    .replace(/एच[. ]*एस[. ]*एन|એચ[. ]*એસ[. ]*એન/g, 'hsn')
+    .replace(/जी[. ]*एस[. ]*टी|જી[. ]*એસ[. ]*ટી/g, 'gst')
+    .replace(/एम[. ]*आर[. ]*पी|એમ[. ]*આર[. ]*પી/g, 'mrp')
     .replace(/\bo\/s\b/g, 'os')
     .replace(/\bw\/o\b/g, 'without')
     // "M.R.P." is one word, and "P.Rate" two.

@@ -641,4 +641,19 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ નામ બહુ લાંબું છે. જુઓ, આ લાઇનમાં કે તેની ઉપર ક્યાંક " ની નિશાની તો નથી ને.',
   'All together they owe you {0}, and you owe {1}.':
     'કુલ મળીને એમની પાસે તમારા {0} બાકી છે, અને તમારે {1} આપવાના છે.',
+  'Compare this with your list:': 'આને તમારી યાદી સાથે સરખાવો:',
+  'Sells at {0}': 'વેચાણનો ભાવ {0}',
+  'bought at {0}': 'ખરીદીનો ભાવ {0}',
+  'They owe you {0}': 'એમની પાસેથી {0} લેવાના છે',
+  'You owe them {0}': 'એમને {0} આપવાના છે',
+  'Items with stock: {0}.': 'સ્ટોકવાળી આઇટમ: {0}.',
+  'Items with stock: {0}, bought for {1}.': 'સ્ટોકવાળી આઇટમ: {0}, કુલ ખરીદ કિંમત {1}.',
+  'Does not come in: {0}': 'આ નથી આવતું: {0}',
+  'If anything is wrong or missing, set its column above. Nothing is saved yet.':
+    'કંઈ ખોટું હોય કે ખૂટતું હોય, તો ઉપર તેની કૉલમ બદલો. હજી કંઈ સેવ થયું નથી.',
+  'what anybody owes': 'કોની પાસે કેટલું બાકી છે',
+  'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
+    'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
+  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
+    'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને CSV તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
 }

@@ -639,4 +639,19 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह नाम बहुत लंबा है। देखें, इस लाइन में या इसके ऊपर कहीं " का निशान तो नहीं।',
   'All together they owe you {0}, and you owe {1}.':
     'कुल मिलाकर इन पर आपके {0} बाकी हैं, और आपको {1} देना है।',
+  'Compare this with your list:': 'इसे अपनी लिस्ट से मिलाएँ:',
+  'Sells at {0}': 'बिक्री का दाम {0}',
+  'bought at {0}': 'खरीद का दाम {0}',
+  'They owe you {0}': 'इनसे {0} लेना है',
+  'You owe them {0}': 'इन्हें {0} देना है',
+  'Items with stock: {0}.': 'स्टॉक वाले आइटम: {0}।',
+  'Items with stock: {0}, bought for {1}.': 'स्टॉक वाले आइटम: {0}, कुल खरीद कीमत {1}।',
+  'Does not come in: {0}': 'यह नहीं आ रहा: {0}',
+  'If anything is wrong or missing, set its column above. Nothing is saved yet.':
+    'कुछ गलत हो या छूट गया हो, तो ऊपर उसका कॉलम बदलें। अभी कुछ सेव नहीं हुआ है।',
+  'what anybody owes': 'किस पर कितना बाकी है',
+  'What Data tools bring in can be undone for 7 days. What this page brings in cannot.':
+    'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
+  'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
+    'आपकी लिस्ट में HSN कोड न हों, तो उसे CSV में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
 }

@@ -33,6 +33,8 @@ export interface ImportCheck {
   errors: readonly RowProblem[]
   rateReview: RateReview | null
   comingIn?: ComingIn
+  /** Whether prices of which the file says nothing have GST in them; null where there are none. */
+  hasTaxInPrices?: boolean | null
   /** Every row is good. */
   committable: boolean
 }
@@ -107,8 +109,12 @@ const inWords = <Answer extends Pick<ImportCheck, 'errors' | 'rateReview'>>(
   }
 }
 
-export const setImportMapping = async (id: string, mapping: ImportMapping): Promise<ImportCheck> =>
-  inWords(await api.put<ImportCheck>(`${pathOf(id)}/mapping`, { mapping }))
+export const setImportMapping = async (
+  id: string,
+  mapping: ImportMapping,
+  hasTaxInPrices?: boolean,
+): Promise<ImportCheck> =>
+  inWords(await api.put<ImportCheck>(`${pathOf(id)}/mapping`, { mapping, hasTaxInPrices }))
 
 export async function commitImport(
   id: string,

@@ -53,6 +53,8 @@ export function useImport() {
   const [mapping, setMapping] = useState<ImportMapping>({})
   const [check, setCheck] = useState<ImportCheck | null>(null)
   const [answers, setAnswers] = useState<RateAnswers>({})
+  /** Nothing until the shop has said it. */
+  const [hasTax, setHasTax] = useState<boolean>()
   const [step, setStep] = useState<Step | null>(null)
   const [problem, setProblem] = useState('')
   const [done, setDone] = useState<ImportDone | null>(null)
@@ -92,6 +94,7 @@ export function useImport() {
       const read = await startImport(entity, file)
       setPreview(read)
       setAnswers({})
+      setHasTax(undefined)
       show(read.suggestedMapping)
     })
 
@@ -102,10 +105,11 @@ export function useImport() {
     show({})
   }
 
-  const checkRows = () =>
+  const checkRows = (hasTaxInPrices = hasTax) =>
     run('checking', async () => {
       if (!preview) return
-      const checked = await setImportMapping(preview.id, mapping)
+      const checked = await setImportMapping(preview.id, mapping, hasTaxInPrices)
+      setHasTax(hasTaxInPrices)
       if (shown.current === mapping) setCheck(checked)
     })
 

@@ -175,6 +175,7 @@ test.each([
   [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
   [['Item', 'Rate Incl.', 'GST %'], ['Tea', '10', '5'], true],
   [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
+  [['माल', 'एम.आर.पी.', 'Tax'], ['Tea', '10', '1'], true],
   [['Item', 'Price', 'Tax'], ['Tea', '10', '1'], null],
 ])('%j tells whether GST is in a price', (heading, row, isIn) => {
   expect(pricesWithTax([heading, row], { name: 0, price: 1 })).toEqual([isIn])

@@ -1,4 +1,7 @@
 import { isCostHeading } from '../../rules/isCostHeading'
+import { plainHeading } from '../../rules/plainHeading'
+import { importGstBps, importPricePaise } from './cells'
+import { plainRate, withoutUnit } from './plainCells'
 import type { ColumnMap, ItemColumn } from './profiles'
 
 const YES = /^(y|yes|true|1|हाँ|हां|હા)$/i
@@ -38,7 +41,30 @@ export const taxInPrice = (
   { usual, isTaxed }: { usual: boolean; isTaxed: boolean },
 ): boolean | null => (isTaxed ? (said ?? usual) : said || null)
 
-export const isMrpHeading = (heading: string): boolean => /\bm\.?r\.?p\b/i.test(heading)
+/** What a customer pays where GST comes on top. */
+export const withGst = (pricePaise: number, rateBps: number | null): number =>
+  Math.round((pricePaise * (10_000 + (rateBps ?? 0))) / 10_000)
+
+interface Priced {
+  pricePaise: number
+  rateBps: number | null
+  mrpPaise: number | null
+}
+
+/**
+ * Nobody may ask for more than the MRP: a price that GST would lift above it has its GST in it, whatever a file
+ * leaves unsaid. A paisa is what rounding adds to a price without it.
+ */
+export const passesMrp = ({ pricePaise, rateBps, mrpPaise }: Priced): boolean =>
+  mrpPaise !== null && withGst(pricePaise, rateBps) > mrpPaise + 1
+
+/** A list has all of its prices in one way: where most of them can be no other, those without an MRP have GST in them, too. */
+export function mostPassMrp(prices: readonly Priced[]): boolean {
+  const told = prices.filter(({ mrpPaise }) => mrpPaise !== null)
+  return told.filter(passesMrp).length * 2 > told.length
+}
+
+export const isMrpHeading = (heading: string): boolean => /\bmrp\b/.test(plainHeading(heading))
 
 /** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law, and a basic one none. */
 export function isHeadedWithTax(priceHeading: string): boolean | null {
@@ -65,4 +91,19 @@ export function pricesWithTax(
         )),
   )
   return rows.map((row) => isWithTax(row[at] ?? '') ?? all)
+}
+
+/** What the rows under the headings say of prices and MRPs. */
+export function pricesBesideMrp(
+  [heading = [], ...rows]: readonly (readonly string[])[],
+  { price, gst }: ColumnMap<ItemColumn>,
+): Priced[] {
+  const mrp = heading.findIndex((cell) => isMrpHeading(cell) && !/disc|%/i.test(cell))
+  const paiseIn = (row: readonly string[], at = -1) =>
+    importPricePaise(withoutUnit(row[at] ?? '')) ?? 0
+  return rows.map((row) => ({
+    pricePaise: paiseIn(row, price),
+    rateBps: importGstBps(plainRate(row[gst ?? -1] ?? '')),
+    mrpPaise: paiseIn(row, mrp) || null,
+  }))
 }

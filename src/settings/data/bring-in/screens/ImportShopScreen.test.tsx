@@ -55,6 +55,20 @@ it('brings nothing in twice, on a new phone neither', async () => {
   expect((await products.query().fetch()).map(({ name }) => name).sort()).toEqual(['Bulb', 'lamp'])
 })
 
+it('shows before it saves what customers would pay, and adds no GST to prices that are MRPs', async () => {
+  await openShop()
+  setChosenFile(
+    'old.csv',
+    'Item Name,HSN,MRP,Price,GST %,Stock\nJam,2007,90,90,5,3\nGur,1701,,42,5,\n',
+  )
+  const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
+  await screen.findByText('Sells at ₹90.00 incl. GST · 3 PCS in stock')
+  await screen.findByText('Sells at ₹42.00 incl. GST')
+  await user.click(screen.getByRole('switch', { name: 'The prices in the file include GST' }))
+  await screen.findByText('Sells at ₹42.00 + GST = ₹44.10')
+})
+
 it('takes an item for one that is there by the name of its merged duplicate, not by a search name', async () => {
   await openShop()
   await database.reset()

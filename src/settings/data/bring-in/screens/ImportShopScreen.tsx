@@ -113,14 +113,19 @@ function LeftBehind({
   }
   const columns = list === 'items' ? file.itemColumns : file.customerColumns
   const names = leftBehind(list, file.items[0] ?? [], columns)
-  if (names.length === 0) return null
+  if (names.length === 0 && list === 'customers') names.push(tr('what anybody owes'))
   return (
     <Card>
-      <Body strong style={{ marginBottom: 12 }}>
-        {trf(
-          'This page leaves out: {0}. With the internet, Data tools bring in all of it.',
-          names.join(', '),
-        )}
+      {names.length > 0 && (
+        <Body strong style={{ marginBottom: 6 }}>
+          {trf(
+            'This page leaves out: {0}. With the internet, Data tools bring in all of it.',
+            names.join(', '),
+          )}
+        </Body>
+      )}
+      <Body style={{ marginBottom: 12 }}>
+        {tr('What Data tools bring in can be undone for 7 days. What this page brings in cannot.')}
       </Body>
       <Btn label={tr('Open Data tools')} onPress={openDataTools} />
     </Card>

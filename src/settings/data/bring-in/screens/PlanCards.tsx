@@ -4,6 +4,7 @@ import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
+import { ComingInFacts } from '#/settings/data/tools/parts/ComingInFacts'
 import { RateReviewCard } from '#/settings/data/tools/parts/RateReviewCard'
 import type { SkippedRow } from '../rules/planItems'
 import type { BringIn } from '../useBringIn'
@@ -37,6 +38,11 @@ export function PlanCards({ work }: { work: BringIn }) {
   const unchecked = rateCheck?.unchecked ?? []
   return (
     <>
+      {work.file?.backup === null && itemPlan.ready.length > 0 && (
+        <Card>
+          <ComingInFacts coming={work.itemsComing()} />
+        </Card>
+      )}
       <RateReviewCard
         review={{
           correctedCount: corrected.length,

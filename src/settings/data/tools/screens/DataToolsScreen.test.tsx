@@ -23,7 +23,7 @@ async function open() {
     })
   const asBefore = () => vi.stubGlobal('fetch', answer)
   await press('Choose a .csv or .xlsx')
-  return { ...shop, press, on, asBefore }
+  return { ...shop, user, press, on, asBefore }
 }
 
 it('drops what was checked by other columns than those on the screen', async () => {
@@ -41,11 +41,26 @@ it('drops what was checked by other columns than those on the screen', async () 
   await screen.findByText('Still need a column for: Sale price (₹)')
 })
 
+it('says in its figures what a list would do, and asks for the GST of which it says nothing', async () => {
+  const { user, press, shop } = await open()
+  await press('Check the rows')
+  await screen.findByText('Sells at ₹900.00 + GST = ₹1,062.00')
+  await screen.findByText(/^Does not come in: Stock on hand/)
+  await user.click(screen.getByRole('switch', { name: 'The prices in the file include GST' }))
+  await screen.findByText('Sells at ₹900.00 incl. GST')
+  await press('Import 2 rows')
+  await screen.findByText(/^2 items brought in/)
+  expect(
+    products(shop)
+      .list()
+      .map((item) => item.priceIncludesTax),
+  ).toEqual([true, true])
+})
+
 it('brings a list in once, though its answer was lost', async () => {
   const { press, on, asBefore, shop } = await open()
   await press('Check the rows')
   await screen.findByText('2 of 2 rows are good')
-  await screen.findByText('Lamp · ₹900.00 + GST')
   on(/commit$/, async () => {
     throw new TypeError('Failed to fetch')
   })

@@ -1,13 +1,15 @@
+import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
+import { ToggleRow } from '#/ui/page/ToggleRow'
 import { useTheme } from '#/ui/theme/theme'
 import type { ImportPreview } from '../client'
+import { ComingInFacts } from '../parts/ComingInFacts'
 import { LeftOutList } from '../parts/LeftOutList'
 import { RateReviewCard } from '../parts/RateReviewCard'
-import { comingInText } from '../rules/comingIn'
 import { importFieldName } from '../rules/importFields'
 import { missingFields } from '../rules/importSteps'
 import { reviewHasNews } from '../rules/rateReview'
@@ -33,11 +35,21 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
                 check.invalidRows > 0 ? trf(' · {0} have a problem', check.invalidRows) : '',
               )}
             </Body>
-            {(check.comingIn ? comingInText(check.comingIn) : []).map((line) => (
-              <Body key={line} style={{ marginTop: 6 }}>
-                {line}
-              </Body>
-            ))}
+            {check.comingIn && check.validRows > 0 && (
+              <View style={{ marginTop: 12 }}>
+                <ComingInFacts coming={check.comingIn}>
+                  {typeof check.hasTaxInPrices === 'boolean' && (
+                    <ToggleRow
+                      first
+                      label={tr('The prices in the file include GST')}
+                      value={check.hasTaxInPrices}
+                      disabled={isBusy}
+                      onChange={(hasTax) => void checkRows(hasTax)}
+                    />
+                  )}
+                </ComingInFacts>
+              </View>
+            )}
             {!check.committable && (
               <Body style={{ marginTop: 6 }}>
                 {tr(
@@ -60,6 +72,13 @@ export function ImportActions({ work, preview }: { work: ImportWork; preview: Im
             {trf(
               'Still need a column for: {0}',
               missing.map((field) => importFieldName(field)).join(', '),
+            )}
+          </Body>
+        )}
+        {missing.includes('hsnCode') && (
+          <Body style={{ marginTop: 6 }}>
+            {tr(
+              'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.',
             )}
           </Body>
         )}

@@ -1,0 +1,60 @@
+import type { ComingItems, ComingParties } from '#/settings/data/tools/rules/comingIn'
+import { signedQuantity } from '../stock/stock'
+import type { Contact } from '../parties/parties'
+import type { NewItem } from './planItems'
+
+const FIRST_SHOWN = 3
+
+/** What the good rows of a list would put into the books, for the shop to compare with it. */
+export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): ComingItems {
+  const all = ready.map(({ item, openings }) => {
+    const millis = openings.reduce((sum, one) => sum + one.millis, 0)
+    return { item, millis, costPaise: item.purchasePricePaise ?? 0 }
+  })
+  const stockedCount = all.filter(({ millis }) => millis > 0).length
+  return {
+    items: all.slice(0, FIRST_SHOWN).map(({ item, millis, costPaise }) => ({
+      name: item.name,
+      pricePaise: item.sellingPricePaise ?? 0,
+      rateBps: item.defaultGstRateBps ?? null,
+      isWithTax: isTaxed ? item.priceIncludesTax === true : null,
+      costPaise: costPaise || null,
+      stock: millis ? `${signedQuantity(millis)} ${item.unit ?? ''}`.trim() : null,
+    })),
+    stockedCount,
+    stockPaise: all.reduce(
+      (sum, { millis, costPaise }) => sum + Math.round((costPaise * millis) / 1000),
+      0,
+    ),
+    missing: [
+      ...(stockedCount > 0 ? [] : (['openingStock'] as const)),
+      ...(all.some(({ costPaise }) => costPaise) ? [] : (['purchasePriceRupees'] as const)),
+    ],
+  }
+}
+
+const MOST_OF_A_SIDE = 2
+
+export function partiesComing(ready: readonly Contact[]): ComingParties {
+  const all = ready.map(({ displayName: name, type, openingBalancePaise }) => ({
+    name,
+    // What a supplier has is owed by the shop.
+    owedPaise: (type === 'VENDOR' ? -1 : 1) * (openingBalancePaise ?? 0),
+  }))
+  const side = (sign: 1 | -1) => {
+    const owed = all
+      .filter(({ owedPaise }) => sign * owedPaise > 0)
+      .toSorted((a, b) => sign * (b.owedPaise - a.owedPaise))
+    const paise = owed.reduce((sum, { owedPaise }) => sum + sign * owedPaise, 0)
+    return { largest: owed.slice(0, MOST_OF_A_SIDE), paise }
+  }
+  const [receive, pay] = [side(1), side(-1)]
+  const largest = [...receive.largest, ...pay.largest]
+  return {
+    // A nought beside a name that the shop knows tells more than silence.
+    parties: largest.length > 0 ? largest : all.slice(0, MOST_OF_A_SIDE),
+    receivePaise: receive.paise,
+    payPaise: pay.paise,
+    missing: largest.length > 0 ? [] : ['openingBalanceRupees'],
+  }
+}
