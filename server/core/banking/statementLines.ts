@@ -1,7 +1,8 @@
 import type { BankAccount, StatementImport } from '#/books/banking/client'
-import type { Records, Saved } from '../../frame/records'
+import { inTurns } from '../../frame/inTurns'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { VoucherType } from '../books/voucher'
+import { ALL_DAYS, type Days, type VoucherType } from '../books/voucher'
 import { countedOn, moneyAccounts } from './accounts'
 import type { BankLine, ReadLines } from './statementFile'
 
@@ -28,13 +29,47 @@ export interface StatementRow extends BankLine {
 export const statementRows = (shop: Shop): Records<StatementRow> =>
   shop.records<StatementRow>('bankStatementLine', 'Bank line')
 
+const inOrder = (a: StatementRow, b: StatementRow): number =>
+  a.txnDate === b.txnDate ? a.order - b.order : a.txnDate < b.txnDate ? -1 : 1
+
+const storedOf = (shop: Shop, accountId: string, { from, to }: Days): RecordRow[] =>
+  shop.rows(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'bankStatementLine'
+       AND data ->> 'accountId' = :accountId AND data ->> 'txnDate' BETWEEN :from AND :to`,
+    { accountId, from, to },
+  )
+
 /** An account's lines, the oldest first. */
-export const rowsOf = (shop: Shop, accountId: string): Saved<StatementRow>[] =>
-  statementRows(shop)
-    .list({ where: { accountId } })
-    .toSorted((a, b) =>
-      a.txnDate === b.txnDate ? a.order - b.order : a.txnDate < b.txnDate ? -1 : 1,
-    )
+export const rowsOf = (
+  shop: Shop,
+  accountId: string,
+  days: Days = ALL_DAYS,
+): Saved<StatementRow>[] =>
+  storedOf(shop, accountId, days)
+    .map((row) => saved<StatementRow>(row))
+    .toSorted(inOrder)
+
+export async function rowsInTurns(
+  shop: Shop,
+  accountId: string,
+): Promise<Saved<StatementRow>[]> {
+  const rows: Saved<StatementRow>[] = []
+  await inTurns(storedOf(shop, accountId, ALL_DAYS), (row) => {
+    rows.push(saved<StatementRow>(row))
+  })
+  return rows.toSorted(inOrder)
+}
+
+/** Those of some entries of the books that a line is matched with. */
+export const matchedAmong = (shop: Shop, ids: readonly string[]): ReadonlySet<string> => {
+  const matched = shop.rows<{ id: string }>(
+    `SELECT one.value ->> 'id' AS id FROM records, json_each(data, '$.matched') AS one
+     WHERE business_id = :business AND kind = 'bankStatementLine'
+       AND one.value ->> 'id' IN (SELECT value FROM json_each(:ids))`,
+    { ids: JSON.stringify(ids) },
+  )
+  return new Set(matched.map(({ id }) => id))
+}
 
 /** The lines that are matched with an entry of the books. */
 export const linesOf = (shop: Shop, entryId: string): { id: string; accountId: string }[] =>

@@ -48,13 +48,18 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
   return (line) => {
     const named = namedIn(line.narration, line.reference)
     const paise = line.creditPaise - line.debitPaise
+    const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
+    const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
     const judged = (byAmount.get(paise) ?? []).flatMap((entry) => {
-      const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const { narration, partyName } = entry.voucher
+      const isNear = from <= entry.day && entry.day <= to
+      // A busy counter has hundreds of one amount in a year.
+      if (!isNear && !narration) return []
+      const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
+      if (!isNear && !isReferred) return []
       const isNamed = isNamedIn(named, partyName)
-      if (apart > FURTHEST_DAYS && !isReferred) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart
