@@ -613,6 +613,90 @@ test('money that only moved between two banks of the shop is no cost, and nobody
   })
 })
 
+test('what the books have already is told before it comes in, or goes out, a second time', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
+  const { id: mill } = await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })
+  waitUntil('2026-06-10')
+  const spend = (category: string, taxablePaise: number) =>
+    post('/finance/expenses', {
+      taxablePaise,
+      category,
+      gstRateBps: 0,
+      expenseDate: '2026-06-10',
+      paymentSource: 'BANK',
+    })
+  await spend('Rent', 25_900_00)
+  for (const _clerk of [1, 2, 3]) await spend('Salaries', 12_000_00)
+  const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 9_000_00, gstRateBps: 0 }]
+  const bill = { billDate: '2026-06-10', vendorName: 'Gupta Mill', contactId: mill, lines }
+  const { data } = await post<Id>('/purchases/bills', bill)
+  await post(`/purchases/bills/${data.id}/payments`, { amountPaise: 5_300_00, mode: 'BANK' })
+  for (const amountPaise of [310_00, 450_00]) {
+    await post('/payments', { source: 'UPI', amountPaise })
+  }
+  for (const [day, amountPaise] of [
+    ['2026-06-17', 3_000_00],
+    ['2026-06-18', 2_000_00],
+  ] as const) {
+    waitUntil(day)
+    await post('/payments', { source: 'BANK', amountPaise, contactId: asha })
+  }
+  waitUntil('2026-06-20')
+  const rows = {
+    '11,UPI LANDLORD RENT,25000.00,DR': [25_900_00],
+    '11,NEFT RAMESH SALARY,12000.00,DR': 'matched',
+    '11,NEFT SURESH SALARY,12000.00,DR': 'matched',
+    '11,NEFT GITA SALARY,12000.00,DR': 'matched',
+    '11,NEFT GUPTA MILL,3500.00,DR': [5_300_00],
+    '11,UPI/SITA/6631,310.00,CR': 'matched',
+    '11,UPI/OM/7102,540.00,CR': [450_00],
+    '18,NEFT ASHA TRADERS,5000.00,CR': [3_000_00, 2_000_00],
+    // Only the bank has these. What is left of the salaries is for the other lines.
+    '12,NEFT VIJAY BONUS,9000.00,DR': [5_300_00, 25_900_00],
+    '11,SMS CHARGES,17.70,DR': undefined,
+    '04,NEFT KIRAN STORES,7000.00,CR': undefined,
+  }
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...Object.keys(rows).map((row) => `2026-06-${row}`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const found = (await reconciliation()).lines
+  const told: Record<string, unknown> = {}
+  for (const row of Object.keys(rows)) {
+    const line = named(found, row.split(',')[1]!)
+    const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`
+    const { known } = await get<LineDraft>(path)
+    told[row] = line.suggestion
+      ? 'matched'
+      : known?.map(({ inPaise, outPaise }) => inPaise + outPaise)
+  }
+  expect(told).toEqual(rows)
+})
+
+test('cash that is taken to the bank every other week is each time its own line', async () => {
+  const { id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const till = await make('/bank-accounts', { name: 'Till', type: 'CASH' })
+  waitUntil('2026-06-25')
+  await post('/bank-accounts/transfers', {
+    fromBankAccountId: till.id,
+    toBankAccountId: id,
+    amountPaise: 10_000_00,
+    transferredAt: '2026-06-09',
+    idempotencyKey: 'deposit',
+  })
+  await sendFile(
+    'import',
+    ['Date,Details,In', '2026-06-10,BY CASH,10000', '2026-06-24,BY CASH,10000'],
+    { headerRow: 0, date: 0, narration: 1, credit: 2, dateFormat: 'YMD' },
+  )
+  const [later, first] = (await reconciliation()).lines
+  expect(first?.suggestion?.entries).toHaveLength(1)
+  // Nobody has written down the second one.
+  expect(later?.suggestion).toBeNull()
+})
+
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {
   const { act, get, id, make, numberFrom, post, reconciliation, sendFile, waitUntil } =
     await testBank()

@@ -6,7 +6,7 @@ import { paidName, supplierPayments, voidPayment } from '../purchases/payments'
 import { namedIn } from '../search/wholeWords'
 import type { Entry } from './debt'
 import { bounceGiven, givenCheque } from './givenCheques'
-import { besideBank, ignore, refuseGone } from './reconcile'
+import { besideLine, ignore, refuseGone } from './reconcile'
 import { isSoonAfter, RETURN_DAYS } from './returnedCheque'
 import { rowsOf, type StatementRow } from './statementLines'
 import { suggester } from './suggest'
@@ -29,7 +29,7 @@ const isUndone = ({ kind }: Entry): boolean =>
 
 function paidWith(shop: Shop, went: Line): Entry[] {
   if (went.matched.length > 0) return went.matched
-  const entries = suggester(besideBank(shop, went.accountId).left)(went)?.entries ?? []
+  const entries = suggester(besideLine(shop, went).left, [])(went)?.entries ?? []
   return entries.map(({ voucher: { type: kind, id } }) => ({ kind, id })).filter(isUndone)
 }
 

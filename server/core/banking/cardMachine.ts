@@ -7,7 +7,7 @@ import { expenses } from '../expenses/entries'
 import type { Entry } from './debt'
 import { BANK_CHARGES } from './lineWords'
 import type { Movement } from './places'
-import { type Beside, besideBank, refuseGone } from './reconcile'
+import { type Beside, besideLine, refuseGone } from './reconcile'
 import type { StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
@@ -19,12 +19,10 @@ const ACQUIRER =
 /** It pays a day's cards some days later, less its fee. */
 const BATCH_DAYS = 4
 const MOST_FEE = 0.035
-/** A line may pay two days at once. */
-const MOST_APART = 0.75
 
 const creditOf = ({ creditPaise }: StatementRow): number => creditPaise
 
-const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
+export const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
   creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
 
 /** Many a shop has a line for the UPI of a day beside that of its cards, and takes about as much by both. */
@@ -135,7 +133,7 @@ function nearestTo(wantedPaise: number, all: readonly Movement[]): Movement[] {
 /** The payments of one day that a line pays, less a fee: a new receipt would be their money a second time. */
 function settledIn(shop: Shop, line: Line): Settled | null {
   if (!isOfCards(line)) return null
-  const beside = besideBank(shop, line.accountId)
+  const beside = besideLine(shop, line)
   // A shop has one kind of machine: the one that explains more of its lines.
   const [found] = KINDS.flatMap((modes) => settledAs(beside, line, modes) ?? []).toSorted(
     (a, b) => b.times - a.times,
@@ -152,7 +150,7 @@ function settledIn(shop: Shop, line: Line): Settled | null {
   return { ...found, fee }
 }
 
-function settledAs({ left, lines }: Beside, line: Line, modes: Modes) {
+function settledAs({ left, lines }: Pick<Beside, 'lines' | 'left'>, line: Line, modes: Modes) {
   const taken = takenIn(left, modes)
   const takenOn = new Map([...taken].map(([day, entries]) => [day, sumOf(entries, paiseOf)]))
   const paid = dayPaid(line, lines, takenOn, modes)
@@ -173,28 +171,6 @@ export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {
   if (!settled) return null
   const { day, takenPaise, feePaise, hasUpi } = settled
   return { day, takenPaise, feePaise, ...(hasUpi && { hasUpi }) }
-}
-
-/**
- * What customers paid by card or UPI on the day that a line seems to pay, though its sum is another: somebody has typed
- * one of those payments wrongly, and a new receipt would be all of them a second time.
- */
-export function almostIn(shop: Shop, line: Line): LineDraft['almost'] {
-  if (!isOfMachine(line)) return null
-  const { accountId, txnDate, creditPaise } = line
-  const { left } = besideBank(shop, accountId)
-  const found = [['UPI'], ...KINDS].flatMap((modes) =>
-    [...takenIn(left, modes)].flatMap(([day, entries]) => {
-      const ago = daysBetween(day, txnDate) ?? -1
-      const takenPaise = sumOf(entries, paiseOf)
-      const apart = Math.abs(takenPaise - creditPaise)
-      return ago < 0 || ago > BATCH_DAYS || apart > creditPaise * MOST_APART
-        ? []
-        : { day, takenPaise, apart, fromUsual: Math.abs(ago - 1) }
-    }),
-  )
-  const [first] = found.toSorted((a, b) => a.fromUsual - b.fromUsual || a.apart - b.apart)
-  return first ? { day: first.day, takenPaise: first.takenPaise } : null
 }
 
 const entryOf = ({ voucher: { type: kind, id } }: Movement): Entry => ({ kind, id })

@@ -166,9 +166,10 @@ export async function reconciliationOf(shop: Shop, accountId: string): Promise<R
   const byStatus = Map.groupBy(lines, statusOf)
   const countOf = (status: StatementLine['status']) => byStatus.get(status)?.length ?? 0
   // What is still to do comes first: it may be older than the newest 500.
-  const open = (byStatus.get('UNMATCHED') ?? []).slice(-MOST_SENT)
+  const waiting = byStatus.get('UNMATCHED') ?? []
+  const open = waiting.slice(-MOST_SENT)
   const others = lines.filter((line) => statusOf(line) !== 'UNMATCHED')
-  const suggest = suggester(left)
+  const suggest = suggester(left, waiting)
   const billIn = billNamedIn(shop)
   const sent: StatementLine[] = []
   await inTurns([...open.toReversed(), ...others.toReversed()].slice(0, MOST_SENT), (line) => {
@@ -232,8 +233,8 @@ function waitingFor(lines: readonly Line[], left: readonly Movement[]): Movement
 /** How many of the lines that are still to do have an entry that they may be. */
 export function suggestionsFor(shop: Shop, accountId: string): number {
   const { lines, left } = besideBank(shop, accountId)
-  const suggest = suggester(left)
-  return lines.filter((line) => statusOf(line) === 'UNMATCHED' && suggest(line)).length
+  const open = lines.filter((line) => statusOf(line) === 'UNMATCHED')
+  return open.filter(suggester(left, open)).length
 }
 
 export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {

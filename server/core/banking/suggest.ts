@@ -39,15 +39,43 @@ export interface Suggested {
   entries: Movement[]
 }
 
-/** Says for a line of the bank's which of these entries it most likely is. */
-export function suggester(left: readonly Movement[]): (line: BankLine) => Suggested | null {
+const paiseOf = ({ creditPaise, debitPaise }: BankLine): number => creditPaise - debitPaise
+
+/**
+ * Whether an entry has a line of its own amount and days, which waits as well: a shop takes ₹10,000 to the bank every
+ * other week.
+ */
+function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
+  const waiting = new Set(lines.map((line) => `${paiseOf(line)} ${line.txnDate}`))
+  const known = new Map<string, boolean>()
+  return ({ paise, day }) => {
+    const key = `${paise} ${day}`
+    const has =
+      known.get(key) ??
+      Array.from({ length: 2 * CLOSE_DAYS + 1 }, (_, at) => addDays(day, at - CLOSE_DAYS)).some(
+        (near) => waiting.has(`${paise} ${near}`),
+      )
+    known.set(key, has)
+    return has
+  }
+}
+
+/**
+ * Says for a line of the bank's which of these entries it most likely is.
+ * @param lines all that are still to do
+ */
+export function suggester(
+  left: readonly Movement[],
+  lines: readonly BankLine[],
+): (line: BankLine) => Suggested | null {
+  const hasLine = hasLineIn(lines)
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
   const together = togetherIn(left)
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
-    const paise = line.creditPaise - line.debitPaise
+    const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
     const judged = (byAmount.get(paise) ?? []).flatMap((entry) => {
@@ -58,7 +86,7 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
       const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
-      if (!isNear && !isReferred) return []
+      if (!isReferred && (!isNear || (apart > CLOSE_DAYS && hasLine(entry)))) return []
       const isNamed = isNamedIn(named, partyName)
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
