@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises'
 import type { BookEntry, Reconciliation, StatementLine } from '#/books/banking/client'
 import { addDays } from '#/billing/lawDays'
 import { inTurns } from '../../frame/inTurns'
@@ -163,6 +164,7 @@ export const sentLine = (line: Line) => ({
 
 export async function reconciliationOf(shop: Shop, accountId: string): Promise<Reconciliation> {
   const { lines, left } = besideBank(shop, accountId, await readBank(shop, accountId))
+  await setImmediate()
   const byStatus = Map.groupBy(lines, statusOf)
   const countOf = (status: StatementLine['status']) => byStatus.get(status)?.length ?? 0
   // What is still to do comes first: it may be older than the newest 500.
@@ -170,6 +172,7 @@ export async function reconciliationOf(shop: Shop, accountId: string): Promise<R
   const open = waiting.slice(-MOST_SENT)
   const others = lines.filter((line) => statusOf(line) !== 'UNMATCHED')
   const suggest = suggester(left, waiting)
+  await setImmediate()
   const billIn = billNamedIn(shop)
   const sent: StatementLine[] = []
   await inTurns([...open.toReversed(), ...others.toReversed()].slice(0, MOST_SENT), (line) => {

@@ -183,16 +183,22 @@ const MOVED = `CASE
     - coalesce(${of('tdsPaise')}, 0) - coalesce(${of('discountPaise')}, 0)) END`
 
 /**
- * An entry that was cancelled or corrected after it was matched leaves its line to do again. The cross join has SQLite
- * begin with the line's own entries: by itself it looks through all payments for each line, half a minute for a shop's
- * year.
+ * What a line is matched with. The cross join has SQLite begin with the line's own entries: by itself it looks through
+ * all payments for each line, half a minute for a shop's year.
  */
-const IS_UNDONE = `(SELECT min(moved <> 0) = 0
-    OR count(*) = json_array_length(line.data, '$.matched')
-      AND sum(moved) <> line.data ->> 'creditPaise' - line.data ->> 'debitPaise'
-  FROM (SELECT ${MOVED} AS moved FROM json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
-    ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
-      AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')))`
+const ENTRIES = `json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
+  ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
+    AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')`
+
+/**
+ * An entry that was cancelled or corrected after it was matched leaves its line to do again. Most were never touched
+ * since, and are not read.
+ */
+const IS_UNDONE = `(EXISTS (SELECT 1 FROM ${ENTRIES} WHERE entry.updated_at > line.updated_at)
+  AND (SELECT min(moved <> 0) = 0
+      OR count(*) = json_array_length(line.data, '$.matched')
+        AND sum(moved) <> line.data ->> 'creditPaise' - line.data ->> 'debitPaise'
+    FROM (SELECT ${MOVED} AS moved FROM ${ENTRIES})))`
 
 /** The same for lines that were there before somebody said what had been in the account. */
 export function ignoreCounted(shop: Shop, accountId: string): void {
