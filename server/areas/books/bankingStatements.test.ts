@@ -642,7 +642,11 @@ test('what the books have already is told before it comes in, or goes out, a sec
     waitUntil(day)
     await post('/payments', { source: 'BANK', amountPaise, contactId: asha })
   }
-  waitUntil('2026-06-20')
+  waitUntil('2026-06-25')
+  for (const amountPaise of [400_00, 1_100_00, 5_500_00]) {
+    await post('/payments', { source: 'UPI', amountPaise, contactId: asha })
+  }
+  waitUntil('2026-06-28')
   const rows = {
     '11,UPI LANDLORD RENT,25000.00,DR': [25_900_00],
     '11,NEFT RAMESH SALARY,12000.00,DR': 'matched',
@@ -651,6 +655,7 @@ test('what the books have already is told before it comes in, or goes out, a sec
     '11,NEFT GUPTA MILL,3500.00,DR': [5_300_00],
     '11,UPI/SITA/6631,310.00,CR': 'matched',
     '11,UPI/OM/7102,540.00,CR': [450_00],
+    '26,UPI SETTLEMENT,7900.00,CR': [7_000_00],
     '18,NEFT ASHA TRADERS,5000.00,CR': [3_000_00, 2_000_00],
     // Only the bank has these. What is left of the salaries is for the other lines.
     '12,NEFT VIJAY BONUS,9000.00,DR': [5_300_00, 25_900_00],

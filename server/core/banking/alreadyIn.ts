@@ -1,10 +1,12 @@
 import type { BookEntry, LineDraft } from '#/books/banking/client'
+import { MOVEMENT_WORDS } from '#/books/banking/rules/movementWords'
 import { addDays } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { VoucherType } from '../books/voucher'
 import { joined } from '../search/wholeWords'
+import { countedOn, moneyAccounts } from './accounts'
 import { isOfMachine } from './cardMachine'
 import type { Movement } from './places'
 import { besideLine, bookEntry, statusOf } from './reconcile'
@@ -25,7 +27,9 @@ const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 function unseenBeside(shop: Shop, line: Line): Movement[] {
   const { lines, left } = besideLine(shop, line)
   const [from, to] = [-NEAR_DAYS, NEAR_DAYS].map((days) => addDays(line.txnDate, days) ?? '')
-  const isNear = (day: string): boolean => from! <= day && day <= to!
+  // What came before the account was counted is in what it opened with.
+  const counted = countedOn(moneyAccounts(shop).get(line.accountId))
+  const isNear = (day: string): boolean => from! <= day && day <= to! && counted <= day
   const isIn = line.creditPaise > 0
   const isCheque = CHEQUE.test(line.narration)
   const free = new Set(
@@ -68,15 +72,17 @@ export function alreadyIn(shop: Shop, line: Line, { partyName, types }: Whose): 
       (mode !== 'CARD' || isOfMachine(line)),
   )
   // A line may be all that came at the counter on a day.
-  const atOnce = Map.groupBy(unseen, ({ voucher, day }) =>
-    voucher.type === 'payment' && !voucher.partyName ? day : voucher.id,
-  )
+  const isAtCounter = ({ voucher, mode }: Movement): boolean =>
+    !partyName && voucher.type === 'payment' && (mode === 'UPI' || mode === 'CARD')
+  const atOnce = Map.groupBy(unseen, (one) => (isAtCounter(one) ? one.day : one.voucher.id))
   const apart = ({ inPaise, outPaise }: BookEntry): number => Math.abs(inPaise + outPaise - wanted)
   const known = [...atOnce.values()]
     .map((entries): BookEntry => {
       const inPaise = sumOf(entries, ({ paise }) => Math.max(paise, 0))
       const outPaise = sumOf(entries, ({ paise }) => Math.max(-paise, 0))
-      return { ...bookEntry(entries[0]!), inPaise, outPaise }
+      const isAlone = entries.length === 1
+      const several = { partyName: null, reference: null, description: MOVEMENT_WORDS['payment']! }
+      return { ...bookEntry(entries[0]!), ...(!isAlone && several), inPaise, outPaise }
     })
     .filter(({ inPaise, outPaise }) => {
       const times = (inPaise + outPaise) / wanted

@@ -16,7 +16,14 @@ import { clearCheque } from './cheques'
 import { givenCheque, setGivenCleared, statusOfGiven } from './givenCheques'
 import { rowOf } from './ledger'
 import { heldAt, type Movement, movementsOf } from './places'
-import { linesOf, matchedAmong, rowsInTurns, rowsOf, type StatementRow, statementRows } from './statementLines'
+import {
+  linesOf,
+  matchedAmong,
+  rowsInTurns,
+  rowsOf,
+  type StatementRow,
+  statementRows,
+} from './statementLines'
 import { billNamedIn, suggester } from './suggest'
 
 /** What left the shop before the bank's first line may still be on its way to the bank. */
@@ -108,7 +115,7 @@ const idOf = ({ voucher }: Movement): string => voucher.id
 export function besideLine(shop: Shop, line: StatementRow): Pick<Beside, 'lines' | 'left'> {
   const rows = rowsOf(shop, line.accountId, around(line.txnDate))
   const { lines, left } = paired(rows, entriesNear(shop, line))
-  const matched = matchedAmong(shop, left.map(idOf))
+  const matched = matchedAmong(shop, line.accountId, left.map(idOf))
   return {
     // Of a matched one the entries may be further away.
     lines: lines.filter(({ matched, entries }) => matched.length === entries.length),
@@ -266,7 +273,8 @@ export function matchEntries(
   const keys = new Set(wanted.map(keyOf))
   const near = entriesNear(shop, line)
   const found = [...keys].flatMap((key) => near.get(key) ?? [])
-  const isFree = found.length === keys.size && matchedAmong(shop, found.map(idOf)).size === 0
+  const isFree =
+    found.length === keys.size && matchedAmong(shop, accountId, found.map(idOf)).size === 0
   const entries = isFree
     ? found
     : besideBank(shop, accountId).left.filter((movement) => keys.has(movementKey(movement)))

@@ -49,10 +49,7 @@ export const rowsOf = (
     .map((row) => saved<StatementRow>(row))
     .toSorted(inOrder)
 
-export async function rowsInTurns(
-  shop: Shop,
-  accountId: string,
-): Promise<Saved<StatementRow>[]> {
+export async function rowsInTurns(shop: Shop, accountId: string): Promise<Saved<StatementRow>[]> {
   const rows: Saved<StatementRow>[] = []
   await inTurns(storedOf(shop, accountId, ALL_DAYS), (row) => {
     rows.push(saved<StatementRow>(row))
@@ -60,13 +57,18 @@ export async function rowsInTurns(
   return rows.toSorted(inOrder)
 }
 
-/** Those of some entries of the books that a line is matched with. */
-export const matchedAmong = (shop: Shop, ids: readonly string[]): ReadonlySet<string> => {
+/** Those of some entries of the books that one of an account's lines is matched with. */
+export const matchedAmong = (
+  shop: Shop,
+  accountId: string,
+  ids: readonly string[],
+): ReadonlySet<string> => {
   const matched = shop.rows<{ id: string }>(
     `SELECT one.value ->> 'id' AS id FROM records, json_each(data, '$.matched') AS one
      WHERE business_id = :business AND kind = 'bankStatementLine'
-       AND one.value ->> 'id' IN (SELECT value FROM json_each(:ids))`,
-    { ids: JSON.stringify(ids) },
+       AND one.value ->> 'id' IN (SELECT value FROM json_each(:ids))
+       AND data ->> 'accountId' = :accountId`,
+    { accountId, ids: JSON.stringify(ids) },
   )
   return new Set(matched.map(({ id }) => id))
 }
