@@ -616,6 +616,7 @@ test('money that only moved between two banks of the shop is no cost, and nobody
 test('what the books have already is told before it comes in, or goes out, a second time', async () => {
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
+  await make('/contacts', { displayName: 'Om Prakash' })
   const { id: mill } = await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })
   waitUntil('2026-06-10')
   const spend = (category: string, taxablePaise: number) =>
@@ -654,7 +655,7 @@ test('what the books have already is told before it comes in, or goes out, a sec
     '11,NEFT GITA SALARY,12000.00,DR': 'matched',
     '11,NEFT GUPTA MILL,3500.00,DR': [5_300_00],
     '11,UPI/SITA/6631,310.00,CR': 'matched',
-    '11,UPI/OM/7102,540.00,CR': [450_00],
+    '11,UPI/OM PRAKASH/7102,540.00,CR': [450_00],
     '26,UPI SETTLEMENT,7900.00,CR': [7_000_00],
     '18,NEFT ASHA TRADERS,5000.00,CR': [3_000_00, 2_000_00],
     // Only the bank has these. What is left of the salaries is for the other lines.

@@ -8,6 +8,7 @@ import type { VoucherType } from '../books/voucher'
 import { joined } from '../search/wholeWords'
 import { countedOn, moneyAccounts } from './accounts'
 import { isOfMachine } from './cardMachine'
+import { modeOf } from './lineWords'
 import type { Movement } from './places'
 import { besideLine, bookEntry, statusOf } from './reconcile'
 import type { StatementRow } from './statementLines'
@@ -65,16 +66,19 @@ interface Whose {
  */
 export function alreadyIn(shop: Shop, line: Line, { partyName, types }: Whose): LineDraft['known'] {
   const wanted = line.creditPaise + line.debitPaise
+  // Whoever is known here pays at the counter without a name, too.
+  const isCounters = ({ voucher, mode }: Movement): boolean =>
+    voucher.type === 'payment' &&
+    (mode === 'UPI' || mode === 'CARD') &&
+    (!partyName || (!voucher.partyName && mode === modeOf(line)))
   const unseen = unseenBeside(shop, line).filter(
-    ({ voucher, mode }) =>
-      (!types || types.includes(voucher.type)) &&
-      (!partyName || joined(voucher.partyName) === joined(partyName)) &&
-      (mode !== 'CARD' || isOfMachine(line)),
+    (one) =>
+      (!types || types.includes(one.voucher.type)) &&
+      (!partyName || joined(one.voucher.partyName) === joined(partyName) || isCounters(one)) &&
+      (one.mode !== 'CARD' || isOfMachine(line)),
   )
-  // A line may be all that came at the counter on a day.
-  const isAtCounter = ({ voucher, mode }: Movement): boolean =>
-    !partyName && voucher.type === 'payment' && (mode === 'UPI' || mode === 'CARD')
-  const atOnce = Map.groupBy(unseen, (one) => (isAtCounter(one) ? one.day : one.voucher.id))
+  // A line may be all that came there on a day.
+  const atOnce = Map.groupBy(unseen, (one) => (isCounters(one) ? one.day : one.voucher.id))
   const apart = ({ inPaise, outPaise }: BookEntry): number => Math.abs(inPaise + outPaise - wanted)
   const known = [...atOnce.values()]
     .map((entries): BookEntry => {
