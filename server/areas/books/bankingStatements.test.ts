@@ -530,6 +530,33 @@ test('two card machines pay each day in two lines, and its money is in the bank 
   })
 })
 
+test('where a card machine pays two days at once, the UPI of one of them is not taken for the rest', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const days = {
+    '04': [8_000, 3_000],
+    '05': [10_000, 2_500],
+    '06': [5_000, 900],
+    '07': [5_000, 5_020],
+  }
+  for (const [day, [cards = 0, upi = 0]] of Object.entries(days)) {
+    waitUntil(`2026-06-${day}`)
+    await post('/payments', { source: 'CARD', amountPaise: cards * 100 })
+    await post('/payments', { source: 'UPI', amountPaise: upi * 100 })
+  }
+  waitUntil('2026-06-10')
+  const lines = ['05,POS 1,7880', '06,POS 2,9850', '08,POS 3,9850'].map((row) => `2026-06-${row}`)
+  const mapping = { headerRow: 0, date: 0, narration: 1, credit: 2, dateFormat: 'YMD' }
+  await sendFile('import', ['Date,Details,In', ...lines], mapping)
+  const drafts = await Promise.all(
+    (await reconciliation()).lines.map((line) =>
+      get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
+    ),
+  )
+  expect(drafts.map(({ cards }) => cards?.day)).toEqual([undefined, '2026-06-05', '2026-06-04'])
+  // Nobody can tell which payments it is made of: the shop is asked.
+  expect(drafts[0]?.known).not.toHaveLength(0)
+})
+
 test('one line may be many payments: the UPI of a day, cards and UPI less a fee, or several bills of one party', async () => {
   const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const take = (source: string, amountPaise: number, of: object = {}) =>

@@ -38,7 +38,7 @@ type Modes = readonly string[]
 const WITH_UPI: Modes = ['CARD', 'UPI']
 const KINDS: readonly Modes[] = [['CARD'], WITH_UPI]
 
-interface Settled extends NonNullable<ReturnType<typeof settledAs>> {
+interface Settled extends NonNullable<ReturnType<typeof settledAs>['settled']> {
   /** Where somebody has written it down. */
   fee: Movement | undefined
 }
@@ -68,7 +68,7 @@ function dayPaid(
   lines: Beside['lines'],
   takenOn: ReadonlyMap<string, number>,
   modes: Modes,
-): { day: string; together: Line[]; times: number } | undefined {
+): { times: number; day?: string; together?: Line[] } {
   const ofMachine = lines.filter(isOfCards)
   const dayBefore = (date: string, ago: number): string => addDays(date, -ago) ?? ''
   const open = Map.groupBy(
@@ -108,7 +108,7 @@ function dayPaid(
       )
     }
   }
-  return undefined
+  return { times }
 }
 
 /** Of a day's card payments those that come nearest to a sum: none tells its machine. */
@@ -134,10 +134,12 @@ function nearestTo(wantedPaise: number, all: readonly Movement[]): Movement[] {
 function settledIn(shop: Shop, line: Line): Settled | null {
   if (!isOfCards(line)) return null
   const beside = besideLine(shop, line)
-  // A shop has one kind of machine: the one that explains more of its lines.
-  const [found] = KINDS.flatMap((modes) => settledAs(beside, line, modes) ?? []).toSorted(
+  // A shop has one kind of machine: the one that explains more of its lines. A line that pays the cards of two days is
+  // none that pays one day's UPI, too.
+  const [usual] = KINDS.map((modes) => settledAs(beside, line, modes)).toSorted(
     (a, b) => b.times - a.times,
   )
+  const found = usual?.settled
   if (!found) return null
   const { feePaise } = found
   const fee = beside.left.find(
@@ -153,17 +155,17 @@ function settledIn(shop: Shop, line: Line): Settled | null {
 function settledAs({ left, lines }: Pick<Beside, 'lines' | 'left'>, line: Line, modes: Modes) {
   const taken = takenIn(left, modes)
   const takenOn = new Map([...taken].map(([day, entries]) => [day, sumOf(entries, paiseOf)]))
-  const paid = dayPaid(line, lines, takenOn, modes)
-  if (!paid) return null
-  const { day, together, times } = paid
+  const { times, day, together } = dayPaid(line, lines, takenOn, modes)
+  if (!day || !together) return { times }
   const { creditPaise } = line
   const ofDay = taken.get(day)!
   const sharePaise = (creditPaise * takenOn.get(day)!) / sumOf(together, creditOf)
   const entries = together.length > 1 ? nearestTo(sharePaise, ofDay) : ofDay
   const takenPaise = sumOf(entries, paiseOf)
-  if (!isFee(takenPaise, creditPaise)) return null
+  if (!isFee(takenPaise, creditPaise)) return { times }
   const hasUpi = modes === WITH_UPI
-  return { day, takenPaise, feePaise: takenPaise - creditPaise, entries, times, hasUpi }
+  const feePaise = takenPaise - creditPaise
+  return { times, settled: { day, takenPaise, feePaise, entries, hasUpi } }
 }
 
 export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {

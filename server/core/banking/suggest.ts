@@ -186,10 +186,11 @@ function severalFor(
     const { day, mode, voucher } = entries[0]!
     const apart = Math.abs(daysBetween(day, txnDate) ?? FURTHEST_DAYS)
     const isReferred = isNamedIn(named, voucher.narration)
+    const isNamed = isNamedIn(named, voucher.partyName)
     const most = mode === 'CHEQUE' ? FURTHEST_DAYS : CLOSE_DAYS
-    return apart > most && !isReferred
-      ? []
-      : { entries, apart, isReferred, isNamed: isNamedIn(named, voucher.partyName) }
+    // What came after a line that names nobody is not it.
+    const isLater = day > txnDate && !isNamed
+    return (apart > most || isLater) && !isReferred ? [] : { entries, apart, isReferred, isNamed }
   })
   const pointsOf = ({ apart, isReferred, isNamed }: (typeof judged)[number]): number =>
     (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - apart
