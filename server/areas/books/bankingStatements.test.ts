@@ -530,6 +530,33 @@ test('two card machines pay each day in two lines, and its money is in the bank 
   })
 })
 
+test('where a card machine pays two days at once, the UPI of one of them is not taken for the rest', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const days = {
+    '04': [8_000, 3_000],
+    '05': [10_000, 2_500],
+    '06': [5_000, 900],
+    '07': [5_000, 5_020],
+  }
+  for (const [day, [cards = 0, upi = 0]] of Object.entries(days)) {
+    waitUntil(`2026-06-${day}`)
+    await post('/payments', { source: 'CARD', amountPaise: cards * 100 })
+    await post('/payments', { source: 'UPI', amountPaise: upi * 100 })
+  }
+  waitUntil('2026-06-10')
+  const lines = ['05,POS 1,7880', '06,POS 2,9850', '08,POS 3,9850'].map((row) => `2026-06-${row}`)
+  const mapping = { headerRow: 0, date: 0, narration: 1, credit: 2, dateFormat: 'YMD' }
+  await sendFile('import', ['Date,Details,In', ...lines], mapping)
+  const drafts = await Promise.all(
+    (await reconciliation()).lines.map((line) =>
+      get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
+    ),
+  )
+  expect(drafts.map(({ cards }) => cards?.day)).toEqual([undefined, '2026-06-05', '2026-06-04'])
+  // Nobody can tell which payments it is made of: the shop is asked.
+  expect(drafts[0]?.known).not.toHaveLength(0)
+})
+
 test('one line may be many payments: the UPI of a day, cards and UPI less a fee, or several bills of one party', async () => {
   const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const take = (source: string, amountPaise: number, of: object = {}) =>
@@ -611,6 +638,96 @@ test('money that only moved between two banks of the shop is no cost, and nobody
     matched: 1,
     booksBalancePaise: 30_000_00,
   })
+})
+
+test('what the books have already is told before it comes in, or goes out, a second time', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
+  await make('/contacts', { displayName: 'Om Prakash' })
+  const { id: mill } = await make('/contacts', { displayName: 'Gupta Mill', type: 'VENDOR' })
+  waitUntil('2026-06-10')
+  const spend = (category: string, taxablePaise: number) =>
+    post('/finance/expenses', {
+      taxablePaise,
+      category,
+      gstRateBps: 0,
+      expenseDate: '2026-06-10',
+      paymentSource: 'BANK',
+    })
+  await spend('Rent', 25_900_00)
+  for (const _clerk of [1, 2, 3]) await spend('Salaries', 12_000_00)
+  const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 9_000_00, gstRateBps: 0 }]
+  const bill = { billDate: '2026-06-10', vendorName: 'Gupta Mill', contactId: mill, lines }
+  const { data } = await post<Id>('/purchases/bills', bill)
+  await post(`/purchases/bills/${data.id}/payments`, { amountPaise: 5_300_00, mode: 'BANK' })
+  for (const amountPaise of [310_00, 450_00]) {
+    await post('/payments', { source: 'UPI', amountPaise })
+  }
+  for (const [day, amountPaise] of [
+    ['2026-06-17', 3_000_00],
+    ['2026-06-18', 2_000_00],
+  ] as const) {
+    waitUntil(day)
+    await post('/payments', { source: 'BANK', amountPaise, contactId: asha })
+  }
+  waitUntil('2026-06-25')
+  for (const amountPaise of [400_00, 1_100_00, 5_500_00]) {
+    await post('/payments', { source: 'UPI', amountPaise, contactId: asha })
+  }
+  waitUntil('2026-06-28')
+  const rows = {
+    '11,UPI LANDLORD RENT,25000.00,DR': [25_900_00],
+    '11,NEFT RAMESH SALARY,12000.00,DR': 'matched',
+    '11,NEFT SURESH SALARY,12000.00,DR': 'matched',
+    '11,NEFT GITA SALARY,12000.00,DR': 'matched',
+    '11,NEFT GUPTA MILL,3500.00,DR': [5_300_00],
+    '11,UPI/SITA/6631,310.00,CR': 'matched',
+    '11,UPI/OM PRAKASH/7102,540.00,CR': [450_00],
+    '26,UPI SETTLEMENT,7900.00,CR': [7_000_00],
+    '18,NEFT ASHA TRADERS,5000.00,CR': [3_000_00, 2_000_00],
+    // Only the bank has these. What is left of the salaries is for the other lines.
+    '12,NEFT VIJAY BONUS,9000.00,DR': [5_300_00, 25_900_00],
+    '11,SMS CHARGES,17.70,DR': undefined,
+    '04,NEFT KIRAN STORES,7000.00,CR': undefined,
+  }
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', ...Object.keys(rows).map((row) => `2026-06-${row}`)],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const found = (await reconciliation()).lines
+  const told: Record<string, unknown> = {}
+  for (const row of Object.keys(rows)) {
+    const line = named(found, row.split(',')[1]!)
+    const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`
+    const { known } = await get<LineDraft>(path)
+    told[row] = line.suggestion
+      ? 'matched'
+      : known?.map(({ inPaise, outPaise }) => inPaise + outPaise)
+  }
+  expect(told).toEqual(rows)
+})
+
+test('cash that is taken to the bank every other week is each time its own line', async () => {
+  const { id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const till = await make('/bank-accounts', { name: 'Till', type: 'CASH' })
+  waitUntil('2026-06-25')
+  await post('/bank-accounts/transfers', {
+    fromBankAccountId: till.id,
+    toBankAccountId: id,
+    amountPaise: 10_000_00,
+    transferredAt: '2026-06-09',
+    idempotencyKey: 'deposit',
+  })
+  await sendFile(
+    'import',
+    ['Date,Details,In', '2026-06-10,BY CASH,10000', '2026-06-24,BY CASH,10000'],
+    { headerRow: 0, date: 0, narration: 1, credit: 2, dateFormat: 'YMD' },
+  )
+  const [later, first] = (await reconciliation()).lines
+  expect(first?.suggestion?.entries).toHaveLength(1)
+  // Nobody has written down the second one.
+  expect(later?.suggestion).toBeNull()
 })
 
 test('a line pays what its supplier is owed, or a loan, and names only whole numbers and words', async () => {

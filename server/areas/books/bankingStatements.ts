@@ -119,8 +119,10 @@ export const answers = area({
       },
     ),
 
-    'GET /bank-accounts/{id}/reconciliation': may('banking.read', ({ shop: { whole }, params }) =>
-      reconciliationOf(whole, params.id),
+    'GET /bank-accounts/{id}/reconciliation': may(
+      'banking.read',
+      ({ shop: { whole }, params }) => reconciliationOf(whole, params.id),
+      (_, found) => found,
     ),
     'POST /bank-accounts/{id}/reconciliation/match': may(
       'banking.write',
@@ -148,12 +150,15 @@ export const answers = area({
       'banking.write',
       ({ shop: { whole }, params, body }) => postLine(whole, params.id, params.lineId, body(draft)),
     ),
-    'GET /bank-accounts/{id}/brs': may('banking.read', ({ shop: { whole }, params, query }) =>
-      bankReconciliation(
-        whole,
-        params.id,
-        query.asOf ? readInput(day, query.asOf) : indiaDay(whole.db.now()),
-      ),
+    'GET /bank-accounts/{id}/brs': may(
+      'banking.read',
+      ({ shop: { whole }, params, query }) =>
+        bankReconciliation(
+          whole,
+          params.id,
+          query.asOf ? readInput(day, query.asOf) : indiaDay(whole.db.now()),
+        ),
+      (_, found) => found,
     ),
   },
 

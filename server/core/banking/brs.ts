@@ -2,11 +2,15 @@ import { sumOf } from '#/billing/sumOf'
 import type { Brs } from '#/books/banking/client'
 import type { Shop } from '../../frame/shop'
 import { heldAt, type Movement } from './places'
-import { besideBank, bookEntry, sentLine } from './reconcile'
+import { besideBank, bookEntry, readBank, sentLine } from './reconcile'
 
 /** Explains at the end of a day what the books and the bank do not both have yet. */
-export function bankReconciliation(shop: Shop, accountId: string, asOf: string): Brs {
-  const { lines, left, since } = besideBank(shop, accountId)
+export async function bankReconciliation(
+  shop: Shop,
+  accountId: string,
+  asOf: string,
+): Promise<Brs> {
+  const { lines, left, since } = besideBank(shop, accountId, await readBank(shop, accountId))
   const seen = lines.filter(({ txnDate }) => txnDate <= asOf)
   // A line and its entries explain each other once both sides have all of them.
   const isSettled = ({ txnDate, entries }: (typeof lines)[number]): boolean =>

@@ -6,8 +6,8 @@ import { paidName, supplierPayments, voidPayment } from '../purchases/payments'
 import { namedIn } from '../search/wholeWords'
 import type { Entry } from './debt'
 import { bounceGiven, givenCheque } from './givenCheques'
-import { besideBank, ignore, refuseGone } from './reconcile'
-import { isSoonAfter, RETURN_DAYS } from './returnedCheque'
+import { besideLine, ignore, refuseGone } from './reconcile'
+import { daysBefore } from './returnedCheque'
 import { rowsOf, type StatementRow } from './statementLines'
 import { suggester } from './suggest'
 
@@ -29,22 +29,22 @@ const isUndone = ({ kind }: Entry): boolean =>
 
 function paidWith(shop: Shop, went: Line): Entry[] {
   if (went.matched.length > 0) return went.matched
-  const entries = suggester(besideBank(shop, went.accountId).left)(went)?.entries ?? []
+  const entries = suggester(besideLine(shop, went).left, [])(went)?.entries ?? []
   return entries.map(({ voucher: { type: kind, id } }) => ({ kind, id })).filter(isUndone)
 }
 
 /** The shop's own payment that comes back with a line: as a receipt it would be somebody's money, and its bill paid. */
 function failedIn(shop: Shop, line: Line): Failed | undefined {
-  const { accountId, creditPaise, narration, reference, txnDate, order } = line
+  const { accountId, creditPaise, narration, reference, txnDate } = line
   if (creditPaise === 0 || !CAME_BACK.test(narration)) return undefined
   const numbers = [...namedIn(narration, reference)].filter((run) => /\d{4}/.test(run))
-  const before = rowsOf(shop, accountId).filter(
-    (row) =>
-      row.debitPaise === creditPaise &&
-      !row.isIgnored &&
-      row.order < order &&
-      isSoonAfter(row.txnDate, txnDate, RETURN_DAYS),
-  )
+  const rows = rowsOf(shop, accountId, daysBefore(txnDate))
+  const before = rows
+    .slice(
+      0,
+      rows.findIndex(({ id }) => id === line.id),
+    )
+    .filter((row) => row.debitPaise === creditPaise && !row.isIgnored)
   const isNamed = (row: Line): boolean => {
     const named = namedIn(row.narration, row.reference)
     return numbers.some((number) => named.has(number))

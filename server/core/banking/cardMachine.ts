@@ -7,7 +7,7 @@ import { expenses } from '../expenses/entries'
 import type { Entry } from './debt'
 import { BANK_CHARGES } from './lineWords'
 import type { Movement } from './places'
-import { type Beside, besideBank, refuseGone } from './reconcile'
+import { type Beside, besideLine, refuseGone } from './reconcile'
 import type { StatementRow } from './statementLines'
 
 type Line = Saved<StatementRow>
@@ -19,12 +19,10 @@ const ACQUIRER =
 /** It pays a day's cards some days later, less its fee. */
 const BATCH_DAYS = 4
 const MOST_FEE = 0.035
-/** A line may pay two days at once. */
-const MOST_APART = 0.75
 
 const creditOf = ({ creditPaise }: StatementRow): number => creditPaise
 
-const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
+export const isOfMachine = ({ creditPaise, narration }: StatementRow): boolean =>
   creditPaise > 0 && (MACHINE.test(narration) || ACQUIRER.test(narration))
 
 /** Many a shop has a line for the UPI of a day beside that of its cards, and takes about as much by both. */
@@ -40,7 +38,7 @@ type Modes = readonly string[]
 const WITH_UPI: Modes = ['CARD', 'UPI']
 const KINDS: readonly Modes[] = [['CARD'], WITH_UPI]
 
-interface Settled extends NonNullable<ReturnType<typeof settledAs>> {
+interface Settled extends NonNullable<ReturnType<typeof settledAs>['settled']> {
   /** Where somebody has written it down. */
   fee: Movement | undefined
 }
@@ -70,7 +68,7 @@ function dayPaid(
   lines: Beside['lines'],
   takenOn: ReadonlyMap<string, number>,
   modes: Modes,
-): { day: string; together: Line[]; times: number } | undefined {
+): { times: number; day?: string; together?: Line[] } {
   const ofMachine = lines.filter(isOfCards)
   const dayBefore = (date: string, ago: number): string => addDays(date, -ago) ?? ''
   const open = Map.groupBy(
@@ -110,7 +108,7 @@ function dayPaid(
       )
     }
   }
-  return undefined
+  return { times }
 }
 
 /** Of a day's card payments those that come nearest to a sum: none tells its machine. */
@@ -135,11 +133,13 @@ function nearestTo(wantedPaise: number, all: readonly Movement[]): Movement[] {
 /** The payments of one day that a line pays, less a fee: a new receipt would be their money a second time. */
 function settledIn(shop: Shop, line: Line): Settled | null {
   if (!isOfCards(line)) return null
-  const beside = besideBank(shop, line.accountId)
-  // A shop has one kind of machine: the one that explains more of its lines.
-  const [found] = KINDS.flatMap((modes) => settledAs(beside, line, modes) ?? []).toSorted(
+  const beside = besideLine(shop, line)
+  // A shop has one kind of machine: the one that explains more of its lines. A line that pays the cards of two days is
+  // none that pays one day's UPI, too.
+  const [usual] = KINDS.map((modes) => settledAs(beside, line, modes)).toSorted(
     (a, b) => b.times - a.times,
   )
+  const found = usual?.settled
   if (!found) return null
   const { feePaise } = found
   const fee = beside.left.find(
@@ -152,20 +152,20 @@ function settledIn(shop: Shop, line: Line): Settled | null {
   return { ...found, fee }
 }
 
-function settledAs({ left, lines }: Beside, line: Line, modes: Modes) {
+function settledAs({ left, lines }: Pick<Beside, 'lines' | 'left'>, line: Line, modes: Modes) {
   const taken = takenIn(left, modes)
   const takenOn = new Map([...taken].map(([day, entries]) => [day, sumOf(entries, paiseOf)]))
-  const paid = dayPaid(line, lines, takenOn, modes)
-  if (!paid) return null
-  const { day, together, times } = paid
+  const { times, day, together } = dayPaid(line, lines, takenOn, modes)
+  if (!day || !together) return { times }
   const { creditPaise } = line
   const ofDay = taken.get(day)!
   const sharePaise = (creditPaise * takenOn.get(day)!) / sumOf(together, creditOf)
   const entries = together.length > 1 ? nearestTo(sharePaise, ofDay) : ofDay
   const takenPaise = sumOf(entries, paiseOf)
-  if (!isFee(takenPaise, creditPaise)) return null
+  if (!isFee(takenPaise, creditPaise)) return { times }
   const hasUpi = modes === WITH_UPI
-  return { day, takenPaise, feePaise: takenPaise - creditPaise, entries, times, hasUpi }
+  const feePaise = takenPaise - creditPaise
+  return { times, settled: { day, takenPaise, feePaise, entries, hasUpi } }
 }
 
 export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {
@@ -173,28 +173,6 @@ export function cardsIn(shop: Shop, line: Line): LineDraft['cards'] {
   if (!settled) return null
   const { day, takenPaise, feePaise, hasUpi } = settled
   return { day, takenPaise, feePaise, ...(hasUpi && { hasUpi }) }
-}
-
-/**
- * What customers paid by card or UPI on the day that a line seems to pay, though its sum is another: somebody has typed
- * one of those payments wrongly, and a new receipt would be all of them a second time.
- */
-export function almostIn(shop: Shop, line: Line): LineDraft['almost'] {
-  if (!isOfMachine(line)) return null
-  const { accountId, txnDate, creditPaise } = line
-  const { left } = besideBank(shop, accountId)
-  const found = [['UPI'], ...KINDS].flatMap((modes) =>
-    [...takenIn(left, modes)].flatMap(([day, entries]) => {
-      const ago = daysBetween(day, txnDate) ?? -1
-      const takenPaise = sumOf(entries, paiseOf)
-      const apart = Math.abs(takenPaise - creditPaise)
-      return ago < 0 || ago > BATCH_DAYS || apart > creditPaise * MOST_APART
-        ? []
-        : { day, takenPaise, apart, fromUsual: Math.abs(ago - 1) }
-    }),
-  )
-  const [first] = found.toSorted((a, b) => a.fromUsual - b.fromUsual || a.apart - b.apart)
-  return first ? { day: first.day, takenPaise: first.takenPaise } : null
 }
 
 const entryOf = ({ voucher: { type: kind, id } }: Movement): Entry => ({ kind, id })

@@ -5,8 +5,9 @@ import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties/parties'
 import { namedIn } from '../search/wholeWords'
 import { moneyAccounts } from './accounts'
+import { alreadyIn } from './alreadyIn'
 import { failedPaymentIn } from './cameBack'
-import { almostIn, cardsIn } from './cardMachine'
+import { cardsIn } from './cardMachine'
 import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import { owingIn } from './moneyBack'
@@ -45,7 +46,14 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   const otherAccounts = moneyAccounts(shop)
     .list({ where: { switchedOffOn: null } })
     .flatMap(({ id, name }) => (id === line.accountId ? [] : { id, name }))
-  const almost = party || cards ? null : almostIn(shop, line)
+  const isOwnCash = isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN
+  const isSure = cards || bounced || loan || (isNobodys && !isOwnCash && !isTaxPaid(category))
+  const known = isSure
+    ? null
+    : alreadyIn(shop, line, {
+        partyName: (owing ?? (isPaidFor ? owed : null))?.to.name ?? party?.displayName,
+        types: isOwnCash ? ['transfer'] : category ? ['expense', 'journal'] : undefined,
+      })
   return {
     kind: isIn ? 'receipt' : 'expense',
     amountPaise: creditPaise + debitPaise,
@@ -55,12 +63,10 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     otherAccounts,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
-    ...((isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN) && {
-      isOwnCash: true,
-    }),
+    ...(isOwnCash && { isOwnCash }),
     ...(bounced && { bounced }),
     ...(cards && { cards }),
-    ...(almost && { almost }),
+    ...(known && { known }),
     ...(loan && { loan }),
     ...(isPaidFor && { owed }),
     ...(owing && { owing }),

@@ -106,9 +106,9 @@ export interface Movement {
 }
 
 /** What came into the shop's accounts and went out, the oldest first. What they opened with is none of it. */
-export function movementsOf(shop: Shop, days: Days): Movement[] {
+export function movementsOf(shop: Shop, days: Days, types = movingTypes()): Movement[] {
   const stretches = stretchesOf(shop)
-  const movements = vouchersOfTypes(shop, days, movingTypes())
+  const movements = vouchersOfTypes(shop, days, types)
     .filter(({ isKept }) => !isKept)
     .flatMap((voucher) =>
       voucher.postings.flatMap((posting): Movement[] => {

@@ -1,10 +1,13 @@
+import { setImmediate } from 'node:timers/promises'
 import type { BookEntry, Reconciliation, StatementLine } from '#/books/banking/client'
 import { addDays } from '#/billing/lawDays'
+import { inTurns } from '../../frame/inTurns'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { placing } from '../books/books'
-import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { movingTypes, placing } from '../books/books'
+import { daysInParts } from '../books/dayBook'
+import { ALL_DAYS, type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
 import type { BillBalance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
@@ -13,7 +16,14 @@ import { clearCheque } from './cheques'
 import { givenCheque, setGivenCleared, statusOfGiven } from './givenCheques'
 import { rowOf } from './ledger'
 import { heldAt, type Movement, movementsOf } from './places'
-import { linesOf, rowsOf, type StatementRow, statementRows } from './statementLines'
+import {
+  linesOf,
+  matchedAmong,
+  rowsInTurns,
+  rowsOf,
+  type StatementRow,
+  statementRows,
+} from './statementLines'
 import { billNamedIn, suggester } from './suggest'
 
 /** What left the shop before the bank's first line may still be on its way to the bank. */
@@ -21,6 +31,8 @@ const ON_ITS_WAY_DAYS = 45
 const MOST_SENT = 500
 /** A bank takes a cheque for three months. */
 const CHEQUE_DAYS = 92
+const NEAR_DAYS = 15
+const READ_AT_ONCE = 1000
 
 export const keyOf = ({ kind, id }: { kind: string; id: string }): string => `${kind}:${id}`
 const movementKey = ({ voucher }: Movement): string => keyOf({ kind: voucher.type, id: voucher.id })
@@ -53,21 +65,81 @@ function agreedUntil(shop: Shop, account: Saved<MoneyAccount>, first: StatementR
   return began === booked ? first.txnDate : counted
 }
 
-export function besideBank(shop: Shop, accountId: string): Beside {
+interface Read {
+  rows: readonly Saved<StatementRow>[]
+  /** Of all accounts. */
+  movements: readonly Movement[]
+}
+
+/** A year of a busy counter takes half a second to read, and no till may wait for that. */
+export async function readBank(shop: Shop, accountId: string): Promise<Read> {
+  const movements: Movement[] = []
+  await inTurns([...daysInParts(shop, ALL_DAYS, READ_AT_ONCE)].toReversed(), (days) => {
+    movements.push(...movementsOf(shop, days))
+  })
+  return { rows: await rowsInTurns(shop, accountId), movements }
+}
+
+export function besideBank(shop: Shop, accountId: string, read?: Read): Beside {
   const account = moneyAccounts(shop).get(accountId)
-  const rows = rowsOf(shop, accountId)
+  const rows = read?.rows ?? rowsOf(shop, accountId)
   const [first] = rows
   if (!first) return { account, lines: [], left: [], since: FIRST_DAY }
   const since = agreedUntil(shop, account, first)
   const from = since === FIRST_DAY ? since : (addDays(since, -ON_ITS_WAY_DAYS) ?? since)
+  const movements = read?.movements.filter(({ day }) => from <= day)
+  const free = freeIn(accountId, movements ?? movementsOf(shop, { from, to: LAST_DAY }))
+  return { account, since, ...paired(rows, free) }
+}
+
+const around = (day: string, days = NEAR_DAYS): Days => ({
+  from: addDays(day, -days) ?? day,
+  to: addDays(day, NEAR_DAYS) ?? day,
+})
+
+/**
+ * What may be a line, of the days around it: a year of a busy counter takes half a second to read, and every till
+ * waits. Only customers' payments are so many; all else is read as far back as a cheque may be on its way.
+ */
+function entriesNear(shop: Shop, { accountId, txnDate }: StatementRow): Map<string, Movement> {
+  const others = movingTypes().filter((type) => type !== 'payment')
+  return freeIn(accountId, [
+    ...movementsOf(shop, around(txnDate, CHEQUE_DAYS), others),
+    ...movementsOf(shop, around(txnDate), ['payment']),
+  ])
+}
+
+const idOf = ({ voucher }: Movement): string => voucher.id
+
+/** The same as `besideBank`, but of the days around a line alone. */
+export function besideLine(shop: Shop, line: StatementRow): Pick<Beside, 'lines' | 'left'> {
+  const rows = rowsOf(shop, line.accountId, around(line.txnDate))
+  const { lines, left } = paired(rows, entriesNear(shop, line))
+  const matched = matchedAmong(shop, line.accountId, left.map(idOf))
+  return {
+    // Of a matched one the entries may be further away.
+    lines: lines.filter(({ matched, entries }) => matched.length === entries.length),
+    left: left.filter((entry) => !matched.has(idOf(entry))),
+  }
+}
+
+/** What may be in an account, by its key. */
+function freeIn(accountId: string, movements: readonly Movement[]): Map<string, Movement> {
   const free = new Map<string, Movement>()
-  for (const movement of movementsOf(shop, { from, to: LAST_DAY })) {
+  for (const movement of movements) {
     const { accountId: at, isNamed, mode } = movement
     // Money that names no account may have come into any that is no drawer.
     if (at === accountId || (!isNamed && mode !== 'CASH' && placing(movement.voucher))) {
       free.set(movementKey(movement), movement)
     }
   }
+  return free
+}
+
+function paired(
+  rows: readonly Saved<StatementRow>[],
+  free: Map<string, Movement>,
+): Pick<Beside, 'lines' | 'left'> {
   const lines = rows.map((row) => {
     const entries = row.matched.flatMap((one) => free.get(keyOf(one)) ?? [])
     // An entry that was changed or cancelled since does not make up its line any more.
@@ -75,7 +147,7 @@ export function besideBank(shop: Shop, accountId: string): Beside {
     return { ...row, entries: isWhole ? entries : [] }
   })
   for (const { entries } of lines) for (const entry of entries) free.delete(movementKey(entry))
-  return { account, lines, left: [...free.values()], since }
+  return { lines, left: [...free.values()] }
 }
 
 const paiseOf = (entries: readonly Movement[]): number =>
@@ -97,17 +169,29 @@ export const sentLine = (line: Line) => ({
   matches: line.entries.map(bookEntry),
 })
 
-export function reconciliationOf(shop: Shop, accountId: string): Reconciliation {
-  const { lines, left } = besideBank(shop, accountId)
-  const suggest = suggester(left)
-  const billIn = billNamedIn(shop)
+export async function reconciliationOf(shop: Shop, accountId: string): Promise<Reconciliation> {
+  const { lines, left } = besideBank(shop, accountId, await readBank(shop, accountId))
+  await setImmediate()
   const byStatus = Map.groupBy(lines, statusOf)
   const countOf = (status: StatementLine['status']) => byStatus.get(status)?.length ?? 0
   // What is still to do comes first: it may be older than the newest 500.
-  const sent = [
-    ...(byStatus.get('UNMATCHED') ?? []).toReversed(),
-    ...lines.filter((line) => statusOf(line) !== 'UNMATCHED').toReversed(),
-  ].slice(0, MOST_SENT)
+  const waiting = byStatus.get('UNMATCHED') ?? []
+  const open = waiting.slice(-MOST_SENT)
+  const others = lines.filter((line) => statusOf(line) !== 'UNMATCHED')
+  const suggest = suggester(left, waiting)
+  await setImmediate()
+  const billIn = billNamedIn(shop)
+  const sent: StatementLine[] = []
+  await inTurns([...open.toReversed(), ...others.toReversed()].slice(0, MOST_SENT), (line) => {
+    const found = statusOf(line) === 'UNMATCHED' ? suggest(line) : undefined
+    sent.push({
+      ...sentLine(line),
+      ...(found !== undefined && {
+        suggestion: found && { ...found, entries: found.entries.map(bookEntry) },
+        invoiceSuggestion: found ? null : offerOf(shop, line, billIn(line)),
+      }),
+    })
+  })
   return {
     summary: {
       statementLines: lines.length,
@@ -118,18 +202,8 @@ export function reconciliationOf(shop: Shop, accountId: string): Reconciliation 
       statementBalancePaise: lines.at(-1)?.balancePaise ?? null,
       booksBalancePaise: heldAt(shop).get(accountId)?.paise ?? 0,
     },
-    lines: sent.map((line) => {
-      if (statusOf(line) !== 'UNMATCHED') return sentLine(line)
-      const found = suggest(line)
-      return {
-        ...sentLine(line),
-        suggestion: found && { ...found, entries: found.entries.map(bookEntry) },
-        invoiceSuggestion: found ? null : offerOf(shop, line, billIn(line)),
-      }
-    }),
-    unmatchedBook: around(byStatus.get('UNMATCHED') ?? [], left)
-      .toReversed()
-      .map(bookEntry),
+    lines: sent,
+    unmatchedBook: waitingFor(open, left).toReversed().map(bookEntry),
   }
 }
 
@@ -144,20 +218,33 @@ function offerOf(
   return { exact: creditPaise === balanceDuePaise, invoiceNumber, partyName, balanceDuePaise }
 }
 
-/** A shop that brings its first statement after a year has tens of thousands that no line is waiting for. */
-function around(lines: readonly Line[], left: readonly Movement[]): Movement[] {
+/**
+ * What may be picked for these lines. Of all that is paid at a counter in a year only what came about their days: a
+ * phone would wait seconds for the rest.
+ */
+function waitingFor(lines: readonly Line[], left: readonly Movement[]): Movement[] {
   const [first, last] = [lines[0], lines.at(-1)]
   if (!first || !last) return []
   const from = addDays(first.txnDate, -CHEQUE_DAYS) ?? first.txnDate
   const to = addDays(last.txnDate, ON_ITS_WAY_DAYS) ?? last.txnDate
-  return left.filter(({ day }) => from <= day && day <= to)
+  const days = new Set(lines.map(({ txnDate }) => txnDate))
+  const near = new Set(
+    [...days].flatMap((day) =>
+      Array.from({ length: 2 * NEAR_DAYS + 1 }, (_, at) => addDays(day, at - NEAR_DAYS)),
+    ),
+  )
+  const isAtCounter = ({ voucher, mode }: Movement): boolean =>
+    voucher.type === 'payment' && !voucher.partyName && (mode === 'UPI' || mode === 'CARD')
+  return left.filter(
+    (one) => from <= one.day && one.day <= to && (near.has(one.day) || !isAtCounter(one)),
+  )
 }
 
 /** How many of the lines that are still to do have an entry that they may be. */
 export function suggestionsFor(shop: Shop, accountId: string): number {
   const { lines, left } = besideBank(shop, accountId)
-  const suggest = suggester(left)
-  return lines.filter((line) => statusOf(line) === 'UNMATCHED' && suggest(line)).length
+  const open = lines.filter((line) => statusOf(line) === 'UNMATCHED')
+  return open.filter(suggester(left, open)).length
 }
 
 export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
@@ -175,18 +262,23 @@ export function matchEntries(
   wanted: readonly { kind: string; id: string }[],
 ): Saved<StatementRow> {
   const line = lineOf(shop, accountId, lineId)
-  const before = besideBank(shop, accountId)
-  if (before.lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
-    refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
+  if (line.matched.length > 0) {
+    const { lines } = besideBank(shop, accountId)
+    if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
+      refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
+    }
+    // What is left of a match that came apart: a cheque that only it had cleared waits again.
+    unmatch(shop, accountId, lineId)
   }
-  // What is left of a match that came apart: a cheque that only it had cleared waits again.
-  if (line.matched.length > 0) unmatch(shop, accountId, lineId)
-  const { left } = line.matched.length > 0 ? besideBank(shop, accountId) : before
   const keys = new Set(wanted.map(keyOf))
-  const entries = left.filter((movement) => keys.has(movementKey(movement)))
-  if (entries.length < keys.size) {
-    refuseGone()
-  }
+  const near = entriesNear(shop, line)
+  const found = [...keys].flatMap((key) => near.get(key) ?? [])
+  const isFree =
+    found.length === keys.size && matchedAmong(shop, accountId, found.map(idOf)).size === 0
+  const entries = isFree
+    ? found
+    : besideBank(shop, accountId).left.filter((movement) => keys.has(movementKey(movement)))
+  if (entries.length < keys.size) refuseGone()
   if (paiseOf(entries) !== line.creditPaise - line.debitPaise) {
     refuse(422, 'SUMS_DIFFER', 'These entries do not add up to the bank line. Pick others.')
   }

@@ -1,9 +1,10 @@
 import type { LineDraft } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
-import { daysBetween } from '#/billing/lawDays'
+import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { Days } from '../books/voucher'
 import { contacts } from '../parties/parties'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments } from '../payments/payments'
@@ -21,12 +22,14 @@ type Line = Saved<StatementRow>
 const RETURNED = /\b(re?tn?|return(ed)?|reject(ed)?|bounced?|dishonou?red|unpaid|insuff\w*)\b/i
 const DEPOSITED = /\b(chq|cheque|clg|clearing|micr)\b/i
 /** A bank takes its money back within days. */
-export const RETURN_DAYS = 15
+const RETURN_DAYS = 15
+
+export const daysBefore = (to: string): Days => ({ from: addDays(to, -RETURN_DAYS) ?? to, to })
 
 const isOpen = ({ status, chequeBounced, refunds }: Payment): boolean =>
   status !== 'CANCELLED' && !chequeBounced && refunds.length === 0
 
-export const isSoonAfter = (before: string, day: string, most: number): boolean => {
+const isSoonAfter = (before: string, day: string, most: number): boolean => {
   const apart = daysBetween(before, day) ?? -1
   return apart >= 0 && apart <= most
 }
@@ -69,9 +72,10 @@ function chequeIn(
 
 /** Many a shop knows of a cheque only by the line with which the bank credited it. */
 function depositIn(shop: Shop, { accountId, debitPaise, txnDate }: Line): Returned | undefined {
-  const deposits = rowsOf(shop, accountId)
-    .filter(({ creditPaise, narration }) => creditPaise === debitPaise && DEPOSITED.test(narration))
-    .filter((row) => !row.isIgnored && isSoonAfter(row.txnDate, txnDate, RETURN_DAYS))
+  const deposits = rowsOf(shop, accountId, daysBefore(txnDate)).filter(
+    ({ creditPaise, narration, isIgnored }) =>
+      creditPaise === debitPaise && DEPOSITED.test(narration) && !isIgnored,
+  )
   for (const deposit of deposits.toReversed()) {
     const { matched } = deposit
     if (matched.length === 0) return { paid: [], deposit }

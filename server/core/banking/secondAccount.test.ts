@@ -57,7 +57,8 @@ test.each([
     const held = () => heldAt(shop).get(second)?.paise ?? 0
     expect(held()).toBe(0)
     for (const { id, creditPaise, debitPaise } of lines) {
-      const entry = reconciliationOf(shop, second).unmatchedBook.find(
+      const { unmatchedBook } = await reconciliationOf(shop, second)
+      const entry = unmatchedBook.find(
         ({ inPaise, outPaise }) => inPaise === creditPaise && outPaise === debitPaise,
       )
       matchEntries(shop, second, id, [{ kind: entry!.kind, id: entry!.id }])

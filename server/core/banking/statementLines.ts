@@ -1,7 +1,8 @@
 import type { BankAccount, StatementImport } from '#/books/banking/client'
-import type { Records, Saved } from '../../frame/records'
+import { inTurns } from '../../frame/inTurns'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { VoucherType } from '../books/voucher'
+import { ALL_DAYS, type Days, type VoucherType } from '../books/voucher'
 import { countedOn, moneyAccounts } from './accounts'
 import type { BankLine, ReadLines } from './statementFile'
 
@@ -28,13 +29,49 @@ export interface StatementRow extends BankLine {
 export const statementRows = (shop: Shop): Records<StatementRow> =>
   shop.records<StatementRow>('bankStatementLine', 'Bank line')
 
+const inOrder = (a: StatementRow, b: StatementRow): number =>
+  a.txnDate === b.txnDate ? a.order - b.order : a.txnDate < b.txnDate ? -1 : 1
+
+const storedOf = (shop: Shop, accountId: string, { from, to }: Days): RecordRow[] =>
+  shop.rows(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'bankStatementLine'
+       AND data ->> 'accountId' = :accountId AND data ->> 'txnDate' BETWEEN :from AND :to`,
+    { accountId, from, to },
+  )
+
 /** An account's lines, the oldest first. */
-export const rowsOf = (shop: Shop, accountId: string): Saved<StatementRow>[] =>
-  statementRows(shop)
-    .list({ where: { accountId } })
-    .toSorted((a, b) =>
-      a.txnDate === b.txnDate ? a.order - b.order : a.txnDate < b.txnDate ? -1 : 1,
-    )
+export const rowsOf = (
+  shop: Shop,
+  accountId: string,
+  days: Days = ALL_DAYS,
+): Saved<StatementRow>[] =>
+  storedOf(shop, accountId, days)
+    .map((row) => saved<StatementRow>(row))
+    .toSorted(inOrder)
+
+export async function rowsInTurns(shop: Shop, accountId: string): Promise<Saved<StatementRow>[]> {
+  const rows: Saved<StatementRow>[] = []
+  await inTurns(storedOf(shop, accountId, ALL_DAYS), (row) => {
+    rows.push(saved<StatementRow>(row))
+  })
+  return rows.toSorted(inOrder)
+}
+
+/** Those of some entries of the books that one of an account's lines is matched with. */
+export const matchedAmong = (
+  shop: Shop,
+  accountId: string,
+  ids: readonly string[],
+): ReadonlySet<string> => {
+  const matched = shop.rows<{ id: string }>(
+    `SELECT one.value ->> 'id' AS id FROM records, json_each(data, '$.matched') AS one
+     WHERE business_id = :business AND kind = 'bankStatementLine'
+       AND one.value ->> 'id' IN (SELECT value FROM json_each(:ids))
+       AND data ->> 'accountId' = :accountId`,
+    { accountId, ids: JSON.stringify(ids) },
+  )
+  return new Set(matched.map(({ id }) => id))
+}
 
 /** The lines that are matched with an entry of the books. */
 export const linesOf = (shop: Shop, entryId: string): { id: string; accountId: string }[] =>
@@ -148,16 +185,22 @@ const MOVED = `CASE
     - coalesce(${of('tdsPaise')}, 0) - coalesce(${of('discountPaise')}, 0)) END`
 
 /**
- * An entry that was cancelled or corrected after it was matched leaves its line to do again. The cross join has SQLite
- * begin with the line's own entries: by itself it looks through all payments for each line, half a minute for a shop's
- * year.
+ * What a line is matched with. The cross join has SQLite begin with the line's own entries: by itself it looks through
+ * all payments for each line, half a minute for a shop's year.
  */
-const IS_UNDONE = `(SELECT min(moved <> 0) = 0
-    OR count(*) = json_array_length(line.data, '$.matched')
-      AND sum(moved) <> line.data ->> 'creditPaise' - line.data ->> 'debitPaise'
-  FROM (SELECT ${MOVED} AS moved FROM json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
-    ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
-      AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')))`
+const ENTRIES = `json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
+  ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
+    AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')`
+
+/**
+ * An entry that was cancelled or corrected after it was matched leaves its line to do again. Most were never touched
+ * since, and are not read.
+ */
+const IS_UNDONE = `(EXISTS (SELECT 1 FROM ${ENTRIES} WHERE entry.updated_at > line.updated_at)
+  AND (SELECT min(moved <> 0) = 0
+      OR count(*) = json_array_length(line.data, '$.matched')
+        AND sum(moved) <> line.data ->> 'creditPaise' - line.data ->> 'debitPaise'
+    FROM (SELECT ${MOVED} AS moved FROM ${ENTRIES})))`
 
 /** The same for lines that were there before somebody said what had been in the account. */
 export function ignoreCounted(shop: Shop, accountId: string): void {

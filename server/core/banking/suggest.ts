@@ -39,22 +39,55 @@ export interface Suggested {
   entries: Movement[]
 }
 
-/** Says for a line of the bank's which of these entries it most likely is. */
-export function suggester(left: readonly Movement[]): (line: BankLine) => Suggested | null {
+const paiseOf = ({ creditPaise, debitPaise }: BankLine): number => creditPaise - debitPaise
+
+/**
+ * Whether an entry has a line of its own amount and days, which waits as well: a shop takes ₹10,000 to the bank every
+ * other week.
+ */
+function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
+  const waiting = new Set(lines.map((line) => `${paiseOf(line)} ${line.txnDate}`))
+  const known = new Map<string, boolean>()
+  return ({ paise, day }) => {
+    const key = `${paise} ${day}`
+    const has =
+      known.get(key) ??
+      Array.from({ length: 2 * CLOSE_DAYS + 1 }, (_, at) => addDays(day, at - CLOSE_DAYS)).some(
+        (near) => waiting.has(`${paise} ${near}`),
+      )
+    known.set(key, has)
+    return has
+  }
+}
+
+/**
+ * Says for a line of the bank's which of these entries it most likely is.
+ * @param lines all that are still to do
+ */
+export function suggester(
+  left: readonly Movement[],
+  lines: readonly BankLine[],
+): (line: BankLine) => Suggested | null {
+  const hasLine = hasLineIn(lines)
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
   const together = togetherIn(left)
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
-    const paise = line.creditPaise - line.debitPaise
+    const paise = paiseOf(line)
+    const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
+    const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
     const judged = (byAmount.get(paise) ?? []).flatMap((entry) => {
-      const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const { narration, partyName } = entry.voucher
+      const isNear = from <= entry.day && entry.day <= to
+      // A busy counter has hundreds of one amount in a year.
+      if (!isNear && !narration) return []
+      const apart = Math.abs(daysBetween(entry.day, line.txnDate) ?? FURTHEST_DAYS + 1)
       const number = /\d{5,}/.exec(narration ?? '')?.[0]
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
+      if (!isReferred && (!isNear || (apart > CLOSE_DAYS && hasLine(entry)))) return []
       const isNamed = isNamedIn(named, partyName)
-      if (apart > FURTHEST_DAYS && !isReferred) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart
@@ -153,10 +186,11 @@ function severalFor(
     const { day, mode, voucher } = entries[0]!
     const apart = Math.abs(daysBetween(day, txnDate) ?? FURTHEST_DAYS)
     const isReferred = isNamedIn(named, voucher.narration)
+    const isNamed = isNamedIn(named, voucher.partyName)
     const most = mode === 'CHEQUE' ? FURTHEST_DAYS : CLOSE_DAYS
-    return apart > most && !isReferred
-      ? []
-      : { entries, apart, isReferred, isNamed: isNamedIn(named, voucher.partyName) }
+    // What came after a line that names nobody is not it.
+    const isLater = day > txnDate && !isNamed
+    return (apart > most || isLater) && !isReferred ? [] : { entries, apart, isReferred, isNamed }
   })
   const pointsOf = ({ apart, isReferred, isNamed }: (typeof judged)[number]): number =>
     (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - apart

@@ -318,8 +318,8 @@ export interface LineDraft {
   bounced?: { id: string; chequeNumber: string | null; name: string | null } | null
   /** What customers paid by card on a day: the line pays it less the machine's fee. */
   cards?: { day: string; takenPaise: number; feePaise: number; hasUpi?: true } | null
-  /** What customers paid by card or UPI on the day that the line seems to pay, though it comes to another sum. */
-  almost?: { day: string; takenPaise: number } | null
+  /** What the books have of those days that no line is for: it may be this money, and would come in a second time. */
+  known?: readonly BookEntry[] | null
 }
 
 export const getLineDraft = (id: string, lineId: string): Promise<LineDraft> =>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
@@ -18,6 +18,7 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useCategoryText } from '#/documents/purchases/expenses/useCategoryChips'
 import { Loaded } from '../accounts/Loaded'
 import { getLineDraft, type LineDraft, postLineDraft } from '../client'
+import { EntryRow } from './EntryRow'
 import { PaysDebt } from './PaysDebt'
 import {
   isLinked,
@@ -150,14 +151,17 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
         </>
       ) : null}
       <PaysDebt draft={draft} isOn={isDebt} onChange={(isAgainstBill) => set({ isAgainstBill })} />
-      {draft.almost && (
-        <Text style={[styles.text, styles.apart, { color: t.danger }]}>
-          {trf(
-            'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.',
-            shortDate(draft.almost.day),
-            formatPaise(draft.almost.takenPaise),
-          )}
-        </Text>
+      {draft.known && (
+        <View style={styles.known}>
+          <Text style={[styles.text, { color: t.danger }]}>
+            {tr(
+              'Your books have this from those days, and no bank line has it yet. Is it the same money? Then do not save it again: press “Pick entries”, correct what was typed wrongly, or press “Ignore”.',
+            )}
+          </Text>
+          {draft.known.map((entry, at) => (
+            <EntryRow key={entry.id} entry={entry} first={at === 0} />
+          ))}
+        </View>
       )}
       {others && others.length > 0 && (
         <>
@@ -216,5 +220,6 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
 const styles = StyleSheet.create({
   against: { marginTop: 6, marginBottom: 14 },
   apart: { marginTop: 8 },
+  known: { marginTop: 8, marginBottom: 10 },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19, marginBottom: 10 },
 })

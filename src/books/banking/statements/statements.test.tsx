@@ -152,8 +152,13 @@ it('calls what a line pays by its name', async () => {
   screen.getByText(/The card machine has kept its fee:$/)
   screen.getByText('₹22.00')
   expect(screen.queryByLabelText('RECEIVED FROM')).toBeNull()
-  const almost = { day: '2026-06-04', takenPaise: 1_500_00 }
-  draw({ kind: 'receipt', almost, otherAccounts: [{ id: 'icici', name: 'ICICI' }] })
-  screen.getByText(/ customers paid ₹1,500.00 by card or UPI, .+ do not save it again/)
+  const known = { kind: 'payment', id: 'typed', date: '2026-06-04', description: 'Money received' }
+  draw({
+    kind: 'receipt',
+    known: [{ ...known, inPaise: 1_540_00, outPaise: 0 }],
+    otherAccounts: [{ id: 'icici', name: 'ICICI' }],
+  })
+  screen.getByText(/no bank line has it yet. Is it the same money/)
+  screen.getByText(/₹1,540.00/)
   screen.getByRole('radio', { name: 'ICICI' })
 })

@@ -365,8 +365,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money came into the bank. The card machine has kept its fee:':
     'બેંકમાં પૈસા આવ્યા. કાર્ડ મશીને પોતાનો ચાર્જ કાપી લીધો છે:',
   'Paid by card and UPI on {0}': '{0} ના રોજ કાર્ડ અને UPI થી આવ્યા',
-  'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.':
-    '{0} ના રોજ ગ્રાહકો પાસેથી કાર્ડ કે UPI થી {1} આવ્યા, જે બેંકની કોઈ લાઇન સાથે મળ્યા નથી. આ એ જ પૈસા છે? તો ફરી સેવ ન કરો: જે ચુકવણી ખોટી લખાઈ તે સુધારો, અથવા “છોડો” દબાવો.',
+  'Your books have this from those days, and no bank line has it yet. Is it the same money? Then do not save it again: press “Pick entries”, correct what was typed wrongly, or press “Ignore”.':
+    'તમારા હિસાબમાં એ દિવસોની આ એન્ટ્રી છે, જે બેંકની કોઈ લાઇન સાથે મળી નથી. આ એ જ પૈસા છે? તો ફરી સેવ ન કરો: “એન્ટ્રી પસંદ કરો” દબાવો, જે ખોટું લખાયું તે સુધારો, અથવા “છોડો” દબાવો.',
   'Paid by card on {0}': '{0} ના રોજ કાર્ડથી આવ્યા',
   'It is from the card machine': 'એ કાર્ડ મશીનના પૈસા છે',
   'Patti {0}': 'પટ્ટી {0}',

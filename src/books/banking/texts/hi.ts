@@ -366,8 +366,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money came into the bank. The card machine has kept its fee:':
     'बैंक में पैसा आया। कार्ड मशीन ने अपना चार्ज काट लिया है:',
   'Paid by card and UPI on {0}': '{0} को कार्ड और UPI से आया',
-  'On {0} customers paid {1} by card or UPI, and no bank line has it yet. Is this that money? Then do not save it again: correct the payment that was typed wrongly, or press “Ignore”.':
-    '{0} को ग्राहकों से कार्ड या UPI से {1} आए, जो बैंक की किसी लाइन से नहीं मिले। यह वही पैसा है? तो दोबारा सेव न करें: जो भुगतान गलत लिखा गया उसे ठीक करें, या “छोड़ दें” दबाएँ।',
+  'Your books have this from those days, and no bank line has it yet. Is it the same money? Then do not save it again: press “Pick entries”, correct what was typed wrongly, or press “Ignore”.':
+    'आपके हिसाब में उन दिनों की यह एंट्री है, जो बैंक की किसी लाइन से नहीं मिली। यह वही पैसा है? तो दोबारा सेव न करें: “एंट्री चुनें” दबाएँ, जो गलत लिखा गया उसे ठीक करें, या “छोड़ दें” दबाएँ।',
   'Paid by card on {0}': '{0} को कार्ड से आया',
   'It is from the card machine': 'यह कार्ड मशीन का पैसा है',
   'Patti {0}': 'पट्टी {0}',

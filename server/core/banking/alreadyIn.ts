@@ -1,0 +1,97 @@
+import type { BookEntry, LineDraft } from '#/books/banking/client'
+import { MOVEMENT_WORDS } from '#/books/banking/rules/movementWords'
+import { addDays } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { VoucherType } from '../books/voucher'
+import { joined } from '../search/wholeWords'
+import { countedOn, moneyAccounts } from './accounts'
+import { isOfMachine } from './cardMachine'
+import { modeOf } from './lineWords'
+import type { Movement } from './places'
+import { besideLine, bookEntry, statusOf } from './reconcile'
+import type { StatementRow } from './statementLines'
+import { suggester } from './suggest'
+
+type Line = Saved<StatementRow>
+
+/** So far apart are what the shop wrote down and what its bank did. */
+const NEAR_DAYS = 5
+/** Whoever types a zero too many, or too few, is wrong by ten. */
+const MOST_TIMES = 12
+const MOST_SHOWN = 4
+
+const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
+
+/** What goes a line's way, came about its days, and is not what another line is for. */
+function unseenBeside(shop: Shop, line: Line): Movement[] {
+  const { lines, left } = besideLine(shop, line)
+  const [from, to] = [-NEAR_DAYS, NEAR_DAYS].map((days) => addDays(line.txnDate, days) ?? '')
+  // What came before the account was counted is in what it opened with.
+  const counted = countedOn(moneyAccounts(shop).get(line.accountId))
+  const isNear = (day: string): boolean => from! <= day && day <= to! && counted <= day
+  const isIn = line.creditPaise > 0
+  const isCheque = CHEQUE.test(line.narration)
+  const free = new Set(
+    left.filter(
+      ({ day, mode, paise }) => paise > 0 === isIn && (mode === 'CHEQUE' ? isCheque : isNear(day)),
+    ),
+  )
+  const others = lines.filter(
+    (other) =>
+      other.id !== line.id && other.creditPaise > 0 === isIn && statusOf(other) === 'UNMATCHED',
+  )
+  const suggest = suggester([...free], others)
+  for (const other of others.filter(({ txnDate }) => isNear(txnDate))) {
+    const entries = suggest(other)?.entries ?? []
+    for (const entry of entries) {
+      // Of several lines of one amount each has its own.
+      const own = free.has(entry) ? entry : [...free].find(({ paise }) => paise === entry.paise)
+      if (own) free.delete(own)
+    }
+  }
+  return [...free]
+}
+
+/** Which entries of the books a line may be by its words. */
+interface Whose {
+  partyName: string | undefined
+  types: readonly VoucherType[] | undefined
+}
+
+/**
+ * What the books have already that a line may be, though its amount is another: somebody has typed it wrongly, or in
+ * parts, or the bank has kept a fee. As a new entry the same money would come, or go, a second time.
+ */
+export function alreadyIn(shop: Shop, line: Line, { partyName, types }: Whose): LineDraft['known'] {
+  const wanted = line.creditPaise + line.debitPaise
+  // Whoever is known here pays at the counter without a name, too.
+  const isCounters = ({ voucher, mode }: Movement): boolean =>
+    voucher.type === 'payment' &&
+    (mode === 'UPI' || mode === 'CARD') &&
+    (!partyName || (!voucher.partyName && mode === modeOf(line)))
+  const unseen = unseenBeside(shop, line).filter(
+    (one) =>
+      (!types || types.includes(one.voucher.type)) &&
+      (!partyName || joined(one.voucher.partyName) === joined(partyName) || isCounters(one)) &&
+      (one.mode !== 'CARD' || isOfMachine(line)),
+  )
+  // A line may be all that came there on a day.
+  const atOnce = Map.groupBy(unseen, (one) => (isCounters(one) ? one.day : one.voucher.id))
+  const apart = ({ inPaise, outPaise }: BookEntry): number => Math.abs(inPaise + outPaise - wanted)
+  const known = [...atOnce.values()]
+    .map((entries): BookEntry => {
+      const inPaise = sumOf(entries, ({ paise }) => Math.max(paise, 0))
+      const outPaise = sumOf(entries, ({ paise }) => Math.max(-paise, 0))
+      const isAlone = entries.length === 1
+      const several = { partyName: null, reference: null, description: MOVEMENT_WORDS['payment']! }
+      return { ...bookEntry(entries[0]!), ...(!isAlone && several), inPaise, outPaise }
+    })
+    .filter(({ inPaise, outPaise }) => {
+      const times = (inPaise + outPaise) / wanted
+      return times <= MOST_TIMES && times >= 1 / MOST_TIMES
+    })
+    .toSorted((a, b) => apart(a) - apart(b))
+  return known.length > 0 ? known.slice(0, MOST_SHOWN) : null
+}
