@@ -5,7 +5,7 @@ import { editedAt } from '../changes/edits'
 import { products } from '../items/items'
 import { onHandOf, type StockMove } from '../stock/stock'
 import { type Average, averageOn, worthOf } from './averages'
-import { broughtIn, openingStock, startOfToday, type ToBring } from './costs'
+import { broughtIn, openingStock, type ToBring } from './costs'
 
 type Correction = Omit<ToBring, 'type'>
 
@@ -42,38 +42,43 @@ interface Known {
   isForSale: boolean
   /** What came with suppliers' bills. */
   bought: number
+  /** What the shop began with, where that was typed in the last month. */
   opened: number
   openedPaise: number | null
   /** What came otherwise. */
   added: number
-  /** How often its number was put right before today. */
+  /** How often its number was put right before. */
   corrections: number
   /** What went missing, and was not found again. */
   missing: number
   /** How much of that, where it is the last that happened besides sales and purchases. */
   justMissing: number
-  /** What the owner put in today without a bill, and on which day in the books. */
+  /** What the owner has just put in without a bill, and on which day in the books. */
   entered: number
   enteredPaise: number | null
   enteredOn: string | null
-  /** Whether one of today's entries is just what is taken off. */
+  /** Whether one of those entries is just what is taken off. */
   isEntry: number
   /** Whether any was sold since the first of them. */
-  isSold: number
+  isSold: number | null
 }
 
 const UNEXPLAINED = "type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'OTHER') = 'OTHER'"
-const ENTERED = "moved_at >= :today AND by_owner = 1 AND (millis > 0 OR type = 'OPENING')"
+const ENTERED = "moved_at >= :justNow AND by_owner = 1 AND (millis > 0 OR type = 'OPENING')"
+const OPENED = "type = 'OPENING' AND moved_at >= :monthAgo"
+
+const ago = (shop: Shop, hours: number): string =>
+  new Date(shop.madeAt() - hours * 3_600_000).toISOString()
 
 /** @param count the count that puts it right, which may correct itself later */
 const knownOf = (shop: Shop, productId: string, millis: number, count: string | null): Known => ({
   isForSale: products(shop).get(productId)['notForSale'] !== true,
   ...shop.row<Omit<Known, 'isForSale'>>(
     `SELECT coalesce(sum(millis) FILTER (WHERE type = 'PURCHASE'), 0) AS bought,
-       coalesce(sum(millis) FILTER (WHERE type = 'OPENING'), 0) AS opened,
-       sum(cost_paise) FILTER (WHERE type = 'OPENING') AS openedPaise,
+       coalesce(sum(millis) FILTER (WHERE ${OPENED}), 0) AS opened,
+       sum(cost_paise) FILTER (WHERE ${OPENED}) AS openedPaise,
        coalesce(sum(millis) FILTER (WHERE type = 'ADJUSTMENT' AND millis > 0), 0) AS added,
-       count(*) FILTER (WHERE moved_at < :today AND isOther
+       count(*) FILTER (WHERE moved_at < :justNow AND isOther
          AND (${UNEXPLAINED} OR type = 'OPENING' AND millis < 0)) AS corrections,
        coalesce(-sum(millis) FILTER (WHERE ${UNEXPLAINED}), 0) AS missing,
        (SELECT iif(${UNEXPLAINED}, -millis, 0) FROM stock_moves
@@ -86,16 +91,17 @@ const knownOf = (shop: Shop, productId: string, millis: number, count: string | 
        max(moved_at) FILTER (WHERE type = 'SALE') >= min(moved_at) FILTER (WHERE ${ENTERED}) AS isSold
      FROM (SELECT *, :count IS NULL OR document_id IS NOT :count AS isOther FROM stock_moves
        WHERE business_id = :business AND product_id = :productId)`,
-    { productId, millis, count, today: startOfToday(shop) },
+    { productId, millis, count, justNow: ago(shop, 3), monthAgo: ago(shop, 31 * 24) },
   )!,
 })
 
 /**
  * What was typed too high, where a correction says so. As goods lost it would stand in the profit, and its credit be
  * asked back.
- * - An opening stock of what the shop sells is put right once, by more than has come in besides.
- * - What was put in today is taken back before any of it was sold, or whole, or nearly so. Of vegetables that came in
- *   the morning half may well be thrown away in the evening.
+ * - An opening stock of what the shop sells is put right once, in its first month, by more than has come in besides.
+ *   What is missing later was stolen, broke, or was sold without a bill.
+ * - What somebody has just put in is taken back before any of it was sold, or whole, or nearly so. By the evening a
+ *   kitchen has cooked with it, and vegetables are thrown away.
  */
 function typedTooHigh(known: Known, taken: number): Typed | null {
   const { isForSale, opened, entered, bought, added } = known
@@ -121,27 +127,24 @@ const foundLast = (shop: Shop, productId: string): Typed | undefined =>
     { productId },
   )
 
-/** What somebody put in by hand, where never half as much came at once otherwise: it may have a nought too many. */
-function farMost(shop: Shop, productId: string): Typed | undefined {
-  const [most, next] = shop.rows<Typed & { isEntry: 0 | 1 }>(
-    `SELECT millis, cost_paise AS paise, by_owner = 1 AND type = 'ADJUSTMENT' AS isEntry
-     FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')
-     ORDER BY millis DESC LIMIT 2`,
+/** The most that somebody ever put in by hand, where nine tenths of it were never there: it had a nought too many. */
+function tenTimes(shop: Shop, productId: string, taken: number): Typed | undefined {
+  const most = shop.row<Typed>(
+    `SELECT millis, cost_paise AS paise FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+     ORDER BY millis DESC LIMIT 1`,
     { productId },
   )
-  return most?.isEntry && next && most.millis >= 2 * next.millis ? most : undefined
+  return most && Math.abs(taken - most.millis * 0.9) <= most.millis * 0.02 ? most : undefined
 }
 
 /**
- * The same on any later day, where about as much is taken off. What is missing of an article may be there in its sizes,
- * and a kitchen uses its goods up.
+ * The same on any later day. What is missing of an article may be there in its sizes, and a kitchen uses its goods up.
  */
 function wrongBefore(shop: Shop, productId: string, taken: number): Typed | null {
-  const wrong = [foundLast(shop, productId), farMost(shop, productId)].find(
-    (one) => one && Math.abs(one.millis - taken) <= one.millis * 0.2,
-  )
+  const found = foundLast(shop, productId)
+  const isAsFound = found && Math.abs(found.millis - taken) <= found.millis * 0.2
+  const wrong = isAsFound ? found : tenTimes(shop, productId, taken)
   if (!wrong || products(shop).get(productId)['notForSale'] === true) return null
   const sizes = products(shop).list({ where: { parentProductId: productId }, limit: 1 })
   return sizes.length === 0 ? wrong : null

@@ -82,8 +82,8 @@ function dealer(start: string) {
   const server = testShop('retail', `${start}T06:30:00Z`)
   const { shop, clock, join } = server
   let owner = server.owner
-  const on = (day: string) => {
-    clock.now = Date.parse(`${day}T06:30:00Z`)
+  const on = (day: string, time = '12:00') => {
+    clock.now = Date.parse(`${day}T${time}:00+05:30`)
     owner = join(shop)
   }
   const make = async (path: string, body: object) => {
@@ -381,7 +381,7 @@ test('a number with a nought too many or too few is put right on any day, and no
 })
 
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
-  const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, sell, stock, price, count, earned } = dealer('2026-06-01')
   const jasmine = await item('Jasmine', 100_00)
   await stock('IN', { productId: jasmine, quantity: '10' })
   await sell(jasmine, '10', 150)
@@ -401,11 +401,33 @@ test('flowers for a festival cost six times as much, and vegetables are thrown a
   await stock('IN', { productId: spinach, quantity: '20' })
   await takeOff('-20', 'Typed twice')
   await sell(spinach, '9', 40)
+  on('2026-06-03', '20:00')
   await takeOff('-11', 'Rotten')
-  expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([
-    0,
-    3500 + 9 * 40 - 20 * 20,
-  ])
+  const left = 3500 + 9 * 40 - 20 * 20
+  expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([0, left])
+
+  // A kitchen finds out by the evening what it has cooked with.
+  const flour = await item('Flour', 40_00, { notForSale: true })
+  on('2026-06-04')
+  await stock('IN', { productId: flour, quantity: '15' })
+  on('2026-06-04', '20:00')
+  count(flour, 6)
+  expect(earned(2026) / 100).toBe(left - 9 * 40)
+})
+
+test('what a stock-taking misses of goods that never came again is lost, but for a nought too many', async () => {
+  const { shop, make, on, item, count, earned } = dealer('2026-06-01')
+  const [shirt, button] = [await item('Shirt', 500_00), await item('Button', 5_00)]
+  const open = (productId: string, quantityDelta: string) =>
+    make('/stock-movements', { productId, type: 'OPENING', quantityDelta })
+  await open(shirt, '12')
+  await open(button, '1000')
+  on('2026-09-30')
+  count(shirt, 10)
+  count(button, 100)
+  expect([stockAtCost(shop, '2026-09-30') / 100, earned(2026) / 100]).toEqual([5500, -1000])
+  const lost = goneUnsold(shop, { from: '2026-09-01', to: '2026-09-30' })
+  expect(lost).toMatchObject([{ productId: shirt, millis: 2000 }])
 })
 
 test.each([
