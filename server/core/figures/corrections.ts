@@ -127,15 +127,21 @@ const foundLast = (shop: Shop, productId: string): Typed | undefined =>
     { productId },
   )
 
-/** The most that somebody ever put in by hand, where nine tenths of it were never there: it had a nought too many. */
-function tenTimes(shop: Shop, productId: string, taken: number): Typed | undefined {
-  const most = shop.row<Typed>(
-    `SELECT millis, cost_paise AS paise FROM stock_moves
+/**
+ * The most that somebody ever put in by hand, where nine tenths of it were never there: it had a nought too many. Or
+ * nothing of it was, as of goods that were put in twice; but an opening stock may well be sold out without bills.
+ */
+function neverThere(shop: Shop, productId: string, taken: number): Typed | undefined {
+  const most = shop.row<Typed & Pick<StockMove, 'type'>>(
+    `SELECT type, millis, cost_paise AS paise FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND by_owner = 1
      ORDER BY millis DESC LIMIT 1`,
     { productId },
   )
-  return most && Math.abs(taken - most.millis * 0.9) <= most.millis * 0.02 ? most : undefined
+  if (!most) return undefined
+  const share = taken / most.millis
+  const isAll = most.type !== 'OPENING' && Math.abs(share - 1) <= 0.02
+  return isAll || Math.abs(share - 0.9) <= 0.02 ? most : undefined
 }
 
 /**
@@ -144,7 +150,7 @@ function tenTimes(shop: Shop, productId: string, taken: number): Typed | undefin
 function wrongBefore(shop: Shop, productId: string, taken: number): Typed | null {
   const found = foundLast(shop, productId)
   const isAsFound = found && Math.abs(found.millis - taken) <= found.millis * 0.2
-  const wrong = isAsFound ? found : tenTimes(shop, productId, taken)
+  const wrong = isAsFound ? found : neverThere(shop, productId, taken)
   if (!wrong || products(shop).get(productId)['notForSale'] === true) return null
   const sizes = products(shop).list({ where: { parentProductId: productId }, limit: 1 })
   return sizes.length === 0 ? wrong : null
@@ -174,26 +180,28 @@ function dividedArticle(shop: Shop, productId: string): string | null {
 }
 
 /**
- * Whether an item was there before the books knew of it: it never came in, or some of it left before it did, and nobody
- * has ever put right how much there is.
+ * Whether an item was there before the books knew of it: nobody has ever put right how much there is, and it never came
+ * in, or some of it left before it did, or it came before the shop told the opening stock of anything.
  * @param count the count that asks, whose own corrections say nothing
  */
 function wasThereBefore(shop: Shop, productId: string, count: string | null): boolean {
   const { cameOn, isKnown } = shop.row<{ cameOn: string | null; isKnown: 0 | 1 | null }>(
-    `SELECT min(moved_on) AS cameOn,
-       max(type = 'OPENING' OR type = 'ADJUSTMENT' AND by_owner = 0) AS isKnown
+    `SELECT min(moved_on) FILTER (WHERE millis > 0 AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')) AS cameOn,
+       max(type = 'OPENING' OR ${UNEXPLAINED}) AS isKnown
      FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR document_id IS NOT :count)`,
+     WHERE business_id = :business AND product_id = :productId AND (:count IS NULL OR document_id IS NOT :count)`,
     { productId, count },
   )!
   if (cameOn === null || isKnown) return cameOn === null
-  const before = shop.row<{ millis: number | null }>(
-    `SELECT sum(millis) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn`,
-    { productId, cameOn },
-  )
-  return (before?.millis ?? 0) < 0
+  const { isNew } = shop.row<{ isNew: 0 | 1 }>(
+    `SELECT (SELECT coalesce(sum(millis), 0) FROM stock_moves
+         WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn) >= 0
+       AND EXISTS (SELECT 1 FROM stock_moves
+         WHERE business_id = :business AND by_owner = 1 AND type = 'OPENING' AND moved_on <= :cameOn
+           AND (:count IS NULL OR document_id IS NOT :count)) AS isNew`,
+    { productId, cameOn, count },
+  )!
+  return !isNew
 }
 
 /** What a count has said that the owner brought in, or had typed wrong: it corrects itself in the same way. */
@@ -217,12 +225,6 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
     const costPaise = worthOf({ ...said, day: move.movedOn }, millis)
     return { ...move, type: said.type, byOwner: 1, costPaise }
   }
-  if (millis > 0 && wasThereBefore(shop, productId, count)) {
-    const article = dividedArticle(shop, productId)
-    if (!article) return openingStock(shop, move)
-    const costPaise = worthOf(averageOn(shop, article, move.movedOn), millis)
-    return { ...move, type: 'ADJUSTMENT', costPaise }
-  }
   const lostOrFound = { ...move, type: 'ADJUSTMENT' } as const
   if (!NO_REASON.includes(reason)) return lostOrFound
   const changedOn = newUnitDay(shop, move)
@@ -230,6 +232,12 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
     const isPriced = averageOn(shop, productId, changedOn) !== undefined
     const costPaise = isPriced ? 0 : null
     return { ...move, movedOn: changedOn, type: 'OPENING', byOwner: 1, costPaise }
+  }
+  if (millis > 0 && wasThereBefore(shop, productId, count)) {
+    const article = dividedArticle(shop, productId)
+    if (!article) return openingStock(shop, move)
+    const costPaise = worthOf(averageOn(shop, article, move.movedOn), millis)
+    return { ...move, type: 'ADJUSTMENT', costPaise }
   }
   const known = knownOf(shop, productId, millis, count)
   const { enteredOn } = known

@@ -332,6 +332,22 @@ test.each(['page', 'desk', 'count'])(
   },
 )
 
+test('the first stock-taking of a shop that began without its opening stock earns nothing', async () => {
+  const { shop, on, item, buy, sell, count, earned } = dealer('2026-06-01')
+  const soap = await item('Soap', 40_00)
+  await buy(soap, '40', 40)
+  await sell(soap, '10', 50)
+  on('2026-08-31')
+  // 25 lay there before the first bill, and what a bill brings from now on was not there.
+  count(soap, 55)
+  const rope = await item('Rope', 20_00)
+  await buy(rope, '40', 20)
+  expect([stockAtCost(shop, '2026-08-31') / 100, earned(2026) / 100]).toEqual([55 * 40 + 800, 100])
+  on('2026-09-30')
+  count(rope, 41)
+  expect(earned(2026) / 100).toBe(120)
+})
+
 test('goods that a count found before somebody typed their bill were bought, and none is lost', async () => {
   const { shop, make, on, item, buy, count, earned } = dealer('2026-06-01')
   const soap = await item('Soap', 45_00)
