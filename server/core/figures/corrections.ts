@@ -182,14 +182,15 @@ function dividedArticle(shop: Shop, productId: string): string | null {
 /**
  * Whether an item was there before the books knew of it: nobody has ever put right how much there is, and it never came
  * in, or some of it left before it did, or it came before the shop told the opening stock of anything.
- * @param count the count that asks, whose own corrections say nothing
+ * @param count the count that asks: what it has found says nothing, but what it missed may turn out to be there
  */
 function wasThereBefore(shop: Shop, productId: string, count: string | null): boolean {
   const { cameOn, isKnown } = shop.row<{ cameOn: string | null; isKnown: 0 | 1 | null }>(
     `SELECT min(moved_on) FILTER (WHERE millis > 0 AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')) AS cameOn,
        max(type = 'OPENING' OR ${UNEXPLAINED}) AS isKnown
      FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND (:count IS NULL OR document_id IS NOT :count)`,
+     WHERE business_id = :business AND product_id = :productId
+       AND (millis < 0 OR :count IS NULL OR document_id IS NOT :count)`,
     { productId, count },
   )!
   if (cameOn === null || isKnown) return cameOn === null

@@ -5,7 +5,7 @@ import { goneUnsold } from '../stock/lostGoods'
 import { moveStock, onHandOf } from '../stock/stock'
 import { closeYear, reopenYear } from '../books/yearEnd'
 import { saveCounted, startCount } from '../counts/counts'
-import { postCount } from '../counts/post'
+import { postCount, settleCounts } from '../counts/post'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
 import { balanceSheet, profitLoss } from './statements'
@@ -333,7 +333,20 @@ test.each(['page', 'desk', 'count'])(
 )
 
 test('the first stock-taking of a shop that began without its opening stock earns nothing', async () => {
-  const { shop, on, item, buy, sell, count, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, sell, count, earned } = dealer('2026-06-01')
+  // A till tells of two that it sold only after they were missed.
+  const lamp = await item('Lamp', 90_00)
+  await buy(lamp, '10', 90)
+  on('2026-06-20')
+  count(lamp, 8)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const lines = [{ productId: lamp, quantity: '2', unitPricePaise: 90_00 }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-20T05:00:00Z', lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  settleCounts(shop)
+  await sell(lamp, '8', 90)
+  expect([onHandOf(shop, lamp), earned(2026)]).toEqual([0, 0])
+
   const soap = await item('Soap', 40_00)
   await buy(soap, '40', 40)
   await sell(soap, '10', 50)
