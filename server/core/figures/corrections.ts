@@ -129,18 +129,19 @@ const foundLast = (shop: Shop, productId: string): Typed | undefined =>
 
 /**
  * The most that somebody ever put in by hand, where nine tenths of it were never there: it had a nought too many. Or
- * nothing of it was, as of goods that were put in twice; but an opening stock may well be sold out without bills.
+ * nothing of it was, where never half as much was put in otherwise; but an opening stock may be sold out without bills.
  */
 function neverThere(shop: Shop, productId: string, taken: number): Typed | undefined {
-  const most = shop.row<Typed & Pick<StockMove, 'type'>>(
+  const [most, next] = shop.rows<Typed & Pick<StockMove, 'type'>>(
     `SELECT type, millis, cost_paise AS paise FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND by_owner = 1
-     ORDER BY millis DESC LIMIT 1`,
+     ORDER BY millis DESC LIMIT 2`,
     { productId },
   )
   if (!most) return undefined
   const share = taken / most.millis
-  const isAll = most.type !== 'OPENING' && Math.abs(share - 1) <= 0.02
+  const isFarMost = next !== undefined && most.millis >= 2 * next.millis
+  const isAll = isFarMost && most.type !== 'OPENING' && Math.abs(share - 1) <= 0.02
   return isAll || Math.abs(share - 0.9) <= 0.02 ? most : undefined
 }
 
