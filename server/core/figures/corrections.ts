@@ -5,7 +5,7 @@ import { editedAt } from '../changes/edits'
 import { products } from '../items/items'
 import { onHandOf, type StockMove } from '../stock/stock'
 import { type Average, averageOn, worthOf } from './averages'
-import { broughtIn, openingStock, startOfToday, type ToBring } from './costs'
+import { broughtIn, openingStock, type ToBring } from './costs'
 
 type Correction = Omit<ToBring, 'type'>
 
@@ -42,38 +42,43 @@ interface Known {
   isForSale: boolean
   /** What came with suppliers' bills. */
   bought: number
+  /** What the shop began with, where that was typed in the last month. */
   opened: number
   openedPaise: number | null
   /** What came otherwise. */
   added: number
-  /** How often its number was put right before today. */
+  /** How often its number was put right before. */
   corrections: number
   /** What went missing, and was not found again. */
   missing: number
   /** How much of that, where it is the last that happened besides sales and purchases. */
   justMissing: number
-  /** What the owner put in today without a bill, and on which day in the books. */
+  /** What the owner has just put in without a bill, and on which day in the books. */
   entered: number
   enteredPaise: number | null
   enteredOn: string | null
-  /** Whether one of today's entries is just what is taken off. */
+  /** Whether one of those entries is just what is taken off. */
   isEntry: number
   /** Whether any was sold since the first of them. */
-  isSold: number
+  isSold: number | null
 }
 
 const UNEXPLAINED = "type = 'ADJUSTMENT' AND by_owner = 0 AND coalesce(reason, 'OTHER') = 'OTHER'"
-const ENTERED = "moved_at >= :today AND by_owner = 1 AND (millis > 0 OR type = 'OPENING')"
+const ENTERED = "moved_at >= :justNow AND by_owner = 1 AND (millis > 0 OR type = 'OPENING')"
+const OPENED = "type = 'OPENING' AND moved_at >= :monthAgo"
+
+const ago = (shop: Shop, hours: number): string =>
+  new Date(shop.madeAt() - hours * 3_600_000).toISOString()
 
 /** @param count the count that puts it right, which may correct itself later */
 const knownOf = (shop: Shop, productId: string, millis: number, count: string | null): Known => ({
   isForSale: products(shop).get(productId)['notForSale'] !== true,
   ...shop.row<Omit<Known, 'isForSale'>>(
     `SELECT coalesce(sum(millis) FILTER (WHERE type = 'PURCHASE'), 0) AS bought,
-       coalesce(sum(millis) FILTER (WHERE type = 'OPENING'), 0) AS opened,
-       sum(cost_paise) FILTER (WHERE type = 'OPENING') AS openedPaise,
+       coalesce(sum(millis) FILTER (WHERE ${OPENED}), 0) AS opened,
+       sum(cost_paise) FILTER (WHERE ${OPENED}) AS openedPaise,
        coalesce(sum(millis) FILTER (WHERE type = 'ADJUSTMENT' AND millis > 0), 0) AS added,
-       count(*) FILTER (WHERE moved_at < :today AND isOther
+       count(*) FILTER (WHERE moved_at < :justNow AND isOther
          AND (${UNEXPLAINED} OR type = 'OPENING' AND millis < 0)) AS corrections,
        coalesce(-sum(millis) FILTER (WHERE ${UNEXPLAINED}), 0) AS missing,
        (SELECT iif(${UNEXPLAINED}, -millis, 0) FROM stock_moves
@@ -86,16 +91,17 @@ const knownOf = (shop: Shop, productId: string, millis: number, count: string | 
        max(moved_at) FILTER (WHERE type = 'SALE') >= min(moved_at) FILTER (WHERE ${ENTERED}) AS isSold
      FROM (SELECT *, :count IS NULL OR document_id IS NOT :count AS isOther FROM stock_moves
        WHERE business_id = :business AND product_id = :productId)`,
-    { productId, millis, count, today: startOfToday(shop) },
+    { productId, millis, count, justNow: ago(shop, 3), monthAgo: ago(shop, 31 * 24) },
   )!,
 })
 
 /**
  * What was typed too high, where a correction says so. As goods lost it would stand in the profit, and its credit be
  * asked back.
- * - An opening stock of what the shop sells is put right once, by more than has come in besides.
- * - What was put in today is taken back before any of it was sold, or whole, or nearly so. Of vegetables that came in
- *   the morning half may well be thrown away in the evening.
+ * - An opening stock of what the shop sells is put right once, in its first month, by more than has come in besides.
+ *   What is missing later was stolen, broke, or was sold without a bill.
+ * - What somebody has just put in is taken back before any of it was sold, or whole, or nearly so. By the evening a
+ *   kitchen has cooked with it, and vegetables are thrown away.
  */
 function typedTooHigh(known: Known, taken: number): Typed | null {
   const { isForSale, opened, entered, bought, added } = known
@@ -121,27 +127,31 @@ const foundLast = (shop: Shop, productId: string): Typed | undefined =>
     { productId },
   )
 
-/** What somebody put in by hand, where never half as much came at once otherwise: it may have a nought too many. */
-function farMost(shop: Shop, productId: string): Typed | undefined {
-  const [most, next] = shop.rows<Typed & { isEntry: 0 | 1 }>(
-    `SELECT millis, cost_paise AS paise, by_owner = 1 AND type = 'ADJUSTMENT' AS isEntry
-     FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')
+/**
+ * The most that somebody ever put in by hand, where nine tenths of it were never there: it had a nought too many. Or
+ * nothing of it was, where never half as much was put in otherwise; but an opening stock may be sold out without bills.
+ */
+function neverThere(shop: Shop, productId: string, taken: number): Typed | undefined {
+  const [most, next] = shop.rows<Typed & Pick<StockMove, 'type'>>(
+    `SELECT type, millis, cost_paise AS paise FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
      ORDER BY millis DESC LIMIT 2`,
     { productId },
   )
-  return most?.isEntry && next && most.millis >= 2 * next.millis ? most : undefined
+  if (!most) return undefined
+  const share = taken / most.millis
+  const isFarMost = next !== undefined && most.millis >= 2 * next.millis
+  const isAll = isFarMost && most.type !== 'OPENING' && Math.abs(share - 1) <= 0.02
+  return isAll || Math.abs(share - 0.9) <= 0.02 ? most : undefined
 }
 
 /**
- * The same on any later day, where about as much is taken off. What is missing of an article may be there in its sizes,
- * and a kitchen uses its goods up.
+ * The same on any later day. What is missing of an article may be there in its sizes, and a kitchen uses its goods up.
  */
 function wrongBefore(shop: Shop, productId: string, taken: number): Typed | null {
-  const wrong = [foundLast(shop, productId), farMost(shop, productId)].find(
-    (one) => one && Math.abs(one.millis - taken) <= one.millis * 0.2,
-  )
+  const found = foundLast(shop, productId)
+  const isAsFound = found && Math.abs(found.millis - taken) <= found.millis * 0.2
+  const wrong = isAsFound ? found : neverThere(shop, productId, taken)
   if (!wrong || products(shop).get(productId)['notForSale'] === true) return null
   const sizes = products(shop).list({ where: { parentProductId: productId }, limit: 1 })
   return sizes.length === 0 ? wrong : null
@@ -171,26 +181,29 @@ function dividedArticle(shop: Shop, productId: string): string | null {
 }
 
 /**
- * Whether an item was there before the books knew of it: it never came in, or some of it left before it did, and nobody
- * has ever put right how much there is.
- * @param count the count that asks, whose own corrections say nothing
+ * Whether an item was there before the books knew of it: nobody has ever put right how much there is, and it never came
+ * in, or some of it left before it did, or it came before the shop told the opening stock of anything.
+ * @param count the count that asks: what it has found says nothing, but what it missed may turn out to be there
  */
 function wasThereBefore(shop: Shop, productId: string, count: string | null): boolean {
   const { cameOn, isKnown } = shop.row<{ cameOn: string | null; isKnown: 0 | 1 | null }>(
-    `SELECT min(moved_on) AS cameOn,
-       max(type = 'OPENING' OR type = 'ADJUSTMENT' AND by_owner = 0) AS isKnown
+    `SELECT min(moved_on) FILTER (WHERE millis > 0 AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')) AS cameOn,
+       max(type = 'OPENING' OR ${UNEXPLAINED}) AS isKnown
      FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0
-       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR document_id IS NOT :count)`,
+     WHERE business_id = :business AND product_id = :productId
+       AND (millis < 0 OR :count IS NULL OR document_id IS NOT :count)`,
     { productId, count },
   )!
   if (cameOn === null || isKnown) return cameOn === null
-  const before = shop.row<{ millis: number | null }>(
-    `SELECT sum(millis) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn`,
-    { productId, cameOn },
-  )
-  return (before?.millis ?? 0) < 0
+  const { isNew } = shop.row<{ isNew: 0 | 1 }>(
+    `SELECT (SELECT coalesce(sum(millis), 0) FROM stock_moves
+         WHERE business_id = :business AND product_id = :productId AND moved_on < :cameOn) >= 0
+       AND EXISTS (SELECT 1 FROM stock_moves
+         WHERE business_id = :business AND by_owner = 1 AND type = 'OPENING' AND moved_on <= :cameOn
+           AND (:count IS NULL OR document_id IS NOT :count)) AS isNew`,
+    { productId, cameOn, count },
+  )!
+  return !isNew
 }
 
 /** What a count has said that the owner brought in, or had typed wrong: it corrects itself in the same way. */
@@ -214,12 +227,6 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
     const costPaise = worthOf({ ...said, day: move.movedOn }, millis)
     return { ...move, type: said.type, byOwner: 1, costPaise }
   }
-  if (millis > 0 && wasThereBefore(shop, productId, count)) {
-    const article = dividedArticle(shop, productId)
-    if (!article) return openingStock(shop, move)
-    const costPaise = worthOf(averageOn(shop, article, move.movedOn), millis)
-    return { ...move, type: 'ADJUSTMENT', costPaise }
-  }
   const lostOrFound = { ...move, type: 'ADJUSTMENT' } as const
   if (!NO_REASON.includes(reason)) return lostOrFound
   const changedOn = newUnitDay(shop, move)
@@ -227,6 +234,12 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
     const isPriced = averageOn(shop, productId, changedOn) !== undefined
     const costPaise = isPriced ? 0 : null
     return { ...move, movedOn: changedOn, type: 'OPENING', byOwner: 1, costPaise }
+  }
+  if (millis > 0 && wasThereBefore(shop, productId, count)) {
+    const article = dividedArticle(shop, productId)
+    if (!article) return openingStock(shop, move)
+    const costPaise = worthOf(averageOn(shop, article, move.movedOn), millis)
+    return { ...move, type: 'ADJUSTMENT', costPaise }
   }
   const known = knownOf(shop, productId, millis, count)
   const { enteredOn } = known

@@ -5,7 +5,7 @@ import { goneUnsold } from '../stock/lostGoods'
 import { moveStock, onHandOf } from '../stock/stock'
 import { closeYear, reopenYear } from '../books/yearEnd'
 import { saveCounted, startCount } from '../counts/counts'
-import { postCount } from '../counts/post'
+import { postCount, settleCounts } from '../counts/post'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
 import { balanceSheet, profitLoss } from './statements'
@@ -82,8 +82,8 @@ function dealer(start: string) {
   const server = testShop('retail', `${start}T06:30:00Z`)
   const { shop, clock, join } = server
   let owner = server.owner
-  const on = (day: string) => {
-    clock.now = Date.parse(`${day}T06:30:00Z`)
+  const on = (day: string, time = '12:00') => {
+    clock.now = Date.parse(`${day}T${time}:00+05:30`)
     owner = join(shop)
   }
   const make = async (path: string, body: object) => {
@@ -337,6 +337,35 @@ test.each(['page', 'desk', 'count'])(
   },
 )
 
+test('the first stock-taking of a shop that began without its opening stock earns nothing', async () => {
+  const { shop, make, on, item, buy, sell, count, earned } = dealer('2026-06-01')
+  // A till tells of two that it sold only after they were missed.
+  const lamp = await item('Lamp', 90_00)
+  await buy(lamp, '10', 90)
+  on('2026-06-20')
+  count(lamp, 8)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const lines = [{ productId: lamp, quantity: '2', unitPricePaise: 90_00 }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-20T05:00:00Z', lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  settleCounts(shop)
+  await sell(lamp, '8', 90)
+  expect([onHandOf(shop, lamp), earned(2026)]).toEqual([0, 0])
+
+  const soap = await item('Soap', 40_00)
+  await buy(soap, '40', 40)
+  await sell(soap, '10', 50)
+  on('2026-08-31')
+  // 25 lay there before the first bill, and what a bill brings from now on was not there.
+  count(soap, 55)
+  const rope = await item('Rope', 20_00)
+  await buy(rope, '40', 20)
+  expect([stockAtCost(shop, '2026-08-31') / 100, earned(2026) / 100]).toEqual([55 * 40 + 800, 100])
+  on('2026-09-30')
+  count(rope, 41)
+  expect(earned(2026) / 100).toBe(120)
+})
+
 test('goods that a count found before somebody typed their bill were bought, and none is lost', async () => {
   const { shop, make, on, item, buy, count, earned } = dealer('2026-06-01')
   const soap = await item('Soap', 45_00)
@@ -386,7 +415,7 @@ test('a number with a nought too many or too few is put right on any day, and no
 })
 
 test('flowers for a festival cost six times as much, and vegetables are thrown away the same evening', async () => {
-  const { shop, make, on, item, sell, stock, price, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, sell, stock, price, count, earned } = dealer('2026-06-01')
   const jasmine = await item('Jasmine', 100_00)
   await stock('IN', { productId: jasmine, quantity: '10' })
   await sell(jasmine, '10', 150)
@@ -406,11 +435,33 @@ test('flowers for a festival cost six times as much, and vegetables are thrown a
   await stock('IN', { productId: spinach, quantity: '20' })
   await takeOff('-20', 'Typed twice')
   await sell(spinach, '9', 40)
+  on('2026-06-03', '20:00')
   await takeOff('-11', 'Rotten')
-  expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([
-    0,
-    3500 + 9 * 40 - 20 * 20,
-  ])
+  const left = 3500 + 9 * 40 - 20 * 20
+  expect([stockAtCost(shop, '2026-06-03'), earned(2026) / 100]).toEqual([0, left])
+
+  // A kitchen finds out by the evening what it has cooked with.
+  const flour = await item('Flour', 40_00, { notForSale: true })
+  on('2026-06-04')
+  await stock('IN', { productId: flour, quantity: '15' })
+  on('2026-06-04', '20:00')
+  count(flour, 6)
+  expect(earned(2026) / 100).toBe(left - 9 * 40)
+})
+
+test('what a stock-taking misses of goods that never came again is lost, but for a nought too many', async () => {
+  const { shop, make, on, item, count, earned } = dealer('2026-06-01')
+  const [shirt, button] = [await item('Shirt', 500_00), await item('Button', 5_00)]
+  const open = (productId: string, quantityDelta: string) =>
+    make('/stock-movements', { productId, type: 'OPENING', quantityDelta })
+  await open(shirt, '12')
+  await open(button, '1000')
+  on('2026-09-30')
+  count(shirt, 10)
+  count(button, 100)
+  expect([stockAtCost(shop, '2026-09-30') / 100, earned(2026) / 100]).toEqual([5500, -1000])
+  const lost = goneUnsold(shop, { from: '2026-09-01', to: '2026-09-30' })
+  expect(lost).toMatchObject([{ productId: shirt, millis: 2000 }])
 })
 
 test.each([
