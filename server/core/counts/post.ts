@@ -47,7 +47,7 @@ function placeOf(
   // What it takes back lies where it has put it.
   const put = shop.row<Booked>(
     `SELECT batch_id AS batchId FROM stock_moves
-     WHERE business_id = :business AND document_id = :id AND +product_id = :productId
+     WHERE business_id = :business AND product_id = :productId AND +document_id = :id
      GROUP BY batch_id HAVING sum(millis) * :way < 0`,
     { id, productId, way: Math.sign(millis) },
   )
