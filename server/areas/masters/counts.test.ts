@@ -307,6 +307,46 @@ test('goods that were counted before somebody typed their bill are there once', 
 })
 
 test.each([
+  ['whose item had none before', [], true, 24, ['B:24']],
+  ['that came after the count', [], false, 48, null],
+  ['that is on the sheet already', ['B:10'], true, 34, ['B:34']],
+  ['that was typed with another one', ['A:10'], true, 34, ['A:10', 'B:24']],
+])('a count, and the bill of a batch %s', async (_of, had, isCounted, all, left) => {
+  for (const isPosted of [false, true]) {
+    const { make, send, item, count, stock, goTo } = await open()
+    const productId = await item('Syrup', '', { tracksBatches: true })
+    const buy = async (batchNo: string, quantity: string) => {
+      const batch = { batchNo, batchExpDate: '2027-03-31' }
+      const line = { productId, description: 'Syrup', quantity, unitCostPaise: 145_00, ...batch }
+      const lines = [{ ...line, gstRateBps: 500 }]
+      const bill = await make('/purchases/bills', {
+        billDate: '2026-08-05',
+        vendorName: 'Mill',
+        lines,
+      })
+      await make(`/purchases/bills/${bill.id}/receive`, { isCounted })
+      return (bill as { countedOn?: string | null }).countedOn
+    }
+    for (const batch of had) await buy(batch.slice(0, 1), batch.slice(2))
+    goTo('16:00')
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    const { data: sheet } = await send<StockCountSheet>(`GET /inventory/counts/${id}`)
+    const batchId = sheet.lines[0]?.batches?.[0]?.batchId
+    await count(id, [{ productId, batchId, countedQty: batchId ? '34' : '24' }])
+    goTo('16:10')
+    const post = () => send(`POST /inventory/counts/${id}/post`, {})
+    if (isPosted) await post()
+    expect(await buy('B', '24')).toBe('2026-08-05')
+    if (!isPosted) await post()
+    expect(stock(productId)).toBe(all)
+    type Batches = { items: { batchNo: string; quantityInStock: string }[] }
+    const { data } = await send<Batches>(`GET /inventory/batches?productId=${productId}`)
+    const there = data.items.map((one) => `${one.batchNo}:${one.quantityInStock}`)
+    if (left) expect(there).toEqual(left)
+  }
+})
+
+test.each([
   ['for what the count had found', true, [31, 32, 64, 39, 12, 37]],
   ['of what happened later', false, [23, 24, 88, 39, 4, 37]],
 ])('what was entered by hand while a sheet was open, %s', async (_of, isEntered, left) => {

@@ -1,7 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
+import { millisToQtyString } from '#/billing/units'
+import { productOfKey } from '#/masters/stock/rules/countSheets'
 import type { Shop } from '../../frame/shop'
-import type { StockMove } from '../stock/stock'
-import { lastCounts } from './counts'
+import { signedMillis, type StockMove } from '../stock/stock'
+import { counts, lastCounts, type StockCount } from './counts'
 import { differencesOf } from './differences'
 
 interface Arrival {
@@ -11,41 +14,92 @@ interface Arrival {
   godownId?: string | null
 }
 
-type Goods = Pick<StockMove, 'productId' | 'batchNo' | 'millis'>
+type Goods = Pick<StockMove, 'productId' | 'millis'>
+
+interface Found {
+  countId: string
+  /** The moment before it. */
+  at: string
+}
+
+/** What a count has said of one item: of all of it, or of its batches. */
+function countedOf({ counted, skipped = [] }: StockCount, productId: string) {
+  const keys = Object.keys(counted).filter(
+    (key) => productOfKey(key) === productId && !skipped.includes(key),
+  )
+  const batches = keys.filter((key) => key !== productId)
+  return Object.fromEntries(
+    (batches.length > 0 ? batches : keys).map((key) => [key, counted[key]!]),
+  )
+}
 
 /**
  * Goods may be counted before somebody takes in their supplier's bill: then a count has found them, or most of them, beyond
  * what the books knew of. What lay there before the books did, or came without a bill, looks the same. So this only tells
  * where to ask, and whoever takes the goods in says whether they were there.
- * Gives the moment before the count, so that it corrects itself, and nothing is there twice.
+ * Dated before the count, they let it correct itself, and nothing is there twice.
  */
 export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
   const made = lastCounts(shop).filter(
     (count) => !count.godownId || godownId === undefined || count.godownId === godownId,
   )
   const taken = new Map<string, number>()
-  return ({ productId, batchNo, millis }: Goods): string | undefined => {
-    // No sheet has a batch that was not taken in yet.
-    if (batchNo) return undefined
+  return ({ productId, millis }: Goods): Found | undefined => {
     const before = taken.get(productId) ?? 0
     // What an earlier count had found was in the books by the next one.
     const found = made
       .flatMap((count) => {
-        const line = count.counted[productId]
-        return line && !count.skipped?.includes(productId) ? { count, line } : []
+        const counted = countedOf(count, productId)
+        const [at] = Object.values(counted)
+          .map(({ countedAt }) => countedAt)
+          .toSorted()
+        return at ? { count, counted, at } : []
       })
-      .toSorted((a, b) => b.line.countedAt.localeCompare(a.line.countedAt))
-    for (const [at, { count, line }] of found.entries()) {
+      .toSorted((a, b) => b.at.localeCompare(a.at))
+    for (const [nth, { count, counted, at }] of found.entries()) {
       // Somebody has begun a count long ago, and forgot it: a later one knows better.
       const isForgotten =
-        count.status === 'OPEN' && found.slice(0, at).some((one) => one.count.status === 'POSTED')
-      if (isForgotten || indiaDay(line.countedAt) < day) continue
-      const asked = { ...count, counted: { [productId]: line } }
-      const more = (differencesOf(shop, asked).get(productId)?.millis ?? 0) - before
+        count.status === 'OPEN' && found.slice(0, nth).some((one) => one.count.status === 'POSTED')
+      if (isForgotten || indiaDay(at) < day) continue
+      const differences = [...differencesOf(shop, { ...count, counted }).values()]
+      const more = sumOf(differences, (one) => one.millis) - before
       if (more * 2 <= millis) continue
       taken.set(productId, before + millis)
-      return new Date(Date.parse(line.countedAt) - 1).toISOString()
+      return { countId: count.id, at: new Date(Date.parse(at) - 1).toISOString() }
     }
     return undefined
   }
+}
+
+/**
+ * No sheet has a line for a batch that is not in the books: its packs were typed with those of another one. From now on
+ * they are of their own.
+ * @param own the batches that the goods may be of, as far as there were any
+ */
+export function countApart(
+  shop: Shop,
+  countId: string,
+  { productId, millis }: Goods,
+  own: readonly (string | null)[],
+): void {
+  const count = counts(shop).get(countId)
+  const counted = countedOf(count, productId)
+  const lines = [...differencesOf(shop, { ...count, counted })]
+  const isOwn = ({ batchId }: { batchId: string | null }) => !batchId || own.includes(batchId)
+  const ownLine = lines.find(([, line]) => isOwn(line))
+  const typed = millis - Math.max(ownLine?.[1].millis ?? 0, 0)
+  let left = typed
+  const add = (key: string, part: number) => {
+    const line = counted[key]!
+    const countedQty = millisToQtyString((signedMillis(line.countedQty) ?? 0) + part)
+    counted[key] = { ...line, countedQty }
+  }
+  for (const [key, line] of lines) {
+    const part = isOwn(line) ? 0 : Math.min(left, line.millis)
+    if (part <= 0) continue
+    left -= part
+    add(key, -part)
+    if (ownLine) add(ownLine[0], part)
+  }
+  if (left < typed) counts(shop).change(countId, { counted: { ...count.counted, ...counted } })
 }

@@ -27,7 +27,7 @@ interface Booked {
 /** Of which batch a difference is, or why it cannot be booked by a quantity alone. */
 function placeOf(
   shop: Shop,
-  { counted }: StockCount,
+  { id, counted, postedAfter }: Saved<StockCount>,
   { productId, batchId, millis }: Difference,
 ): Booked | Skipped['why'] {
   if (products(shop).get(productId).tracksSerials) return 'SERIALS'
@@ -35,14 +35,25 @@ function placeOf(
     ...batch,
     left: signedMillis(batch.quantityInStock) ?? 0,
   }))
+  const leftIn = (batch: string | null) => stocked.find((one) => one.batchId === batch)?.left ?? 0
   if (batchId) {
-    const left = stocked.find((batch) => batch.batchId === batchId)?.left ?? 0
-    return left + millis < 0 ? 'BATCH_SHORT' : { batchId }
+    if (leftIn(batchId) + millis >= 0) return { batchId }
+    // Once it is posted nobody counts again: what was sold of it was of another batch.
+    return postedAfter === undefined ? 'BATCH_SHORT' : { batchId: null }
   }
   if (stocked.length === 0) return { batchId: null }
   const isCountedByBatch = Object.keys(counted).some((key) => key.startsWith(`${productId}|`))
+  if (isCountedByBatch) return 'BATCHES'
+  // What it takes back lies where it has put it.
+  const put = shop.row<Booked>(
+    `SELECT batch_id AS batchId FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND +document_id = :id
+     GROUP BY batch_id HAVING sum(millis) * :way < 0`,
+    { id, productId, way: Math.sign(millis) },
+  )
+  if (put) return leftIn(put.batchId) + millis < 0 ? { batchId: null } : put
   const [only, ...others] = stocked.filter(({ left }) => left > 0)
-  if (!only || others.length > 0 || isCountedByBatch) return 'BATCHES'
+  if (!only || others.length > 0) return 'BATCHES'
   // More may be missing than the batch has, of goods that came in without one.
   return { batchId: only.left + millis < 0 ? null : only.batchId }
 }

@@ -8,7 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
-import { countedBefore } from '../counts/countedBefore'
+import { countApart, countedBefore } from '../counts/countedBefore'
 import { settleCounts } from '../counts/post'
 import { forgetPrices, priceUnpriced } from '../figures/costs'
 import { products } from '../items/items'
@@ -57,11 +57,11 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
 
 /** The day of a count that may have found goods of this bill already: whoever takes them in is asked. */
 export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
-  const countedAt = countedBefore(shop, { day: bill.billDate })
+  const foundBy = countedBefore(shop, { day: bill.billDate })
   for (const line of linesToTakeIn(bill)) {
-    const { productId, batchNo } = line
-    const at = productId && countedAt({ productId, batchNo, millis: stockMillis(line) })
-    if (at) return indiaDay(at)
+    const { productId } = line
+    const found = productId && foundBy({ productId, millis: stockMillis(line) })
+    if (found) return indiaDay(found.at)
   }
   return null
 }
@@ -127,10 +127,15 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
+  const foundBy = countedBefore(shop, { day: bill.billDate, godownId })
   const came = moves.map((move) => {
-    const isKnown = !isCounted || known.some(({ productId }) => productId === move.productId)
-    return isKnown ? move : { ...move, movedAt: countedAt(move) }
+    const { productId, batchNo, expDate: batchExpDate } = move
+    const isKnown = !isCounted || known.some((one) => one.productId === productId)
+    const found = isKnown ? undefined : foundBy(move)
+    if (!found) return move
+    const own = packsOf(shop, productId, { batchNo, batchExpDate }).map(({ batchId }) => batchId)
+    countApart(shop, found.countId, move, own)
+    return { ...move, movedAt: found.at }
   })
   const all = [...came, ...known]
   // What came in before stays as it is.
