@@ -22,15 +22,20 @@ interface Found {
   at: string
 }
 
-/** What a count has said of one item: of all of it, or of its batches. */
-function countedOf({ counted, skipped = [] }: StockCount, productId: string) {
-  const keys = Object.keys(counted).filter(
-    (key) => productOfKey(key) === productId && !skipped.includes(key),
+type Counted = StockCount['counted']
+
+/** What a count has said of each item: of all of it, or of its batches. */
+function countedIn({ counted, skipped = [] }: StockCount): (productId: string) => Counted {
+  const left = new Set(skipped)
+  const lines = Map.groupBy(
+    Object.entries(counted).filter(([key]) => !left.has(key)),
+    ([key]) => productOfKey(key),
   )
-  const batches = keys.filter((key) => key !== productId)
-  return Object.fromEntries(
-    (batches.length > 0 ? batches : keys).map((key) => [key, counted[key]!]),
-  )
+  return (productId) => {
+    const own = lines.get(productId) ?? []
+    const batches = own.filter(([key]) => key !== productId)
+    return Object.fromEntries(batches.length > 0 ? batches : own)
+  }
 }
 
 /**
@@ -40,16 +45,16 @@ function countedOf({ counted, skipped = [] }: StockCount, productId: string) {
  * Dated before the count, they let it correct itself, and nothing is there twice.
  */
 export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
-  const made = lastCounts(shop).filter(
-    (count) => !count.godownId || godownId === undefined || count.godownId === godownId,
-  )
+  const made = lastCounts(shop)
+    .filter((count) => !count.godownId || godownId === undefined || count.godownId === godownId)
+    .map((count) => ({ count, countedOf: countedIn(count) }))
   const taken = new Map<string, number>()
   return ({ productId, millis }: Goods): Found | undefined => {
     const before = taken.get(productId) ?? 0
     // What an earlier count had found was in the books by the next one.
     const found = made
-      .flatMap((count) => {
-        const counted = countedOf(count, productId)
+      .flatMap(({ count, countedOf }) => {
+        const counted = countedOf(productId)
         const [at] = Object.values(counted)
           .map(({ countedAt }) => countedAt)
           .toSorted()
@@ -83,7 +88,7 @@ export function countApart(
   own: readonly (string | null)[],
 ): void {
   const count = counts(shop).get(countId)
-  const counted = countedOf(count, productId)
+  const counted = countedIn(count)(productId)
   const lines = [...differencesOf(shop, { ...count, counted })]
   const isOwn = ({ batchId }: { batchId: string | null }) => !batchId || own.includes(batchId)
   const ownLine = lines.find(([, line]) => isOwn(line))
