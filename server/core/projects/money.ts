@@ -196,20 +196,24 @@ export function billMoney(
     Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
   const onAccount = stands.length > 0 ? paidOnAccount(shop, projectId) : () => 0
   const duePaise = (stand: Stand) => Math.max(0, openPaise(stand) - onAccount(stand.bill))
+  // What a credit note has left over on a paid bill is on account by now, and pays the next one.
+  const receivedPaise = (stand: Stand) =>
+    Math.max(
+      0,
+      stand.bill.paidPaise +
+        Math.min(0, stand.bill.balanceDuePaise) -
+        stand.appliedPaise -
+        stand.keptPaise,
+    ) +
+    openPaise(stand) -
+    duePaise(stand)
   const isLate = ({ bill }: Stand) => indiaDay(bill.dueDate ?? bill.invoiceDate) < today
   const due = sumOf(stands, duePaise)
   const overdue = sumOf(stands.filter(isLate), duePaise)
   return {
     workBilledPaise: sumOf(stands, workBilledOn),
     grossBilledPaise: sumOf(stands, ({ bill }) => worthOf(bill)),
-    receivedOnBillsPaise: sumOf(
-      stands,
-      (stand) =>
-        stand.bill.paidPaise -
-        stand.appliedPaise -
-        stand.keptPaise +
-        (openPaise(stand) - duePaise(stand)),
-    ),
+    receivedOnBillsPaise: sumOf(stands, receivedPaise),
     dueOnBillsPaise: due,
     notYetDueOnBillsPaise: due - overdue,
     overdueOnBillsPaise: overdue,

@@ -209,6 +209,12 @@ test('what a client pays is for the bill that asks for it, and not for the reten
     receivedOnBillsPaise: first.amountPaise + amountPaise + third.amountPaise,
     dueOnBillsPaise: 0,
   })
+  // What a credit note leaves over on a paid bill is on account: it counts with the bill that it pays next.
+  await creditBill(send, bills(shop).get(first.invoiceId), 0.5)
+  const { totalPaise, creditedPaise } = bills(shop).get(first.invoiceId)
+  expect((await project()).figures.receivedOnBillsPaise).toBe(
+    totalPaise - creditedPaise + amountPaise + third.amountPaise,
+  )
 })
 
 test('the advance of one client pays no bill of another', async () => {
