@@ -177,7 +177,7 @@ test('what a client pays is for the bill that asks for it, and not for the reten
   const owed = async (quantity: string) => {
     const { data: ra } = await measure(measured(quantity))
     const { id: invoiceId } = issueBill(shop, await bill(ra.id))
-    return { invoiceId, amountPaise: ra.figures?.netPayablePaise ?? 0 }
+    return { invoiceId, raId: ra.id, amountPaise: ra.figures?.netPayablePaise ?? 0 }
   }
   const pay = (amountPaise: number) =>
     make('/payments', { contactId: client.id, source: 'BANK', amountPaise })
@@ -209,6 +209,8 @@ test('what a client pays is for the bill that asks for it, and not for the reten
     receivedOnBillsPaise: first.amountPaise + amountPaise + third.amountPaise,
     dueOnBillsPaise: 0,
   })
+  const { data: ra } = await send<RaBill>(`GET /contract-ra-bills/${third.raId}`)
+  expect(ra.invoice?.balanceDuePaise).toBe(ra.figures?.retentionPaise)
   // What a credit note leaves over on a paid bill is on account: it counts with the bill that it pays next.
   await creditBill(send, bills(shop).get(first.invoiceId), 0.5)
   const { totalPaise, creditedPaise } = bills(shop).get(first.invoiceId)
