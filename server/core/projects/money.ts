@@ -8,7 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { takenBackOf } from '../bills/takenBack'
 import { type OpenBill, openBills } from '../figures/dues'
-import { billsAsked } from '../figures/owedInAll'
+import { billsAsked, moneyOnAccount } from '../figures/owedInAll'
 import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
 import { projects } from './projects'
@@ -154,21 +154,36 @@ export function retentionMoney(stands: readonly Stand[]) {
   } satisfies Partial<ProjectFigures>
 }
 
-/** The income tax and the GST that a client kept back of what it paid on these bills. */
-function taxKept({ whole }: Shop, projectId: string, stands: readonly Stand[]): number {
+/**
+ * The income tax and the GST that a client kept back of what it paid on these bills.
+ * @param onAccountPaise what its money on account pays of them: each of those payments has its share in that
+ */
+function taxKept(
+  { whole }: Shop,
+  projectId: string,
+  stands: readonly Stand[],
+  onAccountPaise: number,
+): number {
+  const { contactId } = projects(whole).get(projectId)
   const rows = whole.rows<RecordRow>(
     `SELECT * FROM records WHERE business_id = :business AND kind = 'payment'
        AND json_extract(data, '$.status') <> 'CANCELLED' AND json_extract(data, '$.tdsPaise') > 0
        AND json_extract(data, '$.contactId') = :contactId`,
-    { contactId: projects(whole).get(projectId).contactId },
+    { contactId },
   )
   const own = new Set(stands.map(({ bill }) => bill.id))
+  const waiting = new Map(moneyOnAccount(whole, contactId).map(({ id, paise }) => [id, paise]))
+  const allWaiting = Math.max(
+    1,
+    sumOf([...waiting.values()], (paise) => paise),
+  )
   return sumOf(
     rows.map((row) => saved<Payment>(row)),
-    ({ allocations, amountPaise, tdsPaise }) => {
+    ({ id, allocations, amountPaise, tdsPaise }) => {
       const paid = allocations.filter(({ invoiceId }) => own.has(invoiceId))
       return timesOver(
-        sumOf(paid, (part) => part.amountPaise),
+        sumOf(paid, (part) => part.amountPaise) +
+          timesOver(waiting.get(id) ?? 0, onAccountPaise, allWaiting),
         tdsPaise ?? 0,
         amountPaise,
       )
@@ -217,7 +232,8 @@ export function billMoney(
     dueOnBillsPaise: due,
     notYetDueOnBillsPaise: due - overdue,
     overdueOnBillsPaise: overdue,
-    tdsKeptPaise: stands.length > 0 ? taxKept(shop, projectId, stands) : 0,
+    tdsKeptPaise:
+      stands.length > 0 ? taxKept(shop, projectId, stands, sumOf(stands, openPaise) - due) : 0,
     unbilledRaBills: all.filter((ra) => isLive(ra) && ra.invoiceId === null).length,
   } satisfies Partial<ProjectFigures>
 }

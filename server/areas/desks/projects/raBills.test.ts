@@ -219,6 +219,19 @@ test('what a client pays is for the bill that asks for it, and not for the reten
   )
 })
 
+test('the tax that a client keeps stands beside what he has paid on account', async () => {
+  const { make, shop, client, project, measured, measure, bill } = await site()
+  const { data: ra } = await measure(measured('10'))
+  issueBill(shop, await bill(ra.id))
+  const amountPaise = ra.figures?.netPayablePaise
+  const tax = { tdsPaise: 26_84, tdsSection: '194C' }
+  await make('/payments', { contactId: client.id, source: 'BANK', amountPaise, ...tax })
+  expect((await project()).figures).toMatchObject({
+    receivedOnBillsPaise: amountPaise,
+    tdsKeptPaise: tax.tdsPaise,
+  })
+})
+
 test('the advance of one client pays no bill of another', async () => {
   const { at, send, make } = await site()
   const { id: contactId } = await make('/contacts', { displayName: 'Somebody else' })
