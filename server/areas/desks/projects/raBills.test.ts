@@ -8,6 +8,8 @@ import { bills, issueBill } from '#server/core/bills/bills'
 import { openBills } from '#server/core/figures/dues'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { projects } from '#server/core/projects/projects'
+import { retentionRegister } from '#server/core/projects/registers'
+import { sentProject } from '#server/core/projects/sentProject'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 
@@ -219,17 +221,32 @@ test('what a client pays is for the bill that asks for it, and not for the reten
   )
 })
 
-test('the tax that a client keeps stands beside what he has paid on account', async () => {
-  const { make, shop, client, project, measured, measure, bill } = await site()
+test('what a client pays on account is for his bills, and then for the retention that he owes', async () => {
+  const opened = await site({ retentionBps: 500, retentionDueOn: '2026-12-31' })
+  const { at, make, shop, clock, client, project, measured, measure, bill } = opened
   const { data: ra } = await measure(measured('10'))
   issueBill(shop, await bill(ra.id))
-  const amountPaise = ra.figures?.netPayablePaise
+  const { netPayablePaise = 0, retentionPaise = 0 } = ra.figures ?? {}
   const tax = { tdsPaise: 26_84, tdsSection: '194C' }
-  await make('/payments', { contactId: client.id, source: 'BANK', amountPaise, ...tax })
+  const pay = (amountPaise: number, more = {}) =>
+    make('/payments', { contactId: client.id, source: 'BANK', amountPaise, ...more })
+  await pay(netPayablePaise, tax)
   expect((await project()).figures).toMatchObject({
-    receivedOnBillsPaise: amountPaise,
+    receivedOnBillsPaise: netPayablePaise,
     tdsKeptPaise: tax.tdsPaise,
+    dueOnBillsPaise: 0,
   })
+
+  const overdue = () => {
+    clock.now = Date.parse('2027-01-02T06:00:00Z')
+    const { retentionDue } = sentProject(shop, at.split('/')[2]!)
+    const { overduePaise } = retentionRegister(shop).totals
+    clock.now = Date.parse(`${DAY}T06:00:00Z`)
+    return [retentionDue, overduePaise]
+  }
+  expect(overdue()).toEqual(['OVERDUE', retentionPaise])
+  await pay(retentionPaise)
+  expect(overdue()).toEqual(['NONE', 0])
 })
 
 test('the advance of one client pays no bill of another', async () => {
