@@ -7,11 +7,11 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { takenBackOf } from '../bills/takenBack'
-import { type OpenBill, openBills } from '../figures/dues'
-import { billsAsked } from '../figures/owedInAll'
+import { openBills } from '../figures/dues'
+import { billsAsked, moneyOnAccount } from '../figures/owedInAll'
 import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { type Payment, payments } from '../payments/payments'
-import { projects } from './projects'
+import { isRetentionDue, projects } from './projects'
 import { isLive, raBillsOf, type SavedRaBill } from './raBills'
 import { worthOf } from '../bills/worthOf'
 import { raFigures, workLeftOn } from './raFigures'
@@ -154,21 +154,32 @@ export function retentionMoney(stands: readonly Stand[]) {
   } satisfies Partial<ProjectFigures>
 }
 
-/** The income tax and the GST that a client kept back of what it paid on these bills. */
-function taxKept({ whole }: Shop, projectId: string, stands: readonly Stand[]): number {
+/**
+ * The income tax and the GST that a client kept back of what it paid on these bills. Of what it has paid on account each
+ * payment has its share in them.
+ */
+function taxKept({ whole }: Shop, projectId: string, stands: readonly StandNow[]): number {
+  const { contactId } = projects(whole).get(projectId)
   const rows = whole.rows<RecordRow>(
     `SELECT * FROM records WHERE business_id = :business AND kind = 'payment'
        AND json_extract(data, '$.status') <> 'CANCELLED' AND json_extract(data, '$.tdsPaise') > 0
        AND json_extract(data, '$.contactId') = :contactId`,
-    { contactId: projects(whole).get(projectId).contactId },
+    { contactId },
   )
   const own = new Set(stands.map(({ bill }) => bill.id))
+  const onAccountPaise = sumOf(stands, (stand) => stand.onAccountPaise)
+  const waiting = new Map(moneyOnAccount(whole, contactId).map(({ id, paise }) => [id, paise]))
+  const allWaiting = Math.max(
+    1,
+    sumOf([...waiting.values()], (paise) => paise),
+  )
   return sumOf(
     rows.map((row) => saved<Payment>(row)),
-    ({ allocations, amountPaise, tdsPaise }) => {
+    ({ id, allocations, amountPaise, tdsPaise }) => {
       const paid = allocations.filter(({ invoiceId }) => own.has(invoiceId))
       return timesOver(
-        sumOf(paid, (part) => part.amountPaise),
+        sumOf(paid, (part) => part.amountPaise) +
+          timesOver(waiting.get(id) ?? 0, onAccountPaise, allWaiting),
         tdsPaise ?? 0,
         amountPaise,
       )
@@ -176,40 +187,75 @@ function taxKept({ whole }: Shop, projectId: string, stands: readonly Stand[]): 
   )
 }
 
-/** What of each bill the client's money on account pays: few ever put it on one bill or another. */
-function paidOnAccount({ whole }: Shop, projectId: string): (bill: { id: string }) => number {
-  const { contactId } = projects(whole).get(projectId)
-  const askedOn = (asked: readonly OpenBill[]) =>
-    new Map(asked.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
-  const [before, after] = [openBills(whole, contactId), billsAsked(whole, contactId)].map(askedOn)
-  return ({ id }) => (before?.get(id) ?? 0) - (after?.get(id) ?? 0)
+/** Where an RA bill stands once the client's money on account has paid its part. */
+export interface StandNow extends Stand {
+  duePaise: number
+  onAccountPaise: number
 }
+
+/**
+ * Few clients' payments are ever put on one bill or another. What they pay on account is for the bills first: only what
+ * is left of it is a retention that came back. `standsOf` cannot know of it, as the dues ask that.
+ */
+export function standsNow(
+  { whole }: Shop,
+  projectId: string,
+  stands: readonly Stand[],
+): StandNow[] {
+  if (stands.length === 0) return []
+  const project = projects(whole).get(projectId)
+  const { contactId } = project
+  const own = new Set(stands.map(({ bill }) => bill.id))
+  const [before = 0, after = 0] = [openBills(whole, contactId), billsAsked(whole, contactId)].map(
+    (asked) => sumOf(asked, ({ id, balanceDuePaise }) => (own.has(id) ? balanceDuePaise : 0)),
+  )
+  let left = before - after
+  const take = (paise: number): number => {
+    const part = Math.min(left, paise)
+    left -= part
+    return part
+  }
+  const isDue = isRetentionDue(project, indiaDay(whole.db.now()))
+  return stands
+    .map((stand) => {
+      const { bill, heldPaise, asidePaise } = stand
+      const openPaise = Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
+      const onAccountPaise = take(openPaise)
+      return { ...stand, duePaise: openPaise - onAccountPaise, onAccountPaise }
+    })
+    .map((stand) => {
+      const backPaise = isDue ? take(stand.heldPaise) : 0
+      return {
+        ...stand,
+        heldPaise: stand.heldPaise - backPaise,
+        onAccountPaise: stand.onAccountPaise + backPaise,
+      }
+    })
+}
+
+/** What a credit note has left over on a paid bill is on account by now, and pays the next one. */
+const receivedOn = ({
+  bill: { paidPaise, balanceDuePaise },
+  appliedPaise,
+  keptPaise,
+  onAccountPaise,
+}: StandNow): number =>
+  Math.max(0, paidPaise + Math.min(0, balanceDuePaise) - appliedPaise - keptPaise) + onAccountPaise
 
 export function billMoney(
   shop: Shop,
   projectId: string,
   all: readonly SavedRaBill[],
-  stands: readonly Stand[],
+  stands: readonly StandNow[],
 ) {
   const today = indiaDay(shop.db.now())
-  const openPaise = ({ bill, heldPaise, asidePaise }: Stand) =>
-    Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
-  const onAccount = stands.length > 0 ? paidOnAccount(shop, projectId) : () => 0
-  const duePaise = (stand: Stand) => Math.max(0, openPaise(stand) - onAccount(stand.bill))
   const isLate = ({ bill }: Stand) => indiaDay(bill.dueDate ?? bill.invoiceDate) < today
-  const due = sumOf(stands, duePaise)
-  const overdue = sumOf(stands.filter(isLate), duePaise)
+  const duePaise = (some: readonly StandNow[]) => sumOf(some, (stand) => stand.duePaise)
+  const [due, overdue] = [duePaise(stands), duePaise(stands.filter(isLate))]
   return {
     workBilledPaise: sumOf(stands, workBilledOn),
     grossBilledPaise: sumOf(stands, ({ bill }) => worthOf(bill)),
-    receivedOnBillsPaise: sumOf(
-      stands,
-      (stand) =>
-        stand.bill.paidPaise -
-        stand.appliedPaise -
-        stand.keptPaise +
-        (openPaise(stand) - duePaise(stand)),
-    ),
+    receivedOnBillsPaise: sumOf(stands, receivedOn),
     dueOnBillsPaise: due,
     notYetDueOnBillsPaise: due - overdue,
     overdueOnBillsPaise: overdue,

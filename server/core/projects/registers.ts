@@ -4,8 +4,8 @@ import type { RaListEntry } from '#/desks/projects/types/raBills'
 import { type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { figuresNow, retentionMoney, type Stand, standsOf } from './money'
-import { projects, type SavedProject } from './projects'
+import { figuresNow, retentionMoney, type Stand, standsNow, standsOf } from './money'
+import { isRetentionDue, projects, type SavedProject } from './projects'
 import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
 import { clientOf, retentionDue } from './sentProject'
 
@@ -69,7 +69,10 @@ export function retentionRegister(shop: Shop): RetentionRegister {
     .list({ newestFirst: true })
     .flatMap((project) => {
       const { id, name, code, retentionDueOn } = project
-      const money = retentionMoney(standsOf(shop, id))
+      const stands = standsOf(shop, id)
+      const money = retentionMoney(
+        isRetentionDue(project, today) ? standsNow(shop, id, stands) : stands,
+      )
       if (money.retentionWithheldPaise === 0) return []
       return {
         projectId: id,

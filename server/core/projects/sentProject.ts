@@ -14,7 +14,15 @@ import { bills } from '../bills/bills'
 import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties/parties'
 import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
-import { advanceMoney, billMoney, figuresNow, retentionMoney, type Stand, standsOf } from './money'
+import {
+  advanceMoney,
+  billMoney,
+  figuresNow,
+  retentionMoney,
+  type Stand,
+  standsNow,
+  standsOf,
+} from './money'
 import { contractSettingsOf, liabilityEnd, projects, type SavedProject } from './projects'
 import { billedOn, isLive, labelOf, linesMeasured, raBillsOf, type SavedRaBill } from './raBills'
 import { releasesOf } from './retention'
@@ -103,7 +111,7 @@ export function sentProject(shop: Shop, id: string): ContractProject {
   const project = projects(shop).get(id)
   const boq = boqOf(shop, id)
   const all = raBillsOf(shop, id)
-  const stands = standsOf(shop, id, all)
+  const stands = standsNow(shop, id, standsOf(shop, id, all))
   const billed = billMoney(shop, id, all, stands)
   const [measured, billedMilli] = [linesMeasured(all), billedOn(shop, all)]
   const latest = all.filter(isLive).at(-1)

@@ -6,6 +6,7 @@ import type { RaBill } from '#/desks/projects/types/raBills'
 import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
+import { onAccountOf } from '../figures/owedInAll'
 import { boqOf } from './boq'
 import { lockOf } from './measureRa'
 import { figuresNow, standsOf } from './money'
@@ -92,7 +93,7 @@ export function sentRa(shop: Shop, id: string): RaBill {
       id: bill.id,
       status: bill.status,
       totalTaxPaise: bill.totalTaxPaise,
-      balanceDuePaise: seesPayments ? bill.balanceDuePaise : null,
+      balanceDuePaise: seesPayments ? bill.balanceDuePaise - onAccountOf(shop, bill) : null,
     },
     draft: isLive(ra) && !bill ? draftOf(shop, ra) : null,
     advanceRecoveredPaise: ra.advanceRecoveredPaise,

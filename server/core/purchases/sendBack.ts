@@ -18,7 +18,7 @@ import { bookSerials, isInStock, serials } from '../stock/pieces'
 import { taxOf } from '../returns/documents'
 import { bookStock } from '../stock/stock'
 import { taxHeads } from '../rates/taxHeads'
-import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
+import { linesToTakeIn, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { claimOf } from './credit'
 import { forgetCredit } from './creditClaims'
 import { supplierState } from './price'
@@ -29,7 +29,8 @@ function lineOf(shop: Shop, billId: string, lineId: string) {
   const bill = purchaseBills(shop).get(billId)
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   const line = bill.lines.find(({ id }) => id === lineId)
-  if (!bill.receivedAt || line?.laterProductId) {
+  // What was bought straight for a site, in words alone, never comes into stock, and some of it goes back as well.
+  if (linesToTakeIn(bill).some(({ id }) => id === lineId)) {
     refuse(409, 'NOT_TAKEN_IN', 'Take the goods of this bill into stock first.')
   }
   return { bill, line: line ?? refuse(404, 'NO_LINE', 'This bill has no such line.') }

@@ -8,6 +8,8 @@ import { bills, issueBill } from '#server/core/bills/bills'
 import { openBills } from '#server/core/figures/dues'
 import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { projects } from '#server/core/projects/projects'
+import { retentionRegister } from '#server/core/projects/registers'
+import { sentProject } from '#server/core/projects/sentProject'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
 
@@ -177,7 +179,7 @@ test('what a client pays is for the bill that asks for it, and not for the reten
   const owed = async (quantity: string) => {
     const { data: ra } = await measure(measured(quantity))
     const { id: invoiceId } = issueBill(shop, await bill(ra.id))
-    return { invoiceId, amountPaise: ra.figures?.netPayablePaise ?? 0 }
+    return { invoiceId, raId: ra.id, amountPaise: ra.figures?.netPayablePaise ?? 0 }
   }
   const pay = (amountPaise: number) =>
     make('/payments', { contactId: client.id, source: 'BANK', amountPaise })
@@ -209,6 +211,42 @@ test('what a client pays is for the bill that asks for it, and not for the reten
     receivedOnBillsPaise: first.amountPaise + amountPaise + third.amountPaise,
     dueOnBillsPaise: 0,
   })
+  const { data: ra } = await send<RaBill>(`GET /contract-ra-bills/${third.raId}`)
+  expect(ra.invoice?.balanceDuePaise).toBe(ra.figures?.retentionPaise)
+  // What a credit note leaves over on a paid bill is on account: it counts with the bill that it pays next.
+  await creditBill(send, bills(shop).get(first.invoiceId), 0.5)
+  const { totalPaise, creditedPaise } = bills(shop).get(first.invoiceId)
+  expect((await project()).figures.receivedOnBillsPaise).toBe(
+    totalPaise - creditedPaise + amountPaise + third.amountPaise,
+  )
+})
+
+test('what a client pays on account is for his bills, and then for the retention that he owes', async () => {
+  const opened = await site({ retentionBps: 500, retentionDueOn: '2026-12-31' })
+  const { at, make, shop, clock, client, project, measured, measure, bill } = opened
+  const { data: ra } = await measure(measured('10'))
+  issueBill(shop, await bill(ra.id))
+  const { netPayablePaise = 0, retentionPaise = 0 } = ra.figures ?? {}
+  const tax = { tdsPaise: 26_84, tdsSection: '194C' }
+  const pay = (amountPaise: number, more = {}) =>
+    make('/payments', { contactId: client.id, source: 'BANK', amountPaise, ...more })
+  await pay(netPayablePaise, tax)
+  expect((await project()).figures).toMatchObject({
+    receivedOnBillsPaise: netPayablePaise,
+    tdsKeptPaise: tax.tdsPaise,
+    dueOnBillsPaise: 0,
+  })
+
+  const overdue = () => {
+    clock.now = Date.parse('2027-01-02T06:00:00Z')
+    const { retentionDue } = sentProject(shop, at.split('/')[2]!)
+    const { overduePaise } = retentionRegister(shop).totals
+    clock.now = Date.parse(`${DAY}T06:00:00Z`)
+    return [retentionDue, overduePaise]
+  }
+  expect(overdue()).toEqual(['OVERDUE', retentionPaise])
+  await pay(retentionPaise)
+  expect(overdue()).toEqual(['NONE', 0])
 })
 
 test('the advance of one client pays no bill of another', async () => {

@@ -291,6 +291,26 @@ test('material that was bought for a site and then issued to it costs once', asy
   expect((await send<ProjectProfit>(`GET ${at}/profit`)).data.purchasesPaise).toBe(0)
 })
 
+test('of what was brought straight to a site some goes back, though no item of the shop is on its bill', async () => {
+  const { send, at } = await site()
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    vendorName: 'Ambica',
+    billDate: DAY,
+    contractProjectId: at.split('/')[2],
+    lines: [{ description: 'Bricks', quantity: '1000', unitCostPaise: 9_00, gstRateBps: 0 }],
+  })
+  const { data: note } = await send<{ id: string }>('POST /debit-notes', {
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: bill.lines[0]?.id,
+    quantity: '200',
+    reason: 'Broken',
+  })
+  expect((await send(`POST /debit-notes/${note.id}/issue`, {})).status).toBe(200)
+  const { data } = await send<PurchaseBill>(`GET /purchases/bills/${bill.id}`)
+  expect(data.payablePaise).toBe(7_200_00)
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data.purchasesPaise).toBe(7_200_00)
+})
+
 test('material that is taken off on the page of its item costs its site as by Stock out', async () => {
   const { send, make, at } = await site()
   const cement = { name: 'Cement', unit: 'BAG', purchasePricePaise: 350_00 }

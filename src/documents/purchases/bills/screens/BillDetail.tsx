@@ -82,6 +82,8 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
     why: (failure) => humanBillError(errorText(failure)),
     failed: tr('Could not take this bill back'),
   })
+  // A bill without any item of the shop has nothing to be taken in first.
+  const canReturn = Boolean(receivedAt) || bill.lines.every(({ productId }) => !productId)
   const mayChange = canDo(useMyBoxes(), 'purchases.write')
   const [returning, setReturning] = useState(false)
   const stopReturning = () => setReturning(false)
@@ -119,7 +121,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         ...(payablePaise > 0
           ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }]
           : []),
-        ...(receivedAt
+        ...(canReturn
           ? [{ label: tr('Return to supplier (debit note)'), onPress: () => setReturning(true) }]
           : []),
         { label: tr('Take this bill back'), onPress: askToWithdraw, danger: true },
@@ -213,7 +215,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         </>
       ) : null}
       <View style={styles.foot}>
-        {online && receivedAt && (
+        {online && canReturn && (
           <Btn
             kind="ghost"
             label={tr('Return to supplier (debit note)')}

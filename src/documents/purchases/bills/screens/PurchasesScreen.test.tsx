@@ -57,9 +57,14 @@ it('takes in goods that somebody had typed as words, once their item is picked',
   const none = vi.fn<() => void>()
   const user = showScreen(<PurchasesScreen onBack={none} onOrders={none} onNewBill={none} />)
   await user.click(await screen.findByText('Asha'))
+  // What is no item of the shop can go back as it is; items have to be in stock first.
+  const backButton = { name: 'Return to supplier (debit note)' }
+  await screen.findByRole('button', backButton)
   await user.click(await screen.findByText('Which of your items is this?'))
   await user.click(await screen.findByText('Desk lamp'))
-  await user.click(await screen.findByText('Take into stock'))
+  const takeIn = await screen.findByText('Take into stock')
+  expect(screen.queryByRole('button', backButton)).toBeNull()
+  await user.click(takeIn)
   await screen.findByText(/^Taken into stock on/)
   expect(onHandOf(shop, id)).toBe(18_000)
 })
