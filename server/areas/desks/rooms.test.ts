@@ -4,6 +4,8 @@ import type { TradeReport } from '#/books/reports/client'
 import type { Room, RoomBoard, RoomStay } from '#/desks/rooms/rules/records'
 import { type Bill, issueBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
+import { balancesAt } from '../../core/books/books'
+import { owedInAllBy } from '../../core/figures/owedInAll'
 import { advances } from '../../core/orders/advances'
 import { payments } from '../../core/payments/payments'
 import { savePreferences } from '../../core/settings/preferences'
@@ -203,6 +205,19 @@ it('leaves the advance of who never came with the guest, and frees the room', as
   await move(id, 'NO_SHOW')
   expect(await state()).toBe('FREE')
   expect(payments(shop).list()[0]).toMatchObject({ contactId, unappliedAmountPaise: 500_00 })
+
+  // The night that was kept free is charged for by hand: he has paid it, and its GST is owed once.
+  const night = { description: 'Night kept free', hsnCode: '996311', gstRateBps: 500 }
+  const lines = [{ ...night, quantity: '1', unitPricePaise: 420_00, priceIncludesTax: true }]
+  const { id: billId } = (await send<Saved<Bill>>('POST /invoices', { contactId, lines })).data
+  await send(`POST /invoices/${billId}/issue`, {})
+  expect(owedInAllBy(shop, contactId)).toBe(0)
+  const { advance } = (await send<{ advance: object }>(`GET /invoices/${billId}/advance`)).data
+  expect(advance).toMatchObject({ kind: 'room-stay', isFree: true, availablePaise: 420_00 })
+  await send(`POST /invoices/${billId}/advance`, { sourceId: id })
+  const gst = balancesAt(shop, '2027-03-31').find(({ account }) => account === 'gst')
+  // 20 on the bill, and 3.80 inside the 80 that are left.
+  expect(gst?.paise).toBe(-23_80)
   expect((await book(roomId, '2027-03-09', '2027-03-10')).status).toBe(200)
 })
 

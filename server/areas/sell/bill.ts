@@ -27,7 +27,7 @@ import { stopAtLimit } from '../../core/figures/credit'
 import { toAskOn } from '../../core/figures/owedInAll'
 import { hasHistory, HISTORY_BOXES, noteVersion, versionsOf } from '../../core/changes/history'
 import { checkMakingCap } from '../../core/jewellery/makingCap'
-import { advanceForBill } from '../../core/orders/moneyForBills'
+import { advanceForBill, applyOffered } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/prices/offers'
 import { payBill } from '../../core/payments/payBill'
 import { paymentInput } from '../../core/payments/take'
@@ -194,6 +194,10 @@ export const answers = area({
     'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => ({
       advance: advanceForBill(shop, params.id),
     })),
+    'POST /invoices/{id}/advance': may('payments.write', ({ shop, params, body }) => {
+      applyOffered(shop, params.id, body(z.object({ sourceId: z.string() })).sourceId)
+      return { advance: advanceForBill(shop, params.id) }
+    }),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
       instalmentsOf(shop, bills(shop).get(params.id)),
     ),
@@ -213,4 +217,6 @@ export const answers = area({
       return { warning: filed ? `The GST return of ${month} is filed already.` : null }
     }),
   },
+
+  deeds: { 'used an advance on a bill': ['POST /invoices/{id}/advance'] },
 })

@@ -55,11 +55,13 @@ const IS_INSURERS = `
   ))`
 
 /**
- * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. A repair that was
- * delivered without one never finds its advance, and a booked vehicle has set all that it can against its bill.
+ * Of what no bill will use an advance any more: it was cancelled or is over, its guest never came, or its bill is paid.
+ * A repair that was delivered without one never finds its advance, and a booked vehicle has set all that it can against
+ * its bill.
  */
 const IS_SETTLED = `
   (${IS_FREE_JOB} OR ${IS_INSURERS} OR 'CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
+    OR (source.kind = 'roomStay' AND json_extract(source.data, '$.status') = 'NO_SHOW')
     OR (source.kind = 'contractProject' AND json_extract(source.data, '$.status') = 'CLOSED')
     OR (source.kind = 'jewelRepair' AND json_extract(source.data, '$.status') = 'DELIVERED'
       AND json_extract(source.data, '$.invoiceId') IS NULL)

@@ -8,8 +8,6 @@ import { withPrices } from '../bills/withPrices'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { payFrom } from '../deskBills/payFrom'
-import { moneyOnAccount } from '../figures/owedInAll'
-import { advancesOf, taxInside } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../prices/priceLists'
 import { billQuotation, quotations, termsOnBill } from '../quotations/quotations'
@@ -153,27 +151,10 @@ function offeredFor(shop: Shop, id: string) {
   }
 }
 
-/**
- * Work that was called off, or paid otherwise. What was paid for it comes off the next bill by itself, such as that of
- * what it cost to call it off; but its GST counts twice until it is set against that.
- */
-function withTaxedRest(shop: Shop, { contactId }: Saved<Bill>): Saved<Job>[] {
-  const free = new Set(moneyOnAccount(shop, contactId).map(({ id }) => id))
-  if (free.size === 0) return []
-  return jobs(shop)
-    .list({ where: { contactId } })
-    .filter(({ id }) =>
-      advancesOf(shop, id).some(
-        ({ paymentId, unappliedAmountPaise, voucher }) =>
-          free.has(paymentId) && taxInside(unappliedAmountPaise, voucher) > 0,
-      ),
-    )
-}
-
-const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: number })
-
 keepForBills({
   kind: 'job-order',
-  sourcesOf: (shop, bill) => jobBills.recordsOn(shop, bill).map(sourceOf),
-  othersFor: (shop, bill) => withTaxedRest(shop, bill).map(sourceOf),
+  sourcesOf: (shop, bill) =>
+    jobBills
+      .recordsOn(shop, bill)
+      .map(({ id, number }) => ({ sourceId: id, sourceNumber: number })),
 })

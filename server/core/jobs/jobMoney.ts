@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Bill, bills } from '../bills/bills'
+import type { Bill } from '../bills/bills'
 import { ownPartOf } from '../figures/terms'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { applyAdvances, takeAdvance } from '../orders/advances'
@@ -40,15 +40,10 @@ export function takeJobAdvance(
   )
 }
 
-/** @param otherBillId where the work was called off, and its customer is billed for something else */
-export function applyJobAdvance(shop: Shop, id: string, otherBillId?: string): Saved<Job> {
+export function applyJobAdvance(shop: Shop, id: string): Saved<Job> {
   const job = jobs(shop).get(id)
-  const own = jobBills.billOf(shop, job)
-  const bill = otherBillId ? bills(shop).get(otherBillId) : own
+  const bill = jobBills.billOf(shop, job)
   if (!bill) return refuse(409, 'JOB_NOT_BILLED', 'This job has no bill yet.')
-  if (bill.id !== own?.id && bill.contactId !== job.contactId) {
-    refuse(409, 'OTHER_CUSTOMER', 'This bill is for another customer.')
-  }
   applyAdvances(shop, id, bill.id)
   return job
 }

@@ -176,26 +176,31 @@ export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): numb
     .flatMap(({ payment }) => payment.allocations)
     .reduce((sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0), 0)
 
-/** What each of some payments was taken for, by its id; none for money that was paid on account. */
-export function takenForEach(
+/** What some payments were taken for; none for money that was paid on account. */
+export function advancesPaidBy(
   { whole }: Shop,
   paymentIds: readonly string[],
-): ReadonlyMap<string, AdvanceKind> {
+): (Saved<Advance> & { kind: AdvanceKind })[] {
   const rows = whole.rows<RecordRow>(
     `SELECT * FROM records WHERE business_id = :business AND kind = 'advance'
        AND json_extract(data, '$.paymentId') IN (SELECT value FROM json_each(:ids))`,
     { ids: JSON.stringify(paymentIds) },
   )
   const isOrder = (id: string) => whole.records('salesOrder').find(id) !== null
-  return new Map(
-    rows
-      .map((row) => saved<Advance>(row))
-      .map(({ paymentId, sourceId, kind }) => [
-        paymentId,
-        kind ?? (isOrder(sourceId) ? 'sales-order' : 'vehicle-booking'),
-      ]),
-  )
+  return rows
+    .map((row) => saved<Advance>(row))
+    .map(({ kind, ...advance }) => ({
+      ...advance,
+      kind: kind ?? (isOrder(advance.sourceId) ? 'sales-order' : 'vehicle-booking'),
+    }))
 }
+
+/** The kind of each, by the id of its payment. */
+export const takenForEach = (
+  shop: Shop,
+  paymentIds: readonly string[],
+): ReadonlyMap<string, AdvanceKind> =>
+  new Map(advancesPaidBy(shop, paymentIds).map(({ paymentId, kind }) => [paymentId, kind]))
 
 /** What was paid, without what was given back since. */
 export const paidInAdvance = (parts: ReturnType<typeof advancesOf>): number =>

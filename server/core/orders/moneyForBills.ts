@@ -6,17 +6,19 @@ import {
 } from '#/money/dues/rules/moneySources'
 import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
-import { isStranger } from '../figures/owedInAll'
+import { isStranger, moneyOnAccount } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
-import type { Payment } from '../payments/payments'
+import { type Payment, payments } from '../payments/payments'
 import {
   advanceOn,
   advancesOf,
+  advancesPaidBy,
   applyAdvances,
   freeCredited,
   isFromOther,
@@ -81,14 +83,34 @@ function* sourcesOf<Kind extends MoneySource>(
   }
 }
 
+/**
+ * What was called off, or paid otherwise. What was paid for it comes off the next bill by itself, such as that of what it
+ * cost to call it off; but its GST counts twice until it is set against that.
+ */
+function* freeFor(shop: Shop, { contactId }: Saved<Bill>) {
+  const free = moneyOnAccount(shop, contactId).map(({ id }) => id)
+  for (const { kind, sourceId, paymentId, voucher } of advancesPaidBy(shop, free)) {
+    const { reference, unappliedAmountPaise } = payments(shop).get(paymentId)
+    if (taxInside(unappliedAmountPaise, voucher) > 0) {
+      yield { kind, sourceId, sourceNumber: reference, isFree: true as const }
+    }
+  }
+}
+
+interface Offered extends BillSource {
+  kind: AdvanceKind
+  isFree?: true
+}
+
 /** Also those that wait for a bill of their own, which may never come: the goods are on this one. */
-function* offeredFor(shop: Shop, bill: Saved<Bill>) {
+function* offeredFor(shop: Shop, bill: Saved<Bill>): Generator<Offered> {
   yield* sourcesOf(shop, bill, ADVANCES)
   const { contactId } = bill
   if (!withAdvances(shop).has(contactId) || isStranger(shop, contactId)) return
   for (const { kind, othersFor } of ADVANCES) {
     for (const source of othersFor?.(shop.whole, bill) ?? []) yield { ...source, kind }
   }
+  yield* freeFor(shop.whole, bill)
 }
 
 /** What this bill may still have of what its own record had. */
@@ -104,7 +126,7 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
   const ownPaise = ownPartOf(shop, bill)
   let found: InvoiceAdvance | null = null
   for (const source of offeredFor(shop, bill)) {
-    const { kind, sourceId, sourceNumber, takenFor = sourceId } = source
+    const { kind, sourceId, sourceNumber, takenFor = sourceId, isFree } = source
     const waiting = Math.min(
       waitingOf(advancesOf(shop, takenFor)),
       mostOf(shop, invoiceId, source),
@@ -113,7 +135,15 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
     const availablePaise = Math.max(0, waiting)
     if (found && availablePaise === 0) continue
     const stillDuePaise = balanceDuePaise - availablePaise
-    found = { kind, sourceId, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise }
+    found = {
+      kind,
+      sourceId,
+      sourceNumber,
+      availablePaise,
+      balanceDuePaise,
+      stillDuePaise,
+      ...(isFree && { isFree }),
+    }
     if (availablePaise > 0) break
   }
   return found
@@ -175,6 +205,14 @@ export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): 
     invoiceId,
     mostOf(shop, invoiceId, source),
   )
+
+/** Sets one of those that a bill offers against it, whichever desk took it. */
+export function applyOffered(shop: Shop, invoiceId: string, sourceId: string): void {
+  const offered = [...offeredFor(shop, bills(shop).get(invoiceId))]
+  const source = offered.find((one) => one.sourceId === sourceId)
+  if (!source) return refuse(409, 'NO_ADVANCE', 'Nothing is left of this advance for this bill.')
+  applyToBill(shop, invoiceId, source)
+}
 
 /**
  * A repair that is billed to its customer's firm: nothing in the firm's khata would tell of what he has paid before,

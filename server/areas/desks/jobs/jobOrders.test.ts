@@ -475,7 +475,7 @@ test('an advance pays what it cost to call the work off, and its GST is owed onc
   expect(warningsOf(shop, days, false).join()).toContain('GST is counted twice')
   const { advance } = await ask<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
   expect(advance).toMatchObject({ kind: 'job-order', sourceId: id, availablePaise: 590_00 })
-  await ask(`POST /job-orders/${id}/apply-advance`, { invoiceId })
+  await ask(`POST /invoices/${invoiceId}/advance`, { sourceId: id })
   expect(warningsOf(shop, days, false)).toEqual([])
   // What is left of the advance waits with its own.
   const gst = balancesAt(shop, days.to).find(({ account }) => account === 'gst')

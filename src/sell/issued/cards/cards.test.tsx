@@ -158,8 +158,9 @@ it('sets an advance against the bill, and shows none that it could not apply', a
   const asked: string[] = []
   vi.stubGlobal('fetch', async (url: string, { method = 'GET' }: RequestInit = {}) => {
     asked.push(`${method} ${new URL(url).pathname}`)
-    const kind = url.includes('/b1/') ? 'sales-order' : 'rental'
-    const data = method === 'GET' ? { advance: { ...advance, kind } } : null
+    const kind = url.includes('/b2/') ? 'vehicle-booking' : 'sales-order'
+    const isFree = url.includes('/b3/') || undefined
+    const data = method === 'GET' ? { advance: { ...advance, kind, isFree } } : null
     return Response.json({ success: true, data })
   })
   const onApplied = vi.fn<() => void>()
@@ -175,5 +176,10 @@ it('sets an advance against the bill, and shows none that it could not apply', a
   await waitFor(() => expect(onApplied).toHaveBeenCalledOnce())
   expect(asked.at(-1)).toBe('POST /api/v1/sales-orders/o%2F1/apply-advance')
   expect(screen.queryByText('Apply the advance')).toBeNull()
+
+  // That order was called off, and has no bill.
+  showScreen(<AdvanceOnBill invoiceId="b3" status="ISSUED" onApplied={onApplied} />)
+  await user.click(await screen.findByText('Apply the advance'))
+  await waitFor(() => expect(asked.at(-1)).toBe('POST /api/v1/invoices/b3/advance'))
   vi.unstubAllGlobals()
 })

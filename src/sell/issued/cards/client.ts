@@ -28,7 +28,7 @@ export interface PayBack {
   bankAccountId?: string | undefined
 }
 
-/** The desk that took the advance sets it against the bill. */
+/** The desk that took the advance sets it against the bill; of the others the bill does. */
 const DESK_PATH: Readonly<Partial<Record<string, string>>> = {
   'sales-order': '/sales-orders',
   'job-order': '/job-orders',
@@ -39,20 +39,23 @@ const DESK_PATH: Readonly<Partial<Record<string, string>>> = {
 
 const payBackPath = (noteId: string) => `/credit-notes/${encodeURIComponent(noteId)}/pay-back`
 
+const advancePath = (invoiceId: string) => `/invoices/${encodeURIComponent(invoiceId)}/advance`
+
 export async function invoiceAdvance(invoiceId: string): Promise<InvoiceAdvance | null> {
-  const path = `/invoices/${encodeURIComponent(invoiceId)}/advance`
+  const path = advancePath(invoiceId)
   return (await api.get<{ advance?: InvoiceAdvance | null }>(path)).advance ?? null
 }
 
 /** The bill is named: an order's goods may be on one that was not made from it. */
 export async function applyInvoiceAdvance(
   invoiceId: string,
-  { kind, sourceId }: Pick<InvoiceAdvance, 'kind' | 'sourceId'>,
+  { kind, sourceId, isFree }: Pick<InvoiceAdvance, 'kind' | 'sourceId' | 'isFree'>,
   keyed: Keyed,
 ): Promise<void> {
   const desk = DESK_PATH[kind]
-  const path = `${desk}/${encodeURIComponent(sourceId)}/apply-advance`
-  if (desk) await api.post(path, { invoiceId }, keyed)
+  await (desk && !isFree
+    ? api.post(`${desk}/${encodeURIComponent(sourceId)}/apply-advance`, { invoiceId }, keyed)
+    : api.post(advancePath(invoiceId), { sourceId }, keyed))
 }
 
 export const invoiceInstalments = (invoiceId: string) =>

@@ -10,6 +10,8 @@ export interface InvoiceAdvance {
   /** What the customer is asked for today without the advance, and once it is applied. */
   balanceDuePaise: number
   stillDuePaise: number
+  /** It was taken for something else, which was called off or paid otherwise. */
+  isFree?: true
 }
 
 /** English; the card translates them. */
@@ -19,9 +21,11 @@ export const ADVANCE_SOURCE_WORD: Readonly<Partial<Record<string, string>>> = {
   'room-stay': trk('stay'),
   'room-group': trk('group booking'),
   project: trk('project'),
+  rental: trk('rental'),
+  'jewellery-order': trk('repair'),
 }
 
-/** An advance of another kind could not be applied from here. */
+/** An advance of another kind has no name here. */
 export const showAdvance = (
   advance: InvoiceAdvance | null | undefined,
   status: string,
