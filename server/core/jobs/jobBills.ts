@@ -8,7 +8,6 @@ import { withPrices } from '../bills/withPrices'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { payFrom } from '../deskBills/payFrom'
-import { moneyOnAccount } from '../figures/owedInAll'
 import { advancesOf, taxInside } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../prices/priceLists'
@@ -157,8 +156,11 @@ function offeredFor(shop: Shop, id: string) {
  * Work that was called off, or paid otherwise. What was paid for it comes off the next bill by itself, such as that of
  * what it cost to call it off; but its GST counts twice until it is set against that.
  */
-function withTaxedRest(shop: Shop, { contactId }: Saved<Bill>): Saved<Job>[] {
-  const free = new Set(moneyOnAccount(shop, contactId).map(({ id }) => id))
+function withTaxedRest(
+  shop: Shop,
+  { contactId }: Saved<Bill>,
+  free: ReadonlySet<string>,
+): Saved<Job>[] {
   if (free.size === 0) return []
   return jobs(shop)
     .list({ where: { contactId } })
@@ -175,5 +177,5 @@ const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: 
 keepForBills({
   kind: 'job-order',
   sourcesOf: (shop, bill) => jobBills.recordsOn(shop, bill).map(sourceOf),
-  othersFor: (shop, bill) => withTaxedRest(shop, bill).map(sourceOf),
+  othersFor: (shop, bill, free) => withTaxedRest(shop, bill, free).map(sourceOf),
 })

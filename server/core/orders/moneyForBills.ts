@@ -10,7 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills, followCreditNotes } from '../bills/followers'
 import { withAdvances } from '../figures/freeAdvances'
-import { isStranger } from '../figures/owedInAll'
+import { isStranger, moneyOnAccount } from '../figures/owedInAll'
 import { ownPartOf, tellTerms, toPayOn, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import type { Payment } from '../payments/payments'
@@ -22,6 +22,7 @@ import {
   isFromOther,
   taxInside,
   waitingOf,
+  withTaxedAdvances,
 } from './advances'
 
 /** A record whose money a bill may be paid with. */
@@ -42,8 +43,11 @@ interface MoneyForBills<Kind extends MoneySource> {
   sourcesOf: (shop: Shop, bill: Saved<Bill>) => readonly BillSource[]
   /** Issuing the bill applies it: no button does. */
   atIssue?: true
-  /** Records without a bill of their own whose goods are on this one, which was made on another way. */
-  othersFor?: (shop: Shop, bill: Saved<Bill>) => readonly BillSource[]
+  /**
+   * Records that this bill was not made from, though their money is for it: their goods are on it, or their work was called
+   * off. `free` are the payments of its customer that no order waits for.
+   */
+  othersFor?: (shop: Shop, bill: Saved<Bill>, free: ReadonlySet<string>) => readonly BillSource[]
 }
 
 const ADVANCES: MoneyForBills<AdvanceKind>[] = []
@@ -81,13 +85,23 @@ function* sourcesOf<Kind extends MoneySource>(
   }
 }
 
+/** By customer, and read once for all bills: each by itself would read every advance of the shop. */
+function freeMoney({ whole }: Shop): (contactId: string) => ReadonlySet<string> {
+  let free: ReturnType<typeof moneyOnAccount> | undefined
+  return (contactId) => {
+    free ??= moneyOnAccount(whole)
+    return new Set(free.flatMap((part) => (part.contactId === contactId ? part.id : [])))
+  }
+}
+
 /** Also those that wait for a bill of their own, which may never come: the goods are on this one. */
-function* offeredFor(shop: Shop, bill: Saved<Bill>) {
+function* offeredFor(shop: Shop, bill: Saved<Bill>, freeOf = freeMoney(shop)) {
   yield* sourcesOf(shop, bill, ADVANCES)
   const { contactId } = bill
   if (!withAdvances(shop).has(contactId) || isStranger(shop, contactId)) return
+  const free = freeOf(contactId)
   for (const { kind, othersFor } of ADVANCES) {
-    for (const source of othersFor?.(shop.whole, bill) ?? []) yield { ...source, kind }
+    for (const source of othersFor?.(shop.whole, bill, free) ?? []) yield { ...source, kind }
   }
 }
 
@@ -152,11 +166,12 @@ export const waitingForBills = (shop: Shop): ReadonlySet<string> =>
 
 /** The bills up to a day whose advance was taxed when it came, and is not set against them yet: both owe its GST. */
 export function taxedTwice(shop: Shop, until: string): string[] {
-  const waiting = withAdvances(shop)
+  const waiting = withTaxedAdvances(shop)
+  const freeOf = freeMoney(shop)
   return unpaidBills(shop).flatMap(({ id, invoiceNumber, isOld, ...bill }) => {
     const isOwn = !isOld && bill.balanceDuePaise > bill.othersPaise
     if (!isOwn || bill.day > until || !waiting.has(bill.contactId)) return []
-    const isTaxed = [...offeredFor(shop, bills(shop).get(id))].some(
+    const isTaxed = [...offeredFor(shop, bills(shop).get(id), freeOf)].some(
       (source) =>
         mostOf(shop, id, source) > 0 &&
         advancesOf(shop, source.takenFor ?? source.sourceId).some(
