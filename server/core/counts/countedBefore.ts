@@ -4,30 +4,39 @@ import type { StockMove } from '../stock/stock'
 import { lastCounts } from './counts'
 import { differencesOf } from './differences'
 
+type Goods = Pick<StockMove, 'productId' | 'batchNo' | 'millis'>
+
 interface Arrival {
+  goods: readonly Goods[]
   /** Of the supplier's bill. */
   day: string
   /** Where the goods come in, once somebody has said it. */
   godownId?: string | null
 }
 
-type Goods = Pick<StockMove, 'productId' | 'batchNo' | 'millis'>
+/** What comes of each item in all: free pieces have a line of their own. No sheet has a batch that was not taken in yet. */
+function arriving(goods: readonly Goods[]): ReadonlyMap<string, number> {
+  const sums = new Map<string, number>()
+  for (const { productId, batchNo, millis } of goods) {
+    if (!batchNo) sums.set(productId, (sums.get(productId) ?? 0) + millis)
+  }
+  return sums
+}
 
 /**
  * Goods may be counted before somebody takes in their supplier's bill: then a count has found them, or most of them, beyond
  * what the books knew of. What lay there before the books did, or came without a bill, looks the same. So this only tells
  * where to ask, and whoever takes the goods in says whether they were there.
- * Gives the moment before the count, so that it corrects itself, and nothing is there twice.
+ * Gives the moment before the count by item, so that the count corrects itself, and nothing is there twice.
  */
-export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
+export function countedBefore(
+  shop: Shop,
+  { goods, day, godownId }: Arrival,
+): ReadonlyMap<string, string> {
   const made = lastCounts(shop).filter(
     (count) => !count.godownId || godownId === undefined || count.godownId === godownId,
   )
-  const taken = new Map<string, number>()
-  return ({ productId, batchNo, millis }: Goods): string | undefined => {
-    // No sheet has a batch that was not taken in yet.
-    if (batchNo) return undefined
-    const before = taken.get(productId) ?? 0
+  const momentOf = (productId: string, millis: number): string | undefined => {
     // What an earlier count had found was in the books by the next one.
     const found = made
       .flatMap((count) => {
@@ -41,11 +50,15 @@ export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
         count.status === 'OPEN' && found.slice(0, at).some((one) => one.count.status === 'POSTED')
       if (isForgotten || indiaDay(line.countedAt) < day) continue
       const asked = { ...count, counted: { [productId]: line } }
-      const more = (differencesOf(shop, asked).get(productId)?.millis ?? 0) - before
-      if (more * 2 <= millis) continue
-      taken.set(productId, before + millis)
-      return new Date(Date.parse(line.countedAt) - 1).toISOString()
+      const more = differencesOf(shop, asked).get(productId)?.millis ?? 0
+      if (more * 2 > millis) return new Date(Date.parse(line.countedAt) - 1).toISOString()
     }
     return undefined
   }
+  return new Map(
+    [...arriving(goods)].flatMap(([productId, millis]) => {
+      const moment = momentOf(productId, millis)
+      return moment ? [[productId, moment]] : []
+    }),
+  )
 }

@@ -57,13 +57,12 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
 
 /** The day of a count that may have found goods of this bill already: whoever takes them in is asked. */
 export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
-  const countedAt = countedBefore(shop, { day: bill.billDate })
-  for (const line of linesToTakeIn(bill)) {
+  const goods = linesToTakeIn(bill).flatMap((line) => {
     const { productId, batchNo } = line
-    const at = productId && countedAt({ productId, batchNo, millis: stockMillis(line) })
-    if (at) return indiaDay(at)
-  }
-  return null
+    return productId ? { productId, batchNo, millis: stockMillis(line) } : []
+  })
+  const [moment] = countedBefore(shop, { goods, day: bill.billDate }).values()
+  return moment ? indiaDay(moment) : null
 }
 
 interface Taken {
@@ -127,11 +126,12 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const countedAt = countedBefore(shop, { day: bill.billDate, godownId })
-  const came = moves.map((move) => {
-    const isKnown = !isCounted || known.some(({ productId }) => productId === move.productId)
-    return isKnown ? move : { ...move, movedAt: countedAt(move) }
-  })
+  const isKnown = (move: StockMove) => known.some(({ productId }) => productId === move.productId)
+  const found = moves.filter((move) => isCounted && !isKnown(move))
+  const countedAt = countedBefore(shop, { goods: found, day: bill.billDate, godownId })
+  const came = moves.map((move) =>
+    move.batchNo ? move : { ...move, movedAt: countedAt.get(move.productId) },
+  )
   const all = [...came, ...known]
   // What came in before stays as it is.
   if (bill.receivedAt) for (const move of all) moveStock(shop, move, bill.id)
