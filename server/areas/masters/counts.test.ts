@@ -281,8 +281,12 @@ test('goods that were counted before somebody typed their bill are there once', 
   await count(id, [{ productId: tea, countedQty: '33', countedAt: iso('16:00') }])
   await send(`POST /inventory/counts/${id}/post`, {})
   const buy = async (billDate: string, productId = tea, isCounted = true) => {
-    const line = { productId, description: 'Tea', quantity: '24', unitCostPaise: 145_00 }
-    const lines = [{ ...line, gstRateBps: 500 }]
+    const line = { productId, description: 'Tea', gstRateBps: 500 }
+    const lines = [
+      { ...line, quantity: '22', unitCostPaise: 145_00 },
+      // Free with the others.
+      { ...line, quantity: '2', unitCostPaise: 0 },
+    ]
     const bill = await make('/purchases/bills', { vendorName: 'Mill', billDate, lines })
     await make(`/purchases/bills/${bill.id}/receive`, { isCounted })
     return stock(productId)

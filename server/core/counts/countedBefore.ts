@@ -7,14 +7,15 @@ import { signedMillis, type StockMove } from '../stock/stock'
 import { counts, lastCounts, type StockCount } from './counts'
 import { differencesOf } from './differences'
 
+type Goods = Pick<StockMove, 'productId' | 'millis'>
+
 interface Arrival {
+  goods: readonly Goods[]
   /** Of the supplier's bill. */
   day: string
   /** Where the goods come in, once somebody has said it. */
   godownId?: string | null
 }
-
-type Goods = Pick<StockMove, 'productId' | 'millis'>
 
 interface Found {
   countId: string
@@ -38,19 +39,29 @@ function countedIn({ counted, skipped = [] }: StockCount): (productId: string) =
   }
 }
 
+/** What comes of each item in all: free pieces have a line of their own. */
+function arriving(goods: readonly Goods[]): ReadonlyMap<string, number> {
+  const sums = new Map<string, number>()
+  for (const { productId, millis } of goods) {
+    sums.set(productId, (sums.get(productId) ?? 0) + millis)
+  }
+  return sums
+}
+
 /**
  * Goods may be counted before somebody takes in their supplier's bill: then a count has found them, or most of them, beyond
  * what the books knew of. What lay there before the books did, or came without a bill, looks the same. So this only tells
  * where to ask, and whoever takes the goods in says whether they were there.
- * Dated before the count, they let it correct itself, and nothing is there twice.
+ * Gives the count by item. Dated before it, the goods let it correct itself, and nothing is there twice.
  */
-export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
+export function countedBefore(
+  shop: Shop,
+  { goods, day, godownId }: Arrival,
+): ReadonlyMap<string, Found> {
   const made = lastCounts(shop)
     .filter((count) => !count.godownId || godownId === undefined || count.godownId === godownId)
     .map((count) => ({ count, countedOf: countedIn(count) }))
-  const taken = new Map<string, number>()
-  return ({ productId, millis }: Goods): Found | undefined => {
-    const before = taken.get(productId) ?? 0
+  const foundBy = (productId: string, millis: number): Found | undefined => {
     // What an earlier count had found was in the books by the next one.
     const found = made
       .flatMap(({ count, countedOf }) => {
@@ -67,13 +78,19 @@ export function countedBefore(shop: Shop, { day, godownId }: Arrival) {
         count.status === 'OPEN' && found.slice(0, nth).some((one) => one.count.status === 'POSTED')
       if (isForgotten || indiaDay(at) < day) continue
       const differences = [...differencesOf(shop, { ...count, counted }).values()]
-      const more = sumOf(differences, (one) => one.millis) - before
-      if (more * 2 <= millis) continue
-      taken.set(productId, before + millis)
-      return { countId: count.id, at: new Date(Date.parse(at) - 1).toISOString() }
+      const more = sumOf(differences, (one) => one.millis)
+      if (more * 2 > millis) {
+        return { countId: count.id, at: new Date(Date.parse(at) - 1).toISOString() }
+      }
     }
     return undefined
   }
+  return new Map(
+    [...arriving(goods)].flatMap(([productId, millis]) => {
+      const found = foundBy(productId, millis)
+      return found ? [[productId, found]] : []
+    }),
+  )
 }
 
 /**

@@ -24,8 +24,9 @@ export function enteredSince(
   )
   if (status !== 'OPEN' || asked.length === 0) return []
   return shop.rows<Entered>(
+    // CROSS JOIN: the lines that differ come first, not every opening stock of the shop.
     `SELECT asked.value ->> 'key' AS key, json_group_array(move.id) AS moves
-     FROM json_each(:asked) AS asked JOIN stock_moves AS move
+     FROM json_each(:asked) AS asked CROSS JOIN stock_moves AS move
        ON move.business_id = :business AND move.product_id = asked.value ->> 'productId'
          AND move.moved_at > asked.value ->> 'at'
      WHERE move.type IN ('ADJUSTMENT', 'OPENING')

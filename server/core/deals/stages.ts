@@ -17,12 +17,10 @@ const isBillOf = (shop: Shop, deal: Deal, bill: Saved<Bill> | null): boolean =>
 
 /** Who has bought back a vehicle that a bill had sold has a used one of that number since. */
 function isBoughtBack({ whole: shop }: Shop, chassisNo: string, bill: Saved<Bill> | null): boolean {
-  const soldOn = bill && indiaDay(bill.invoiceDate)
-  return (
-    soldOn !== null &&
-    withChassis(usedVehicles(shop).list(), chassisNo).some(
-      ({ purchasedOn }) => purchasedOn >= soldOn,
-    )
+  if (!bill) return false
+  const soldDay = indiaDay(bill.invoiceDate)
+  return withChassis(usedVehicles(shop).list(), chassisNo).some(
+    ({ purchasedOn }) => purchasedOn >= soldDay,
   )
 }
 

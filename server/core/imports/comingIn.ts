@@ -1,3 +1,5 @@
+import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type { ComingItems, ComingParties } from '#/settings/data/tools/rules/comingIn'
 import { signedQuantity } from '../stock/stock'
 import type { Contact } from '../parties/parties'
@@ -8,7 +10,7 @@ const FIRST_SHOWN = 3
 /** What the good rows of a list would put into the books, for the shop to compare with it. */
 export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): ComingItems {
   const all = ready.map(({ item, openings }) => {
-    const millis = openings.reduce((sum, one) => sum + one.millis, 0)
+    const millis = sumOf(openings, (one) => one.millis)
     return { item, millis, costPaise: item.purchasePricePaise ?? 0 }
   })
   const stockedCount = all.filter(({ millis }) => millis > 0).length
@@ -22,10 +24,7 @@ export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): Coming
       stock: millis ? `${signedQuantity(millis)} ${item.unit ?? ''}`.trim() : null,
     })),
     stockedCount,
-    stockPaise: all.reduce(
-      (sum, { millis, costPaise }) => sum + Math.round((costPaise * millis) / 1000),
-      0,
-    ),
+    stockPaise: sumOf(all, ({ millis, costPaise }) => timesOver(millis, costPaise, 1000)),
     missing: [
       ...(stockedCount > 0 ? [] : (['openingStock'] as const)),
       ...(all.some(({ costPaise }) => costPaise) ? [] : (['purchasePriceRupees'] as const)),
@@ -45,7 +44,7 @@ export function partiesComing(ready: readonly Contact[]): ComingParties {
     const owed = all
       .filter(({ owedPaise }) => sign * owedPaise > 0)
       .toSorted((a, b) => sign * (b.owedPaise - a.owedPaise))
-    const paise = owed.reduce((sum, { owedPaise }) => sum + sign * owedPaise, 0)
+    const paise = sumOf(owed, ({ owedPaise }) => sign * owedPaise)
     return { largest: owed.slice(0, MOST_OF_A_SIDE), paise }
   }
   const [receive, pay] = [side(1), side(-1)]

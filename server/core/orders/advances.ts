@@ -156,6 +156,23 @@ export const advancesOf = (shop: Shop, sourceId: string) =>
     })),
   }))
 
+/** Whose advances wait for a bill, and had GST inside. */
+export const withTaxedAdvances = ({ whole }: Shop): ReadonlySet<string> =>
+  new Set(
+    whole
+      .rows<{ contactId: string }>(
+        `SELECT DISTINCT json_extract(payment.data, '$.contactId') AS contactId
+         FROM records AS advance JOIN records AS payment
+           ON payment.business_id = :business AND payment.kind = 'payment'
+             AND payment.id = json_extract(advance.data, '$.paymentId')
+         WHERE advance.business_id = :business AND advance.kind = 'advance'
+           AND json_extract(advance.data, '$.voucher.kind') = 'SERVICES'
+           AND json_extract(advance.data, '$.voucher.gstRateBps') > 0
+           AND json_extract(payment.data, '$.unappliedAmountPaise') > 0`,
+      )
+      .map(({ contactId }) => contactId),
+  )
+
 /** Whether somebody else than this customer has paid for it. */
 export const isFromOther = (shop: Shop, sourceId: string, contactId: string): boolean =>
   takenFor(shop, sourceId).some(({ payment }) => payment.contactId !== contactId)

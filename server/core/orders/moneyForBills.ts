@@ -24,6 +24,7 @@ import {
   isFromOther,
   taxInside,
   waitingOf,
+  withTaxedAdvances,
 } from './advances'
 
 /** A record whose money a bill may be paid with. */
@@ -83,12 +84,20 @@ function* sourcesOf<Kind extends MoneySource>(
   }
 }
 
+/** By customer, and read once for all bills: each by itself would read every advance of the shop. */
+function freeMoney({ whole }: Shop): (contactId: string) => string[] {
+  let free: ReturnType<typeof moneyOnAccount> | undefined
+  return (contactId) => {
+    free ??= moneyOnAccount(whole)
+    return free.flatMap((part) => (part.contactId === contactId ? part.id : []))
+  }
+}
+
 /**
  * What was called off, or paid otherwise. What was paid for it comes off the next bill by itself, such as that of what it
  * cost to call it off; but its GST counts twice until it is set against that.
  */
-function* freeFor(shop: Shop, { contactId }: Saved<Bill>) {
-  const free = moneyOnAccount(shop, contactId).map(({ id }) => id)
+function* freeFor(shop: Shop, free: readonly string[]) {
   for (const { kind, sourceId, paymentId, voucher } of advancesPaidBy(shop, free)) {
     const { reference, unappliedAmountPaise } = payments(shop).get(paymentId)
     if (taxInside(unappliedAmountPaise, voucher) > 0) {
@@ -103,14 +112,14 @@ interface Offered extends BillSource {
 }
 
 /** Also those that wait for a bill of their own, which may never come: the goods are on this one. */
-function* offeredFor(shop: Shop, bill: Saved<Bill>): Generator<Offered> {
+function* offeredFor(shop: Shop, bill: Saved<Bill>, freeOf = freeMoney(shop)): Generator<Offered> {
   yield* sourcesOf(shop, bill, ADVANCES)
   const { contactId } = bill
   if (!withAdvances(shop).has(contactId) || isStranger(shop, contactId)) return
   for (const { kind, othersFor } of ADVANCES) {
     for (const source of othersFor?.(shop.whole, bill) ?? []) yield { ...source, kind }
   }
-  yield* freeFor(shop.whole, bill)
+  yield* freeFor(shop.whole, freeOf(contactId))
 }
 
 /** What this bill may still have of what its own record had. */
@@ -182,11 +191,12 @@ export const waitingForBills = (shop: Shop): ReadonlySet<string> =>
 
 /** The bills up to a day whose advance was taxed when it came, and is not set against them yet: both owe its GST. */
 export function taxedTwice(shop: Shop, until: string): string[] {
-  const waiting = withAdvances(shop)
+  const waiting = withTaxedAdvances(shop)
+  const freeOf = freeMoney(shop)
   return unpaidBills(shop).flatMap(({ id, invoiceNumber, isOld, ...bill }) => {
     const isOwn = !isOld && bill.balanceDuePaise > bill.othersPaise
     if (!isOwn || bill.day > until || !waiting.has(bill.contactId)) return []
-    const isTaxed = [...offeredFor(shop, bills(shop).get(id))].some(
+    const isTaxed = [...offeredFor(shop, bills(shop).get(id), freeOf)].some(
       (source) =>
         mostOf(shop, id, source) > 0 &&
         advancesOf(shop, source.takenFor ?? source.sourceId).some(

@@ -57,13 +57,11 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
 
 /** The day of a count that may have found goods of this bill already: whoever takes them in is asked. */
 export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
-  const foundBy = countedBefore(shop, { day: bill.billDate })
-  for (const line of linesToTakeIn(bill)) {
-    const { productId } = line
-    const found = productId && foundBy({ productId, millis: stockMillis(line) })
-    if (found) return indiaDay(found.at)
-  }
-  return null
+  const goods = linesToTakeIn(bill).flatMap((line) =>
+    line.productId ? { productId: line.productId, millis: stockMillis(line) } : [],
+  )
+  const [found] = countedBefore(shop, { goods, day: bill.billDate }).values()
+  return found ? indiaDay(found.at) : null
 }
 
 interface Taken {
@@ -127,11 +125,12 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const foundBy = countedBefore(shop, { day: bill.billDate, godownId })
+  const isKnown = (move: StockMove) => known.some(({ productId }) => productId === move.productId)
+  const asked = moves.filter((move) => isCounted && !isKnown(move))
+  const foundBy = countedBefore(shop, { goods: asked, day: bill.billDate, godownId })
   const came = moves.map((move) => {
     const { productId, batchNo, expDate: batchExpDate } = move
-    const isKnown = !isCounted || known.some((one) => one.productId === productId)
-    const found = isKnown ? undefined : foundBy(move)
+    const found = foundBy.get(productId)
     if (!found) return move
     const own = packsOf(shop, productId, { batchNo, batchExpDate }).map(({ batchId }) => batchId)
     countApart(shop, found.countId, move, own)
