@@ -99,8 +99,11 @@ export function useBringIn() {
     [file],
   )
   const prices = useMemo(
-    () => (file && !file.backup ? pricesBesideMrp(file.items, file.itemColumns) : []),
-    [file],
+    () =>
+      file && !file.backup
+        ? pricesBesideMrp(file.items, file.itemColumns, options.defaultGstBps)
+        : [],
+    [file, options.defaultGstBps],
   )
   const withTax = chosenTax ?? (usualTax || mostPassMrp(prices))
   const hasTaxInPrice = (row: number) => {

@@ -174,6 +174,7 @@ test.each([
   [['Item', 'Price + GST', 'GST %'], ['Tea', '10', '5'], false],
   [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
   [['Item', 'Rate Incl.', 'GST %'], ['Tea', '10', '5'], true],
+  [['Item', 'Rate (incl. GST + cess)', 'GST %'], ['Tea', '10', '5'], true],
   [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
   [['माल', 'एम.आर.पी.', 'Tax'], ['Tea', '10', '1'], true],
   [['Item', 'Price', 'Tax'], ['Tea', '10', '1'], null],
