@@ -1,3 +1,4 @@
+import { kindOf } from '#/billing/gstQuestions'
 import type { ComingItems, ComingParties } from '#/settings/data/tools/rules/comingIn'
 import { signedQuantity } from '../stock/stock'
 import type { Contact } from '../parties/parties'
@@ -26,10 +27,13 @@ export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): Coming
       (sum, { millis, costPaise }) => sum + Math.round((costPaise * millis) / 1000),
       0,
     ),
-    missing: [
-      ...(stockedCount > 0 ? [] : (['openingStock'] as const)),
-      ...(all.some(({ costPaise }) => costPaise) ? [] : (['purchasePriceRupees'] as const)),
-    ],
+    // Services have neither.
+    missing: all.some(({ item }) => kindOf(item.hsnCode ?? '') === 'HSN')
+      ? [
+          ...(stockedCount > 0 ? [] : (['openingStock'] as const)),
+          ...(all.some(({ costPaise }) => costPaise) ? [] : (['purchasePriceRupees'] as const)),
+        ]
+      : [],
   }
 }
 

@@ -136,7 +136,7 @@ test.each([
   [importStockQty, '-3', 'negative'],
   [importStockQty, '1.2345', null],
   [isTotal, 'Total Outstanding (Rs.) :', true],
-  [isTotal, 'G. Total', true],
+  [isTotal, 'G. Total: 5,000', true],
   [isTotal, 'कुल बकाया', true],
   [isTotal, 'Total Care Pharmacy', false],
   [isTotal, 'कुलदीप', false],

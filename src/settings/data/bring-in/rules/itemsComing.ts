@@ -1,3 +1,4 @@
+import { kindOf } from '#/billing/gstQuestions'
 import type { ComingItems } from '#/settings/data/tools/rules/comingIn'
 import type { ReadyItem } from './planItems'
 
@@ -8,6 +9,7 @@ export function itemsComing(
   ready: readonly ReadyItem[],
   hasTaxInPrice: ((row: number) => boolean | null) | null,
 ): ComingItems {
+  const hasGoods = ready.some(({ hsnCode }) => kindOf(hsnCode) === 'HSN')
   const stockedCount = ready.filter(({ openingQty }) => openingQty).length
   return {
     items: ready
@@ -22,6 +24,6 @@ export function itemsComing(
       })),
     stockedCount,
     stockPaise: 0,
-    missing: stockedCount > 0 ? [] : ['openingStock'],
+    missing: hasGoods && stockedCount === 0 ? ['openingStock'] : [],
   }
 }
