@@ -1,3 +1,4 @@
+import { kindOf } from '#/billing/gstQuestions'
 import { timesOver } from '#/billing/rounding'
 import { sumOf } from '#/billing/sumOf'
 import type { ComingItems, ComingParties } from '#/settings/data/tools/rules/comingIn'
@@ -25,10 +26,13 @@ export function itemsComing(ready: readonly NewItem[], isTaxed: boolean): Coming
     })),
     stockedCount,
     stockPaise: sumOf(all, ({ millis, costPaise }) => timesOver(millis, costPaise, 1000)),
-    missing: [
-      ...(stockedCount > 0 ? [] : (['openingStock'] as const)),
-      ...(all.some(({ costPaise }) => costPaise) ? [] : (['purchasePriceRupees'] as const)),
-    ],
+    // Services have neither.
+    missing: all.some(({ item }) => kindOf(item.hsnCode ?? '') === 'HSN')
+      ? [
+          ...(stockedCount > 0 ? [] : (['openingStock'] as const)),
+          ...(all.some(({ costPaise }) => costPaise) ? [] : (['purchasePriceRupees'] as const)),
+        ]
+      : [],
   }
 }
 

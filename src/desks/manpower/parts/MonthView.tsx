@@ -83,11 +83,11 @@ function Shown({ month, answer, onRates }: ShownProps) {
       {changed && (
         <>
           <Note>
-            {trf('The rates changed in {0}. Bill this month by:', fmtMonth(changed.month))}
+            {trf('The rates changed in {0}. Which rates apply to this month?', fmtMonth(changed.month))}
           </Note>
           <Chips
             options={[
-              ['BEFORE', tr('The rates before')],
+              ['BEFORE', tr('The old rates')],
               ['NEW', tr('The new rates')],
             ]}
             value={changed.rates}

@@ -555,8 +555,8 @@ export const gu: Readonly<Record<string, string>> = {
   'add workers': 'મજૂર ઉમેરવા',
   'A new wage applies from now. Days already marked keep the wage they were marked with. Without an overtime rate, overtime is the daily wage over 8 hours.':
     'નવી મજૂરી હવેથી લાગુ પડે છે. જે દિવસોની હાજરી પુરાઈ ગઈ, તેની મજૂરી એ જ રહે છે. ઓવરટાઇમનો ભાવ ન હોય તો દિવસની મજૂરીને 8 કલાકથી ભાગીએ છીએ.',
-  'Days of past weeks that are marked later have this wage, too':
-    'ગયાં અઠવાડિયાંના જે દિવસોની હાજરી પછી પુરાય, તેની મજૂરી પણ આ જ',
+  'Use this wage also for days of past weeks that are not marked yet':
+    'ગયાં અઠવાડિયાંના જે દિવસોની હાજરી હજી પુરાઈ નથી, તેમાં પણ આ જ મજૂરી ગણો',
   'Add worker': 'મજૂર ઉમેરો',
   'change workers': 'મજૂરની માહિતી બદલવી',
   'Type the hours over, like 1.5: at most 8 a day.':

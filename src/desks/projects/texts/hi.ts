@@ -558,8 +558,8 @@ export const hi: Readonly<Record<string, string>> = {
   'add workers': 'मज़दूर जोड़ना',
   'A new wage applies from now. Days already marked keep the wage they were marked with. Without an overtime rate, overtime is the daily wage over 8 hours.':
     'नई मज़दूरी अब से लगती है। जिन दिनों की हाज़िरी लग चुकी, उनकी मज़दूरी वही रहती है। ओवरटाइम का रेट न हो तो दिन की मज़दूरी को 8 घंटे से भाग देते हैं।',
-  'Days of past weeks that are marked later have this wage, too':
-    'पिछले हफ़्तों के जिन दिनों की हाज़िरी बाद में लगे, उनकी मज़दूरी भी यही',
+  'Use this wage also for days of past weeks that are not marked yet':
+    'पिछले हफ़्तों के जिन दिनों की हाज़िरी अभी नहीं लगी, उनमें भी यही मज़दूरी लगाएँ',
   'Add worker': 'मज़दूर जोड़ें',
   'change workers': 'मज़दूर की जानकारी बदलना',
   'Type the hours over, like 1.5: at most 8 a day.':

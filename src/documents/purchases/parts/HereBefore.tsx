@@ -68,7 +68,7 @@ export function HereBefore(before: ReturnType<typeof useHereBefore>) {
         <>
           <Words>
             {trf(
-              'The stock count of {0} found more than the books had. Were these goods there by then?',
+              'The stock count of {0} found more than your books had. Had these goods already come by then?',
               dateText(countedOn, getLang()),
             )}
           </Words>

@@ -76,14 +76,14 @@ export interface RowTerms {
 export async function bringInItems(
   ready: readonly ReadyItem[],
   mains: ReadonlyMap<string, string>,
-  termsOf: (row: number) => RowTerms,
+  termsOf: (item: ReadyItem) => RowTerms,
   onDone: (count: number) => void,
 ): Promise<BroughtIn> {
   const ids = new Map(mains)
   const inputOf = (item: ReadyItem): ItemInput => {
     const { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
-    const { row, parentName, variantSize, variantColour, openingQty } = item
-    const { priceIncludesTax, isLiquor, tradeFields, ...terms } = termsOf(row)
+    const { parentName, variantSize, variantColour, openingQty } = item
+    const { priceIncludesTax, isLiquor, tradeFields, ...terms } = termsOf(item)
     const tracksBatches = terms.tracksBatches && kindOf(hsnCode) === 'HSN'
     return {
       name,

@@ -105,7 +105,7 @@ async function bringBack(
     await bringInItems(
       ready,
       new Map(),
-      (row) => ({
+      ({ row }) => ({
         priceIncludesTax: taxInPrice(priceIncludesTax[row - 2] ?? null, {
           usual: false,
           isTaxed: hasGst,

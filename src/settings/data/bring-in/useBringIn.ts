@@ -99,13 +99,17 @@ export function useBringIn() {
     [file],
   )
   const prices = useMemo(
-    () => (file && !file.backup ? pricesBesideMrp(file.items, file.itemColumns) : []),
-    [file],
+    () =>
+      file && !file.backup
+        ? pricesBesideMrp(file.items, file.itemColumns, options.defaultGstBps)
+        : [],
+    [file, options.defaultGstBps],
   )
   const withTax = chosenTax ?? (usualTax || mostPassMrp(prices))
-  const hasTaxInPrice = (row: number) => {
+  /** By the rate that it comes in at, which may be another than that of the file. */
+  const hasTaxInPrice = ({ row, gstRateBps: rateBps }: ReadyItem) => {
     const price = prices[row - 2]
-    const said = taxModes[row - 2] ?? ((price && passesMrp(price)) || null)
+    const said = taxModes[row - 2] ?? ((price && passesMrp({ ...price, rateBps })) || null)
     return taxInPrice(said, { usual: withTax, isTaxed })
   }
   // A question that is answered stays on the screen, so that the answer can be changed.
@@ -208,11 +212,11 @@ export function useBringIn() {
       ? bringInItems(
           atLegalRates().filter(isNew(now.items)),
           now.mains,
-          (row) => ({
-            priceIncludesTax: hasTaxInPrice(row),
-            tracksBatches: tracksBatches[row - 2] ?? inBatches,
-            isLiquor: isLiquor[row - 2] ?? false,
-            tradeFields: tradeFields[row - 2] ?? null,
+          (item) => ({
+            priceIncludesTax: hasTaxInPrice(item),
+            tracksBatches: tracksBatches[item.row - 2] ?? inBatches,
+            isLiquor: isLiquor[item.row - 2] ?? false,
+            tradeFields: tradeFields[item.row - 2] ?? null,
           }),
           setDone,
         )
@@ -238,7 +242,7 @@ export function useBringIn() {
     outcome,
     asksTax: isTaxed && taxModes.includes(null),
     itemPlan: withoutRows(itemPlan, came),
-    itemsComing: () => itemsComing(itemPlan.ready, isTaxed ? hasTaxInPrice : null),
+    itemsComing: () => itemsComing(atLegalRates(), isTaxed ? hasTaxInPrice : null),
     asked: asked.asked,
     customerPlan: withoutRows(customerPlan, came),
     pick,

@@ -86,7 +86,7 @@ function ChangeWorker({ worker, onToggle }: Omit<WorkerProps, 'isOpen'>) {
     <>
       <WorkerBoxes form={form} />
       <ToggleLine value={past.value} onChange={past.onChange} disabled={form.busy}>
-        <Words>{tr('Days of past weeks that are marked later have this wage, too')}</Words>
+        <Words>{tr('Use this wage also for days of past weeks that are not marked yet')}</Words>
       </ToggleLine>
       <FormFoot form={form}>
         <Btn flex={1} kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />

@@ -76,7 +76,7 @@ const TOTAL = [
 
 /** The row under a list: taken for a customer, it would owe what all of them owe together. */
 export function isTotal(name: string): boolean {
-  const words = name.replace(/\(.*\)|\brs\b|₹|[\d:=.*-]+/gi, ' ')
+  const words = name.replace(/\(.*\)|\brs\b|₹|[\d:=.,*-]+/gi, ' ')
   const plain = words.replace(/\s+/g, ' ').trim()
   return TOTAL.some((total) => total.test(plain))
 }

@@ -10,7 +10,7 @@ const NO = /^(n|no|false|0|नहीं|ના)$/i
 /** Whether a price has its GST in it, by what a file says of it: "Inclusive", "Without tax", "Yes". */
 export function isWithTax(said: string): boolean | null {
   const text = said.trim()
-  if (NO.test(text) || /\+|\b(excl|without|before|extra)/i.test(text)) return false
+  if (NO.test(text) || /\+(?! *cess)|\b(excl|without|before|extra)/i.test(text)) return false
   return YES.test(text) || /\b(incl|with\b|after\b)/i.test(text) ? true : null
 }
 
@@ -93,17 +93,21 @@ export function pricesWithTax(
   return rows.map((row) => isWithTax(row[at] ?? '') ?? all)
 }
 
-/** What the rows under the headings say of prices and MRPs. */
+/**
+ * What the rows under the headings say of prices and MRPs.
+ * @param usualBps of rows that name no rate
+ */
 export function pricesBesideMrp(
   [heading = [], ...rows]: readonly (readonly string[])[],
   { price, gst }: ColumnMap<ItemColumn>,
+  usualBps: number | null,
 ): Priced[] {
   const mrp = heading.findIndex((cell) => isMrpHeading(cell) && !/disc|%/i.test(cell))
   const paiseIn = (row: readonly string[], at = -1) =>
     importPricePaise(withoutUnit(row[at] ?? '')) ?? 0
   return rows.map((row) => ({
     pricePaise: paiseIn(row, price),
-    rateBps: importGstBps(plainRate(row[gst ?? -1] ?? '')),
+    rateBps: importGstBps(plainRate(row[gst ?? -1] ?? '')) ?? usualBps,
     mrpPaise: paiseIn(row, mrp) || null,
   }))
 }

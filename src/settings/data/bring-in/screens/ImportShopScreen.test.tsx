@@ -59,14 +59,18 @@ it('shows before it saves what customers would pay, and adds no GST to prices th
   await openShop()
   setChosenFile(
     'old.csv',
-    'Item Name,HSN,MRP,Price,GST %,Stock\nJam,2007,90,90,5,3\nGur,1701,,42,5,\n',
+    'Item Name,HSN,MRP,Price,GST %,Stock\nJam,2007,90,90,,3\nGur,1701,,42,5,\nWax,3405,50,50,0,\nTea,0902,80,80,5,\n',
   )
   const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
+  await user.type(await screen.findByRole('textbox', { name: 'GST rate (%)' }), '5')
   await screen.findByText('Sells at ₹90.00 incl. GST · 3 PCS in stock')
   await screen.findByText('Sells at ₹42.00 incl. GST')
   await user.click(screen.getByRole('switch', { name: 'The prices in the file include GST' }))
   await screen.findByText('Sells at ₹42.00 + GST = ₹44.10')
+  screen.getByText('Sells at ₹50.00')
+  await user.click(screen.getByRole('button', { name: /^Compare the GST rates/ }))
+  await screen.findByText('Sells at ₹50.00 incl. GST')
 })
 
 it('takes an item for one that is there by the name of its merged duplicate, not by a search name', async () => {

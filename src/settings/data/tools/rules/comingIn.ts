@@ -47,7 +47,7 @@ interface ComingText {
 
 function priceText({ pricePaise, rateBps, isWithTax }: ComingItem): string {
   const price = formatPaise(pricePaise)
-  if (isWithTax === null) return price
+  if (isWithTax === null || !rateBps) return price
   if (isWithTax) return `${price} ${tr('incl. GST')}`
   return `${price} ${tr('+ GST')} = ${formatPaise(withGst(pricePaise, rateBps))}`
 }
@@ -91,6 +91,9 @@ const partiesText = ({ parties, receivePaise, payPaise }: ComingParties) => ({
       : '',
 })
 
+/** "Stock on hand", without what helps to choose its column. */
+const plainName = (field: ImportField): string => importFieldName(field).replace(/ [(—].*$/, '')
+
 /**
  * Nobody knows every list. In the figures that a shop knows, it sees a cost taken for a price, a supplier for a customer,
  * or a balance that stays behind, before any of it is in the books.
@@ -99,6 +102,6 @@ export const comingInText = (coming: ComingIn): ComingText => ({
   ...('items' in coming ? itemsText(coming) : partiesText(coming)),
   missing:
     coming.missing.length > 0
-      ? trf('Does not come in: {0}', coming.missing.map((one) => importFieldName(one)).join(', '))
+      ? trf('Does not come in: {0}', coming.missing.map(plainName).join(', '))
       : '',
 })

@@ -45,7 +45,7 @@ it('says in its figures what a list would do, and asks for the GST of which it s
   const { user, press, shop } = await open()
   await press('Check the rows')
   await screen.findByText('Sells at ₹900.00 + GST = ₹1,062.00')
-  await screen.findByText(/^Does not come in: Stock on hand/)
+  await screen.findByText('Does not come in: Stock on hand, Purchase price')
   await user.click(screen.getByRole('switch', { name: 'The prices in the file include GST' }))
   await screen.findByText('Sells at ₹900.00 incl. GST')
   await press('Import 2 rows')
