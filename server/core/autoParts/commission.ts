@@ -1,5 +1,6 @@
 import type { CommissionRow, CommissionSheet } from '#/desks/vehicles/client'
 import { COMMISSION_NOTE } from '#/desks/vehicles/rules/commissionNote'
+import { HELPER_FIELDS } from '#/trade/rules/helperFields'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import type { CommissionBook } from '../commission/books'
@@ -10,10 +11,8 @@ import { standingNow } from '../figures/figures'
 import { contacts } from '../parties/parties'
 import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 
-const HELPERS = ['mechanicContactId', 'masonContactId'] as const
-
 const helperOn = (bill: TradeBill): string | undefined =>
-  HELPERS.map((field) => fieldOf(bill, field)).find(Boolean)
+  HELPER_FIELDS.map((field) => fieldOf(bill, field)).find(Boolean)
 
 /** Whoever brought the customer, as the bill names him: a customer of the shop himself. */
 export const MECHANICS: CommissionBook = {
@@ -23,7 +22,7 @@ export const MECHANICS: CommissionBook = {
   paysThePast: true,
   nameOf: (shop, id) => contacts(shop).find(id)?.displayName ?? '',
   work: (shop) => {
-    const named = HELPERS.flatMap((field) => billsHaving(shop, field))
+    const named = HELPER_FIELDS.flatMap((field) => billsHaving(shop, field))
     const once = new Map(named.map((bill) => [bill.id, bill]))
     return workOn(shop, once.values(), (bill) => {
       const personId = helperOn(bill)

@@ -6,6 +6,7 @@ import { storedLinePayload, storedServiceId } from '#/billing/storedLine'
 import { textOf } from '#/billing/textOf'
 import { trf, tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
+import { HELPER_FIELDS } from '#/trade/rules/helperFields'
 import { eq } from '../clauses'
 import { invoiceLines } from '../database'
 import type { Customer } from '../records/Customer'
@@ -73,6 +74,17 @@ function problemOf(
   return unsent ? { waitsFor: `item "${unsent.item?.name || 'unknown'}"` } : null
 }
 
+/** Whoever was picked before he reached the server would earn nothing there under this phone's id. */
+async function withHelpers(options: BillOptions): Promise<BillOptions> {
+  if (!options.tradeFields) return options
+  const tradeFields = { ...options.tradeFields }
+  for (const field of HELPER_FIELDS) {
+    const id = textOf(tradeFields[field])
+    if (id) tradeFields[field] = (await partyNamed(id))?.serverId ?? id
+  }
+  return { ...options, tradeFields }
+}
+
 export async function billToSend(bill: Invoice): Promise<BillToSend> {
   const lines = await invoiceLines.query(eq('invoice_id', bill.id)).fetchSaved()
   const options = decodeOptions(bill.billOptions)
@@ -90,7 +102,7 @@ export async function billToSend(bill: Invoice): Promise<BillToSend> {
 
   const sendsTradeFields = knowsTradeFields(heldBusiness())
   const { tradeFields: _, ...plainOptions } = options
-  const sentOptions: BillOptions = sendsTradeFields ? options : plainOptions
+  const sentOptions = sendsTradeFields ? await withHelpers(options) : plainOptions
   const body = invoiceBody({
     contactId: party.serverId,
     invoiceDate: bill.invoiceDate,

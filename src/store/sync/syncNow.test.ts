@@ -323,6 +323,18 @@ describe('what the server refuses', () => {
   })
 })
 
+it('names a mechanic by whom the server knows, though the bill was written before he got there', async () => {
+  const yusuf = await addCustomer({ name: 'Yusuf', tags: ['mechanic'] })
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const options = { tradeFields: { mechanicContactId: yusuf.id, vehicleRegNo: 'GJ06KD2270' } }
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }], { options })
+  await syncNow()
+  const { serverId } = await invoices.find(bill.id)
+  expect((await server.send(`GET /invoices/${serverId}`)).data).toMatchObject({
+    tradeFields: { ...options.tradeFields, mechanicContactId: (await again(yusuf)).serverId },
+  })
+})
+
 it('sends a question about a GST rate that was kept as its item went out', async () => {
   const item = await addProduct({ ...soap, name: 'Medicated soap' })
   await syncNow()

@@ -1,4 +1,5 @@
 import { fieldsAt } from '#/trade/rules/fieldsAt'
+import { HELPER_FIELDS } from '#/trade/rules/helperFields'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { TradeView } from '#/trade/rules/tradeView'
@@ -29,7 +30,7 @@ export interface BillTradePlan {
 }
 
 const VEHICLE_TOO = ['jobCardNo', 'nextServiceDate', 'nextServiceKm', 'hypothecation']
-const HELPERS = ['mechanicContactId', 'masonContactId']
+const HELPERS: readonly string[] = HELPER_FIELDS
 const PHARMACIST = 'pharmacistName'
 const ELSEWHERE = [...VEHICLE_TOO, ...HELPERS, PHARMACIST]
 
