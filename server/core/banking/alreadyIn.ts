@@ -27,10 +27,13 @@ const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 /** What goes a line's way, came about its days, and is not what another line is for. */
 function unseenBeside(shop: Shop, line: Line): Movement[] {
   const { lines, left } = besideLine(shop, line)
-  const [from, to] = [-NEAR_DAYS, NEAR_DAYS].map((days) => addDays(line.txnDate, days) ?? '')
+  const within = (days: number) => {
+    const [from, to] = [-days, days].map((some) => addDays(line.txnDate, some) ?? '')
+    return (day: string): boolean => from! <= day && day <= to!
+  }
   // What came before the account was counted is in what it opened with.
   const counted = countedOn(moneyAccounts(shop).get(line.accountId))
-  const isNear = (day: string): boolean => from! <= day && day <= to! && counted <= day
+  const isNear = within(NEAR_DAYS)
   const isIn = line.creditPaise > 0
   const isCheque = CHEQUE.test(line.narration)
   const free = new Set(
@@ -43,7 +46,9 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
       other.id !== line.id && other.creditPaise > 0 === isIn && statusOf(other) === 'UNMATCHED',
   )
   const suggest = suggester([...free], others)
-  for (const other of others.filter(({ txnDate }) => isNear(txnDate))) {
+  // The bank pays the UPI of the last of these days later.
+  const mayHaveOne = within(2 * NEAR_DAYS)
+  for (const other of others.filter(({ txnDate }) => mayHaveOne(txnDate))) {
     const entries = suggest(other)?.entries ?? []
     for (const entry of entries) {
       // Of several lines of one amount each has its own.
