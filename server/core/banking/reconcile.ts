@@ -115,11 +115,17 @@ const idOf = ({ voucher }: Movement): string => voucher.id
 export function besideLine(shop: Shop, line: StatementRow): Pick<Beside, 'lines' | 'left'> {
   const rows = rowsOf(shop, line.accountId, around(line.txnDate))
   const { lines, left } = paired(rows, entriesNear(shop, line))
-  const matched = matchedAmong(shop, line.accountId, left.map(idOf))
+  // Of a matched one the entries may be further away.
+  const unsure = lines.flatMap(({ matched, entries }) => (entries.length > 0 ? [] : matched))
+  const taken = matchedAmong(shop, line.accountId, [
+    ...left.map(idOf),
+    ...unsure.map(({ id }) => id),
+  ])
   return {
-    // Of a matched one the entries may be further away.
-    lines: lines.filter(({ matched, entries }) => matched.length === entries.length),
-    left: left.filter((entry) => !matched.has(idOf(entry))),
+    lines: lines.filter(
+      ({ matched, entries }) => entries.length > 0 || !matched.some(({ id }) => taken.has(id)),
+    ),
+    left: left.filter((entry) => !taken.has(idOf(entry))),
   }
 }
 
