@@ -315,7 +315,8 @@ export function matchEntries(
 export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
     if (wasPlaced) placing({ type: kind, id })?.(shop, id, null)
-    if (!wasCleared) continue
+    // One that bounced had been credited before, and waits no more.
+    if (!wasCleared || payments(shop).find(id)?.chequeBounced) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }
