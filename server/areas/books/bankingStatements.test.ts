@@ -43,14 +43,11 @@ async function testBank() {
   const path = `/bank-accounts/${id}`
   const get = async <Answer>(of: string) => (await owner.send<Answer>(`GET ${of}`)).data
   const post = <Answer>(of: string, body: object = {}) => owner.send<Answer>(`POST ${of}`, body)
-  const patch = (of: string, body: object) =>
-    owner.send(`PATCH ${of}`, body, { 'X-Edit-Reason': 'Typed wrongly' })
   return {
     id,
     shop,
     make,
     get,
-    patch,
     post,
     waitUntil: (day: string) => {
       clock.now = Date.parse(`${day}T06:00:00Z`)
@@ -748,6 +745,67 @@ test('a line whose entries were corrected once it was matched is done again, and
   expect((await reconciliation()).summary).toMatchObject({
     matched: 2,
     booksBalancePaise: 50_000_00 + 700_00 + 9_850_00,
+  })
+})
+
+test('a line that names one party is proposed for no money of another, and what nobody is named on is asked about', async () => {
+  const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  await make('/contacts', { displayName: 'Ramesh' })
+  const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
+  const { id: kiran } = await make('/contacts', { displayName: 'Kiran Patel' })
+  waitUntil('2026-06-10')
+  await post('/payments', { source: 'BANK', amountPaise: 21_000_00, contactId: asha })
+  await post('/payments', { source: 'BANK', amountPaise: 800_00, contactId: kiran })
+  const salary = { taxablePaise: 12_900_00, gstRateBps: 0, category: 'Salaries' }
+  await post('/finance/expenses', { ...salary, expenseDate: '2026-06-10', paymentSource: 'BANK' })
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-10,NEFT KIRAN PATEL,21000,CR',
+      '2026-06-10,NEFT RAMESH SALARY,12000,DR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  expect(lines.map(({ suggestion }) => suggestion)).toEqual([null, null])
+  const drafts = await Promise.all(
+    lines.map((line) =>
+      get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
+    ),
+  )
+  expect(drafts.map(({ known }) => known?.[0])).toMatchObject([
+    { outPaise: 12_900_00 },
+    { partyName: 'Asha Traders', inPaise: 21_000_00 },
+  ])
+})
+
+test('a cheque that bounced is matched again with the line that credited it', async () => {
+  const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Traders' })
+  waitUntil('2026-06-04')
+  await post('/payments', { source: 'CHEQUE', amountPaise: 900_00, contactId, reference: '004512' })
+  waitUntil('2026-06-10')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-05,CLG 004512,900,CR',
+      '2026-06-08,RTN CHQ 004512,900,DR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const [returned, credited] = (await reconciliation()).lines
+  const match = { lineId: credited!.id, entries: credited!.suggestion!.entries }
+  await act('match', match)
+  const path = `/bank-accounts/${id}/reconciliation/lines/${returned!.id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  await act('unmatch', { lineId: credited!.id })
+  await act('match', match)
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 2,
+    booksBalancePaise: 50_000_00,
   })
 })
 

@@ -38,7 +38,8 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
   const isCheque = CHEQUE.test(line.narration)
   const free = new Set(
     left.filter(
-      ({ day, mode, paise }) => paise > 0 === isIn && (mode === 'CHEQUE' ? isCheque : isNear(day)),
+      ({ day, mode, paise }) =>
+        paise > 0 === isIn && (mode === 'CHEQUE' ? isCheque : counted <= day && isNear(day)),
     ),
   )
   const others = lines.filter(
@@ -62,6 +63,8 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
 /** Which entries of the books a line may be by its words. */
 interface Whose {
   partyName: string | undefined
+  /** A supplier's bill is paid under his name; an expense often has none. */
+  isDebt: boolean
   types: readonly VoucherType[] | undefined
 }
 
@@ -69,17 +72,32 @@ interface Whose {
  * What the books have already that a line may be, though its amount is another: somebody has typed it wrongly, or in
  * parts, or the bank has kept a fee. As a new entry the same money would come, or go, a second time.
  */
-export function alreadyIn(shop: Shop, line: Line, { partyName, types }: Whose): LineDraft['known'] {
+export function alreadyIn(
+  shop: Shop,
+  line: Line,
+  { partyName, isDebt, types }: Whose,
+): LineDraft['known'] {
   const wanted = line.creditPaise + line.debitPaise
   // Whoever is known here pays at the counter without a name, too.
   const isCounters = ({ voucher, mode }: Movement): boolean =>
     voucher.type === 'payment' &&
     (mode === 'UPI' || mode === 'CARD') &&
     (!partyName || (!voucher.partyName && mode === modeOf(line)))
+  const isWhose = (one: Movement): boolean => {
+    const { type, partyName: name } = one.voucher
+    const isUnnamed = !name && !isDebt && (type !== 'payment' || one.mode === 'BANK')
+    return (
+      !partyName ||
+      joined(name) === joined(partyName) ||
+      isUnnamed ||
+      isCounters(one) ||
+      Math.abs(one.paise) === wanted
+    )
+  }
   const unseen = unseenBeside(shop, line).filter(
     (one) =>
       (!types || types.includes(one.voucher.type)) &&
-      (!partyName || joined(one.voucher.partyName) === joined(partyName) || isCounters(one)) &&
+      isWhose(one) &&
       (one.mode !== 'CARD' || isOfMachine(line)),
   )
   // A line may be all that came there on a day.
