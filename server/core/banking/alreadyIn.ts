@@ -27,15 +27,19 @@ const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 /** What goes a line's way, came about its days, and is not what another line is for. */
 function unseenBeside(shop: Shop, line: Line): Movement[] {
   const { lines, left } = besideLine(shop, line)
-  const [from, to] = [-NEAR_DAYS, NEAR_DAYS].map((days) => addDays(line.txnDate, days) ?? '')
+  const within = (days: number) => {
+    const [from, to] = [-days, days].map((some) => addDays(line.txnDate, some) ?? '')
+    return (day: string): boolean => from! <= day && day <= to!
+  }
   // What came before the account was counted is in what it opened with.
   const counted = countedOn(moneyAccounts(shop).get(line.accountId))
-  const isNear = (day: string): boolean => from! <= day && day <= to! && counted <= day
+  const isNear = within(NEAR_DAYS)
   const isIn = line.creditPaise > 0
   const isCheque = CHEQUE.test(line.narration)
   const free = new Set(
     left.filter(
-      ({ day, mode, paise }) => paise > 0 === isIn && (mode === 'CHEQUE' ? isCheque : isNear(day)),
+      ({ day, mode, paise }) =>
+        paise > 0 === isIn && (mode === 'CHEQUE' ? isCheque : counted <= day && isNear(day)),
     ),
   )
   const others = lines.filter(
@@ -43,7 +47,9 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
       other.id !== line.id && other.creditPaise > 0 === isIn && statusOf(other) === 'UNMATCHED',
   )
   const suggest = suggester([...free], others)
-  for (const other of others.filter(({ txnDate }) => isNear(txnDate))) {
+  // The bank pays the UPI of the last of these days later.
+  const mayHaveOne = within(2 * NEAR_DAYS)
+  for (const other of others.filter(({ txnDate }) => mayHaveOne(txnDate))) {
     const entries = suggest(other)?.entries ?? []
     for (const entry of entries) {
       // Of several lines of one amount each has its own.
@@ -57,6 +63,8 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
 /** Which entries of the books a line may be by its words. */
 interface Whose {
   partyName: string | undefined
+  /** A supplier's bill is paid under his name; an expense often has none. */
+  isDebt: boolean
   types: readonly VoucherType[] | undefined
 }
 
@@ -64,17 +72,32 @@ interface Whose {
  * What the books have already that a line may be, though its amount is another: somebody has typed it wrongly, or in
  * parts, or the bank has kept a fee. As a new entry the same money would come, or go, a second time.
  */
-export function alreadyIn(shop: Shop, line: Line, { partyName, types }: Whose): LineDraft['known'] {
+export function alreadyIn(
+  shop: Shop,
+  line: Line,
+  { partyName, isDebt, types }: Whose,
+): LineDraft['known'] {
   const wanted = line.creditPaise + line.debitPaise
   // Whoever is known here pays at the counter without a name, too.
   const isCounters = ({ voucher, mode }: Movement): boolean =>
     voucher.type === 'payment' &&
     (mode === 'UPI' || mode === 'CARD') &&
     (!partyName || (!voucher.partyName && mode === modeOf(line)))
+  const isWhose = (one: Movement): boolean => {
+    const { type, partyName: name } = one.voucher
+    const isUnnamed = !name && !isDebt && (type !== 'payment' || one.mode === 'BANK')
+    return (
+      !partyName ||
+      joined(name) === joined(partyName) ||
+      isUnnamed ||
+      isCounters(one) ||
+      Math.abs(one.paise) === wanted
+    )
+  }
   const unseen = unseenBeside(shop, line).filter(
     (one) =>
       (!types || types.includes(one.voucher.type)) &&
-      (!partyName || joined(one.voucher.partyName) === joined(partyName) || isCounters(one)) &&
+      isWhose(one) &&
       (one.mode !== 'CARD' || isOfMachine(line)),
   )
   // A line may be all that came there on a day.

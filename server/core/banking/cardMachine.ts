@@ -185,5 +185,12 @@ export function cardsOnLine(
 ): Entry[] {
   const settled = settledIn(shop, line) ?? refuseGone()
   const { entries, fee, feePaise } = settled
-  return [...entries.map(entryOf), fee ? entryOf(fee) : writeFee(feePaise)]
+  if (fee) return [...entries, fee].map(entryOf)
+  // A payment of that day was corrected since, and so the fee of before is another.
+  for (const { kind, id } of line.matched) {
+    if (kind === 'expense' && !expenses(shop).get(id).voidedAt) {
+      expenses(shop).change(id, { voidedAt: shop.db.stamp(), voidReason: line.narration })
+    }
+  }
+  return [...entries.map(entryOf), writeFee(feePaise)]
 }

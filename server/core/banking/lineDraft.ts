@@ -48,11 +48,16 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     .flatMap(({ id, name }) => (id === line.accountId ? [] : { id, name }))
   const isOwnCash = isIn ? !bill && CASH_BROUGHT.test(narration) : category === CASH_TAKEN
   const isSure = cards || bounced || loan || (isNobodys && !isOwnCash && !isTaxPaid(category))
+  const debt = owing ?? (isPaidFor ? owed : null)
+  const partyName = debt?.to.name ?? party?.displayName
+  // "Jio" and "power" stand in the names of suppliers, too.
+  const isCategory = category !== null && !partyName
   const known = isSure
     ? null
     : alreadyIn(shop, line, {
-        partyName: (owing ?? (isPaidFor ? owed : null))?.to.name ?? party?.displayName,
-        types: isOwnCash ? ['transfer'] : category ? ['expense', 'journal'] : undefined,
+        partyName,
+        isDebt: Boolean(debt),
+        types: isOwnCash ? ['transfer'] : isCategory ? ['expense', 'journal'] : undefined,
       })
   return {
     kind: isIn ? 'receipt' : 'expense',

@@ -8,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { movingTypes, placing } from '../books/books'
 import { daysInParts } from '../books/dayBook'
 import { ALL_DAYS, type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { setOffIds } from '../expenses/setOff'
 import type { BillBalance } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { payments } from '../payments/payments'
@@ -88,7 +89,7 @@ export function besideBank(shop: Shop, accountId: string, read?: Read): Beside {
   const since = agreedUntil(shop, account, first)
   const from = since === FIRST_DAY ? since : (addDays(since, -ON_ITS_WAY_DAYS) ?? since)
   const movements = read?.movements.filter(({ day }) => from <= day)
-  const free = freeIn(accountId, movements ?? movementsOf(shop, { from, to: LAST_DAY }))
+  const free = freeIn(shop, accountId, movements ?? movementsOf(shop, { from, to: LAST_DAY }))
   return { account, since, ...paired(rows, free) }
 }
 
@@ -103,7 +104,7 @@ const around = (day: string, days = NEAR_DAYS): Days => ({
  */
 function entriesNear(shop: Shop, { accountId, txnDate }: StatementRow): Map<string, Movement> {
   const others = movingTypes().filter((type) => type !== 'payment')
-  return freeIn(accountId, [
+  return freeIn(shop, accountId, [
     ...movementsOf(shop, around(txnDate, CHEQUE_DAYS), others),
     ...movementsOf(shop, around(txnDate), ['payment']),
   ])
@@ -115,21 +116,38 @@ const idOf = ({ voucher }: Movement): string => voucher.id
 export function besideLine(shop: Shop, line: StatementRow): Pick<Beside, 'lines' | 'left'> {
   const rows = rowsOf(shop, line.accountId, around(line.txnDate))
   const { lines, left } = paired(rows, entriesNear(shop, line))
-  const matched = matchedAmong(shop, line.accountId, left.map(idOf))
+  // Of a matched one the entries may be further away.
+  const unsure = lines.flatMap(({ matched, entries }) => (entries.length > 0 ? [] : matched))
+  const taken = matchedAmong(shop, line.accountId, [
+    ...left.map(idOf),
+    ...unsure.map(({ id }) => id),
+  ])
   return {
-    // Of a matched one the entries may be further away.
-    lines: lines.filter(({ matched, entries }) => matched.length === entries.length),
-    left: left.filter((entry) => !matched.has(idOf(entry))),
+    lines: lines.filter(
+      ({ matched, entries }) => entries.length > 0 || !matched.some(({ id }) => taken.has(id)),
+    ),
+    left: left.filter((entry) => !taken.has(idOf(entry))),
   }
 }
 
 /** What may be in an account, by its key. */
-function freeIn(accountId: string, movements: readonly Movement[]): Map<string, Movement> {
+function freeIn(
+  shop: Shop,
+  accountId: string,
+  movements: readonly Movement[],
+): Map<string, Movement> {
   const free = new Map<string, Movement>()
+  // The commission that a delivery app keeps stands against its bills, and comes to no bank.
+  const setOff = setOffIds(shop)
   for (const movement of movements) {
     const { accountId: at, isNamed, mode } = movement
     // Money that names no account may have come into any that is no drawer.
-    if (at === accountId || (!isNamed && mode !== 'CASH' && placing(movement.voucher))) {
+    const mayBeHere =
+      !isNamed &&
+      mode !== 'CASH' &&
+      !setOff.has(movement.voucher.id) &&
+      placing(movement.voucher) !== undefined
+    if (at === accountId || mayBeHere) {
       free.set(movementKey(movement), movement)
     }
   }
@@ -297,7 +315,8 @@ export function matchEntries(
 export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
     if (wasPlaced) placing({ type: kind, id })?.(shop, id, null)
-    if (!wasCleared) continue
+    // One that bounced had been credited before, and waits no more.
+    if (!wasCleared || payments(shop).find(id)?.chequeBounced) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }

@@ -2,6 +2,7 @@ import type { BankAccount, StatementImport } from '#/books/banking/client'
 import { inTurns } from '../../frame/inTurns'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { fromJson } from '../../frame/trusted'
 import { ALL_DAYS, type Days, type VoucherType } from '../books/voucher'
 import { countedOn, moneyAccounts } from './accounts'
 import type { BankLine, ReadLines } from './statementFile'
@@ -55,22 +56,6 @@ export async function rowsInTurns(shop: Shop, accountId: string): Promise<Saved<
     rows.push(saved<StatementRow>(row))
   })
   return rows.toSorted(inOrder)
-}
-
-/** Those of some entries of the books that one of an account's lines is matched with. */
-export const matchedAmong = (
-  shop: Shop,
-  accountId: string,
-  ids: readonly string[],
-): ReadonlySet<string> => {
-  const matched = shop.rows<{ id: string }>(
-    `SELECT one.value ->> 'id' AS id FROM records, json_each(data, '$.matched') AS one
-     WHERE business_id = :business AND kind = 'bankStatementLine'
-       AND one.value ->> 'id' IN (SELECT value FROM json_each(:ids))
-       AND data ->> 'accountId' = :accountId`,
-    { accountId, ids: JSON.stringify(ids) },
-  )
-  return new Set(matched.map(({ id }) => id))
 }
 
 /** The lines that are matched with an entry of the books. */
@@ -201,6 +186,27 @@ const IS_UNDONE = `(EXISTS (SELECT 1 FROM ${ENTRIES} WHERE entry.updated_at > li
       OR count(*) = json_array_length(line.data, '$.matched')
         AND sum(moved) <> line.data ->> 'creditPaise' - line.data ->> 'debitPaise'
     FROM (SELECT ${MOVED} AS moved FROM ${ENTRIES})))`
+
+/**
+ * Of some entries of the books those that an account's lines are made of, and the others of these lines. A line that
+ * came apart is made of none: its entries are free again.
+ */
+export const matchedAmong = (
+  shop: Shop,
+  accountId: string,
+  ids: readonly string[],
+): ReadonlySet<string> => {
+  const lines = shop.rows<{ matched: string }>(
+    `SELECT data ->> 'matched' AS matched FROM records AS line
+     WHERE business_id = :business AND kind = 'bankStatementLine'
+       AND data ->> 'accountId' = :accountId AND EXISTS (
+         SELECT 1 FROM json_each(data, '$.matched')
+         WHERE value ->> 'id' IN (SELECT value FROM json_each(:ids)))
+       AND NOT coalesce(${IS_UNDONE}, 0)`,
+    { accountId, ids: JSON.stringify(ids) },
+  )
+  return new Set(lines.flatMap(({ matched }) => fromJson<Matched[]>(matched).map(({ id }) => id)))
+}
 
 /** The same for lines that were there before somebody said what had been in the account. */
 export function ignoreCounted(shop: Shop, accountId: string): void {

@@ -72,9 +72,11 @@ export function suggester(
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
   const together = togetherIn(left)
+  const names = new Set([...new Set(left.map(({ voucher }) => voucher.partyName))].map(joined))
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
+    const namesParty = [...named].some((run) => run.length >= SHORTEST_WORD && names.has(run))
     const paise = paiseOf(line)
     const from = addDays(line.txnDate, -FURTHEST_DAYS) ?? line.txnDate
     const to = addDays(line.txnDate, FURTHEST_DAYS) ?? line.txnDate
@@ -88,6 +90,9 @@ export function suggester(
       const isReferred = isNamedIn(named, narration) || isNamedIn(named, number)
       if (!isReferred && (!isNear || (apart > CLOSE_DAYS && hasLine(entry)))) return []
       const isNamed = isNamedIn(named, partyName)
+      // It would pay another's bill. Money of the shop's own has no party.
+      const isAnothers = partyName && !isNamed && namesParty && entry.voucher.type !== 'transfer'
+      if (isAnothers && !isReferred) return []
       // The card machine pays a day's cards at once: one of them is no line that says UPI.
       const isCard = entry.mode === 'CARD' && /\bupi\b/i.test(line.narration)
       const points = (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - (isCard ? 50 : 0) - apart
