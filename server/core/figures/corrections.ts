@@ -101,15 +101,16 @@ const knownOf = (shop: Shop, productId: string, millis: number, count: string | 
  * - An opening stock of what the shop sells is put right once, in its first month, by more than has come in besides.
  *   What is missing later was stolen, broke, or was sold without a bill.
  * - What somebody has just put in is taken back before any of it was sold, or whole, or nearly so. By the evening a
- *   kitchen has cooked with it, and vegetables are thrown away.
+ *   kitchen has cooked with it, and vegetables are thrown away. Many type what came only when they sit down to count:
+ *   a part that the count misses went before.
  */
-function typedTooHigh(known: Known, taken: number): Typed | null {
+function typedTooHigh(known: Known, taken: number, isCounted: boolean): Typed | null {
   const { isForSale, opened, entered, bought, added } = known
   const isFirst = isForSale && known.corrections === 0
   if (isFirst && opened >= taken && taken > bought + added) {
     return { millis: opened, paise: known.openedPaise }
   }
-  const isTakenBack = !known.isSold || known.isEntry || taken >= entered * 0.8
+  const isTakenBack = (!isCounted && !known.isSold) || known.isEntry || taken >= entered * 0.8
   return entered >= taken && isTakenBack ? { millis: entered, paise: known.enteredPaise } : null
 }
 
@@ -176,7 +177,7 @@ function dividedArticle(shop: Shop, productId: string): string | null {
   if (!parentProductId) return null
   const left = onHandOf(shop, parentProductId)
   const known = knownOf(shop, parentProductId, -left, null)
-  const isDivided = left > 0 ? !typedTooHigh(known, left) : known.missing > 0
+  const isDivided = left > 0 ? !typedTooHigh(known, left, false) : known.missing > 0
   return isDivided ? parentProductId : null
 }
 
@@ -243,12 +244,13 @@ export function correction(shop: Shop, move: Correction, count: string | null = 
   }
   const known = knownOf(shop, productId, millis, count)
   const { enteredOn } = known
+  const isCounted = count !== null
   const movedOn = enteredOn && !isYearClosed(shop, enteredOn) ? enteredOn : move.movedOn
   if (millis > 0) {
-    const isGain = isFound(known, millis, count !== null)
+    const isGain = isFound(known, millis, isCounted)
     return isGain ? lostOrFound : broughtIn(shop, { ...lostOrFound, movedOn })
   }
-  const typed = typedTooHigh(known, -millis) ?? wrongBefore(shop, productId, -millis)
+  const typed = typedTooHigh(known, -millis, isCounted) ?? wrongBefore(shop, productId, -millis)
   if (!typed) return lostOrFound
   const costPaise = worthOf({ ...typed, day: movedOn }, millis)
   return { ...move, movedOn, type: 'OPENING', byOwner: 1, costPaise }

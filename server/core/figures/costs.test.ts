@@ -329,11 +329,12 @@ test.each(['page', 'desk', 'count'])(
     on('2026-06-09')
     await takeOff(30)
     expect(worth()).toEqual([85 * 45, 5 * 15 - 30 * 45])
-    // Nobody has sold any of what was just typed.
+    // Nobody has sold any of what was just typed. But whoever types what came, and counts, misses what went before.
     on('2026-06-10')
     await stock('IN', { productId: soap, quantity: '50' })
     await takeOff(20)
-    expect(worth()).toEqual([115 * 45, 5 * 15 - 30 * 45])
+    const lost = road === 'count' ? 30 + 20 : 30
+    expect(worth()).toEqual([115 * 45, 5 * 15 - lost * 45])
   },
 )
 
