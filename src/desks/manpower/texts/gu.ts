@@ -34,7 +34,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Supplying security personnel is reverse charge only when you are not a company and the client is GST registered. Confirm this with your CA before you switch it on; the bill then states it and the client needs a GSTIN.':
     'સિક્યોરિટી ગાર્ડ આપવા પર રિવર્સ ચાર્જ ત્યારે જ છે જ્યારે તમે કંપની નથી અને ગ્રાહકનું GST રજિસ્ટ્રેશન છે. ચાલુ કરતા પહેલાં તમારા CA ને પૂછો; બિલ પર તે લખાય છે અને ગ્રાહકનો GSTIN જોઈએ.',
   'Kind of service': 'કયા પ્રકારની સેવા',
-  'The rates changed in {0}. Which rates apply to this month?': '{0} માં દર બદલાયા. આ મહિના માટે કયા દર લાગશે?',
+  'The rates changed in {0}. Which rates apply to this month?':
+    '{0} માં દર બદલાયા. આ મહિના માટે કયા દર લાગશે?',
   'The old rates': 'જૂના દર',
   'The new rates': 'નવા દર',
   'Man-days worked': 'કામના દિવસ',

@@ -34,7 +34,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Supplying security personnel is reverse charge only when you are not a company and the client is GST registered. Confirm this with your CA before you switch it on; the bill then states it and the client needs a GSTIN.':
     'सिक्योरिटी गार्ड देने पर रिवर्स चार्ज तभी है जब आप कंपनी नहीं हैं और ग्राहक का GST रजिस्ट्रेशन है। चालू करने से पहले अपने CA से पूछें; बिल पर यह लिखा आता है और ग्राहक का GSTIN चाहिए।',
   'Kind of service': 'किस तरह की सेवा',
-  'The rates changed in {0}. Which rates apply to this month?': '{0} में रेट बदले। इस महीने के लिए कौन से रेट लगेंगे?',
+  'The rates changed in {0}. Which rates apply to this month?':
+    '{0} में रेट बदले। इस महीने के लिए कौन से रेट लगेंगे?',
   'The old rates': 'पुराने रेट',
   'The new rates': 'नए रेट',
   'Man-days worked': 'काम के दिन',
