@@ -83,7 +83,10 @@ function Shown({ month, answer, onRates }: ShownProps) {
       {changed && (
         <>
           <Note>
-            {trf('The rates changed in {0}. Which rates apply to this month?', fmtMonth(changed.month))}
+            {trf(
+              'The rates changed in {0}. Which rates apply to this month?',
+              fmtMonth(changed.month),
+            )}
           </Note>
           <Chips
             options={[
