@@ -752,10 +752,9 @@ test('a line that names one party is proposed for no money of another, and what 
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   await make('/contacts', { displayName: 'Ramesh' })
   const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
-  const { id: kiran } = await make('/contacts', { displayName: 'Kiran Patel' })
+  await make('/contacts', { displayName: 'Kiran Patel' })
   waitUntil('2026-06-10')
   await post('/payments', { source: 'BANK', amountPaise: 21_000_00, contactId: asha })
-  await post('/payments', { source: 'BANK', amountPaise: 800_00, contactId: kiran })
   const salary = { taxablePaise: 12_900_00, gstRateBps: 0, category: 'Salaries' }
   await post('/finance/expenses', { ...salary, expenseDate: '2026-06-10', paymentSource: 'BANK' })
   await sendFile(

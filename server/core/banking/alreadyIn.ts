@@ -46,7 +46,7 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
     (other) =>
       other.id !== line.id && other.creditPaise > 0 === isIn && statusOf(other) === 'UNMATCHED',
   )
-  const suggest = suggester([...free], others)
+  const suggest = suggester(shop, [...free], others)
   // The bank pays the UPI of the last of these days later.
   const mayHaveOne = within(2 * NEAR_DAYS)
   for (const other of others.filter(({ txnDate }) => mayHaveOne(txnDate))) {

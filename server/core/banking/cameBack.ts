@@ -29,7 +29,7 @@ const isUndone = ({ kind }: Entry): boolean =>
 
 function paidWith(shop: Shop, went: Line): Entry[] {
   if (went.matched.length > 0) return went.matched
-  const entries = suggester(besideLine(shop, went).left, [])(went)?.entries ?? []
+  const entries = suggester(shop, besideLine(shop, went).left, [])(went)?.entries ?? []
   return entries.map(({ voucher: { type: kind, id } }) => ({ kind, id })).filter(isUndone)
 }
 

@@ -196,7 +196,7 @@ export async function reconciliationOf(shop: Shop, accountId: string): Promise<R
   const waiting = byStatus.get('UNMATCHED') ?? []
   const open = waiting.slice(-MOST_SENT)
   const others = lines.filter((line) => statusOf(line) !== 'UNMATCHED')
-  const suggest = suggester(left, waiting)
+  const suggest = suggester(shop, left, waiting)
   await setImmediate()
   const billIn = billNamedIn(shop)
   const sent: StatementLine[] = []
@@ -262,7 +262,7 @@ function waitingFor(lines: readonly Line[], left: readonly Movement[]): Movement
 export function suggestionsFor(shop: Shop, accountId: string): number {
   const { lines, left } = besideBank(shop, accountId)
   const open = lines.filter((line) => statusOf(line) === 'UNMATCHED')
-  return open.filter(suggester(left, open)).length
+  return open.filter(suggester(shop, left, open)).length
 }
 
 export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {

@@ -3,6 +3,7 @@ import { MATCH_REASONS } from '#/books/banking/rules/matchReasons'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
+import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
@@ -60,11 +61,31 @@ function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
   }
 }
 
+const contactNames = whileUnchanged(
+  'contact',
+  (shop) =>
+    new Set(
+      contacts(shop)
+        .list()
+        .map(({ displayName }) => joined(displayName)),
+    ),
+)
+
+/** Whom a line may name: also who has nothing left in the books, and staff or landlords, who are no contacts. */
+function namesIn(shop: Shop, left: readonly Movement[]): Named {
+  const others = new Set(left.map(({ voucher }) => voucher.partyName))
+  const names = new Set([...contactNames(shop), ...[...others].map(joined)])
+  // Many shops have a customer "Cash", whom no line means.
+  names.delete('cash')
+  return names
+}
+
 /**
  * Says for a line of the bank's which of these entries it most likely is.
  * @param lines all that are still to do
  */
 export function suggester(
+  shop: Shop,
   left: readonly Movement[],
   lines: readonly BankLine[],
 ): (line: BankLine) => Suggested | null {
@@ -72,7 +93,7 @@ export function suggester(
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
   const together = togetherIn(left)
-  const names = new Set([...new Set(left.map(({ voucher }) => voucher.partyName))].map(joined))
+  const names = namesIn(shop, left)
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
