@@ -779,6 +779,46 @@ test('a line that names one party is proposed for no money of another, and what 
   ])
 })
 
+test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
+  const { act, get, id, make, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: icici } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
+  waitUntil('2026-06-04')
+  const cheque = { source: 'CHEQUE', amountPaise: 900_00, reference: '004512' }
+  const { id: payment } = (await post<Id>('/payments', cheque)).data
+  const rent = { taxablePaise: 700_00, gstRateBps: 0, category: 'Rent', paymentSource: 'BANK' }
+  const { id: expense } = (
+    await post<Id>('/finance/expenses', { ...rent, expenseDate: '2026-06-04' })
+  ).data
+  waitUntil('2026-06-08')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-05,CLG FIRST,900,CR',
+      '2026-06-05,CLG SECOND,950,CR',
+      '2026-06-05,NEFT OUT,700,DR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  const match = (words: string, kind: string, entryId: string) =>
+    act('match', { lineId: named(lines, words).id, entries: [{ kind, id: entryId }] })
+  await match('FIRST', 'payment', payment)
+  await match('OUT', 'expense', expense)
+  await patch(`/payments/${payment}`, { amountPaise: 950_00 })
+  await match('SECOND', 'payment', payment)
+  await patch(`/finance/expenses/${expense}`, { bankAccountId: icici })
+  for (const words of ['FIRST', 'OUT']) {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  }
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 3,
+    booksBalancePaise: 50_000_00 + 900_00 + 950_00 - 700_00,
+  })
+})
+
 test('a cheque that bounced is matched again with the line that credited it', async () => {
   const { act, get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: contactId } = await make('/contacts', { displayName: 'Asha Traders' })

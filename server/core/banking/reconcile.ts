@@ -20,6 +20,7 @@ import { heldAt, type Movement, movementsOf } from './places'
 import {
   linesOf,
   matchedAmong,
+  movedAmong,
   rowsInTurns,
   rowsOf,
   type StatementRow,
@@ -311,16 +312,23 @@ export function matchEntries(
   return statementRows(shop).change(lineId, { matched, isIgnored: false })
 }
 
-/** The books are again as they were before the match. */
+/**
+ * The books are again as they were before the match. After it came apart its entry may have become another line's, or
+ * been put into another account: that holds.
+ */
 export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
-  for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
+  const { matched } = lineOf(shop, accountId, lineId)
+  const line = statementRows(shop).change(lineId, { matched: [] })
+  const ids = matched.map(({ id }) => id)
+  const others = matchedAmong(shop, accountId, ids).union(movedAmong(shop, accountId, ids))
+  for (const { kind, id, wasPlaced, wasCleared } of matched.filter((one) => !others.has(one.id))) {
     if (wasPlaced) placing({ type: kind, id })?.(shop, id, null)
     // One that bounced had been credited before, and waits no more.
     if (!wasCleared || payments(shop).find(id)?.chequeBounced) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }
-  return statementRows(shop).change(lineId, { matched: [] })
+  return line
 }
 
 /** The same for an entry that is taken back: its line is to be done again. */
