@@ -7,7 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { movingTypes, placing } from '../books/books'
 import { daysInParts } from '../books/dayBook'
-import { ALL_DAYS, type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { setOffIds } from '../expenses/setOff'
 import type { BillBalance } from '../figures/terms'
 import { contacts } from '../parties/parties'
@@ -46,7 +46,6 @@ export function bookEntry(movement: Movement): BookEntry {
 
 /** An account beside its bank: the lines, what they are made of, and what is left over in the books. */
 export interface Beside {
-  account: Saved<MoneyAccount>
   lines: (Saved<StatementRow> & { entries: Movement[] })[]
   /** Everything that may be a line of this bank and is none yet. */
   left: Movement[]
@@ -67,31 +66,37 @@ function agreedUntil(shop: Shop, account: Saved<MoneyAccount>, first: StatementR
   return began === booked ? first.txnDate : counted
 }
 
-interface Read {
-  rows: readonly Saved<StatementRow>[]
-  /** Of all accounts. */
-  movements: readonly Movement[]
+interface Start {
+  since: string
+  /** None without a line. */
+  days: Days | null
 }
 
-/** A year of a busy counter takes half a second to read, and no till may wait for that. */
-export async function readBank(shop: Shop, accountId: string): Promise<Read> {
-  const movements: Movement[] = []
-  await inTurns([...daysInParts(shop, ALL_DAYS, READ_AT_ONCE)].toReversed(), (days) => {
-    movements.push(...movementsOf(shop, days))
-  })
-  return { rows: await rowsInTurns(shop, accountId), movements }
-}
-
-export function besideBank(shop: Shop, accountId: string, read?: Read): Beside {
+function startOf(shop: Shop, accountId: string, [first]: readonly StatementRow[]): Start {
   const account = moneyAccounts(shop).get(accountId)
-  const rows = read?.rows ?? rowsOf(shop, accountId)
-  const [first] = rows
-  if (!first) return { account, lines: [], left: [], since: FIRST_DAY }
+  if (!first) return { since: FIRST_DAY, days: null }
   const since = agreedUntil(shop, account, first)
   const from = since === FIRST_DAY ? since : (addDays(since, -ON_ITS_WAY_DAYS) ?? since)
-  const movements = read?.movements.filter(({ day }) => from <= day)
-  const free = freeIn(shop, accountId, movements ?? movementsOf(shop, { from, to: LAST_DAY }))
-  return { account, since, ...paired(rows, free) }
+  return { since, days: { from, to: LAST_DAY } }
+}
+
+export function besideBank(shop: Shop, accountId: string): Beside {
+  const rows = rowsOf(shop, accountId)
+  const { since, days } = startOf(shop, accountId, rows)
+  const movements = days ? movementsOf(shop, days) : []
+  return { since, ...paired(rows, freeIn(shop, accountId, movements)) }
+}
+
+/** The same for lists: a year of a busy counter takes half a second to read, and no till may wait for that. */
+export async function besideBankInTurns(shop: Shop, accountId: string): Promise<Beside> {
+  const rows = await rowsInTurns(shop, accountId)
+  const { since, days } = startOf(shop, accountId, rows)
+  const parts = days ? [...daysInParts(shop, days, READ_AT_ONCE)].toReversed() : []
+  const movements: Movement[] = []
+  await inTurns(parts, (part) => {
+    movements.push(...movementsOf(shop, part))
+  })
+  return { since, ...paired(rows, freeIn(shop, accountId, movements)) }
 }
 
 const around = (day: string, days = NEAR_DAYS): Days => ({
@@ -189,7 +194,7 @@ export const sentLine = (line: Line) => ({
 })
 
 export async function reconciliationOf(shop: Shop, accountId: string): Promise<Reconciliation> {
-  const { lines, left } = besideBank(shop, accountId, await readBank(shop, accountId))
+  const { lines, left } = await besideBankInTurns(shop, accountId)
   await setImmediate()
   const byStatus = Map.groupBy(lines, statusOf)
   const countOf = (status: StatementLine['status']) => byStatus.get(status)?.length ?? 0
