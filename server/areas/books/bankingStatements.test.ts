@@ -755,6 +755,10 @@ test('a line that names one party is proposed for no money of another, and what 
   await make('/contacts', { displayName: 'Kiran Patel' })
   waitUntil('2026-06-10')
   await post('/payments', { source: 'BANK', amountPaise: 21_000_00, contactId: asha })
+  waitUntil('2026-06-11')
+  for (const amountPaise of [4_000_00, 5_000_00]) {
+    await post('/payments', { source: 'BANK', amountPaise, contactId: asha })
+  }
   const salary = { taxablePaise: 12_900_00, gstRateBps: 0, category: 'Salaries' }
   await post('/finance/expenses', { ...salary, expenseDate: '2026-06-10', paymentSource: 'BANK' })
   await sendFile(
@@ -763,17 +767,19 @@ test('a line that names one party is proposed for no money of another, and what 
       'Date,Details,Amount,Type',
       '2026-06-10,NEFT KIRAN PATEL,21000,CR',
       '2026-06-10,NEFT RAMESH SALARY,12000,DR',
+      '2026-06-11,NEFT KIRAN PATEL,9000,CR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
   const { lines } = await reconciliation()
-  expect(lines.map(({ suggestion }) => suggestion)).toEqual([null, null])
+  expect(lines.map(({ suggestion }) => suggestion)).toEqual([null, null, null])
   const drafts = await Promise.all(
     lines.map((line) =>
       get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
     ),
   )
   expect(drafts.map(({ known }) => known?.[0])).toMatchObject([
+    undefined,
     { outPaise: 12_900_00 },
     { partyName: 'Asha Traders', inPaise: 21_000_00 },
   ])
