@@ -429,6 +429,26 @@ test.each([
   },
 )
 
+test('a payment stays paid where another phone has meanwhile made a receipt of the line that gives it back', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }]
+  const mill = { billDate: '2026-06-01', vendorName: 'Gupta Mill', lines }
+  const { data: bill } = await post<Id>('/purchases/bills', mill)
+  await post(`/purchases/bills/${bill.id}/payments`, { amountPaise: 900_00, mode: 'BANK' })
+  waitUntil('2026-06-05')
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-03,UPI/61/MILL,900,DR', '2026-06-03,UPI/REV/61,900,CR'],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const line = named((await reconciliation()).lines, 'REV')
+  const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, { kind: 'receipt' })
+  expect((await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))).status).toBe(409)
+  expect((await reconciliation()).summary.booksBalancePaise).toBe(50_000_00)
+})
+
 test('a card machine pays a day’s cards less its fee, which is the only cost, also when that is done again', async () => {
   const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
   waitUntil('2026-06-02')

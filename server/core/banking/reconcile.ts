@@ -279,6 +279,14 @@ export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<Sta
 export const refuseGone = (): never =>
   refuse(409, 'ENTRY_GONE', 'One of these entries is matched or changed. Look at the list again.')
 
+export function checkOpen(shop: Shop, { id, accountId, matched }: Saved<StatementRow>): void {
+  if (matched.length === 0) return
+  const { lines } = besideBank(shop, accountId)
+  if (lines.some((line) => line.id === id && line.entries.length > 0)) {
+    refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
+  }
+}
+
 export function matchEntries(
   shop: Shop,
   accountId: string,
@@ -286,14 +294,9 @@ export function matchEntries(
   wanted: readonly { kind: string; id: string }[],
 ): Saved<StatementRow> {
   const line = lineOf(shop, accountId, lineId)
-  if (line.matched.length > 0) {
-    const { lines } = besideBank(shop, accountId)
-    if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
-      refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
-    }
-    // What is left of a match that came apart: a cheque that only it had cleared waits again.
-    unmatch(shop, accountId, lineId)
-  }
+  checkOpen(shop, line)
+  // What is left of a match that came apart: a cheque that only it had cleared waits again.
+  if (line.matched.length > 0) unmatch(shop, accountId, lineId)
   const keys = new Set(wanted.map(keyOf))
   const near = entriesNear(shop, line)
   const found = [...keys].flatMap((key) => near.get(key) ?? [])
