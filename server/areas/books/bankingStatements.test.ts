@@ -429,6 +429,26 @@ test.each([
   },
 )
 
+test('a payment stays paid where another phone has meanwhile made a receipt of the line that gives it back', async () => {
+  const { get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const lines = [{ description: 'Rice', quantity: '1', unitCostPaise: 900_00, gstRateBps: 0 }]
+  const mill = { billDate: '2026-06-01', vendorName: 'Gupta Mill', lines }
+  const { data: bill } = await post<Id>('/purchases/bills', mill)
+  await post(`/purchases/bills/${bill.id}/payments`, { amountPaise: 900_00, mode: 'BANK' })
+  waitUntil('2026-06-05')
+  await sendFile(
+    'import',
+    ['Date,Details,Amount,Type', '2026-06-03,UPI/61/MILL,900,DR', '2026-06-03,UPI/REV/61,900,CR'],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const line = named((await reconciliation()).lines, 'REV')
+  const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+  const draft = await get<LineDraft>(`${path}/draft`)
+  await post(`${path}/post`, { kind: 'receipt' })
+  expect((await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))).status).toBe(409)
+  expect((await reconciliation()).summary.booksBalancePaise).toBe(50_000_00)
+})
+
 test('a card machine pays a day’s cards less its fee, which is the only cost, also when that is done again', async () => {
   const { act, get, id, post, reconciliation, sendFile, waitUntil } = await testBank()
   waitUntil('2026-06-02')
@@ -752,10 +772,13 @@ test('a line that names one party is proposed for no money of another, and what 
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   await make('/contacts', { displayName: 'Ramesh' })
   const { id: asha } = await make('/contacts', { displayName: 'Asha Traders' })
-  const { id: kiran } = await make('/contacts', { displayName: 'Kiran Patel' })
+  await make('/contacts', { displayName: 'Kiran Patel' })
   waitUntil('2026-06-10')
   await post('/payments', { source: 'BANK', amountPaise: 21_000_00, contactId: asha })
-  await post('/payments', { source: 'BANK', amountPaise: 800_00, contactId: kiran })
+  waitUntil('2026-06-11')
+  for (const amountPaise of [4_000_00, 5_000_00]) {
+    await post('/payments', { source: 'BANK', amountPaise, contactId: asha })
+  }
   const salary = { taxablePaise: 12_900_00, gstRateBps: 0, category: 'Salaries' }
   await post('/finance/expenses', { ...salary, expenseDate: '2026-06-10', paymentSource: 'BANK' })
   await sendFile(
@@ -764,20 +787,62 @@ test('a line that names one party is proposed for no money of another, and what 
       'Date,Details,Amount,Type',
       '2026-06-10,NEFT KIRAN PATEL,21000,CR',
       '2026-06-10,NEFT RAMESH SALARY,12000,DR',
+      '2026-06-11,NEFT KIRAN PATEL,9000,CR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
   const { lines } = await reconciliation()
-  expect(lines.map(({ suggestion }) => suggestion)).toEqual([null, null])
+  expect(lines.map(({ suggestion }) => suggestion)).toEqual([null, null, null])
   const drafts = await Promise.all(
     lines.map((line) =>
       get<LineDraft>(`/bank-accounts/${id}/reconciliation/lines/${line.id}/draft`),
     ),
   )
   expect(drafts.map(({ known }) => known?.[0])).toMatchObject([
+    undefined,
     { outPaise: 12_900_00 },
     { partyName: 'Asha Traders', inPaise: 21_000_00 },
   ])
+})
+
+test('a line that is done again leaves its entry of before to the line, or the account, that has it now', async () => {
+  const { act, get, id, make, patch, post, reconciliation, sendFile, waitUntil } = await testBank()
+  const { id: icici } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
+  waitUntil('2026-06-04')
+  const cheque = { source: 'CHEQUE', amountPaise: 900_00, reference: '004512' }
+  const { id: payment } = (await post<Id>('/payments', cheque)).data
+  const rent = { taxablePaise: 700_00, gstRateBps: 0, category: 'Rent', paymentSource: 'BANK' }
+  const { id: expense } = (
+    await post<Id>('/finance/expenses', { ...rent, expenseDate: '2026-06-04' })
+  ).data
+  waitUntil('2026-06-08')
+  await sendFile(
+    'import',
+    [
+      'Date,Details,Amount,Type',
+      '2026-06-05,CLG FIRST,900,CR',
+      '2026-06-05,CLG SECOND,950,CR',
+      '2026-06-05,NEFT OUT,700,DR',
+    ],
+    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+  )
+  const { lines } = await reconciliation()
+  const match = (words: string, kind: string, entryId: string) =>
+    act('match', { lineId: named(lines, words).id, entries: [{ kind, id: entryId }] })
+  await match('FIRST', 'payment', payment)
+  await match('OUT', 'expense', expense)
+  await patch(`/payments/${payment}`, { amountPaise: 950_00 })
+  await match('SECOND', 'payment', payment)
+  await patch(`/finance/expenses/${expense}`, { bankAccountId: icici })
+  for (const words of ['FIRST', 'OUT']) {
+    const path = `/bank-accounts/${id}/reconciliation/lines/${named(lines, words).id}`
+    const draft = await get<LineDraft>(`${path}/draft`)
+    await post(`${path}/post`, lineDraftBody(draft, startLine(draft)))
+  }
+  expect((await reconciliation()).summary).toMatchObject({
+    matched: 3,
+    booksBalancePaise: 50_000_00 + 900_00 + 950_00 - 700_00,
+  })
 })
 
 test('a cheque that bounced is matched again with the line that credited it', async () => {

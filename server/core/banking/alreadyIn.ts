@@ -8,7 +8,7 @@ import type { VoucherType } from '../books/voucher'
 import { joined } from '../search/wholeWords'
 import { countedOn, moneyAccounts } from './accounts'
 import { isOfMachine } from './cardMachine'
-import { modeOf } from './lineWords'
+import { CHEQUE, modeOf } from './lineWords'
 import type { Movement } from './places'
 import { besideLine, bookEntry, statusOf } from './reconcile'
 import type { StatementRow } from './statementLines'
@@ -21,8 +21,6 @@ const NEAR_DAYS = 5
 /** Whoever types a zero too many, or too few, is wrong by ten. */
 const MOST_TIMES = 12
 const MOST_SHOWN = 4
-
-const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
 
 /** What goes a line's way, came about its days, and is not what another line is for. */
 function unseenBeside(shop: Shop, line: Line): Movement[] {
@@ -46,7 +44,7 @@ function unseenBeside(shop: Shop, line: Line): Movement[] {
     (other) =>
       other.id !== line.id && other.creditPaise > 0 === isIn && statusOf(other) === 'UNMATCHED',
   )
-  const suggest = suggester([...free], others)
+  const suggest = suggester(shop, [...free], others)
   // The bank pays the UPI of the last of these days later.
   const mayHaveOne = within(2 * NEAR_DAYS)
   for (const other of others.filter(({ txnDate }) => mayHaveOne(txnDate))) {

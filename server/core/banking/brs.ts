@@ -2,7 +2,7 @@ import { sumOf } from '#/billing/sumOf'
 import type { Brs } from '#/books/banking/client'
 import type { Shop } from '../../frame/shop'
 import { heldAt, type Movement } from './places'
-import { besideBank, bookEntry, readBank, sentLine } from './reconcile'
+import { besideBankInTurns, bookEntry, sentLine } from './reconcile'
 
 /** Explains at the end of a day what the books and the bank do not both have yet. */
 export async function bankReconciliation(
@@ -10,7 +10,7 @@ export async function bankReconciliation(
   accountId: string,
   asOf: string,
 ): Promise<Brs> {
-  const { lines, left, since } = besideBank(shop, accountId, await readBank(shop, accountId))
+  const { lines, left, since } = await besideBankInTurns(shop, accountId)
   const seen = lines.filter(({ txnDate }) => txnDate <= asOf)
   // A line and its entries explain each other once both sides have all of them.
   const isSettled = ({ txnDate, entries }: (typeof lines)[number]): boolean =>

@@ -6,7 +6,7 @@ import { paidName, supplierPayments, voidPayment } from '../purchases/payments'
 import { namedIn } from '../search/wholeWords'
 import type { Entry } from './debt'
 import { bounceGiven, givenCheque } from './givenCheques'
-import { besideLine, ignore, refuseGone } from './reconcile'
+import { besideLine, checkOpen, ignore, refuseGone } from './reconcile'
 import { daysBefore } from './returnedCheque'
 import { rowsOf, type StatementRow } from './statementLines'
 import { suggester } from './suggest'
@@ -29,7 +29,7 @@ const isUndone = ({ kind }: Entry): boolean =>
 
 function paidWith(shop: Shop, went: Line): Entry[] {
   if (went.matched.length > 0) return went.matched
-  const entries = suggester(besideLine(shop, went).left, [])(went)?.entries ?? []
+  const entries = suggester(shop, besideLine(shop, went).left, [])(went)?.entries ?? []
   return entries.map(({ voucher: { type: kind, id } }) => ({ kind, id })).filter(isUndone)
 }
 
@@ -69,6 +69,7 @@ export function failedPaymentIn(shop: Shop, line: Line): LineDraft['bounced'] {
 
 /** Nothing was paid: the bill, or the instalment, is owed again, and the two lines need no entry. */
 export function takeBackFailed(shop: Shop, line: Line, wanted: string): void {
+  checkOpen(shop, line)
   const failed = failedIn(shop, line)
   if (failed?.went.id !== wanted) return refuseGone()
   for (const { id } of [failed.went, line]) ignore(shop, line.accountId, id, true)

@@ -6,6 +6,8 @@ export const BANK_CHARGES = 'Bank charges'
 /** The shop's own cash, unless somebody is named who brought it. */
 export const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
 
+export const CHEQUE = /\b(chq|cheque|clg|clearing|micr)\b/i
+
 /** Bank lines whose purpose their words tell. */
 export const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],

@@ -7,7 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { movingTypes, placing } from '../books/books'
 import { daysInParts } from '../books/dayBook'
-import { ALL_DAYS, type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { setOffIds } from '../expenses/setOff'
 import type { BillBalance } from '../figures/terms'
 import { contacts } from '../parties/parties'
@@ -20,6 +20,7 @@ import { heldAt, type Movement, movementsOf } from './places'
 import {
   linesOf,
   matchedAmong,
+  movedAmong,
   rowsInTurns,
   rowsOf,
   type StatementRow,
@@ -45,7 +46,6 @@ export function bookEntry(movement: Movement): BookEntry {
 
 /** An account beside its bank: the lines, what they are made of, and what is left over in the books. */
 export interface Beside {
-  account: Saved<MoneyAccount>
   lines: (Saved<StatementRow> & { entries: Movement[] })[]
   /** Everything that may be a line of this bank and is none yet. */
   left: Movement[]
@@ -66,31 +66,37 @@ function agreedUntil(shop: Shop, account: Saved<MoneyAccount>, first: StatementR
   return began === booked ? first.txnDate : counted
 }
 
-interface Read {
-  rows: readonly Saved<StatementRow>[]
-  /** Of all accounts. */
-  movements: readonly Movement[]
+interface Start {
+  since: string
+  /** None without a line. */
+  days: Days | null
 }
 
-/** A year of a busy counter takes half a second to read, and no till may wait for that. */
-export async function readBank(shop: Shop, accountId: string): Promise<Read> {
-  const movements: Movement[] = []
-  await inTurns([...daysInParts(shop, ALL_DAYS, READ_AT_ONCE)].toReversed(), (days) => {
-    movements.push(...movementsOf(shop, days))
-  })
-  return { rows: await rowsInTurns(shop, accountId), movements }
-}
-
-export function besideBank(shop: Shop, accountId: string, read?: Read): Beside {
+function startOf(shop: Shop, accountId: string, [first]: readonly StatementRow[]): Start {
   const account = moneyAccounts(shop).get(accountId)
-  const rows = read?.rows ?? rowsOf(shop, accountId)
-  const [first] = rows
-  if (!first) return { account, lines: [], left: [], since: FIRST_DAY }
+  if (!first) return { since: FIRST_DAY, days: null }
   const since = agreedUntil(shop, account, first)
   const from = since === FIRST_DAY ? since : (addDays(since, -ON_ITS_WAY_DAYS) ?? since)
-  const movements = read?.movements.filter(({ day }) => from <= day)
-  const free = freeIn(shop, accountId, movements ?? movementsOf(shop, { from, to: LAST_DAY }))
-  return { account, since, ...paired(rows, free) }
+  return { since, days: { from, to: LAST_DAY } }
+}
+
+export function besideBank(shop: Shop, accountId: string): Beside {
+  const rows = rowsOf(shop, accountId)
+  const { since, days } = startOf(shop, accountId, rows)
+  const movements = days ? movementsOf(shop, days) : []
+  return { since, ...paired(rows, freeIn(shop, accountId, movements)) }
+}
+
+/** The same for lists: a year of a busy counter takes half a second to read, and no till may wait for that. */
+export async function besideBankInTurns(shop: Shop, accountId: string): Promise<Beside> {
+  const rows = await rowsInTurns(shop, accountId)
+  const { since, days } = startOf(shop, accountId, rows)
+  const parts = days ? [...daysInParts(shop, days, READ_AT_ONCE)].toReversed() : []
+  const movements: Movement[] = []
+  await inTurns(parts, (part) => {
+    movements.push(...movementsOf(shop, part))
+  })
+  return { since, ...paired(rows, freeIn(shop, accountId, movements)) }
 }
 
 const around = (day: string, days = NEAR_DAYS): Days => ({
@@ -188,7 +194,7 @@ export const sentLine = (line: Line) => ({
 })
 
 export async function reconciliationOf(shop: Shop, accountId: string): Promise<Reconciliation> {
-  const { lines, left } = besideBank(shop, accountId, await readBank(shop, accountId))
+  const { lines, left } = await besideBankInTurns(shop, accountId)
   await setImmediate()
   const byStatus = Map.groupBy(lines, statusOf)
   const countOf = (status: StatementLine['status']) => byStatus.get(status)?.length ?? 0
@@ -196,7 +202,7 @@ export async function reconciliationOf(shop: Shop, accountId: string): Promise<R
   const waiting = byStatus.get('UNMATCHED') ?? []
   const open = waiting.slice(-MOST_SENT)
   const others = lines.filter((line) => statusOf(line) !== 'UNMATCHED')
-  const suggest = suggester(left, waiting)
+  const suggest = suggester(shop, left, waiting)
   await setImmediate()
   const billIn = billNamedIn(shop)
   const sent: StatementLine[] = []
@@ -262,7 +268,7 @@ function waitingFor(lines: readonly Line[], left: readonly Movement[]): Movement
 export function suggestionsFor(shop: Shop, accountId: string): number {
   const { lines, left } = besideBank(shop, accountId)
   const open = lines.filter((line) => statusOf(line) === 'UNMATCHED')
-  return open.filter(suggester(left, open)).length
+  return open.filter(suggester(shop, left, open)).length
 }
 
 export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
@@ -273,6 +279,14 @@ export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<Sta
 export const refuseGone = (): never =>
   refuse(409, 'ENTRY_GONE', 'One of these entries is matched or changed. Look at the list again.')
 
+export function checkOpen(shop: Shop, { id, accountId, matched }: Saved<StatementRow>): void {
+  if (matched.length === 0) return
+  const { lines } = besideBank(shop, accountId)
+  if (lines.some((line) => line.id === id && line.entries.length > 0)) {
+    refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
+  }
+}
+
 export function matchEntries(
   shop: Shop,
   accountId: string,
@@ -280,14 +294,9 @@ export function matchEntries(
   wanted: readonly { kind: string; id: string }[],
 ): Saved<StatementRow> {
   const line = lineOf(shop, accountId, lineId)
-  if (line.matched.length > 0) {
-    const { lines } = besideBank(shop, accountId)
-    if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
-      refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
-    }
-    // What is left of a match that came apart: a cheque that only it had cleared waits again.
-    unmatch(shop, accountId, lineId)
-  }
+  checkOpen(shop, line)
+  // What is left of a match that came apart: a cheque that only it had cleared waits again.
+  if (line.matched.length > 0) unmatch(shop, accountId, lineId)
   const keys = new Set(wanted.map(keyOf))
   const near = entriesNear(shop, line)
   const found = [...keys].flatMap((key) => near.get(key) ?? [])
@@ -311,16 +320,23 @@ export function matchEntries(
   return statementRows(shop).change(lineId, { matched, isIgnored: false })
 }
 
-/** The books are again as they were before the match. */
+/**
+ * The books are again as they were before the match. After it came apart its entry may have become another line's, or
+ * been put into another account: that holds.
+ */
 export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
-  for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
+  const { matched } = lineOf(shop, accountId, lineId)
+  const line = statementRows(shop).change(lineId, { matched: [] })
+  const ids = matched.map(({ id }) => id)
+  const others = matchedAmong(shop, accountId, ids).union(movedAmong(shop, accountId, ids))
+  for (const { kind, id, wasPlaced, wasCleared } of matched.filter((one) => !others.has(one.id))) {
     if (wasPlaced) placing({ type: kind, id })?.(shop, id, null)
     // One that bounced had been credited before, and waits no more.
     if (!wasCleared || payments(shop).find(id)?.chequeBounced) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }
-  return statementRows(shop).change(lineId, { matched: [] })
+  return line
 }
 
 /** The same for an entry that is taken back: its line is to be done again. */

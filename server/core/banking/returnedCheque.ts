@@ -13,6 +13,7 @@ import { joined, namedIn } from '../search/wholeWords'
 import { numberOn, paiseOn } from './cheques'
 import { type Entry, noonOf } from './debt'
 import { newRefunds } from './heldForCustomer'
+import { CHEQUE } from './lineWords'
 import { matchEntries, refuseGone } from './reconcile'
 import { rowsOf, type StatementRow } from './statementLines'
 
@@ -20,7 +21,6 @@ type Line = Saved<StatementRow>
 
 /** How banks say that a cheque which they had credited was not paid after all. */
 const RETURNED = /\b(re?tn?|return(ed)?|reject(ed)?|bounced?|dishonou?red|unpaid|insuff\w*)\b/i
-const DEPOSITED = /\b(chq|cheque|clg|clearing|micr)\b/i
 /** A bank takes its money back within days. */
 const RETURN_DAYS = 15
 
@@ -74,7 +74,7 @@ function chequeIn(
 function depositIn(shop: Shop, { accountId, debitPaise, txnDate }: Line): Returned | undefined {
   const deposits = rowsOf(shop, accountId, daysBefore(txnDate)).filter(
     ({ creditPaise, narration, isIgnored }) =>
-      creditPaise === debitPaise && DEPOSITED.test(narration) && !isIgnored,
+      creditPaise === debitPaise && CHEQUE.test(narration) && !isIgnored,
   )
   for (const deposit of deposits.toReversed()) {
     const { matched } = deposit

@@ -169,13 +169,15 @@ const MOVED = `CASE
   ELSE iif(entry.kind IN ('payment', 'otherIncome'), 1, -1) * (coalesce(${of('totalPaise')}, ${of('amountPaise')})
     - coalesce(${of('tdsPaise')}, 0) - coalesce(${of('discountPaise')}, 0)) END`
 
+const IS_ENTRY = `entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')`
+
 /**
  * What a line is matched with. The cross join has SQLite begin with the line's own entries: by itself it looks through
  * all payments for each line, half a minute for a shop's year.
  */
 const ENTRIES = `json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
   ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
-    AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')`
+    AND ${IS_ENTRY}`
 
 /**
  * An entry that was cancelled or corrected after it was matched leaves its line to do again. Most were never touched
@@ -208,7 +210,23 @@ export const matchedAmong = (
   return new Set(lines.flatMap(({ matched }) => fromJson<Matched[]>(matched).map(({ id }) => id)))
 }
 
-/** The same for lines that were there before somebody said what had been in the account. */
+/** Of some entries those that somebody has put into another account. */
+export const movedAmong = (
+  shop: Shop,
+  accountId: string,
+  ids: readonly string[],
+): ReadonlySet<string> =>
+  new Set(
+    shop
+      .rows<{ id: string }>(
+        `SELECT id FROM records AS entry WHERE business_id = :business AND ${IS_ENTRY}
+           AND id IN (SELECT value FROM json_each(:ids)) AND ${of('bankAccountId')} <> :accountId`,
+        { accountId, ids: JSON.stringify(ids) },
+      )
+      .map(({ id }) => id),
+  )
+
+/** Somebody has said what was in the account: the lines of the days before need no entries. */
 export function ignoreCounted(shop: Shop, accountId: string): void {
   const counted = countedOn(moneyAccounts(shop).get(accountId))
   for (const { id, txnDate, matched, isIgnored } of rowsOf(shop, accountId)) {

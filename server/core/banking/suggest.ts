@@ -3,6 +3,7 @@ import { MATCH_REASONS } from '#/books/banking/rules/matchReasons'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '../../frame/shop'
+import { whileUnchanged } from '../../frame/whileUnchanged'
 import { type BillBalance, unpaidBills } from '../figures/terms'
 import { contacts } from '../parties/parties'
 import { joined, namedIn } from '../search/wholeWords'
@@ -60,11 +61,31 @@ function hasLineIn(lines: readonly BankLine[]): (entry: Movement) => boolean {
   }
 }
 
+const contactNames = whileUnchanged(
+  'contact',
+  (shop) =>
+    new Set(
+      contacts(shop)
+        .list()
+        .map(({ displayName }) => joined(displayName)),
+    ),
+)
+
+/** Whom a line may name: also who has nothing left in the books, and staff or landlords, who are no contacts. */
+function namesIn(shop: Shop, left: readonly Movement[]): Named {
+  const others = new Set(left.map(({ voucher }) => voucher.partyName))
+  const names = new Set([...contactNames(shop), ...[...others].map(joined)])
+  // Many shops have a customer "Cash", whom no line means.
+  names.delete('cash')
+  return names
+}
+
 /**
  * Says for a line of the bank's which of these entries it most likely is.
  * @param lines all that are still to do
  */
 export function suggester(
+  shop: Shop,
   left: readonly Movement[],
   lines: readonly BankLine[],
 ): (line: BankLine) => Suggested | null {
@@ -72,7 +93,7 @@ export function suggester(
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
   const batches = batchesIn(left)
   const together = togetherIn(left)
-  const names = new Set([...new Set(left.map(({ voucher }) => voucher.partyName))].map(joined))
+  const names = namesIn(shop, left)
 
   return (line) => {
     const named = namedIn(line.narration, line.reference)
@@ -99,13 +120,13 @@ export function suggester(
       return { entry, apart, isReferred, isNamed, isCard, points }
     })
     const [best, next] = judged.toSorted((a, b) => b.points - a.points)
-    const several = severalFor(together, line, named)
-    if (!best) return several ?? batchFor(batches, line.txnDate, paise)
+    const several = severalFor(together, line, named, namesParty)
+    if (!best) return several ?? batchFor(batches, line, namesParty)
     if (!best.isReferred && !best.isNamed) {
       if (several?.confidence === 'high') return several
       // All that came on the day before says more than one payment of weeks ago.
       const isUnlikely = best.isCard || best.apart > CLOSE_DAYS
-      const batch = isUnlikely && batchFor(batches, line.txnDate, paise)
+      const batch = isUnlikely && batchFor(batches, line, namesParty)
       if (batch) return batch
     }
     const { entry, apart, isReferred, isNamed, isCard } = best
@@ -153,11 +174,14 @@ function batchesIn(left: readonly Movement[]): ReadonlyMap<string, Batch[]> {
 /** Of the days before a line, the nearest first, the payments that come to just as much. */
 function batchFor(
   batches: ReadonlyMap<string, Batch[]>,
-  txnDate: string,
-  paise: number,
+  line: BankLine,
+  namesParty: boolean,
 ): Suggested | null {
+  const mayBe = ({ paise, entries: [first] }: Batch): boolean =>
+    // A line that names a customer is not what others sent that day. A machine's line may name its company.
+    paise === paiseOf(line) && (!namesParty || first?.mode === 'UPI' || first?.mode === 'CARD')
   for (let ago = 0; ago <= BATCH_DAYS; ago++) {
-    const found = batches.get(addDays(txnDate, -ago) ?? '')?.find((batch) => batch.paise === paise)
+    const found = batches.get(addDays(line.txnDate, -ago) ?? '')?.find(mayBe)
     if (found) {
       return { confidence: 'medium', reasons: [MATCH_REASONS.batch], entries: found.entries }
     }
@@ -186,6 +210,7 @@ function severalFor(
   together: ReadonlyMap<number, Movement[][]>,
   { txnDate, creditPaise, debitPaise }: BankLine,
   named: Named,
+  namesParty: boolean,
 ): Suggested | null {
   const judged = (together.get(creditPaise - debitPaise) ?? []).flatMap((entries) => {
     const { day, mode, voucher } = entries[0]!
@@ -195,7 +220,10 @@ function severalFor(
     const most = mode === 'CHEQUE' ? FURTHEST_DAYS : CLOSE_DAYS
     // What came after a line that names nobody is not it.
     const isLater = day > txnDate && !isNamed
-    return (apart > most || isLater) && !isReferred ? [] : { entries, apart, isReferred, isNamed }
+    const isAnothers = namesParty && !isNamed
+    return (apart > most || isLater || isAnothers) && !isReferred
+      ? []
+      : { entries, apart, isReferred, isNamed }
   })
   const pointsOf = ({ apart, isReferred, isNamed }: (typeof judged)[number]): number =>
     (isReferred ? 100 : 0) + (isNamed ? 50 : 0) - apart
