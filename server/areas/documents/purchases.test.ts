@@ -286,6 +286,24 @@ test('goods that came after the first count of their shelf are taken in, also on
   expect([await receive('1', false), await receive('2', true)]).toEqual([64_000, 64_000])
 })
 
+test('of goods that were counted before their bill, a part that came with a challan is there once', async () => {
+  const { make, send, buy, item, shop, clock } = openShop()
+  const soap = await item('Soap')
+  const challan = { challanNumber: 'C-7', supplierName: PAPER.vendorName }
+  await make('/restaurant/challans', { ...challan, lines: [{ productId: soap, quantity: '10' }] })
+  clock.now += 60_000
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const lines = [{ productId: soap, countedQty: '24' }]
+  await send(`PUT /inventory/counts/${id}/lines`, { lines })
+  await send(`POST /inventory/counts/${id}/post`, {})
+  clock.now += 60_000
+  const goods = { productId: soap, description: 'Soap', quantity: '24', unitCostPaise: 20_00 }
+  const { data } = await buy({ lines: [{ ...goods, gstRateBps: 1800 }] })
+  expect(data.countedItems).toBe('Soap')
+  await send(`POST /purchases/bills/${data.id}/receive`, { isCounted: true })
+  expect(onHand(shop).get(soap)).toBe(24_000)
+})
+
 test('a phone that was bought back is not in stock twice, once its first bill is cancelled', async () => {
   const { buy, item, make, send, shop } = openShop()
   const productId = await item('Phone', { tracksSerials: true })

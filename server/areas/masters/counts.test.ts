@@ -315,14 +315,19 @@ test.each([
   ['that came after the count', [], false, 48, null],
   ['that is on the sheet already', ['B:10'], true, 34, ['B:34']],
   ['that was typed with another one', ['A:10'], true, 34, ['A:10', 'B:24']],
+  ['that was typed with another one, beside its own', ['A:10', 'B:5'], true, 39, ['A:10', 'B:29']],
 ])('a count, and the bill of a batch %s', async (_of, had, isCounted, all, left) => {
   for (const isPosted of [false, true]) {
     const { make, send, item, count, stock, goTo } = await open()
     const productId = await item('Syrup', '', { tracksBatches: true })
-    const buy = async (batchNo: string, quantity: string) => {
+    const buy = async (batchNo: string, quantity: number) => {
       const batch = { batchNo, batchExpDate: '2027-03-31' }
-      const line = { productId, description: 'Syrup', quantity, unitCostPaise: 145_00, ...batch }
-      const lines = [{ ...line, gstRateBps: 500 }]
+      const line = { productId, description: 'Syrup', gstRateBps: 500, ...batch }
+      const lines = [
+        { ...line, quantity: String(quantity - 2), unitCostPaise: 145_00 },
+        // Free with the others.
+        { ...line, quantity: '2', unitCostPaise: 0 },
+      ]
       const bill = await make('/purchases/bills', {
         billDate: '2026-08-05',
         vendorName: 'Mill',
@@ -331,16 +336,20 @@ test.each([
       await make(`/purchases/bills/${bill.id}/receive`, { isCounted })
       return (bill as { countedOn?: string | null }).countedOn
     }
-    for (const batch of had) await buy(batch.slice(0, 1), batch.slice(2))
+    for (const batch of had) await buy(batch.slice(0, 1), Number(batch.slice(2)))
     goTo('16:00')
     const { id } = await make('/inventory/counts', { scope: 'ALL' })
     const { data: sheet } = await send<StockCountSheet>(`GET /inventory/counts/${id}`)
-    const batchId = sheet.lines[0]?.batches?.[0]?.batchId
-    await count(id, [{ productId, batchId, countedQty: batchId ? '34' : '24' }])
+    const found = sheet.lines[0]?.batches?.map(({ batchId }, at) => ({
+      productId,
+      batchId,
+      countedQty: ['34', '5'][at],
+    }))
+    await count(id, found?.length ? found : [{ productId, countedQty: '24' }])
     goTo('16:10')
     const post = () => send(`POST /inventory/counts/${id}/post`, {})
     if (isPosted) await post()
-    expect(await buy('B', '24')).toBe('2026-08-05')
+    expect(await buy('B', 24)).toBe('2026-08-05')
     if (!isPosted) await post()
     expect(stock(productId)).toBe(all)
     type Batches = { items: { batchNo: string; quantityInStock: string }[] }

@@ -87,41 +87,57 @@ export function countedBefore(
   }
   return new Map(
     [...arriving(goods)].flatMap(([productId, millis]) => {
-      const found = foundBy(productId, millis)
+      const found = millis > 0 && foundBy(productId, millis)
       return found ? [[productId, found]] : []
     }),
   )
 }
 
+interface OfBatches {
+  millis: number
+  /** The batches that it may be of, as far as there were any. */
+  own: readonly (string | null)[]
+}
+
 /**
  * No sheet has a line for a batch that is not in the books: its packs were typed with those of another one. From now on
  * they are of their own.
- * @param own the batches that the goods may be of, as far as there were any
+ * @param goods all that comes of the item, before it is in the books
  */
 export function countApart(
   shop: Shop,
   countId: string,
-  { productId, millis }: Goods,
-  own: readonly (string | null)[],
+  productId: string,
+  goods: readonly OfBatches[],
 ): void {
   const count = counts(shop).get(countId)
   const counted = countedIn(count)(productId)
   const lines = [...differencesOf(shop, { ...count, counted })]
-  const isOwn = ({ batchId }: { batchId: string | null }) => !batchId || own.includes(batchId)
-  const ownLine = lines.find(([, line]) => isOwn(line))
-  const typed = millis - Math.max(ownLine?.[1].millis ?? 0, 0)
-  let left = typed
+  // What the books are about to have more of, by the line of the sheet that it should have been typed in.
+  const due = new Map<string | undefined, number>()
+  for (const { millis, own } of goods) {
+    const [key] = lines.find(([, { batchId }]) => !batchId || own.includes(batchId)) ?? []
+    due.set(key, (due.get(key) ?? 0) + millis)
+  }
+  const spare = new Map(lines.map(([key, { millis }]) => [key, millis - (due.get(key) ?? 0)]))
+  const apart: Counted = {}
   const add = (key: string, part: number) => {
-    const line = counted[key]!
+    const line = apart[key] ?? counted[key]!
     const countedQty = millisToQtyString((signedMillis(line.countedQty) ?? 0) + part)
-    counted[key] = { ...line, countedQty }
+    apart[key] = { ...line, countedQty }
   }
-  for (const [key, line] of lines) {
-    const part = isOwn(line) ? 0 : Math.min(left, line.millis)
-    if (part <= 0) continue
-    left -= part
-    add(key, -part)
-    if (ownLine) add(ownLine[0], part)
+  for (const [key, millis] of due) {
+    let short = key ? Math.min(millis, -(spare.get(key) ?? 0)) : millis
+    for (const [other, more] of spare) {
+      const part = Math.min(short, more)
+      if (part <= 0) continue
+      short -= part
+      spare.set(other, more - part)
+      add(other, -part)
+      if (key) add(key, part)
+    }
   }
-  if (left < typed) counts(shop).change(countId, { counted: { ...count.counted, ...counted } })
+  if (Object.keys(apart).length > 0) {
+    counts(shop).change(countId, { counted: { ...count.counted, ...apart } })
+  }
 }

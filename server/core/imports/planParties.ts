@@ -70,14 +70,25 @@ function balanceCell(cell: Cell): string {
   return `${amount.replace(/^-\s*/, '')} ${side}`
 }
 
+const paiseIn = (amount: string): number => balanceIn(amount, '', false) ?? 0
+
+/**
+ * The column is the side: some write what is to be paid below zero. Only "200 Dr" is the other one, and an advance that a
+ * supplier has got: that of a customer is to be paid back.
+ */
+function payableIn(typed: string, isToSupplier: boolean): number {
+  const amount = plainBalance(typed)
+  const isAhead = isToSupplier && /\badv/i.test(typed)
+  const isOwedToShop = isAhead || (saysSide(amount) && !isCredit(amount))
+  return Math.abs(paiseIn(amount)) * (isOwedToShop ? -1 : 1)
+}
+
 /** What kind of party a row is, and what it owes, or is owed when it is a supplier. */
 function accountOf(cell: Cell) {
-  const sidePaise = (field: string) => balanceIn(plainBalance(cell(field)), '', false) ?? 0
-  // The column is the side: some write what is to be paid below zero.
-  const payPaise = Math.abs(sidePaise('payableRupees'))
-  const owedPaise = sidePaise('receivableRupees') - payPaise
+  const payPaise = payableIn(cell('payableRupees'), partyTypeIn(cell('type')) === 'VENDOR')
+  const owedPaise = paiseIn(plainBalance(cell('receivableRupees'))) - payPaise
   const balance = balanceCell(cell)
-  const isOwed = payPaise ? owedPaise < 0 : isCredit(balance)
+  const isOwed = payPaise ? payPaise < 0 || owedPaise < 0 : isCredit(balance)
   const type = typeIn(cell('type'), cell('typeIsGroup') !== '', isOwed)
   const isSupplier = type === 'VENDOR'
   const openingBalancePaise =

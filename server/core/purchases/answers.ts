@@ -14,7 +14,7 @@ import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
 import { onChallans } from './supplierChallans'
-import { countedOn } from './takeIn'
+import { maybeCounted } from './takeIn'
 
 const MOST_NAMED = 3
 
@@ -45,10 +45,13 @@ export function paidBills(shop: Shop): PaidBill[] {
   )
 }
 
-const itemsOf = ({ lines }: PurchaseBill): string => {
-  const names = lines.slice(0, MOST_NAMED).map(({ description }) => description)
-  return lines.length > MOST_NAMED ? `${names.join(', ')} …` : names.join(', ')
+function firstOf(names: readonly string[]): string {
+  const first = names.slice(0, MOST_NAMED).join(', ')
+  return names.length > MOST_NAMED ? `${first} …` : first
 }
+
+const itemsOf = ({ lines }: PurchaseBill): string =>
+  firstOf(lines.map(({ description }) => description))
 
 export const canTakeIn = (bill: PurchaseBill): boolean => linesToTakeIn(bill).length > 0
 
@@ -100,11 +103,15 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
     itcBlockedClause: clausesOf(shop)(claim, bill.billDate) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
-    ...(canTakeIn(bill) && {
-      onChallans: onChallans(shop, { ...bill, lines: linesToTakeIn(bill) }),
-      countedOn: countedOn(shop, bill),
-    }),
+    ...(canTakeIn(bill) && hereBefore(shop, bill)),
   }
+}
+
+/** What may be on the shelf already, until the goods of a bill are taken in. */
+function hereBefore(shop: Shop, bill: Saved<PurchaseBill>) {
+  const challans = onChallans(shop, { ...bill, lines: linesToTakeIn(bill) })
+  const { countedOn, names } = maybeCounted(shop, bill, challans)
+  return { onChallans: challans, countedOn, countedItems: firstOf(names) }
 }
 
 /** A bill without a day to be paid by is never late. */

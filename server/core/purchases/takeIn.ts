@@ -1,4 +1,5 @@
 import type { SerialLine } from '#/documents/purchases/client'
+import { broughtBefore, type OnChallan } from '#/documents/purchases/rules/onChallan'
 import { indiaDay } from '#/billing/indiaDay'
 import { factorMillis, packPieces } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
@@ -55,13 +56,20 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
   })
 }
 
-/** The day of a count that may have found goods of this bill already: whoever takes them in is asked. */
-export function countedOn(shop: Shop, bill: PurchaseBill): string | null {
+/** The count that may have found goods of this bill already, and which: whoever takes them in is asked. */
+export function maybeCounted(shop: Shop, bill: PurchaseBill, challans: readonly OnChallan[]) {
   const goods = linesToTakeIn(bill).flatMap((line) =>
     line.productId ? { productId: line.productId, millis: stockMillis(line) } : [],
   )
-  const [found] = countedBefore(shop, { goods, day: bill.billDate }).values()
-  return found ? indiaDay(found.at) : null
+  // The books had what came with a challan.
+  const known = broughtBefore(challans, ({ isExpected }) => isExpected)
+  const ofChallans = challans.map(({ productId }, at) => ({ productId, millis: -known[at]! }))
+  const found = countedBefore(shop, { goods: [...goods, ...ofChallans], day: bill.billDate })
+  const [first] = found.values()
+  return {
+    countedOn: first ? indiaDay(first.at) : null,
+    names: [...found.keys()].map((productId) => products(shop).get(productId).name),
+  }
 }
 
 interface Taken {
@@ -125,22 +133,26 @@ export function takeIn(
   }
   const here = { movedOn, godownId, chosen: onChallans }
   const known = hereAlready(shop, { ...bill, lines: goods }, here)
-  const isKnown = (move: StockMove) => known.some(({ productId }) => productId === move.productId)
-  const asked = moves.filter((move) => isCounted && !isKnown(move))
-  const foundBy = countedBefore(shop, { goods: asked, day: bill.billDate, godownId })
-  const came = moves.map((move) => {
-    const { productId, batchNo, expDate: batchExpDate } = move
-    const found = foundBy.get(productId)
-    if (!found) return move
-    const own = packsOf(shop, productId, { batchNo, batchExpDate }).map(({ batchId }) => batchId)
-    countApart(shop, found.countId, move, own)
-    return { ...move, movedAt: found.at }
+  // What came with a challan was in the books by the count, and only the rest is to be found.
+  const all = [...moves, ...known]
+  const found = countedBefore(shop, {
+    goods: isCounted ? all : [],
+    day: bill.billDate,
+    godownId,
   })
-  const all = [...came, ...known]
+  for (const [productId, { countId }] of found) {
+    const goods = moves.filter((move) => move.productId === productId)
+    const ofBatches = goods.map(({ millis, batchNo, expDate: batchExpDate }) => ({
+      millis,
+      own: packsOf(shop, productId, { batchNo, batchExpDate }).map(({ batchId }) => batchId),
+    }))
+    countApart(shop, countId, productId, ofBatches)
+  }
+  const came = all.map((move) => ({ ...move, movedAt: found.get(move.productId)?.at }))
   // What came in before stays as it is.
-  if (bill.receivedAt) for (const move of all) moveStock(shop, move, bill.id)
-  else bookStock(shop, bill.id, all)
-  if (came.some(({ movedAt }) => movedAt)) settleCounts(shop)
+  if (bill.receivedAt) for (const move of came) moveStock(shop, move, bill.id)
+  else bookStock(shop, bill.id, came)
+  if (found.size > 0) settleCounts(shop)
   takeInPieces(shop, bill.id, pieces)
   for (const { productId, millis, costPaise } of moves) {
     if (costPaise) priceUnpriced(shop, productId, { paise: costPaise, millis })

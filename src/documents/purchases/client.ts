@@ -163,6 +163,8 @@ export interface PurchaseBill extends PurchaseBillSummary {
   onChallans?: readonly OnChallan[]
   /** The day of a count that may have found goods of it before. */
   countedOn?: string | null
+  /** The names of the first of those. */
+  countedItems?: string
 }
 
 /** Worked out over every bill of the view, not only over the page. */

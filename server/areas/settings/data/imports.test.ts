@@ -610,11 +610,16 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     'Customer name,Balance\nBina,200 Cr\n',
     'Sundry Debtors\nParticulars,Debit,Credit\nDevi,,200\n',
     'Customer name,Balance,\nSita,0,-\nEsha,Rs.200,Cr\n',
+    'Customer name,To receive,To pay\nFarah,,200 Advance\n',
   ]) {
     await checked('contacts', list).then((one) => one.commit())
     const customer = contacts(shop).list().at(-1)
     expect(customer).toMatchObject({ type: 'CUSTOMER', openingBalancePaise: -200_00 })
   }
+  const ahead = await checked('contacts', 'Supplier name,To pay\nUma,200 Advance\nVed,200 Dr\n')
+  await ahead.commit()
+  const paidAhead = { type: 'VENDOR', openingBalancePaise: -200_00 }
+  expect(contacts(shop).list().slice(-2)).toMatchObject([paidAhead, paidAhead])
 })
 
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {

@@ -13,7 +13,7 @@ import { broughtBefore, challanKey, type OnChallan } from '../rules/onChallan'
  * Which goods of a bill were there before it. With a challan: as it is expected, until somebody says otherwise. When they
  * were counted: nobody can guess that.
  */
-export function useHereBefore({ onChallans = [], countedOn }: PurchaseBill) {
+export function useHereBefore({ onChallans = [], countedOn, countedItems = '' }: PurchaseBill) {
   const [isCounted, setCounted] = useState<boolean>()
   const [said, setSaid] = useState<Readonly<Record<string, boolean>>>({})
   const isChosen = (one: OnChallan) => said[challanKey(one)] ?? one.isExpected
@@ -27,6 +27,7 @@ export function useHereBefore({ onChallans = [], countedOn }: PurchaseBill) {
     say: (one: OnChallan, isHere: boolean) =>
       setSaid((now) => ({ ...now, [challanKey(one)]: isHere })),
     countedOn,
+    countedItems,
     isCounted,
     setCounted,
     unsaid:
@@ -44,7 +45,7 @@ export function useHereBefore({ onChallans = [], countedOn }: PurchaseBill) {
 
 /** Says what does not come in again, before the goods of a bill come in. */
 export function HereBefore(before: ReturnType<typeof useHereBefore>) {
-  const { goods, say, countedOn, isCounted, setCounted } = before
+  const { goods, say, countedOn, countedItems, isCounted, setCounted } = before
   const shown = goods.filter(({ millis }) => millis > 0)
   return (
     <>
@@ -68,7 +69,8 @@ export function HereBefore(before: ReturnType<typeof useHereBefore>) {
         <>
           <Words>
             {trf(
-              'The stock count of {0} found more than your books had. Had these goods already come by then?',
+              '{0}: the stock count of {1} found more than your books had. Had these goods already come by then?',
+              countedItems,
               dateText(countedOn, getLang()),
             )}
           </Words>
