@@ -15,12 +15,16 @@ const isBillOf = (shop: Shop, deal: Deal, bill: Saved<Bill> | null): boolean =>
   bill !== null &&
   (bill.contactId === deal.contactId || bill.id === saleBillOf(shop.whole, deal)?.id)
 
-/** Who has bought back a vehicle that a bill had sold has a used one of that number since. */
+/**
+ * Who has bought back a vehicle that a bill had sold has a used one of that number since. One that was bought earlier
+ * on the same day is what the bill has sold.
+ */
 function isBoughtBack({ whole: shop }: Shop, chassisNo: string, bill: Saved<Bill> | null): boolean {
   if (!bill) return false
   const soldDay = indiaDay(bill.invoiceDate)
   return withChassis(usedVehicles(shop).list(), chassisNo).some(
-    ({ purchasedOn }) => purchasedOn >= soldDay,
+    ({ purchasedOn, createdAt }) =>
+      purchasedOn > soldDay || (purchasedOn === soldDay && createdAt >= bill.createdAt),
   )
 }
 

@@ -60,3 +60,21 @@ it('asks why a job is closed while the worker holds material', async () => {
   await user.click(await screen.findByRole('button', { name: 'Written off' }))
   await screen.findByText('No jobs here yet.')
 })
+
+it('says that a worker had too much once labour is cancelled that was paid, and that this opens the job', async () => {
+  const { make } = await openShop('garments', NOW)
+  const { id: contactId } = await make('/contacts', { displayName: 'Salim' })
+  const issues = [{ itemName: 'Silk', unit: 'MTR', qty: '5' }]
+  const job = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Blouses', issues })
+  const act = (step: string, body: object) => make(`/job-work/${job.id}/${step}`, body)
+  await act('receive', { unit: 'MTR', used: '5', labourPaise: 900_00 })
+  await act('pay', { amountPaise: 900_00 })
+  await act('close', {})
+  const user = showScreen(<JobWorkCard kind="JOB_WORK" />)
+  await user.click(await screen.findByText('All'))
+  await user.click(await screen.findByRole('button', { name: /Blouses/ }))
+  await user.click(screen.getByRole('button', { name: 'Cancel this entry' }))
+  await screen.findByText(/This opens the job again/)
+  await user.click(screen.getAllByRole('button', { name: 'Cancel this entry' }).at(-1)!)
+  await screen.findByText('The worker was paid ₹900.00 too much.')
+})

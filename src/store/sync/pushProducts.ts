@@ -1,4 +1,5 @@
 import { answers, kindOf, questionFor, type GstQuestion } from '#/billing/gstQuestions'
+import { isRecord } from '#/net/isRecord'
 import { eq, notEq, oneOf } from '../clauses'
 import { database, itemCategories, products } from '../database'
 import {
@@ -42,6 +43,21 @@ function gstGate(): (item: Product) => Promise<boolean> {
   }
 }
 
+/** An add-on that was picked before it reached the server would be offered on no other phone under this one's id. */
+async function withAddOns(body: Record<string, unknown>): Promise<Record<string, unknown>> {
+  const { tradeFields } = body
+  const picked = isRecord(tradeFields) ? tradeFields['addOnIds'] : null
+  if (!isRecord(tradeFields) || !Array.isArray(picked)) return body
+  const ids = picked.map(String)
+  const itemOf = await itemsNamed(ids)
+  const addOnIds = ids.map((id) => itemOf(id)?.serverId ?? id)
+  return { ...body, tradeFields: { ...tradeFields, addOnIds } }
+}
+
+/** Whatever another item names goes before it: what is offered with it, and the main item of a size. */
+const turnOf = ({ parentProductId, tradeFields }: Product): number =>
+  parentProductId !== null ? 2 : Number('addOnIds' in tradeFields)
+
 async function itemKind(used: ReadonlySet<string>): Promise<RecordKind<Product>> {
   const [deleted, askCa] = await Promise.all([
     itemCategories.query(notEq('deleted_at', null)).fetchSaved(),
@@ -61,9 +77,9 @@ async function itemKind(used: ReadonlySet<string>): Promise<RecordKind<Product>>
       const isSold = !patch && used.has(item.id)
       if (!(await mayGo(item)) && !isSold) return null
       const { parentProductId } = item
-      if (patch || !parentProductId) return productBody(item, patch, around)
+      if (patch || !parentProductId) return withAddOns(productBody(item, patch, around))
       const parent = (await itemsNamed([parentProductId]))(parentProductId)
-      return parent?.serverId ? productBody(item, patch, around, parent.serverId) : null
+      return parent?.serverId ? withAddOns(productBody(item, patch, around, parent.serverId)) : null
     },
     async taken({ id }) {
       if (askCa[id]) await rememberAskCa(id, null)
@@ -83,12 +99,10 @@ async function sendQuestionsAfter(): Promise<void> {
   })
 }
 
-/** New and changed items, main items before their sizes; deletions wait until the bills are through. */
+/** New and changed items; deletions wait until the bills are through. */
 export async function pushProducts(): Promise<void> {
   await sendQuestionsAfter()
-  const waiting = [...(await pending())].sort(
-    (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
-  )
+  const waiting = [...(await pending())].sort((a, b) => turnOf(a) - turnOf(b))
   if (waiting.length === 0) return
   const used = await itemsInUse()
   const kind = await itemKind(used)

@@ -335,6 +335,16 @@ it('names a mechanic by whom the server knows, though the bill was written befor
   })
 })
 
+it('names an add-on by the id that the server knows, though its dish was written first', async () => {
+  const [dish, cheese] = [await addProduct(soap), await addProduct({ ...soap, name: 'Cheese' })]
+  await updateProduct(dish, { tradeFields: { addOnIds: [cheese.id] } })
+  await syncNow()
+  const { serverId } = await again(dish)
+  expect((await server.send(`GET /products/${serverId}`)).data).toMatchObject({
+    tradeFields: { addOnIds: [(await again(cheese)).serverId] },
+  })
+})
+
 it('sends a question about a GST rate that was kept as its item went out', async () => {
   const item = await addProduct({ ...soap, name: 'Medicated soap' })
   await syncNow()

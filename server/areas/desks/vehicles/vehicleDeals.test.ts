@@ -309,6 +309,26 @@ test('a vehicle that is sold is allotted to whoever bought it, and to nobody els
   expect((await later.send(path, { chassisNo: 'MBLHA10' })).error).toBeUndefined()
 })
 
+test('a used vehicle that was bought and sold on one day did not come back', async () => {
+  const { book, send, make, clock } = openShop()
+  const seller = { source: 'PRIVATE', sellerName: 'Amit', purchaseRs: '40000', purchasedOn: DAY }
+  const chassisNo = 'MBLHA10'
+  await make('/used-vehicles', { ...seller, chassisNo, itcClaimed: false, rcReceived: true })
+  clock.now += 60_000
+  const { id } = await book()
+  await make(`/vehicle-deals/${id}/allot`, { chassisNo })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used bike' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana' })
+  const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '1' }] })
+  const { invoiceNumber } = (await send<Bill>(`POST /invoices/${bill.id}/issue`, {})).data
+  await send(`PATCH /vehicle-deals/${id}`, { invoiceNumber })
+  const next = await book({ customerName: 'Next' })
+  expect((await send(`POST /vehicle-deals/${next.id}/allot`, { chassisNo })).error).toBe(
+    'MBLHA10 is allotted to Jignesh Rana already.',
+  )
+})
+
 test('money that comes after a vehicle went back pays the bill of the next one', async () => {
   const { book, send, make } = openShop()
   const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }

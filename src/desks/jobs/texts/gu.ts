@@ -601,6 +601,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Start job': 'કામ આપો',
   'take back job work': 'કારીગર પાસેથી માલ પાછો લેવો',
   'Goods came back': 'માલ પાછો આવ્યો',
+  'This opens the job again.': 'આનાથી કામ ફરી ખૂલશે.',
+  'The worker was paid {0} too much.': 'કારીગરને {0} વધારે અપાયા.',
   open: 'કામ બાકી',
   closed: 'બંધ',
   cancelled: 'રદ',

@@ -600,6 +600,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Start job': 'काम दें',
   'take back job work': 'कारीगर से माल वापस लेना',
   'Goods came back': 'माल वापस आया',
+  'This opens the job again.': 'इससे काम फिर खुल जाएगा।',
+  'The worker was paid {0} too much.': 'कारीगर को {0} ज़्यादा दिए गए।',
   open: 'काम बाकी',
   closed: 'बंद',
   cancelled: 'रद्द',

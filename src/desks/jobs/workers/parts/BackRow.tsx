@@ -4,15 +4,15 @@ import { tr, trc, trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
-import { cancelJobWorkBack, type JobWorkBack } from '../client'
+import { cancelJobWorkBack, type JobWork, type JobWorkBack } from '../client'
 
 interface BackRowProps {
-  jobId: string
+  job: Pick<JobWork, 'id' | 'status'>
   back: JobWorkBack
 }
 
 /** What a worker brought back one day. */
-export function BackRow({ jobId, back }: BackRowProps) {
+export function BackRow({ job, back }: BackRowProps) {
   const { at, day, name, pieces, qty = '0', unit, labourPaise = 0 } = back
   const words = dotted([
     fmtDay(day),
@@ -26,11 +26,11 @@ export function BackRow({ jobId, back }: BackRowProps) {
       <Body>{words}</Body>
       {at !== undefined && (
         <DeedButton
-          sends={`POST /job-work/${jobId}/receipts/${at}/void`}
+          sends={`POST /job-work/${job.id}/receipts/${at}/void`}
           label={tr('Cancel this entry')}
-          asks={words}
+          asks={job.status === 'CLOSED' ? `${words}\n${tr('This opens the job again.')}` : words}
           doing={tr('take back job work')}
-          send={(keyed) => cancelJobWorkBack(jobId, at, keyed)}
+          send={(keyed) => cancelJobWorkBack(job.id, at, keyed)}
           tell={({ number }) => number}
           onSaved={() => undefined}
         />

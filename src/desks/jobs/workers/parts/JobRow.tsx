@@ -35,6 +35,8 @@ const unitWords = ({ unit, issued, ...rest }: JobWorkUnit): string =>
 export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
   const [isOpen, setOpen] = useState(false)
   const [wasOpened, setOpened] = useState(false)
+  // Labour that was paid already may be cancelled since.
+  const tooMuchPaise = job.paidPaise - job.labourPaise
   const toggle = () => {
     setOpen(!isOpen)
     setOpened(true)
@@ -58,6 +60,13 @@ export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
         right={STATUS()[job.status]}
         onPress={toggle}
       />
+      {tooMuchPaise > 0 && (
+        <View style={{ paddingBottom: 10 }}>
+          <Words tone="warning">
+            {trf('The worker was paid {0} too much.', formatPaise(tooMuchPaise))}
+          </Words>
+        </View>
+      )}
       {job.overOneYear && (
         <View style={{ paddingBottom: 10 }}>
           <Words tone="warning">
@@ -74,7 +83,7 @@ export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
             <Body key={at}>{dotted([fmtDay(day), itemName, `${qty} ${unit}`])}</Body>
           ))}
           {job.made?.map((back, at) => (
-            <BackRow key={back.at ?? at} jobId={job.id} back={back} />
+            <BackRow key={back.at ?? at} job={job} back={back} />
           ))}
           {job.closeNote ? (
             <Body>{trf('Closed with material still out: {0}', job.closeNote)}</Body>
