@@ -27,6 +27,9 @@ const HDFC = [
   '30/06/26,ACCOUNT CHARGES INCL GST,,30/06/26,177.00,,"62,183.00"',
 ]
 
+/** The columns of "Date,Details,Amount,Type". */
+const DR_OR_CR = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' }
+
 type Id = { id: string }
 
 /** A bank account on a day in June, with the bank's answers to a file. */
@@ -277,7 +280,7 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
       '2026-06-03,GST PMT CPIN 2406,80.00,DR',
       '2026-06-03,CASH DEP ANAND,300.00,CR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const { lines: found, summary } = await reconciliation()
   // A lender pays into the bank, a journal's money may have been anywhere.
@@ -409,7 +412,7 @@ test.each([
     await sendFile(
       'import',
       ['Date,Details,Amount,Type', `2026-06-03,${went},900.00,DR`, `2026-06-03,${came},900.00,CR`],
-      { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+      DR_OR_CR,
     )
     for (;;) {
       const open = (await reconciliation()).lines.filter(({ status }) => status === 'UNMATCHED')
@@ -439,7 +442,7 @@ test('a payment stays paid where another phone has meanwhile made a receipt of t
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', '2026-06-03,UPI/61/MILL,900,DR', '2026-06-03,UPI/REV/61,900,CR'],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const line = named((await reconciliation()).lines, 'REV')
   const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
@@ -466,7 +469,7 @@ test('a card machine pays a day’s cards less its fee, which is the only cost, 
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', '2026-06-03,POS SETTLEMENT 998811,9850.00,CR'],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   for (const _time of ['first', 'again']) {
     const [line] = (await reconciliation()).lines
@@ -499,7 +502,7 @@ test('where each day’s cards come to about as much, a line of the card machine
       '2026-06-08,POS SETTLEMENT 3,9880.00,CR',
       '2026-06-08,UPI MERCHANT SETTLEMENT,9900.00,CR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   // It pays no cards, though they are of the same day, and come to about as much.
   const { lines } = await reconciliation()
@@ -537,7 +540,7 @@ test('two card machines pay each day in two lines, and its money is in the bank 
       '2026-06-08,POS SETTLEMENT 3,12320.00,CR',
       '2026-06-08,POS SETTLEMENT 4,3440.00,CR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   for (const { id: lineId } of (await reconciliation()).lines) {
     const path = `/bank-accounts/${id}/reconciliation/lines/${lineId}`
@@ -614,7 +617,7 @@ test('one line may be many payments: the UPI of a day, cards and UPI less a fee,
       '2026-06-08,CLG ASHA TRADERS,6000.00,CR',
       '2026-06-15,CHQ PAID 000731,5100.00,DR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const { lines } = await reconciliation()
   expect(lines.map(({ suggestion }) => suggestion?.entries.length).toReversed()).toEqual([
@@ -642,10 +645,9 @@ test('money that only moved between two banks of the shop is no cost, and nobody
   const { get, id, make, post, reconciliation, sendFile, waitUntil } = await testBank()
   const { id: otherAccountId } = await make('/bank-accounts', { name: 'ICICI', type: 'BANK' })
   waitUntil('2026-06-04')
-  const format = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' }
   const line = '2026-06-03,NEFT SHREE STORES,20000.00'
-  await sendFile('import', ['Date,Details,Amount,Type', `${line},DR`], format)
-  await sendFile('import', ['Date,Details,Amount,Type', `${line},CR`], format, otherAccountId)
+  await sendFile('import', ['Date,Details,Amount,Type', `${line},DR`], DR_OR_CR)
+  await sendFile('import', ['Date,Details,Amount,Type', `${line},CR`], DR_OR_CR, otherAccountId)
   const path = `/bank-accounts/${id}/reconciliation/lines/${(await reconciliation()).lines[0]?.id}`
   const draft = await get<LineDraft>(`${path}/draft`)
   expect(draft.otherAccounts).toEqual([{ id: otherAccountId, name: 'ICICI' }])
@@ -713,7 +715,7 @@ test('what the books have already is told before it comes in, or goes out, a sec
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', ...Object.keys(rows).map((row) => `2026-06-${row}`)],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const found = (await reconciliation()).lines
   const told: Record<string, unknown> = {}
@@ -789,7 +791,7 @@ test('a line that names one party is proposed for no money of another, and what 
       '2026-06-10,NEFT RAMESH SALARY,12000,DR',
       '2026-06-11,NEFT KIRAN PATEL,9000,CR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const { lines } = await reconciliation()
   expect(lines.map(({ suggestion }) => suggestion)).toEqual([null, null, null])
@@ -824,7 +826,7 @@ test('a line that is done again leaves its entry of before to the line, or the a
       '2026-06-05,CLG SECOND,950,CR',
       '2026-06-05,NEFT OUT,700,DR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const { lines } = await reconciliation()
   const match = (words: string, kind: string, entryId: string) =>
@@ -858,7 +860,7 @@ test('a cheque that bounced is matched again with the line that credited it', as
       '2026-06-05,CLG 004512,900,CR',
       '2026-06-08,RTN CHQ 004512,900,DR',
     ],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const [returned, credited] = (await reconciliation()).lines
   const match = { lineId: credited!.id, entries: credited!.suggestion!.entries }
@@ -944,7 +946,7 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', ...rows.map((row) => `2026-07-01,${row}`)],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const { lines: found } = await reconciliation()
   const lineOf = (words: string) =>
@@ -1019,7 +1021,7 @@ test('the bank’s lines pay a loan to its end in whole rupees, also where an in
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', ...days.map((day) => `${day},ACH BANDHAN BANK,34003.00,DR`)],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const { lines } = await reconciliation()
   const path = `/bank-accounts/${bankId}/reconciliation`
@@ -1105,7 +1107,7 @@ test('what a supplier gives back comes off what he was paid, and is no customer�
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-11,${row},CR`)],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const payables = async () => {
     const { rows: accounts } = await get<TrialBalance>('/accounting/trial-balance')
@@ -1174,7 +1176,7 @@ test('what a customer gets back by bank is no cost, and is held for him no longe
   await sendFile(
     'import',
     ['Date,Details,Amount,Type', ...rows.map((row) => `2026-06-${row},DR`)],
-    { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
+    DR_OR_CR,
   )
   const path = `/bank-accounts/${id}/reconciliation/lines`
   const drafts = []

@@ -48,7 +48,14 @@ function openShop() {
       },
     )
   const read = async (id: string) => (await send<PurchaseBill>(`GET /purchases/bills/${id}`)).data
-  return { ...server, item, buy, pay, read }
+  /** What came in the same minute would have been there. */
+  const countShelf = async (productId: string, countedQty: string) => {
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await send(`PUT /inventory/counts/${id}/lines`, { lines: [{ productId, countedQty }] })
+    await send(`POST /inventory/counts/${id}/post`, {})
+    server.clock.now += 60_000
+  }
+  return { ...server, item, buy, pay, read, countShelf }
 }
 
 test('the shop files a bill, and pays it, under numbers of its own', async () => {
@@ -269,13 +276,9 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
 })
 
 test('goods that came after the first count of their shelf are taken in, also on an earlier bill', async () => {
-  const { make, send, buy, item, shop, clock } = openShop()
+  const { send, buy, item, shop, countShelf } = openShop()
   const soap = await item('Soap')
-  const { id } = await make('/inventory/counts', { scope: 'ALL' })
-  const lines = [{ productId: soap, countedQty: '40' }]
-  await send(`PUT /inventory/counts/${id}/lines`, { lines })
-  await send(`POST /inventory/counts/${id}/post`, {})
-  clock.now += 60_000
+  await countShelf(soap, '40')
   const goods = { productId: soap, description: 'Soap', quantity: '24', unitCostPaise: 20_00 }
   const receive = async (billNumber: string, isCounted: boolean) => {
     const { data } = await buy({ billNumber, lines: [{ ...goods, gstRateBps: 1800 }] })
@@ -287,16 +290,12 @@ test('goods that came after the first count of their shelf are taken in, also on
 })
 
 test('of goods that were counted before their bill, a part that came with a challan is there once', async () => {
-  const { make, send, buy, item, shop, clock } = openShop()
+  const { make, send, buy, item, shop, clock, countShelf } = openShop()
   const soap = await item('Soap')
   const challan = { challanNumber: 'C-7', supplierName: PAPER.vendorName }
   await make('/restaurant/challans', { ...challan, lines: [{ productId: soap, quantity: '10' }] })
   clock.now += 60_000
-  const { id } = await make('/inventory/counts', { scope: 'ALL' })
-  const lines = [{ productId: soap, countedQty: '24' }]
-  await send(`PUT /inventory/counts/${id}/lines`, { lines })
-  await send(`POST /inventory/counts/${id}/post`, {})
-  clock.now += 60_000
+  await countShelf(soap, '24')
   const goods = { productId: soap, description: 'Soap', quantity: '24', unitCostPaise: 20_00 }
   const { data } = await buy({ lines: [{ ...goods, gstRateBps: 1800 }] })
   expect(data.countedItems).toBe('Soap')
