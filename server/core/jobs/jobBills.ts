@@ -40,8 +40,12 @@ function vehicleFields(shop: Shop, job: Saved<Job>): Record<string, unknown> {
   }
 }
 
-const filled = (fields: Record<string, unknown>) =>
+const filled = (fields: Record<string, unknown>): Record<string, unknown> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null && value !== ''))
+
+/** What the head of its bill says of a job. */
+export const headOf = (shop: Shop, job: Saved<Job>): Record<string, unknown> =>
+  filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
 
 /** He who did the work earns on it, and not on the oil. */
 const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine =>
@@ -91,7 +95,7 @@ function write(
       'This job has no parts or labour yet. Add them, or choose the service that the estimate is billed as.',
     )
   }
-  const fields = filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
+  const fields = headOf(shop, job)
   if (offered) {
     const { contactId, priceListId, notes, tradeFields } = offered
     return {

@@ -12,7 +12,7 @@ import { businessOf } from '../business/business'
 import { giveNumber } from '../documents/numbers'
 import { advancesOf } from '../orders/advances'
 import { listOf } from '../prices/priceLists'
-import { followClaim } from './claimOnBill'
+import { followOnBill } from './followOnBill'
 import { jobBills } from './jobBills'
 import { JOB_PARTS } from './jobParts'
 import { type Job, type JobChange, type jobInput, jobs } from './jobs'
@@ -112,7 +112,7 @@ export function changeJob(shop: Shop, id: string, sent: JobChange): Saved<Job> {
   const after = jobs(shop).replace(id, checked(shop, job, sent, before))
   tellParts(shop, after, before)
   jobBills.follow(shop, after)
-  followClaim(shop, before, after)
+  followOnBill(shop, before, after)
   // Without anything left to bill, its advance is the customer's again.
   if (after.status === 'DELIVERED') tellPaidBefore(shop, contactId)
   return after

@@ -7,6 +7,8 @@ import {
   type JobListItem,
   type JobOrder,
 } from '#/desks/jobs/rules/jobOrder'
+import type { StaffSheet } from '#/desks/jobs/people/client'
+import type { ServiceDueReply } from '#/desks/vehicles/garage/client'
 import type { ContactLedger } from '#/masters/parties/client'
 import { khataOf, khataText, khataWords } from '#/masters/parties/customers/rules/khata'
 import type { DashboardReport, ShopDues } from '#/money/dues/client'
@@ -419,6 +421,35 @@ test('a claim that changes after the bill hides no debt, and is no grocer’s', 
   const body = { contactId: grocer.contactId, itemName: 'Rice', problem: 'Wet' }
   const claim = { ...body, claimType: 'CASHLESS', insurerSharePaise: 1450_00 }
   expect((await grocer.send('POST /job-orders', claim)).details?.code).toBe('NO_CLAIMS')
+})
+
+test('what is written on a job card after its bill counts for the next service and the commission', async () => {
+  const { ask, job, workId } = await open()
+  for (const name of ['Ravi', 'Mina']) await ask('PUT /staff', { name })
+  await ask('PUT /staff/rates', { mode: 'PERCENT', rateBps: 1000 })
+  const lines = [{ serviceItemId: workId, quantity: '2' }]
+  const { id } = await job({ serialNo: 'GJ06KD2207', technician: 'Ravi', lines })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  // Typed on the bill itself, and nowhere on the card.
+  const onBill = async () => (await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`)).tradeFields
+  await ask(`PATCH /invoices/${invoiceId}`, {
+    tradeFields: { ...(await onBill()), kmReading: 12_400 },
+  })
+  await ask(`PATCH /job-orders/${id}`, { notes: 'Called', kmReading: null })
+  expect(await onBill()).toMatchObject({ vehicleRegNo: 'GJ06KD2207', kmReading: 12_400 })
+
+  await ask(`PATCH /job-orders/${id}`, {
+    serialNo: 'GJ06KD2270',
+    technician: 'Mina',
+    nextAfterMonths: 3,
+  })
+  await ask(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+  const { items: due } = await ask<ServiceDueReply>('GET /auto/service-due?days=100')
+  expect(due).toMatchObject([{ regNo: 'GJ06KD2270', dueOn: '2027-03-24', lastKm: 12_400 }])
+  const { items } = await ask<StaffSheet>('GET /staff/commission?month=2026-12')
+  expect(items).toMatchObject([{ name: 'Mina', commissionPaise: 180_00 }])
 })
 
 test('the bill of an estimate is the bill of its job: the work is billed once', async () => {
