@@ -45,7 +45,7 @@ test('no more comes back than was given, and no more is paid than the labour', a
 })
 
 test('labour that was typed wrong comes off what the worker is owed, also once the job is closed', async () => {
-  const { act, list, ledger } = await open()
+  const { act, list, ledger, make, send } = await open()
   await act('receive', { unit: 'MTR', used: '20', finishedPieces: 5, labourPaise: 900_00 })
   await act('receive', { unit: 'MTR', used: '35', finishedPieces: 8, labourPaise: 14_400_00 })
   await act('close', {})
@@ -55,6 +55,14 @@ test('labour that was typed wrong comes off what the worker is owed, also once t
   await act('receive', { unit: 'MTR', used: '35', finishedPieces: 8, labourPaise: 1440_00 })
   expect(await ledger()).toMatchObject([{ holding: [], duePaise: 2340_00 }])
   expect((await list())[0]?.made?.map(({ at }) => at)).toEqual([0, 2])
+
+  // What he had too much of one job pays the next.
+  await act('pay', { amountPaise: 2340_00 })
+  await act('receipts/2/void', {})
+  const [{ contactId } = { contactId: '' }] = await ledger()
+  const next = await make('/job-work', { contactId, kind: 'JOB_WORK', title: 'Blouses' })
+  await send(`POST /job-work/${next.id}/receive`, { unit: 'MTR', labourPaise: 2000_00 })
+  expect(await ledger()).toMatchObject([{ duePaise: 560_00 }])
 })
 
 test('a job is closed with a reason while material is out, and nobody holds it after that', async () => {

@@ -96,7 +96,10 @@ const paidOn = (shop: Shop, { expenseIds }: Work): number =>
 
 const labourOf = (work: Work): number => sumOf(counting(work), ({ labourPaise }) => labourPaise)
 
-const dueOn = (shop: Shop, work: Work): number => Math.max(0, labourOf(work) - paidOn(shop, work))
+/** Below zero, he had too much. */
+const balanceOn = (shop: Shop, work: Work): number => labourOf(work) - paidOn(shop, work)
+
+const dueOn = (shop: Shop, work: Work): number => Math.max(0, balanceOn(shop, work))
 
 const workerOf = (shop: Shop, { contactId }: Work): string =>
   contacts(shop.whole).find(contactId)?.displayName ?? ''
@@ -208,7 +211,7 @@ export function payWork(
   return works(shop).change(id, { expenseIds: [...work.expenseIds, expenseId] })
 }
 
-/** Everybody who holds something or is owed something, by name. */
+/** Everybody who holds something, is owed something or had too much, by name: what is over of one job pays the next. */
 export function workerLedger(shop: Shop): JobWorkLedgerRow[] {
   const byWorker = Map.groupBy(works(shop).list(), ({ contactId }) => contactId)
   return [...byWorker]
@@ -218,7 +221,7 @@ export function workerLedger(shop: Shop): JobWorkLedgerRow[] {
         const millis = sumOf(same, (material) => material.held)
         return millis > 0 ? { unit, qty: millisToQtyString(millis) } : []
       })
-      const duePaise = sumOf(own, (work) => dueOn(shop, work))
+      const duePaise = sumOf(own, (work) => balanceOn(shop, work))
       if (holding.length === 0 && duePaise === 0) return []
       return { contactId, workerName: workerOf(shop, own[0]!), holding, duePaise }
     })

@@ -4,7 +4,8 @@ import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { Lines } from '#/desks/kit/Lines'
-import { tr, trc } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
+import { dotted } from '#/ui/dotted'
 import { Chips } from '#/ui/doc/Chips'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
@@ -23,8 +24,11 @@ import { JobRow } from '../workers/parts/JobRow'
 
 type Filter = 'OPEN' | 'CLOSED' | ''
 
-const holdingWords = ({ holding }: JobWorkLedgerRow): string =>
-  holding.map(({ qty, unit }) => `${qty} ${unit}`).join(', ') || '—'
+const ledgerWords = ({ holding, duePaise }: JobWorkLedgerRow): string =>
+  dotted([
+    `${tr('Material held')}: ${holding.map(({ qty, unit }) => `${qty} ${unit}`).join(', ') || '—'}`,
+    duePaise < 0 && trf('The worker was paid {0} too much.', formatPaise(-duePaise)),
+  ])
 
 interface JobWorkCardProps {
   /** Goods that a karigar works on, or a part of a site that somebody else builds. */
@@ -77,8 +81,8 @@ export function JobWorkCard({ kind }: JobWorkCardProps) {
             none={tr('Nothing yet.')}
             lineOf={(row) => ({
               title: row.workerName,
-              sub: `${tr('Material held')}: ${holdingWords(row)}`,
-              right: `${trc('owed', 'Due')} ${formatPaise(row.duePaise)}`,
+              sub: ledgerWords(row),
+              right: `${trc('owed', 'Due')} ${formatPaise(Math.max(0, row.duePaise))}`,
             })}
           />
         )}

@@ -57,6 +57,7 @@ export interface JobWorkLedgerRow {
   contactId: string
   workerName: string
   holding: readonly { qty: string; unit: string }[]
+  /** Of all their jobs together; below zero for who had too much. */
   duePaise: number
 }
 
