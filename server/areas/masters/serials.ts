@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { findReplacements } from '../../core/autoParts/replacements'
 import { stockedItems } from '../../core/items/items'
 import { serials } from '../../core/stock/pieces'
 import { withSale } from '../../core/stock/serialSales'
@@ -14,7 +15,10 @@ export const answers = area({
       items:
         q.trim().length < 3
           ? []
-          : findSerials(shop.whole, q).map((unit) => withSale(shop.whole, unit)),
+          : [
+              ...findSerials(shop.whole, q).map((unit) => withSale(shop.whole, unit)),
+              ...findReplacements(shop.whole, q),
+            ],
     })),
 
     'GET /inventory/serials/report': may('inventory.read', ({ shop, query }) => {

@@ -26,8 +26,19 @@ export const sentClaim = (shop: Shop, claim: Saved<Claim>): SentClaim => {
 
 type Piece = Pick<Claim, 'productId' | 'serialNo'>
 
-const billOf = (shop: Shop, { productId, serialNo }: Piece): Saved<PurchaseBill> | null => {
-  const piece = serials(shop).first({ productId, serialNo })
+/** The part that was sold: its maker may have given another one for it since, and for that one a third. */
+export function soldAs(shop: Shop, { productId, serialNo }: Piece): Piece {
+  const seen = new Set<string>()
+  let sold = serialNo
+  while (!serials(shop).first({ productId, serialNo: sold }) && !seen.has(sold)) {
+    seen.add(sold)
+    sold = claims(shop).first({ productId, replacementSerialNo: sold })?.serialNo ?? sold
+  }
+  return { productId, serialNo: sold }
+}
+
+const billOf = (shop: Shop, claimed: Piece): Saved<PurchaseBill> | null => {
+  const piece = serials(shop).first(soldAs(shop, claimed))
   return piece?.documentId ? purchaseBills(shop).find(piece.documentId) : null
 }
 

@@ -314,3 +314,39 @@ test.each(['the buyer', 'the supplier'])(
     expect(found.data.items[0]?.status).not.toBe('IN_STOCK')
   },
 )
+
+test('what a maker gave for a failed part is found by its own number when it fails, too', async () => {
+  const { make, send, shop, battery, sell } = openShop()
+  const { id: productId } = await battery({ tracksSerials: true })
+  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
+  const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Exo Batteries',
+    contactId: supplier.id,
+    billNumber: '7',
+    billDate: DAY,
+    lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
+  })
+  const serials = [{ lineNumber: 1, serials: ['EX100'] }]
+  await make(`/purchases/bills/${bought.id}/receive`, { serials })
+  await sell(productId, { serialNumbers: ['EX100'] })
+  const find = async (number: string) =>
+    (await send<{ items: FoundSerial[] }>(`GET /inventory/serials/lookup?q=${number}`)).data.items
+  const replace = async (serialNo: string, replacementSerialNo: string) => {
+    const { id } = await make('/auto/claims', { serialNo, productId })
+    await send(`PATCH /auto/claims/${id}`, { status: 'REPLACED', replacementSerialNo })
+  }
+  await replace('EX100', 'RPL200')
+  await replace('RPL200', 'RPL300')
+  const sold = { productId, soldAt: `${DAY}T06:00:00Z`, status: 'SOLD' }
+  expect(await find('rpl')).toMatchObject([
+    { ...sold, serialNo: 'RPL200' },
+    { ...sold, serialNo: 'RPL300' },
+  ])
+  const { id } = await make('/auto/claims', { serialNo: 'RPL300', productId })
+  const { data: claims } = await send<{ items: WarrantyClaim[] }>('GET /auto/claims?status=SENT')
+  expect(claims.items).toMatchObject([{ supplierContactId: supplier.id }])
+  const { data } = await send<{ debitNoteId: string }>(`POST /auto/claims/${id}/debit-note`, {})
+  await make(`/debit-notes/${data.debitNoteId}/issue`, {})
+  expect(leftOf(shop, productId, {})).toBe(0)
+})
