@@ -119,8 +119,11 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       CESS: line.cessPaise,
     }
     const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, discountPaise } = line
+    const chassisNo = textOf(line.tradeFields?.['vChassisNo'])
+    const numbers = [...(chassisNo ? [chassisNo] : []), ...(line.serialNumbers ?? [])]
     return {
       ...document,
+      ...(numbers.length > 0 && { numbers }),
       productId,
       serviceItemId,
       isCharge,

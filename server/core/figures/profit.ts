@@ -76,12 +76,22 @@ let madeOfIn: (shop: Shop) => MadeOf = () => () => []
 /** For who makes what is sold, such as a kitchen: a dish costs what went into it. */
 export const costAsMade = (madeOf: (shop: Shop) => MadeOf): void => void (madeOfIn = madeOf)
 
+type OwnCost = (line: Sold) => number | null
+
+let ownCostIn: (shop: Shop) => OwnCost = () => () => null
+
+/** For goods that have a price of their own each, such as used vehicles, whatever their item says. */
+export const costByPiece = (costOf: (shop: Shop) => OwnCost): void => void (ownCostIn = costOf)
+
 /** Tells what sold lines have cost, one after the other, as far as that is known. */
 function costsOfSold(shop: Shop): (line: Sold) => { paise: number; isMissing: boolean } {
   const costOf = costsInTurn(shop)
   const madeOf = madeOfIn(shop)
+  const ownCostOf = ownCostIn(shop)
   return (line) => {
     const { productId, day, millis } = line
+    const own = ownCostOf(line)
+    if (own !== null) return { paise: own, isMissing: false }
     if (!productId) return { paise: 0, isMissing: false }
     const parts = madeOf(line)
     const costs =

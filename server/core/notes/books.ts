@@ -165,7 +165,7 @@ function asSold(
 const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
   linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
     const stays = taxStays(shop, bill, note)
-    const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
+    const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps, serialNumbers } = line
     const { unitFactor } = billed
     // Work is on no shelf: only what it was counted as is taken off. What is eaten has cost its price all the same;
     // what its recipe says is in the kitchen again.
@@ -180,6 +180,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
       number: note.creditNoteNumber,
       day: indiaDay(note.noteDate),
       millis: isBack ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor }) : 0,
+      ...(serialNumbers?.length && { numbers: serialNumbers }),
       notePaise: 0 - note.totalPaise,
       netPaise: 0 - taxableAmountPaise - untaxedPaise,
       taxablePaise: 0 - taxableAmountPaise,

@@ -1,24 +1,33 @@
 import { bareNumber } from '#/billing/bareNumber'
 import type { Shop } from '../../frame/shop'
+import type { Sold } from '../books/voucher'
 import { oldItems } from './oldItems'
 import { usedVehicles } from './usedVehicles'
 
-/** By their numbers; one that the shop has bought twice at what it cost last. */
-function costsByNumber(shop: Shop): ReadonlyMap<string, number> {
+interface Paid {
+  number: string
+  day: string
+  createdAt: string
+  paise: number
+}
+
+/** By their numbers; what the shop has bought twice has two prices, the last one last. */
+function pricesByNumber(shop: Shop): ReadonlyMap<string, readonly Paid[]> {
   const phones = oldItems(shop)
     .list()
-    .filter(({ status }) => status !== 'VOID')
-    .map(({ identifier, createdAt, valuePaise }) => [createdAt, identifier, valuePaise] as const)
+    .flatMap(({ identifier, status, entryDate: day, createdAt, valuePaise: paise }): Paid | [] =>
+      identifier && status !== 'VOID' ? { number: identifier, day, createdAt, paise } : [],
+    )
   const vehicles = usedVehicles(shop)
     .list({ where: { source: 'PRIVATE' } })
-    .map(
-      ({ chassisNo, createdAt, purchasePaise }) => [createdAt, chassisNo, purchasePaise] as const,
-    )
-  return new Map(
-    [...phones, ...vehicles]
-      .toSorted(([a], [b]) => (a < b ? -1 : 1))
-      .map(([, number, paise]) => [bareNumber(number), paise]),
-  )
+    .map(({ chassisNo: number, purchasedOn: day, createdAt, purchasePaise: paise }): Paid => ({
+      number,
+      day,
+      createdAt,
+      paise,
+    }))
+  const inOrder = [...phones, ...vehicles].toSorted((a, b) => (a.createdAt < b.createdAt ? -1 : 1))
+  return Map.groupBy(inOrder, ({ number }) => bareNumber(number))
 }
 
 /**
@@ -28,16 +37,36 @@ function costsByNumber(shop: Shop): ReadonlyMap<string, number> {
 export function paidSecondHand({
   whole: shop,
 }: Shop): (numbers: readonly string[]) => number | null {
-  let costs: ReadonlyMap<string, number> | undefined
+  let prices: ReturnType<typeof pricesByNumber> | undefined
   return (numbers) => {
     if (numbers.length === 0) return null
-    costs ??= costsByNumber(shop)
+    prices ??= pricesByNumber(shop)
     let sum = 0
     for (const number of numbers) {
-      const paise = costs.get(bareNumber(number))
-      if (paise === undefined) return null
-      sum += paise
+      const paid = prices.get(bareNumber(number))?.at(-1)
+      if (!paid) return null
+      sum += paid.paise
     }
     return sum
+  }
+}
+
+/**
+ * Tells what a sold line of old phones or used vehicles has cost, or what came back of it. They share an item that says
+ * nothing of their prices. Null for other goods, and for what was new when it was sold.
+ */
+export function costSecondHand({ whole: shop }: Shop): (line: Sold) => number | null {
+  let prices: ReturnType<typeof pricesByNumber> | undefined
+  return ({ numbers = [], day, millis }) => {
+    const own = new Set(numbers.map(bareNumber))
+    if (own.size === 0 || own.size * 1000 !== Math.abs(millis)) return null
+    prices ??= pricesByNumber(shop)
+    let sum = 0
+    for (const number of own) {
+      const paid = prices.get(number)?.findLast((one) => one.day <= day)
+      if (!paid) return null
+      sum += paid.paise
+    }
+    return millis < 0 ? -sum : sum
   }
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import { balancesAt } from '#server/core/books/books'
+import { profitOf } from '#server/core/figures/profit'
 import { profitLoss } from '#server/core/figures/statements'
 import { rulesSetAside } from '#server/core/settings/rulesSetAside'
 import { onHandOf } from '#server/core/stock/stock'
@@ -65,6 +66,9 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
     soldMarginPaise: 56_000_00,
   })
   expect(profitLoss(shop, days)).toMatchObject({ netProfitPaise: 56_000_00 })
+  // Its item, which others share, has no price that the shop could have paid.
+  const byItem = () => profitOf(shop, days, 'item')
+  expect(byItem()).toMatchObject({ totals: { profitPaise: 56_000_00 }, lines: { missing: 0 } })
   expect((await send(`DELETE /used-vehicles/${id}`)).status).toBe(409)
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Loan refused' })
   expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
@@ -81,6 +85,7 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   const { id: noteId } = await make('/credit-notes', note)
   await make(`/credit-notes/${noteId}/issue`, {})
   expect(onHandOf(shop, item.id)).toBe(0)
+  expect(byItem().totals).toMatchObject({ salesPaise: 0, costPaise: 0 })
   expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
 })
 

@@ -9,10 +9,12 @@ import { keepInBooks } from '#server/core/books/books'
 import { checkYearOpen } from '#server/core/books/closedYears'
 import { checkSeen } from '#server/core/changes/edits'
 import { keepAtCost } from '#server/core/figures/costs'
+import { costByPiece } from '#server/core/figures/profit'
 import { countInRegisters } from '#server/core/registers/apart'
 import { bookBoughtBack } from '#server/core/registers/bookBoughtBack'
 import { checkCreditSaid, tellOfCredit, tellOfLateEntry } from '#server/core/registers/creditTaken'
 import { joinVehicle } from '#server/core/registers/exchangedVehicles'
+import { costSecondHand } from '#server/core/registers/paidSecondHand'
 import { putOnShelf } from '#server/core/registers/putOnShelf'
 import {
   checkInHand,
@@ -33,6 +35,7 @@ import { rupeesAboveZero, typedDay, words } from '#server/frame/typedInput'
 
 keepInBooks(usedVehicleSource)
 keepAtCost({ held: usedVehiclesAtCost, takenOut: putOnShelf })
+costByPiece(costSecondHand)
 guardSales(checkInHand)
 guardSales(checkCreditSaid)
 followBills(tellOfCredit)
