@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
+import type { TradeReport } from '#/books/reports/client'
 import type {
   VehicleDeal,
   VehicleDealList,
@@ -133,6 +134,9 @@ test('a booking without any money is known by its customer: the bill does not as
     await make(`/invoices/${bill.id}/issue`, {})
     expect(owedInAllBy(shop, contactId)).toBe(owed)
   }
+  // He has a hold on the vehicle, though nobody has written him on its bill.
+  const { data } = await send<TradeReport>('GET /insights/trade/hypothecationRegister')
+  expect(data.rows).toMatchObject([{ financer: 'Bajaj Finance', phone: '9825011111' }])
 })
 
 test('phones hear what a financer pays of a bill, whoever it is written for', async () => {

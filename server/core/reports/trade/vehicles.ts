@@ -5,6 +5,7 @@ import type { Shop } from '#server/frame/shop'
 import type { BillLine } from '../../bills/price'
 import { vouchersOfTypes } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
+import { deals } from '../../deals/deals'
 import { costsOf } from '../../figures/costs'
 import { type CreditLine, creditNotes } from '../../notes/creditNotes'
 import { pieceCosts, serials } from '../../stock/pieces'
@@ -134,10 +135,18 @@ export const chassisMargin: Report = (shop, { days }) => {
   })
 }
 
+/** Who lends for a vehicle stands on its booking, if not on the bill. */
 export const hypothecationRegister: Report = (shop, { days }) => {
+  const lenders = new Map(
+    deals(shop.whole)
+      .list()
+      .flatMap(({ stage, invoiceId, loanPaise, financer }) =>
+        invoiceId && loanPaise > 0 && stage !== 'CANCELLED' ? [[invoiceId, financer ?? '']] : [],
+      ),
+  )
   const rows: Row[] = []
   for (const bill of billsEverSold(shop, days)) {
-    const financer = fieldOf(bill, 'hypothecation')
+    const financer = fieldOf(bill, 'hypothecation') || lenders.get(bill.id)
     const kept = financer ? linesKept(shop, bill) : []
     const amountPaise = bill.totalPaise - bill.creditedPaise
     // A lender has no hold on a vehicle that the shop has back.
