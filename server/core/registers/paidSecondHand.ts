@@ -55,7 +55,9 @@ export function paidSecondHand({
  * Tells what a sold line of old phones or used vehicles has cost, or what came back of it. They share an item that says
  * nothing of their prices. Null for other goods, and for what was new when it was sold.
  */
-export function costSecondHand({ whole: shop }: Shop): (line: Sold) => number | null {
+export function costSecondHand({
+  whole: shop,
+}: Shop): (line: Pick<Sold, 'numbers' | 'day' | 'millis'>) => number | null {
   let prices: ReturnType<typeof pricesByNumber> | undefined
   return ({ numbers = [], day, millis }) => {
     const own = new Set(numbers.map(bareNumber))

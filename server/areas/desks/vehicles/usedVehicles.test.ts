@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { TradeReport } from '#/books/reports/client'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import { balancesAt } from '#server/core/books/books'
 import { profitOf } from '#server/core/figures/profit'
@@ -104,6 +105,9 @@ test('one car is sold once, and again only after it was bought back', async () =
   const gaps = { ...bought, chassisNo: 'MA3EYD 81S 00123456' }
   expect((await send('POST /used-vehicles', gaps)).error).toMatch(/is in stock/)
   expect((await sell()).status).toBe(200)
+  // Without the margin scheme its bill does not say what it had cost.
+  const { data: margins } = await send<TradeReport>('GET /insights/trade/chassisMargin')
+  expect(margins.rows).toMatchObject([{ profitPaise: 56_000_00 }])
   expect((await sell()).error).toMatch(/^MA3EYD81S00123456 is sold already, on bill .+0001\.$/)
 
   await make('/used-vehicles', { ...bought, purchaseRs: '300000' })

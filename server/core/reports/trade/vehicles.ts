@@ -8,6 +8,7 @@ import { type Days, isWithin } from '../../books/voucher'
 import { deals } from '../../deals/deals'
 import { costsOf } from '../../figures/costs'
 import { type CreditLine, creditNotes } from '../../notes/creditNotes'
+import { costSecondHand } from '../../registers/paidSecondHand'
 import { pieceCosts, serials } from '../../stock/pieces'
 import { serialUnits } from '../../stock/serialUnits'
 import { signedMillis } from '../../stock/stock'
@@ -93,12 +94,12 @@ function* documentsOf(shop: Shop, days: Days): Generator<Document> {
 }
 
 /**
- * What each vehicle brought: by the price that was paid for it, which its bill may name, and else by the purchase that
- * brought it. The average of its kind says little of one vehicle. One that came back
+ * What each vehicle brought: by the price that was paid for it, which its bill or the register of used ones may name,
+ * and else by the purchase that brought it. The average of its kind says little of one vehicle. One that came back
  * is taken off again: it may be sold a second time.
  */
 export const chassisMargin: Report = (shop, { days }) => {
-  const [costOf, pieceCost] = [costsOf(shop), pieceCosts(shop)]
+  const [costOf, pieceCost, usedCost] = [costsOf(shop), pieceCosts(shop), costSecondHand(shop)]
   const rows: Row[] = []
   for (const { day, number, lines, sign } of documentsOf(shop, days)) {
     for (const line of lines) {
@@ -109,6 +110,7 @@ export const chassisMargin: Report = (shop, { days }) => {
       const { productId } = line
       const paid =
         own ??
+        usedCost({ numbers: [chassisNo], day, millis: 1000 }) ??
         (productId
           ? (pieceCost({ productId, serialNo: chassisNo }, day) ?? costOf(productId, day, 1000))
           : null)
