@@ -503,6 +503,7 @@ test.each([
   ],
   ['નામ,ઉધાર,જમા,બાકી', 'Asha,900,400,500', 'Ravi Traders,1,801,800 Cr'],
   ['ACCOUNT NAME,OP.BAL,D/C,CL.BAL,D/C', 'Asha,90,C,500,D', 'Ravi Traders,0,D,800,C'],
+  ['Party,Old balance,New balance', 'Asha,90,500', 'Ravi Traders,70,800 Cr'],
   ['Party,Balance 31-3-26,Balance 29-12-26', 'Asha,90,500', 'Ravi Traders,70,800 Cr'],
   [
     'Party,Opening balance 1-4-26,Closing balance 29-12-26',

@@ -60,7 +60,8 @@ const saysGroup = (column: string, said: readonly string[]): boolean =>
 /** What some cell of a column has, whatever stands above it, if it is such a field. */
 const HAS: Readonly<Partial<Record<string, RegExp>>> = {
   unit: /\p{L}/u,
-  phone: /\d{4}/,
+  // Excel may have cut them all short, which has to be said.
+  phone: /\d{4}|e\+/i,
   sellingPriceRupees: /\d/,
   purchasePriceRupees: /\d/,
   mrpRupees: /\d/,
@@ -162,6 +163,8 @@ export function findColumns(
   }
   const isName = (at: number) => isOpen(at) && !NO_NAME.test(columns[at] ?? '')
   const name = fields.includes('displayName') ? 'displayName' : 'name'
+  // Phones are known by it, and "Y28" says less than the brand beside it.
+  take('name', ['model'], (column, model) => column === model)
   if (!found.has(name)) set(name, nameColumn(cells, isName))
   return found
 }

@@ -70,6 +70,10 @@ test.each([
   ['Item,IGST Rate,Purchase,Sale\nRice,5,50,60', 'price', '60'],
   ['Item,Price,Opening Qty,Sale Qty,Stock in hand\nRice,60,7,5,2', 'stock', '2'],
   ['Goods,Price,Status\nચા,60,Active', 'name', 'ચા'],
+  ['Brand,Model,Price,Status\nVivo,Y28,60,In stock', 'name', 'Y28'],
+  ['Item,Net Rate,Selling\nKajal,42,60', 'price', '60'],
+  ['Item,Price,Op Stock as on 1/4/2026,Stock as on 30/12/2026\nRice,9,80,22', 'stock', '22'],
+  ['વસ્તુ,ભાવ,શરૂઆતનો સ્ટોક,બાકી સ્ટોક\nઘઉં,9,80,22', 'stock', '22'],
 ] as const)('%j: its %s column', (text, column, cells) => {
   const { items, itemColumns } = readShopFile('list.csv', text)
   const at = itemColumns[column] ?? -1
