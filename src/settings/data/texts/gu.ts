@@ -656,4 +656,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'ડેટા ટૂલથી લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ પેજથી લાવેલી નહીં.',
   'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
     'તમારી યાદીમાં HSN કોડ ન હોય, તો તેને CSV તરીકે સેવ કરીને "મારી જૂની દુકાન લાવો" વાપરો: ત્યાં બધી લાઇનો માટે એક કોડ લખી શકાય છે.',
+  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
+    'ફક્ત "{0}" શીટ વંચાઈ છે, આ નહીં: {1}. બીજી શીટ લાવવી હોય, તો એને ફાઇલમાં સૌથી આગળ મૂકો અને ફાઇલ ફરી પસંદ કરો.',
 }

@@ -654,4 +654,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'डेटा टूल से लाई लिस्ट 7 दिन तक वापस ली जा सकती है। इस पेज से लाई हुई नहीं।',
   'If your list has no HSN codes, save it as CSV and use "Bring in my old shop": there you can type one for all rows.':
     'आपकी लिस्ट में HSN कोड न हों, तो उसे CSV में सेव करके "मेरी पुरानी दुकान लाएँ" चुनें: वहाँ सब लाइनों के लिए एक कोड लिख सकते हैं।',
+  'Only the sheet "{0}" is read, and not: {1}. To bring in another one, put it first in the file and choose the file again.':
+    'सिर्फ़ "{0}" शीट पढ़ी गई है, ये नहीं: {1}। दूसरी शीट लानी हो, तो उसे फ़ाइल में सबसे आगे करें और फ़ाइल फिर से चुनें।',
 }
