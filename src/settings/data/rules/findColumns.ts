@@ -1,4 +1,6 @@
 import { asciiDigits } from '#/billing/asciiDigits'
+import { UNITS } from '#/masters/items/form/rules/units'
+import { plainUnit } from '../bring-in/rules/plainCells'
 import { saysWithTax } from '../bring-in/rules/withTax'
 import { importFieldName } from '../tools/rules/importFields'
 import { COLUMN_NAMES, type ColumnField } from './columnNames'
@@ -47,6 +49,16 @@ function saysWhose(column: string, cells: readonly string[]): boolean {
       UNNAMED.test(column) ||
       !said.some((word) => /^(credit|debit)$/i.test(word)))
   return sides.size > 0 && !sides.has(null) && (isPlain || OF_BALANCE.test(column))
+}
+
+/** Below "Pcs/Kg" or whatever else: without it loose sugar is sold by the piece. */
+function areUnits(cells: readonly string[]): boolean {
+  const words = [...new Set(cells)]
+  return (
+    words.length > 0 &&
+    words.length <= UNITS.length &&
+    words.every((word) => UNITS.includes(plainUnit(word)))
+  )
 }
 
 export const GROUPED = /\b(under|group|category)\b/i
@@ -146,6 +158,10 @@ export function findColumns(
         (!isCostHeading(column) || field.startsWith('purchase')),
     )
   }
+  set(
+    'unit',
+    find((_, at) => areUnits(cells[at] ?? [])),
+  )
   for (const [field, inItsPlace] of IN_PLACE) {
     const at = found.get(inItsPlace)
     if (at === undefined || found.has(field) || !fields.includes(field)) continue
