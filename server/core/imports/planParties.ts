@@ -32,14 +32,13 @@ const NOBODY = [
   /^((in)?direct (incomes?|expenses)|misc\. expenses|duties|provisions)\b/i,
 ]
 
-function typeIn(cell: string, isGroup: boolean, isOwed: boolean): PartyKind {
+function typeIn(cell: string, isGroup: boolean): PartyKind | undefined {
   const isNobody = isGroup && NOBODY.some((group) => group.test(cell))
   const type = isNobody ? undefined : partyTypeIn(cell)
   if (isNobody || (cell && !type && !isGroup)) {
     leave(`"${cell}" is neither a customer nor a supplier`)
   }
-  // Lists that do not tell them apart have suppliers among those whom the shop owes.
-  return type ?? (isOwed ? 'VENDOR' : 'CUSTOMER')
+  return type
 }
 
 /** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */
@@ -84,18 +83,23 @@ function payableIn(typed: string, isToSupplier: boolean): number {
   return Math.abs(paiseIn(amount)) * (isOwedToShop ? -1 : 1)
 }
 
-/** What kind of party a row is, and what it owes, or is owed when it is a supplier. */
+/**
+ * What kind of party a row is, and what it owes, or is owed when it is a supplier. Lists that do not tell them apart have
+ * suppliers among those whom the shop owes. One below zero may as well be a customer who has paid ahead: as both, he is
+ * found at the till, and what he is owed among what the shop has to pay.
+ */
 function accountOf(cell: Cell) {
   const payPaise = payableIn(cell('payableRupees'), partyTypeIn(cell('type')) === 'VENDOR')
   const owedPaise = paiseIn(plainBalance(cell('receivableRupees'))) - payPaise
   const balance = balanceCell(cell)
   const isOwed = payPaise ? payPaise < 0 || owedPaise < 0 : isCredit(balance)
-  const type = typeIn(cell('type'), cell('typeIsGroup') !== '', isOwed)
-  const isSupplier = type === 'VENDOR'
+  const said = typeIn(cell('type'), cell('typeIsGroup') !== '') ?? (isOwed ? 'VENDOR' : undefined)
+  const isSupplier = said === 'VENDOR'
   const openingBalancePaise =
     (isSupplier ? 0 - owedPaise : owedPaise) ||
     balanceIn(balance, cell('openingBalancePaise'), isSupplier)
-  return { type, openingBalancePaise }
+  const isCustomer = (openingBalancePaise ?? 0) >= 0 || /\badv/i.test(cell('openingBalanceRupees'))
+  return { type: said ?? (isCustomer ? 'CUSTOMER' : 'BOTH'), openingBalancePaise }
 }
 
 function newParty(

@@ -646,6 +646,12 @@ test('a list of suppliers alone is what the shop owes, and an advance is no debt
     const customer = contacts(shop).list().at(-1)
     expect(customer).toMatchObject({ type: 'CUSTOMER', openingBalancePaise: -200_00 })
   }
+  // A supplier, or a customer who has paid ahead: nobody says, and either has to find his money.
+  await checked('contacts', 'Name,Balance\nGita,500\nHari,-200\n').then((one) => one.commit())
+  expect(contacts(shop).list().slice(-2)).toMatchObject([
+    { type: 'CUSTOMER', openingBalancePaise: 500_00 },
+    { type: 'BOTH', openingBalancePaise: -200_00 },
+  ])
   const ahead = await checked('contacts', 'Supplier name,To pay\nUma,200 Advance\nVed,200 Dr\n')
   await ahead.commit()
   const paidAhead = { type: 'VENDOR', openingBalancePaise: -200_00 }
